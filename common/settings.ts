@@ -1,0 +1,15 @@
+import values from '../settings.json';
+import keys from '../data/keys/public.json';
+
+type Settings = typeof values;
+
+/** An address that begins with "/" lies on the server that the page came from: in a browser that is the backend. */
+const origin = globalThis.location?.origin ?? '';
+const complete = <T>(value: T): T => {
+  if (typeof value === 'string') return (value.startsWith('/') ? origin + value : value) as T;
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, complete(inner)])) as T;
+};
+
+/** All that differs from one deployment to the next: hosts, pages, and the public halves of the server's keys. */
+export const settings: Settings & {keys: typeof keys} = {...complete(values), keys};

@@ -1,0 +1,1 @@
+module.exports = {uri: 'picture', width: 1, height: 1};

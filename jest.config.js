@@ -1,0 +1,18 @@
+module.exports = {
+  // Several people run tests on one machine, and each of these takes 250 MB; `npm test` uses every core.
+  maxWorkers: 2,
+  // Eight people's runs at once take five times as long as one.
+  testTimeout: 30_000,
+  cacheDirectory: '<rootDir>/node_modules/.cache/jest',
+  testPathIgnorePatterns: ['/node_modules/', '/dist/', '<rootDir>/e2e/'],
+  modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/content/out/'],
+  testEnvironment: './jest.environment.js',
+  testEnvironmentOptions: {customExportConditions: ['browser']},
+  transform: {'\\.[mc]?[jt]sx?$': 'babel-jest'},
+  transformIgnorePatterns: [
+    '/node_modules/(?!(@?react-native|@react-navigation|@sbaiahmed1|@apollo|@noble|qr|lottie-web)([-/]|$))',
+  ],
+  moduleFileExtensions: ['web.tsx', 'web.ts', 'web.js', 'tsx', 'ts', 'js', 'mjs', 'jsx', 'json'],
+  resolver: '<rootDir>/jest.resolver.js',
+  moduleNameMapper: {'\\.(png|jpg|mp3)$': '<rootDir>/jest.asset.js'},
+};

@@ -1,0 +1,68 @@
+// Who may import whom: docs/architecture.md. A rule in an override replaces the one above it whole, so each list is complete.
+const platform = {name: 'react-native', importNames: ['Platform'], message: 'Use common/platform.'};
+const around = {
+  regex: '^(\\.\\./)+(host|backend|content|scripts)/',
+  message: 'The app knows nothing of what stands around it.',
+};
+const imports = (...patterns) => ({'no-restricted-imports': ['error', {paths: [platform], patterns}]});
+const closed = (rooms, message) => ({
+  regex: `^(#|(\\.\\./)+(src)?)/?(${rooms})(/|$)`,
+  message,
+  allowTypeImports: true,
+});
+
+const screens = 'App|Navigator|pages';
+const views = `${screens}|component|library`;
+const core = `${views}|managers|service|state|hooks|utils`;
+
+export default {
+  plugins: ['typescript', 'react', 'import', 'jest', 'promise'],
+  categories: {correctness: 'error', suspicious: 'warn'},
+  ignorePatterns: ['dist', 'data', 'content/out', 'src/resource/generated'],
+  rules: {
+    ...imports(around),
+    'import/no-cycle': 'error',
+    'no-unused-vars': ['error', {argsIgnorePattern: '^_'}],
+    'react-hooks/exhaustive-deps': 'warn',
+    'typescript/no-explicit-any': 'error',
+    'react/react-in-jsx-scope': 'off',
+    'react/immutability': 'off',
+    'react/refs': 'off',
+    'react/capitalized-calls': 'off',
+    'react/exhaustive-effect-dependencies': 'off',
+    'promise/no-callback-in-promise': 'off',
+    'import/no-unassigned-import': 'off',
+    'import/no-named-as-default': 'off',
+    'import/no-named-as-default-member': 'off',
+    'no-underscore-dangle': 'off',
+    'no-control-regex': 'off',
+  },
+  overrides: [
+    {
+      files: ['{common,modules}/**'],
+      rules: imports(around, {
+        regex: '^(#/|(\\.\\./)+src/)',
+        message: 'The start-up package runs without the business package.',
+      }),
+    },
+    {files: ['src/{component,library}/**'], rules: imports(around, closed(screens, 'A view knows no screen.'))},
+    {
+      // Managers need each other in both directions, inside functions only.
+      files: ['src/{managers,service,state,hooks,utils}/**'],
+      rules: {
+        ...imports(around, closed(views, 'Reach up by a name, an event or a registered function.')),
+        'import/no-cycle': 'off',
+      },
+    },
+    {files: ['src/{common,data,resource}/**'], rules: imports(around, closed(core, 'A leaf knows leaves only.'))},
+    {
+      files: ['{host,backend,content}/**'],
+      rules: imports({
+        regex: `^(#/|(\\.\\./)+src/)(${core})(/|$)`,
+        message: 'Only leaves are shared.',
+        allowTypeImports: true,
+      }),
+    },
+    {files: ['common/platform.ts', '**/*.test.*', 'e2e/**'], rules: {'no-restricted-imports': 'off'}},
+  ],
+};

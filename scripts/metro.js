@@ -1,0 +1,102 @@
+// One Metro configuration for every package and platform, for the build and for the development server.
+const fs = require('node:fs');
+const path = require('node:path');
+const {getDefaultConfig, mergeConfig} = require('@react-native/metro-config');
+
+const root = path.resolve(__dirname, '..');
+const relative = file => path.relative(root, file).split(path.sep).join('/');
+const standIn = name => path.join(root, 'host/libraries', name);
+
+// Native libraries and the small file of ours that stands for each in a browser. The libraries' own web builds
+// talk to the browser, while here the device page rules the phone.
+const standIns = {
+  'react-native-mmkv': 'mmkv.ts',
+  'react-native-blob-util': 'blobUtil.ts',
+  'react-native-zip-archive': 'zipArchive.ts',
+  '@react-native-community/netinfo': 'netInfo.ts',
+  'react-native-device-info': 'deviceInfo.ts',
+  'react-native-sound': 'sound.ts',
+  'lottie-react-native': 'lottie.tsx',
+};
+
+/** `#/managers/X` is `src/managers/X`. */
+const own = request => (request.startsWith('#/') ? path.join(root, 'src', request.slice(2)) : request);
+
+/** The client only parses, prints and visits documents: schemas, validation and execution (225 KB) stay out. */
+const lean = request => (request === 'graphql' ? 'graphql/language' : request);
+
+/** The file that stands for `request` in a browser, or nothing. Jest asks here too. */
+function webAlias(request, origin) {
+  // The router hears the back key as on a phone: by its native file, with the facade's BackHandler.
+  const router = /[\\/]@react-navigation[\\/]native[\\/]/.test(origin);
+  if (router && request === './useBackButton') {
+    return path.join(root, 'node_modules/@react-navigation/native/lib/module/useBackButton.native.js');
+  }
+  if (request === 'react-native') {
+    const library = !router && /[\\/]node_modules[\\/]/.test(origin);
+    return library || /[\\/]host[\\/]/.test(origin) ? 'react-native-web' : standIn('reactNative.ts');
+  }
+  if (standIns[request]) return standIn(standIns[request]);
+  const safeArea = /[\\/]react-native-safe-area-context[\\/]/.test(origin);
+  if (safeArea && /^\.\/(NativeSafeAreaProvider|InitialWindow)(\.js)?$/.test(request)) {
+    return standIn('NativeSafeAreaProvider.tsx');
+  }
+  const stack = /[\\/]@react-navigation[\\/]native-stack[\\/]/.test(origin);
+  if (stack && /views\/NativeStackView(\.js)?$/.test(request)) return standIn('NativeStackView.tsx');
+  return undefined;
+}
+
+/** Ids from paths: all packages name a shared module alike. */
+function createModuleIdFactory() {
+  const taken = new Map();
+  return file => {
+    let id = 5381;
+    for (const character of relative(file)) id = ((id * 33) ^ character.charCodeAt(0)) >>> 0;
+    if (taken.has(id) && taken.get(id) !== file) throw new Error(`Same module id: ${file} and ${taken.get(id)}`);
+    taken.set(id, file);
+    return id;
+  };
+}
+
+/**
+ * `keep` says of each module whether it goes into the package. Only the first package of a phone (`first`) brings
+ * the runtime along; a browser has all of it.
+ */
+async function metroConfig({platform = 'web', first = true, keep = () => true, server} = {}) {
+  const isWeb = platform === 'web';
+  return mergeConfig(await getDefaultConfig(root), {
+    projectRoot: root,
+    // Called through its API, Metro watches nothing by itself.
+    watchFolders: [root],
+    cacheStores: ({FileStore}) => [new FileStore({root: path.join(root, 'node_modules/.cache/metro')})],
+    // Metro's cache does not notice a change of this file.
+    cacheVersion: fs.readFileSync(path.join(root, 'babel.config.js'), 'utf8'),
+    server,
+    resolver: {
+      platforms: ['android', 'ios', 'web'],
+      resolveRequest(context, request, target) {
+        const name = lean(own(request));
+        if (target !== 'web') return context.resolveRequest(context, name, target);
+        const web = {
+          ...context,
+          preferNativePlatform: false,
+          mainFields: ['browser', 'module', 'main'],
+          unstable_conditionNames: [],
+        };
+        return web.resolveRequest(web, webAlias(name, context.originModulePath) ?? name, target);
+      },
+    },
+    transformer: {
+      assetRegistryPath: isWeb
+        ? 'react-native-web/dist/modules/AssetRegistry/index.js'
+        : 'react-native/Libraries/Image/AssetRegistry',
+    },
+    serializer: {
+      createModuleIdFactory,
+      processModuleFilter: keep,
+      ...(isWeb || !first ? {getPolyfills: () => [], getModulesRunBeforeMainModule: () => []} : {}),
+    },
+  });
+}
+
+module.exports = {root, relative, own, lean, webAlias, metroConfig};

@@ -1,0 +1,81 @@
+// Runs before every npm command, in plain Node: a fresh clone installs itself, later calls cost 0.1 s.
+const crypto = require('node:crypto');
+const fs = require('node:fs');
+const path = require('node:path');
+const {spawnSync} = require('node:child_process');
+
+const root = path.resolve(__dirname, '..');
+const at = file => path.join(root, file);
+
+const packagesOf = file => {
+  try {
+    return JSON.parse(fs.readFileSync(at(file), 'utf8')).packages;
+  } catch {
+    return {};
+  }
+};
+/** npm writes the second file when it has finished, so an installation that was cut off counts as none. */
+function isInstalled() {
+  const wanted = packagesOf('package-lock.json');
+  const there = packagesOf('node_modules/.package-lock.json');
+  return Object.entries(wanted).every(
+    ([name, {version, optional}]) => !name || optional || there[name]?.version === version,
+  );
+}
+
+function run(what, command) {
+  console.log(`${what} …`);
+  const {status, stdout, stderr} = spawnSync(command, {cwd: root, shell: true, encoding: 'utf8'});
+  if (status) {
+    console.error(`${stdout}${stderr}\n"${command}" failed.`);
+    process.exit(1);
+  }
+}
+
+const folders = (process.env.PATH ?? '').split(path.delimiter);
+const found = names => names.flatMap(name => folders.map(folder => path.join(folder, name))).find(fs.existsSync);
+/** The browser for the tests: CHROME_PATH, else one that the system knows. */
+const findChromium = () =>
+  process.env.CHROME_PATH ?? found(['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome']);
+
+function installChromium() {
+  if (process.getuid?.() === 0 && found(['apt-get'])) {
+    run(
+      'Installing Chromium',
+      'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium',
+    );
+  }
+  if (findChromium()) return;
+  console.error('The browser tests need Chromium or Chrome. Install one, or set CHROME_PATH to its file.');
+  process.exit(1);
+}
+
+/**
+ * The server's two key pairs. The first, for passwords and server tasks, decrypts for strangers and so must not
+ * sign code: update manifests have a pair of their own. The app is built with the public halves.
+ */
+function makeKeys() {
+  const folder = at('data/keys');
+  if (fs.existsSync(path.join(folder, 'public.json'))) return;
+  const pair = modulusLength =>
+    crypto.generateKeyPairSync('rsa', {
+      modulusLength,
+      publicKeyEncoding: {type: 'spki', format: 'pem'},
+      privateKeyEncoding: {type: 'pkcs8', format: 'pem'},
+    });
+  const keys = {server: pair(1024), update: pair(2048)};
+  const halves = half => JSON.stringify({server: keys.server[half], update: keys.update[half]}, null, 2);
+  fs.mkdirSync(folder, {recursive: true});
+  fs.writeFileSync(path.join(folder, 'private.json'), halves('privateKey'), {mode: 0o600});
+  // Last: its presence says that both are there.
+  fs.writeFileSync(path.join(folder, 'public.json'), halves('publicKey'));
+}
+
+module.exports = {findChromium};
+
+if (require.main === module) {
+  if (!isInstalled()) run('Installing packages', 'npm ci --prefer-offline --no-audit --no-fund --loglevel=error');
+  if (!fs.existsSync(at('settings.json'))) fs.copyFileSync(at('settings.sample.json'), at('settings.json'));
+  makeKeys();
+  if (process.argv.includes('--browser') && !findChromium()) installChromium();
+}
