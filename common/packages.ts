@@ -11,7 +11,7 @@ export function registerBusinessRoot(root: ComponentType) {
 
 /** Runs the business package that was shipped with the app and gives its root component. */
 export async function loadBusiness(): Promise<ComponentType> {
-  if (!businessRoot) await ZorNativeModule?.loadScriptFromAsset(`bundles/business.${platform.name}.bundle`, false);
+  if (!businessRoot) await ZorNativeModule?.loadScriptFromAsset?.(`bundles/business.${platform.name}.bundle`, false);
   if (!businessRoot) throw new Error('The business package has not named its root.');
   return businessRoot;
 }

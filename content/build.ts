@@ -17,7 +17,8 @@ const groups: Record<string, () => Promise<{write(output: Output): Promise<void>
 const began = Date.now();
 const asked = process.argv.slice(2);
 const unknown = asked.filter(name => !(name in groups));
-if (unknown.length) throw new Error(`No such group: ${unknown.join(', ')}. There are: ${Object.keys(groups).join(', ')}`);
+if (unknown.length)
+  throw new Error(`No such group: ${unknown.join(', ')}. There are: ${Object.keys(groups).join(', ')}`);
 
 const output = new Output(path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..'));
 for (const [name, load] of Object.entries(groups)) {

@@ -40,10 +40,7 @@ const findChromium = () =>
 
 function installChromium() {
   if (process.getuid?.() === 0 && found(['apt-get'])) {
-    run(
-      'Installing Chromium',
-      'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium',
-    );
+    run('Installing Chromium', 'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium');
   }
   if (findChromium()) return;
   console.error('The browser tests need Chromium or Chrome. Install one, or set CHROME_PATH to its file.');

@@ -54,7 +54,9 @@ export class Device {
   }
   get insets(): Insets {
     const {insets, side} = this.settings;
-    return side === 'portrait' ? insets : {top: insets.left, right: insets.bottom, bottom: insets.right, left: insets.top};
+    return side === 'portrait'
+      ? insets
+      : {top: insets.left, right: insets.bottom, bottom: insets.right, left: insets.top};
   }
   get size() {
     const {width, height, side} = this.settings;
