@@ -4,6 +4,7 @@ module.exports = {
   // Eight people's runs at once take five times as long as one.
   testTimeout: 30_000,
   cacheDirectory: '<rootDir>/node_modules/.cache/jest',
+  testMatch: ['**/*.test.{ts,tsx}'],
   testPathIgnorePatterns: ['/node_modules/', '/dist/', '<rootDir>/e2e/'],
   modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/content/out/'],
   testEnvironment: './jest.environment.js',

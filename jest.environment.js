@@ -1,10 +1,7 @@
 // jsdom, with what it lacks, and with Node's own forms of what cannot talk to a server otherwise.
-const {spawn} = require('node:child_process');
-const fs = require('node:fs');
-const os = require('node:os');
-const path = require('node:path');
 const {IDBFactory, IDBKeyRange} = require('fake-indexeddb');
 const {TestEnvironment} = require('jest-environment-jsdom');
+const {startBackend} = require('./scripts/backend');
 
 // All of one family: Node's `fetch` takes only its own bodies, headers and signals.
 const fromNode = [
@@ -29,26 +26,8 @@ const fromNode = [
 
 // This file is loaded once a worker and outlives its test files: so does the backend.
 let backend;
-/** Address of this worker's own backend, a process that no fake clock of a test can stop. */
-function startBackend() {
-  backend ??= new Promise((resolve, reject) => {
-    const data = fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));
-    process.once('exit', () => fs.rmSync(data, {recursive: true, force: true}));
-    const server = spawn(process.execPath, ['--import', 'tsx', 'backend/index.ts', '--with-parent'], {
-      cwd: __dirname,
-      env: {...process.env, PORT: '0', DATA: data},
-      stdio: ['pipe', 'pipe', 'inherit'],
-    });
-    // Jest may end while it runs; the backend stops when its input closes.
-    for (const handle of [server, server.stdin, server.stdout]) handle.unref();
-    server.stdout.on('data', line => {
-      const [address] = /http:\S+/.exec(line) ?? [];
-      if (address) resolve(address);
-    });
-    server.once('exit', code => reject(new Error(`The backend ended with ${code}`)));
-  });
-  return backend;
-}
+/** Address of this worker's own backend. */
+const backendAddress = () => (backend ??= startBackend()).then(({address}) => address);
 
 module.exports = class extends TestEnvironment {
   async setup() {
@@ -57,7 +36,13 @@ module.exports = class extends TestEnvironment {
     const nothing = () => {};
     for (const name of fromNode) global[name] = globalThis[name];
     // Made out here, the files' database goes on under a fake clock.
-    Object.assign(global, {__DEV__: true, startBackend, indexedDB: new IDBFactory(), IDBKeyRange});
+    Object.assign(global, {__DEV__: true, indexedDB: new IDBFactory(), IDBKeyRange});
+    // The page then comes from there, so that it finds the files shipped with the app.
+    global.startBackend = async () => {
+      const address = await backendAddress();
+      this.dom.reconfigure({url: address});
+      return address;
+    };
 
     global.ResizeObserver = class {
       observe() {}

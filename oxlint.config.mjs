@@ -18,7 +18,7 @@ const core = `${views}|managers|service|state|hooks|utils`;
 export default {
   plugins: ['typescript', 'react', 'import', 'jest', 'promise'],
   categories: {correctness: 'error', suspicious: 'warn'},
-  ignorePatterns: ['dist', 'data', 'content/out', 'src/resource/generated'],
+  ignorePatterns: ['/dist', '/data', 'content/out', 'src/resource/generated'],
   rules: {
     ...imports(around),
     'import/no-cycle': 'error',

@@ -5,6 +5,13 @@ import path from 'node:path';
 
 type Bytes = string | Uint8Array;
 const hash = (source: Bytes) => createHash('md5').update(source).digest('hex');
+/** Whole or not at all: another build or a server can look at any time. */
+function put(file: string, bytes: Bytes) {
+  fs.mkdirSync(path.dirname(file), {recursive: true});
+  const unfinished = `${file}.${process.pid}`;
+  fs.writeFileSync(unfinished, bytes);
+  fs.renameSync(unfinished, file);
+}
 
 /**
  * The files that the content build makes. A file is written only when it changed, and a costly one is made anew
@@ -27,8 +34,7 @@ export class Output {
     const target = path.join(this.root, file);
     this.made[file] = from;
     if (this.known[file] === from && fs.existsSync(target)) return;
-    fs.mkdirSync(path.dirname(target), {recursive: true});
-    fs.writeFileSync(target, await bytes());
+    put(target, await bytes());
     this.written++;
   }
   /** For what is cheap to make: the bytes are their own source. */
@@ -41,8 +47,6 @@ export class Output {
     const gone = whole ? Object.keys(this.known).filter(file => !(file in this.made)) : [];
     for (const file of gone) fs.rmSync(path.join(this.root, file), {force: true});
     const notes = whole ? this.made : {...this.known, ...this.made};
-    const file = path.join(this.root, 'content/out/made.json');
-    fs.mkdirSync(path.dirname(file), {recursive: true});
-    fs.writeFileSync(file, JSON.stringify(notes, null, 1));
+    put(path.join(this.root, 'content/out/made.json'), JSON.stringify(notes, null, 1));
   }
 }

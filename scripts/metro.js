@@ -72,6 +72,8 @@ async function metroConfig({platform = 'web', first = true, keep = () => true, s
     // Metro's cache does not notice a change of this file.
     cacheVersion: fs.readFileSync(path.join(root, 'babel.config.js'), 'utf8'),
     server,
+    // What fails is thrown as well.
+    reporter: {update: () => {}},
     resolver: {
       platforms: ['android', 'ios', 'web'],
       resolveRequest(context, request, target) {

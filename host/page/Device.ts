@@ -4,20 +4,36 @@
 export type Platform = 'android' | 'ios' | 'harmony';
 export type Insets = {top: number; right: number; bottom: number; left: number};
 
+/** What differs between the two devices that a tester can hold. */
+export const layouts = {
+  phone: {
+    tablet: false,
+    /** Store or maker that the app was installed from; makers of learning tablets get the landscape layout. */
+    downloadChannel: '',
+    /** In the upright position, in points. */
+    width: 390,
+    height: 844,
+    side: 'portrait' as 'portrait' | 'landscape',
+    /** In the upright position; a notch moves with the turn. */
+    insets: {top: 24, right: 0, bottom: 16, left: 0} as Insets,
+  },
+  tablet: {
+    tablet: true,
+    downloadChannel: '步步高',
+    width: 800,
+    height: 1280,
+    side: 'landscape' as 'portrait' | 'landscape',
+    insets: {top: 0, right: 0, bottom: 0, left: 0} as Insets,
+  },
+};
+export type Layout = keyof typeof layouts;
+
 const factory = {
+  ...layouts.phone,
   platform: 'android' as Platform,
   /** The Chinese and the English build are two apps with two bundle ids. */
   build: 'zh' as 'zh' | 'en',
-  /** Store or maker that the app was installed from; makers of learning tablets get the landscape layout. */
-  downloadChannel: '',
-  tablet: false,
-  /** In the upright position, in points. */
-  width: 390,
-  height: 844,
-  side: 'portrait' as 'portrait' | 'landscape',
   refusesToTurn: false,
-  /** In the upright position; a notch moves with the turn. */
-  insets: {top: 24, right: 0, bottom: 16, left: 0} as Insets,
   network: 'wifi' as 'wifi' | 'cellular' | 'none',
   appState: 'active' as 'active' | 'inactive' | 'background',
   /** How far the device's clock is moved, in ms. */
@@ -37,7 +53,11 @@ export class Device {
   /** What the app did to the phone, newest last: alerts, system toasts, exits. */
   readonly log: string[] = [];
   readonly version = '9.11.1';
+  /** False once the app has ended; the page offers to start it. */
+  running = true;
   private booted = Date.now();
+  private lockedTo: Settings['side'] = 'portrait';
+  private turning: ReturnType<typeof setTimeout> | undefined;
 
   /** `app` gives the window that the app runs in, `changed` draws the phone anew. */
   constructor(
@@ -83,19 +103,41 @@ export class Device {
     return () => app?.removeEventListener('device', listener);
   }
 
-  /** An orientation lock of the app. A phone takes a moment to turn. */
+  /** An orientation lock of the app. A phone takes a moment to turn, however often it is asked meanwhile. */
   lock(side: Settings['side']) {
-    if (side === this.settings.side || this.settings.refusesToTurn) return;
-    setTimeout(() => this.set({side}), 100);
+    if (this.settings.refusesToTurn) return;
+    this.lockedTo = side;
+    this.turning ??= setTimeout(() => {
+      this.turning = undefined;
+      if (this.lockedTo !== this.settings.side) this.set({side: this.lockedTo});
+    }, 100);
   }
-  /** False when nobody in the app took it: the app closes. */
+  /** When nobody in the app takes it, the app closes. */
   pressBack() {
-    return !this.tell('hardwareBackPress');
+    if (this.tell('hardwareBackPress')) this.exit();
+  }
+  /** The process ends, whoever asked for it. */
+  exit() {
+    this.stopTurning();
+    this.running = false;
+    this.changed();
+  }
+  /** For a new process in the frame; the one before hears nothing of it. */
+  start() {
+    this.stopTurning();
+    this.running = true;
+    const {side} = layouts[this.settings.tablet ? 'tablet' : 'phone'];
+    Object.assign(this.settings, {side, appState: 'active'});
+    this.changed();
   }
   reboot() {
     this.booted = Date.now();
   }
 
+  private stopTurning() {
+    clearTimeout(this.turning);
+    this.turning = undefined;
+  }
   private tell(type: string) {
     return this.app()?.dispatchEvent(new Event(type, {cancelable: true})) ?? true;
   }

@@ -1,0 +1,135 @@
+/// <reference types="node" />
+import fs from 'node:fs';
+import {setTimeout as wait} from 'node:timers/promises';
+import type {FastifyInstance, FastifyRequest} from 'fastify';
+import {rootFields, type Document} from './api';
+import {Refusal} from './Context';
+import type {Store} from './store';
+
+/** What the next requests run into. */
+type Trouble = {
+  /** A root field, or a piece of the path. */
+  match: string;
+  times: number;
+  /** Refused with this code or HTTP status: nothing is done. */
+  code?: number;
+  http?: number;
+  /** Never answered: nothing is done. */
+  silent?: boolean;
+  /** Done, but the reply comes late, or the line breaks before it. */
+  delay_ms?: number;
+  lost?: boolean;
+};
+const number = {type: 'number'};
+const troubleForm = {
+  type: 'object',
+  required: ['match'],
+  additionalProperties: false,
+  properties: {
+    match: {type: 'string', minLength: 1},
+    times: {type: 'integer', minimum: 1, default: 1},
+    code: number,
+    http: {type: 'integer', minimum: 300, maximum: 599},
+    silent: {type: 'boolean'},
+    delay_ms: number,
+    lost: {type: 'boolean'},
+  },
+};
+const clockForm = {
+  type: 'object',
+  additionalProperties: false,
+  minProperties: 1,
+  maxProperties: 1,
+  properties: {add_ms: number, set: number},
+};
+
+type Entry = {
+  at: number;
+  method: string;
+  path: string;
+  fields: string[];
+  sent: string;
+  /** Missing while there is no reply. */
+  status?: number;
+  answer?: string;
+};
+const KEPT = 200;
+/** The rest are files of the phone itself. */
+const isOutside = (path: string) => /^\/(api|api-b|test-api|log|https-\w+(-\w+)?)\//.test(path);
+/** The start of a text, without what would let its reader sign in. */
+const excerpt = (value: unknown) =>
+  (typeof value === 'string' ? value : (JSON.stringify(value) ?? ''))
+    .slice(0, 2000)
+    .replace(/("(?:user_token|password)":\s*)"[^"]*"?/g, '$1"***"')
+    .slice(0, 500);
+
+export function addControls(app: FastifyInstance, store: Store) {
+  let requests: Entry[] = [];
+  let lines: unknown[] = [];
+  let troubles: Trouble[] = [];
+  const underway = new WeakMap<FastifyRequest, {entry: Entry; trouble?: Trouble}>();
+
+  app.addHook('preHandler', async (request, reply) => {
+    const {url, method, body} = request;
+    const path = url.split('?')[0]!;
+    // A file that is not there comes by a second time.
+    if (!isOutside(path) || underway.has(request)) return;
+    const document = path.endsWith('/graphql/v1') ? (body as Document) : undefined;
+    const fields = document ? rootFields(document) : [];
+    const entry = {at: store.now, method, path, fields, sent: excerpt(document ? document.variables : body)};
+    requests = [entry, ...requests].slice(0, KEPT);
+
+    const trouble = troubles.find(({match}) => fields.includes(match) || path.includes(match));
+    underway.set(request, {entry, trouble});
+    if (!trouble) return;
+    trouble.times--;
+    troubles = troubles.filter(({times}) => times > 0);
+    if (trouble.silent) reply.hijack();
+    if (trouble.http) await reply.code(trouble.http).send({});
+    if (trouble.code) throw new Refusal(trouble.code);
+  });
+
+  app.addHook('onSend', async (request, reply, payload) => {
+    const {entry, trouble} = underway.get(request) ?? {};
+    if (trouble?.delay_ms) await wait(trouble.delay_ms, undefined, {ref: false});
+    // A browser sends a request again by itself when the line breaks before the first byte.
+    if (trouble?.lost) reply.raw.socket?.end('lost\r\n\r\n');
+    else if (entry)
+      Object.assign(entry, {status: reply.statusCode, answer: typeof payload === 'string' ? excerpt(payload) : ''});
+    reply.header('x-timestamp', store.now);
+    return payload;
+  });
+
+  app.get('/log/logstores/log_web/track', request => {
+    lines = [{at: store.now, ...(request.query as object)}, ...lines].slice(0, KEPT);
+    return '';
+  });
+
+  app.register(
+    async admin => {
+      // Pages from elsewhere may reach this address too.
+      admin.addHook('onRequest', async ({headers}, reply) => {
+        if (headers.origin && !headers.origin.endsWith(`//${headers.host}`)) await reply.code(403).send({});
+      });
+      admin.get('/', (_, reply) => reply.type('text/html').send(fs.readFileSync('backend/admin.html')));
+      admin.get('/log', () => ({now: store.now, troubles, requests, lines}));
+
+      admin.post<{Body: Trouble}>('/next', {schema: {body: troubleForm}}, ({body}) => {
+        troubles = [...troubles, body];
+        return {};
+      });
+      admin.post<{Body: {add_ms?: number; set?: number}}>('/clock', {schema: {body: clockForm}}, ({body}) => {
+        const {add_ms = 0, set} = body;
+        store.world.clock_ms = set === undefined ? store.world.clock_ms + add_ms : set - Date.now();
+        store.save();
+        return {now: store.now};
+      });
+      admin.post('/reset', () => {
+        store.reset();
+        [requests, lines, troubles] = [[], [], []];
+        return {};
+      });
+    },
+    {prefix: '/admin'},
+  );
+}

@@ -1,0 +1,79 @@
+/// <reference types="node" />
+import fs from 'node:fs';
+import type {FastifyError, FastifyInstance, FastifyReply, FastifyRequest} from 'fastify';
+import {buildSchema, graphql, Kind, parse} from 'graphql';
+import {Context, Refusal} from './Context';
+import {fields, paths} from './handlers';
+import type {Store} from './store';
+
+/** Chinese and English release, pre-release, the second host, and the developers' server. */
+const bases = ['/api/cn', '/api/3.0', '/api/test', '/api-b/cn', '/test-api'];
+const schema = buildSchema(fs.readFileSync('backend/schema.graphql', 'utf8'));
+
+export type Document = {query: string; variables?: Record<string, unknown>};
+
+/** What a GraphQL request asks for: the names of its operations say nothing, several share one. */
+export function rootFields({query}: Document) {
+  try {
+    return parse(query).definitions.flatMap(definition =>
+      definition.kind === Kind.OPERATION_DEFINITION
+        ? definition.selectionSet.selections.flatMap(field => (field.kind === Kind.FIELD ? [field.name.value] : []))
+        : [],
+    );
+  } catch {
+    // The reply will say what is wrong with it.
+    return [];
+  }
+}
+
+/** The app takes a status above 299 for a dead line, so a refusal is an ordinary reply. */
+function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: FastifyReply) {
+  if (!(error instanceof Refusal)) {
+    console.error(error);
+    throw error;
+  }
+  const {message, extensions} = error;
+  const {code} = extensions;
+  const isGraphQL = request.url.includes('/graphql/');
+  return reply
+    .code(200)
+    .send(isGraphQL ? {errors: [{message, extensions}]} : {error: {code: String(code), msg: message, message}});
+}
+
+export function serveApi(app: FastifyInstance, store: Store) {
+  const contextOf = ({headers, query}: FastifyRequest) => {
+    const token = headers.usertoken ?? (query as {user_token?: string}).user_token;
+    return new Context(store, token ? String(token) : undefined);
+  };
+
+  const routes = async (api: FastifyInstance) => {
+    api.setErrorHandler(refuse);
+    api.get('/health', () => 'ok');
+
+    api.post('/graphql/v1', async request => {
+      const {query, variables} = request.body as Document;
+      const result = await graphql({
+        schema,
+        source: query,
+        rootValue: fields,
+        contextValue: contextOf(request),
+        variableValues: variables,
+      });
+      for (const {originalError} of result.errors ?? []) {
+        if (originalError && !(originalError instanceof Refusal)) console.error(originalError);
+      }
+      store.save();
+      return result;
+    });
+
+    api.post('/*', request => {
+      const name = (request.params as {'*': string})['*'];
+      const handler = Object.hasOwn(paths, name) ? paths[name] : undefined;
+      if (!handler) throw new Refusal(1100);
+      const data = handler((request.body ?? {}) as never, contextOf(request));
+      store.save();
+      return {error: 0, data};
+    });
+  };
+  for (const prefix of bases) app.register(routes, {prefix});
+}

@@ -1,0 +1,18 @@
+import Fastify from 'fastify';
+import {addControls} from './admin';
+import {serveApi} from './api';
+import {serveFiles} from './files';
+import {Store} from './store';
+
+/** `dir` holds what the server remembers; port 0 is any free one. */
+export async function startBackend({dir, port = 0}: {dir: string; port?: number}) {
+  const store = new Store(dir);
+  // Game records come in one piece.
+  const app = Fastify({bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true});
+  // First: they see every request.
+  addControls(app, store);
+  serveApi(app, store);
+  app.register(serveFiles);
+  const address = await app.listen({port, host: '127.0.0.1'});
+  return {address, stop: () => app.close()};
+}

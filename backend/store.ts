@@ -1,0 +1,94 @@
+/// <reference types="node" />
+import fs from 'node:fs';
+import path from 'node:path';
+
+export type Kid = {
+  subid: number;
+  nickname: string;
+  /** Each selects this kid. */
+  tokens: string[];
+  /** By game key; what a game keeps for itself stands under "user_data_" and the key. */
+  records: Record<string, unknown>;
+};
+/** A guest has no address yet. */
+export type Account = {
+  user_code: string;
+  doduva_id: number;
+  created: number;
+  email?: string;
+  password?: string;
+  kids: Kid[];
+};
+export type Session = {account: Account; kid: Kid};
+
+/** Plain JSON files, one for the world and one for each account, all of them held in memory. */
+export class Store {
+  /** `clock_ms` is added to the machine's clock. */
+  world = {clock_ms: 0};
+  accounts: Account[] = [];
+  private readonly touched = new Set<Account>();
+  /** File → what the disk holds. */
+  private readonly texts = new Map<string, string>();
+
+  constructor(private readonly dir: string) {
+    this.load();
+  }
+
+  get now() {
+    return Date.now() + this.world.clock_ms;
+  }
+
+  add(account: Account) {
+    this.accounts.push(account);
+    this.touched.add(account);
+  }
+
+  /** Whoever gets an account may change it. */
+  find(matches: (account: Account) => boolean) {
+    const account = this.accounts.find(matches);
+    if (account) this.touched.add(account);
+    return account;
+  }
+
+  session(token: string): Session | undefined {
+    const isOurs = ({tokens}: Kid) => tokens.includes(token);
+    const account = this.find(({kids}) => kids.some(isOurs));
+    const kid = account?.kids.find(isOurs);
+    return account && kid && {account, kid};
+  }
+
+  /** Runs before each reply: what was answered outlives a crash. */
+  save() {
+    this.write('world.json', this.world);
+    for (const account of this.touched) this.write(`accounts/${account.user_code}.json`, account);
+    this.touched.clear();
+  }
+
+  reset() {
+    for (const name of ['world.json', 'accounts']) fs.rmSync(path.join(this.dir, name), {recursive: true, force: true});
+    this.world = {clock_ms: 0};
+    this.load();
+  }
+
+  private load() {
+    const accounts = path.join(this.dir, 'accounts');
+    const world = path.join(this.dir, 'world.json');
+    const read = (file: string) => JSON.parse(fs.readFileSync(file, 'utf8'));
+    fs.mkdirSync(accounts, {recursive: true});
+    if (fs.existsSync(world)) this.world = read(world);
+    const files = fs.readdirSync(accounts).filter(name => name.endsWith('.json'));
+    this.accounts = files.map(name => read(path.join(accounts, name)));
+    this.touched.clear();
+    this.texts.clear();
+  }
+
+  /** A crash leaves the old file or the new one, never half of one. */
+  private write(name: string, value: unknown) {
+    const text = JSON.stringify(value, null, 1);
+    if (this.texts.get(name) === text) return;
+    const file = path.join(this.dir, name);
+    fs.writeFileSync(`${file}.new`, text);
+    fs.renameSync(`${file}.new`, file);
+    this.texts.set(name, text);
+  }
+}

@@ -1,0 +1,108 @@
+/// <reference types="node" />
+// The one font of the app, on the phone and in the browser: round Chinese letters, and round Latin ones with digits
+// of one width. It holds the characters that the sources use; a typed name with a rare one falls back to the system's.
+import fs from 'node:fs';
+import path from 'node:path';
+import {create, type Font} from 'fontkit';
+// eslint-disable-next-line import/default -- the linter reads the package's other form, which Node does not load
+import opentype from 'opentype.js';
+import type {Output} from '../Output';
+import {FONT_FILE} from './letter';
+
+const LATIN = 'node_modules/@fontsource/fredoka/files/fredoka-latin-600-normal.woff2';
+const CHINESE = 'node_modules/@fontsource-variable/chiron-goround-tc/files';
+/** Raise it when the code below changes what the file holds. */
+const VERSION = 1;
+
+const SIGNS = '，。、：；！？（）《》“”‘’—…·￥≤≥≈≠□△○☆★∠√→←↑↓';
+const EM = 1000;
+const DIGIT_WIDTH = 580;
+
+const sources = [
+  {folder: 'common', without: ''},
+  {folder: 'src', without: 'resource/generated'},
+  {folder: 'content', without: 'out'},
+  {folder: 'host', without: ''},
+];
+
+/** All Chinese characters and signs that the app and its content can show. */
+export function charactersInUse(root: string) {
+  const found = new Set(SIGNS);
+  for (const {folder, without} of sources) {
+    const files = fs.readdirSync(path.join(root, folder), {recursive: true, encoding: 'utf8'});
+    for (const file of files) {
+      if (!/\.(tsx?|json|txt)$/.test(file) || (without && file.startsWith(without + path.sep))) continue;
+      const text = fs.readFileSync(path.join(root, folder, file), 'utf8');
+      for (const character of text.match(/[\u4e00-\u9fff]/g) ?? []) found.add(character);
+    }
+  }
+  return [...found].sort().join('');
+}
+
+const open = (file: string) => {
+  const font = create(fs.readFileSync(file));
+  if (!font || !('glyphForCodePoint' in font)) throw new Error(`Not a single font: ${file}`);
+  return font;
+};
+
+function outline(font: Font, code: number) {
+  const glyph = font.glyphForCodePoint(code);
+  const scale = EM / font.unitsPerEm;
+  const character = String.fromCodePoint(code);
+  let width = Math.round(glyph.advanceWidth * scale);
+  let right = 0;
+  let up = 0;
+  if (/\d/.test(character)) {
+    right = Math.round((DIGIT_WIDTH - width) / 2);
+    width = DIGIT_WIDTH;
+  }
+  // The source sets these signs into the middle of their square, as Taiwan does.
+  if ('，。、：；！？'.includes(character)) right = 90 - glyph.bbox.minX * scale;
+  if ('，。、'.includes(character)) up = -90 - glyph.bbox.minY * scale;
+
+  const shape = new opentype.Path();
+  for (const {command, args} of glyph.path.commands) {
+    const [a = 0, b = 0, c = 0, d = 0, e = 0, f = 0] = args.map((value, i) =>
+      Math.round(value * scale + (i % 2 ? up : right)),
+    );
+    if (command === 'moveTo') shape.moveTo(a, b);
+    else if (command === 'lineTo') shape.lineTo(a, b);
+    else if (command === 'quadraticCurveTo') shape.quadTo(a, b, c, d);
+    else if (command === 'bezierCurveTo') shape.curveTo(a, b, c, d, e, f);
+    else shape.close();
+  }
+  return new opentype.Glyph({name: `u${code.toString(16)}`, unicode: code, advanceWidth: width, path: shape});
+}
+
+function build(root: string, characters: string) {
+  const unknown = new opentype.Glyph({name: '.notdef', unicode: 0, advanceWidth: 600, path: new opentype.Path()});
+  const glyphs = new Map([[0, unknown]]);
+  const latin = open(path.join(root, LATIN));
+  for (const code of latin.characterSet) if (code >= 32) glyphs.set(code, outline(latin, code));
+
+  const missing = new Set(
+    [...characters].map(character => character.codePointAt(0)!).filter(code => !glyphs.has(code)),
+  );
+  for (const part of fs.readdirSync(path.join(root, CHINESE))) {
+    const font = open(path.join(root, CHINESE, part));
+    const here = font.characterSet.filter(code => missing.delete(code));
+    if (!here.length) continue;
+    const bold = font.getVariation({wght: 700});
+    for (const code of here) glyphs.set(code, outline(bold, code));
+  }
+  if (missing.size) console.warn(`Not in the font: ${[...missing].map(code => String.fromCodePoint(code)).join('')}`);
+  const font = new opentype.Font({
+    familyName: 'Rounded',
+    styleName: 'Bold',
+    unitsPerEm: EM,
+    ascender: 950,
+    descender: -250,
+    glyphs: [...glyphs.values()],
+  });
+  return new Uint8Array(font.toArrayBuffer());
+}
+
+export async function write(output: Output) {
+  const characters = charactersInUse(output.root);
+  await output.make(FONT_FILE, `${VERSION} ${characters}`, () => build(output.root, characters));
+}

@@ -1,0 +1,34 @@
+/// <reference types="node" />
+import fs from 'node:fs';
+import path from 'node:path';
+import type {Output} from '../Output';
+
+const FILE = 'content/out/ledger.json';
+
+/**
+ * The versions of all that the app downloads. They outlast a build: what did not change keeps its number, and what did
+ * gets a higher one than any before it, so that no two things share a number.
+ */
+export class Ledger {
+  private readonly entries: Record<string, {md5: string; version: number}>;
+  private last: number;
+
+  constructor(private readonly output: Output) {
+    const file = path.join(output.root, FILE);
+    this.entries = fs.existsSync(file) ? JSON.parse(fs.readFileSync(file, 'utf8')) : {};
+    this.last = Math.max(0, ...Object.values(this.entries).map(({version}) => version));
+  }
+
+  /** `md5` is that of the contents without any version inside them. */
+  version(name: string, md5: string) {
+    const known = this.entries[name];
+    if (known?.md5 === md5) return known.version;
+    this.last = Math.max(Date.now(), this.last + 1);
+    this.entries[name] = {md5, version: this.last};
+    return this.last;
+  }
+
+  write() {
+    return this.output.write(FILE, JSON.stringify(this.entries, null, 1));
+  }
+}

@@ -1,0 +1,159 @@
+/** @jest-environment node */
+import {createHash} from 'node:crypto';
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import {unzipSync} from 'fflate';
+import type {CourseTree} from '#/data/types/course';
+import type {PackRecord} from '#/data/types/resources';
+import {Output} from '../Output';
+import {write} from '.';
+import {Ledger} from './Ledger';
+import {zip} from './zip';
+
+const root = fs.mkdtempSync(path.join(os.tmpdir(), 'content-'));
+afterAll(() => fs.rmSync(root, {recursive: true}));
+
+const read = (file: string) => fs.readFileSync(path.join(root, 'content/out', file));
+const json = <T>(file: string): T => JSON.parse(read(file).toString());
+type Records = Record<string, PackRecord>;
+type LessonPlays = {sections: {id: number; levels: Record<string, object>}[]};
+const md5 = (bytes: Uint8Array) => createHash('md5').update(bytes).digest('hex');
+
+async function build() {
+  const output = new Output(root);
+  await write(output);
+  output.close(true);
+  return output.written;
+}
+beforeAll(build);
+
+describe.each(['zh', 'en'])('data in %s', language => {
+  let records: Records;
+  let tree: CourseTree;
+  beforeAll(() => {
+    records = json(`server/base/packs_${language}.json`);
+    tree = json(`server/base/course_tree_${language}.json`);
+  });
+  const lessonsOfUnits = () =>
+    Object.values(tree.levels).map(level =>
+      tree.category[level.children[1]!.node_id]!.children.map(({node_id}) =>
+        tree.courses[node_id]!.children.map(({lesson_id}) => tree.lessons[lesson_id]!),
+      ),
+    );
+
+  test('every file of a pack lies on the CDN under its md5, and no two share a version', () => {
+    const versions = new Map<number | string, string>();
+    for (const {resource_id, dependencies} of Object.values(records)) {
+      for (const {package: file, md5: sum, version, unzip_path} of dependencies) {
+        expect(file).toContain(`/${sum}.`);
+        expect(md5(read(`cdn/${file}`))).toBe(sum);
+        expect(versions.get(version) ?? sum).toBe(sum);
+        versions.set(version, sum);
+        const folder = `resource_${resource_id}/`;
+        expect(unzip_path ?? folder).toContain(folder);
+      }
+    }
+  });
+
+  test('every lesson and course names a pack that plays its sections', () => {
+    for (const {sections, resource_info} of Object.values(tree.lessons)) {
+      const [main, file] = records[resource_info.resource_id]!.dependencies;
+      const config: LessonPlays = JSON.parse(read(`cdn/${file!.package}`).toString());
+      const stages = (from: typeof sections) =>
+        from.map(({id, children}) => [id, children.map(stage => String(stage.level_id))]);
+      expect(main!.game_key).toBe('topic');
+      expect(config.sections.map(({id, levels}) => [id, Object.keys(levels)])).toEqual(
+        stages(sections.filter(({bundles}) => bundles)),
+      );
+    }
+    const tests = Object.values(tree.lessons).filter(({lesson_type}) => lesson_type === 'course_test');
+    expect(new Set(tests.map(({sections}) => sections.map(({id}) => id).join()))).toEqual(new Set(['7']));
+
+    const mall: CourseTree = json('package/local_assets/resources_in_writablepath/ResourcePack/resource_-2/tree.json');
+    const packs = [tree, mall].flatMap(({courses}) =>
+      Object.values(courses).flatMap(course => course.resource_info ?? []),
+    );
+    const files = packs.map(({resource_id}) => records[resource_id]?.dependencies[1]!.file_name);
+    expect(new Set(files)).toEqual(new Set(['extend_course_config.json']));
+  });
+
+  test('the report closes a unit after its test, but not the last unit of a level', () => {
+    for (const units of lessonsOfUnits()) {
+      for (const lessons of units) {
+        const types = lessons.map(({lesson_type}) => lesson_type);
+        const end = types.includes('report') ? types.slice(-2) : ['course_test', 'report'];
+        expect(end).toEqual(['course_test', 'report']);
+      }
+      expect(units.at(-1)!.some(({lesson_type}) => lesson_type === 'report')).toBe(false);
+    }
+  });
+
+  test('lessons that the app names by id are where it expects them', () => {
+    const level = tree.levels[7001]!;
+    const [first, second] = lessonsOfUnits()[1]!;
+    expect(first!.slice(0, 2).map(({id}) => id)).toEqual([1, 1283]);
+    expect([first, second].map(unit => unit!.find(({lesson_type}) => lesson_type === 'course_test')!.id)).toEqual([
+      961, 1085,
+    ]);
+    const free = tree.courses[tree.category[level.children[0]!.node_id]!.children[0]!.node_id]!;
+    expect(free.children[2]!.lesson_id).toBe(10543);
+    for (const {children} of Object.values(tree.courses).filter(({course_type}) => course_type === free.course_type)) {
+      for (const {lesson_id} of children) expect(lesson_id > 10000 && lesson_id < 20000).toBe(true);
+    }
+  });
+
+  test('the demo level adds to the course tree and replaces nothing', () => {
+    const file = records[-1]!.dependencies.find(({file_name}) => file_name === 'demo_tree.json')!;
+    const demo = JSON.parse(read(`cdn/${file.package}`).toString()) as CourseTree;
+    for (const map of ['levels', 'category', 'courses', 'lessons'] as const) {
+      expect(Object.keys(demo[map]).filter(id => id in tree[map])).toEqual([]);
+    }
+    for (const {children} of Object.values(demo.courses)) {
+      for (const {lesson_id} of children) expect(tree.lessons).toHaveProperty(String(lesson_id));
+    }
+  });
+
+  test('what the installed app needs for its first lesson ships with it', () => {
+    const shipped = json<Records>(`package/local_assets/config/all_resource_info_${language}.json`);
+    expect(Object.keys(shipped)).toEqual(expect.arrayContaining(['6', '9', '-1', '20001']));
+    for (const id of [6, 9, 20001]) {
+      for (const {type, md5: sum, file_name} of shipped[id]!.dependencies) {
+        const place = type
+          ? `resources/${sum}.zip`
+          : `resources_in_writablepath/ResourcePack/resource_${id}/${file_name}`;
+        expect(md5(read(`package/local_assets/${place}`))).toBe(sum);
+      }
+    }
+  });
+});
+
+test('a second build changes nothing', async () => {
+  expect(await build()).toBe(0);
+});
+
+test('a changed thing gets a version above all others; the rest keep theirs', async () => {
+  const output = new Output(root);
+  const versions = (ledger: Ledger, ...sums: string[]) => sums.map((sum, i) => ledger.version(`thing ${i}`, sum));
+  const before = new Ledger(output);
+  const [a, b] = versions(before, 'a', 'b');
+  await before.write();
+  expect(b).toBeGreaterThan(a!);
+  const after = new Ledger(output);
+  const [changed, same] = versions(after, 'x', 'b');
+  expect(same).toBe(b);
+  expect(changed).toBeGreaterThan(b!);
+});
+
+test('zips are equal for equal contents in any order, and name their files in GBK', () => {
+  const packed = zip({'b.txt': 'b', '图片/兔子.txt': '你好'});
+  expect(zip({'图片/兔子.txt': '你好', 'b.txt': 'b'})).toEqual(packed);
+  const files = Object.entries(unzipSync(packed)).map(([name, bytes]) => [
+    new TextDecoder('gbk').decode(Buffer.from(name, 'latin1')),
+    Buffer.from(bytes).toString(),
+  ]);
+  expect(files).toEqual([
+    ['b.txt', 'b'],
+    ['图片/兔子.txt', '你好'],
+  ]);
+});

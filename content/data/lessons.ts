@@ -1,0 +1,84 @@
+// What every unit of the curriculum consists of.
+import {type Level, levels, type Skill, skills, type Unit} from '../questions/skills';
+import type {ByLanguage} from '../questions/types';
+import {type Section, sectionsOf, video} from './sections';
+
+export type Lesson = {
+  id: number;
+  type: keyof typeof sectionsOf;
+  name: ByLanguage;
+  skills: Skill[];
+  /** Its last skill and the two that were taught before, in a lower level if need be. */
+  recent: Skill[];
+  sections: Section[];
+};
+
+const places = {operation: 4, calculate: 5, course_test: 8, report: 9};
+const names = {
+  operation: {zh: '动手做', en: 'Make it'},
+  calculate: {zh: '口算练习', en: 'Quick sums'},
+  course_test: {zh: '单元测试', en: 'Unit test'},
+  report: {zh: '单元报告', en: 'Unit report'},
+};
+/** Lessons that the app's tours and first steps name by their ids. */
+const namedLessons: Record<number, number> = {211: 1, 212: 1283, 218: 961, 228: 1085};
+const extraFreeLesson = 10543;
+
+const inOrder = [...skills.values()];
+/** What can be answered at a glance, on number keys. */
+const quick = new Set(['count', 'seq', '=']);
+const lastOf = (list: Skill[], until: Skill) => list.filter(({code}) => code <= until.code).slice(-3);
+
+function lesson(id: number, type: Lesson['type'], name: ByLanguage, taught: Skill[], first = false): Lesson {
+  return {
+    id: namedLessons[id] ?? id,
+    type,
+    name,
+    skills: taught,
+    recent: lastOf(inOrder, taught.at(-1)!),
+    sections: first ? [video, ...sectionsOf[type]] : sectionsOf[type],
+  };
+}
+
+export function lessonsOf(level: Level, unit: Unit): Lesson[] {
+  const taught = unit.skills.map((skill, i) => lesson(skill.code, 'normal', skill.name, [skill], i === 0));
+  if (unit.single) return taught;
+
+  const base = 100 * (level.number + 1) + 10 * unit.number;
+  const further = (type: keyof typeof places, of = unit.skills) => lesson(base + places[type], type, names[type], of);
+  const isOdd = unit.number % 2 === 1;
+  // The first school years get both kinds in every unit.
+  const both = level.number >= 1 && level.number <= 3;
+  if (isOdd || both) taught.push(further('operation'));
+  if ((!isOdd && level.number >= 1) || both) {
+    taught.push(
+      further(
+        'calculate',
+        lastOf(
+          inOrder.filter(({maker}) => quick.has(maker)),
+          unit.skills.at(-1)!,
+        ),
+      ),
+    );
+  }
+  if (unit.tested) taught.push(further('course_test'));
+  // After the test: a lesson without sections counts as done, and the way ends at a unit's last lesson.
+  if (unit !== level.units.at(-1)) taught.push(further('report'));
+  return taught;
+}
+
+/** To try a level out: its first lessons, open to everybody. */
+export function freeLessonsOf(level: Level): Lesson[] {
+  const tried = level.units.flatMap(unit => unit.skills).slice(0, level.number === 1 ? 3 : 2);
+  return tried.map((skill, i) => {
+    const id = i < 2 ? 10000 + 10 * (level.number + 1) + i + 1 : extraFreeLesson;
+    return lesson(id, 'normal', skill.name, [skill], i === 0);
+  });
+}
+
+export const allLessons = levels.flatMap(level => [
+  ...freeLessonsOf(level),
+  ...level.units.flatMap(unit => lessonsOf(level, unit)),
+]);
+/** The package that a lesson is played from. */
+export const packOf = (id: number) => 20000 + id;

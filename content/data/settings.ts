@@ -1,0 +1,38 @@
+import {TabType} from '#/data/tabTypes';
+import type {TabConfig} from '#/data/types/resources';
+import type {Language} from './Packs';
+
+/** The tabs at the foot of the screen. A copy from the server carries the time as its version and replaces them. */
+export const tabs: Record<Language, TabConfig> = {
+  zh: {
+    version: 1,
+    default: TabType.Home,
+    tab: [
+      {type: TabType.Home, label: '首页'},
+      {type: TabType.Explore, label: '拓展'},
+      {type: TabType.ChallengeListPage, label: '挑战'},
+      {type: TabType.Discover, label: '发现'},
+      {type: TabType.MyTab, label: '我的'},
+    ],
+  },
+  en: {
+    version: 1,
+    default: TabType.Home,
+    tab: [
+      {type: TabType.Home, label: 'Home'},
+      {type: TabType.GameList, label: 'Games'},
+      {type: TabType.Catalog, label: 'Practice'},
+      {type: TabType.MyTab, label: 'Me'},
+    ],
+  },
+};
+
+/** Until the server has answered for the first time. Only "on" switches a feature on. */
+export const appResource = {
+  app_switch: {
+    http_analyze_switch: 'off',
+    intelligent_explanation_scanner_entrance: 'on',
+    intelligent_explanation_get_cards_entrance: 'on',
+  },
+  learning_plan: {},
+};

@@ -1,0 +1,35 @@
+import {APP_NAME_EN, APP_NAME_ZH} from '../../src/common/Constants';
+import type {Output} from '../Output';
+import {lottie, type Rig} from './lottie';
+import {netLoading} from './netLoading';
+import {startUp} from './startUp';
+
+const generated = 'src/resource/generated';
+
+/** By the name under which the app plays them. */
+export const rigs = {
+  netLoading,
+  startUpZhPortrait: startUp(APP_NAME_ZH, 285),
+  startUpZhLandscape: startUp(APP_NAME_ZH, 264),
+  startUpEnPortrait: startUp(APP_NAME_EN, 285),
+  startUpEnLandscape: startUp(APP_NAME_EN, 264),
+} satisfies Record<string, Rig>;
+
+export async function write(output: Output) {
+  for (const [name, rig] of Object.entries(rigs)) {
+    await output.write(`${generated}/motion/${name}.json`, JSON.stringify(lottie(rig)));
+  }
+  await output.write(
+    `${generated}/motions.ts`,
+    `import type {AnimationObject} from 'lottie-react-native';
+
+/** Each is read when it is first asked for. */
+export const motions = {
+${Object.keys(rigs)
+  .map(name => `  get ${name}(): AnimationObject {\n    return require('./motion/${name}.json');\n  },`)
+  .join('\n')}
+};
+export type MotionName = keyof typeof motions;
+`,
+  );
+}

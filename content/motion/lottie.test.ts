@@ -1,0 +1,61 @@
+import {Resvg} from '@resvg/resvg-js';
+import player from 'lottie-web/build/player/lottie_svg';
+import {arm, cast} from '../art/cast';
+import {C, g, picture, rc} from '../art/kit';
+import {rigs} from '.';
+import {lottie, type Rig} from './lottie';
+
+const pixels = (svg: string) => new Resvg(svg, {font: {loadSystemFonts: false}}).render().pixels;
+/** What the player shows at a frame. */
+function shown(rig: Rig, frame: number) {
+  const container = document.createElement('div');
+  const animation = player.loadAnimation({container, renderer: 'svg', autoplay: false, animationData: lottie(rig)});
+  animation.goToAndStop(frame, true);
+  const svg = container.innerHTML;
+  animation.destroy();
+  return pixels(svg);
+}
+const difference = (a: Uint8Array, b: Uint8Array) =>
+  a.reduce((sum, value, i) => sum + Math.abs(value - b[i]!), 0) / a.length;
+
+it('an animation looks like the picture of the same nodes', () => {
+  const nodes = [
+    rc(4, 4, 140, 30, 8, C.sky, {o: 0.5, s: C.ink, line: 3}),
+    g(0, 0, [cast('red', 'cry', 60, 150, 8)], {x0: 30, y0: 12, sc: 0.9}),
+  ];
+  const rig: Rig = {w: 150, h: 190, frames: 10, bones: {all: {at: [0, 0]}}, layers: [{bone: 'all', nodes}]};
+  expect(difference(shown(rig, 0), pixels(picture(150, 190, nodes)))).toBeLessThan(0.5);
+});
+
+it('a bone turns what hangs on it, and on what carries it', () => {
+  const rig: Rig = {
+    w: 120,
+    h: 187,
+    frames: 11,
+    bones: {
+      body: {
+        at: [60, 0],
+        move: [
+          [0, 0, 0],
+          [10, 0, 20],
+        ],
+      },
+      arm: {
+        at: [36, 108],
+        on: 'body',
+        turn: [
+          [0, 0],
+          [10, 80],
+        ],
+      },
+    },
+    layers: [{bone: 'arm', nodes: [arm('red', 0)]}],
+  };
+  const turned = picture(120, 187, [g(0, 0, [g(36, 108, [arm('red', 0)], {rot: 80})], {y0: 20})]);
+  expect(difference(shown(rig, 10), pixels(turned))).toBeLessThan(0.5);
+  expect(difference(shown(rig, 0), pixels(turned))).toBeGreaterThan(5);
+});
+
+it.each(Object.entries(rigs))('%s shows something at its first and last frame', (_, rig) => {
+  for (const frame of [0, rig.frames - 1]) expect(shown(rig, frame).some(value => value > 0)).toBe(true);
+});

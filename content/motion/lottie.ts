@@ -1,0 +1,181 @@
+// One rig becomes one Lottie animation: bones move, and what hangs on them is drawn with the kit of the pictures.
+import type {Group, N} from '../art/kit';
+
+/** Frame, then the value: each runs softly into the next. */
+export type Keys = [frame: number, ...value: number[]][];
+export type Bone = {
+  /** The point about which it turns and grows. */
+  at: [x: number, y: number];
+  /** The bone that carries it. */
+  on?: string;
+  turn?: Keys;
+  /** Away from `at`. */
+  move?: Keys;
+  /** Across and down, in parts of the full size. */
+  size?: Keys;
+  /** Moves at one pace, for wheels and whatever else must not slow down at its keys. */
+  steady?: true;
+};
+export type Layer = {
+  bone: string;
+  nodes: N[];
+  /** Opacity from 0 to 1. */
+  seen?: Keys;
+};
+export type Rig = {
+  w: number;
+  h: number;
+  frames: number;
+  bones: Record<string, Bone>;
+  /** Rear first. */ layers: Layer[];
+};
+
+const RATE = 30;
+const MANY = 100;
+
+const round = (value: number) => Math.round(value * 100) / 100;
+const still = (k: number | number[]) => ({a: 0, k: typeof k === 'number' ? round(k) : k.map(round)});
+const colour = (hex: string) => [1, 3, 5].map(at => round(parseInt(hex.slice(at, at + 2), 16) / 255)).concat(1);
+
+const soft = {i: {x: [0.6], y: [1]}, o: {x: [0.4], y: [0]}};
+const even = {i: {x: [1], y: [1]}, o: {x: [0], y: [0]}};
+function animated(
+  keys: Keys | undefined,
+  rest: number | number[],
+  value: (at: number[]) => number[],
+  pace: typeof soft = soft,
+) {
+  if (!keys) return still(rest);
+  const [[, ...only] = [0], another] = keys;
+  // The player shows nothing when a movement has one key.
+  if (!another) return still(value(only));
+  return {
+    a: 1,
+    k: keys.map(([t, ...at], i) => {
+      const s = value(at).map(round);
+      // The last key has nothing to run into.
+      return i === keys.length - 1 ? {t, s} : {t, s, ...pace};
+    }),
+  };
+}
+
+type Point = [x: number, y: number];
+type Line = {c: boolean; v: Point[]; i: Point[]; o: Point[]};
+/** Corners with the pulls of the curves that come in and go out, each counted from its corner. */
+function lines(path: string) {
+  const found: Line[] = [];
+  let x = 0;
+  let y = 0;
+  const go = (toX: number, toY: number, out: Point = [0, 0], into: Point = [0, 0]) => {
+    const line = found.at(-1)!;
+    if (line.o.length) line.o[line.o.length - 1] = [round(out[0]), round(out[1])];
+    line.v.push([round(toX), round(toY)]);
+    line.i.push([round(into[0]), round(into[1])]);
+    line.o.push([0, 0]);
+    x = toX;
+    y = toY;
+  };
+  for (const [, command, numbers] of path.matchAll(/([MLHVCQZ])([^MLHVCQZ]*)/g)) {
+    const n = (numbers!.match(/-?\d*\.?\d+/g) ?? []).map(Number);
+    const [a = 0, b = 0, c = 0, d = 0, e = 0, f = 0] = n;
+    if (command === 'M') {
+      found.push({c: false, v: [], i: [], o: []});
+      go(a, b);
+      for (let i = 2; i < n.length; i += 2) go(n[i]!, n[i + 1]!);
+    } else if (command === 'L') for (let i = 0; i < n.length; i += 2) go(n[i]!, n[i + 1]!);
+    else if (command === 'H') go(a, y);
+    else if (command === 'V') go(x, a);
+    else if (command === 'C') go(e, f, [a - x, b - y], [c - e, d - f]);
+    else if (command === 'Q') go(c, d, [((a - x) * 2) / 3, ((b - y) * 2) / 3], [((a - c) * 2) / 3, ((b - d) * 2) / 3]);
+    else found.at(-1)!.c = true;
+  }
+  return found.map(k => ({ty: 'sh', ks: {a: 0, k}}));
+}
+
+const unmoved: Omit<Group, 't' | 'kids'> = {px: 0, py: 0};
+function place({px, py, x0 = 0, y0 = 0, sc = 1, rot = 0, flip, o = 1}: Omit<Group, 't' | 'kids'>) {
+  const x = flip ?? px;
+  return {
+    ty: 'tr',
+    a: still([x, py]),
+    p: still([x * sc + x0, py * sc + y0]),
+    s: still([(flip === undefined ? 100 : -100) * sc, 100 * sc]),
+    r: still(rot),
+    o: still(o * 100),
+  };
+}
+function outline(node: Exclude<N, Group>) {
+  if (node.t === 'el') return [{ty: 'el', p: still([node.x, node.y]), s: still([node.rx * 2, node.ry * 2])}];
+  if (node.t === 'sh') return lines(node.d);
+  const {x, y, w, h, r} = node;
+  return [{ty: 'rc', p: still([x + w / 2, y + h / 2]), s: still([w, h]), r: still(r)}];
+}
+/** The player draws the first of a list on top, the kit the last. */
+function shape(node: N): object {
+  if (node.t === 'g') return {ty: 'gr', it: [...node.kids.map(shape).reverse(), place(node)]};
+  const width = node.t === 'rc' ? node.line : node.w;
+  return {
+    ty: 'gr',
+    it: [
+      ...outline(node),
+      ...(node.s ? [{ty: 'st', c: still(colour(node.s)), o: still(100), w: still(width ?? 1), lc: 2, lj: 2}] : []),
+      ...(node.f && node.f !== 'none' ? [{ty: 'fl', c: still(colour(node.f)), o: still(100), r: 1}] : []),
+      place({...unmoved, o: node.o}),
+    ],
+  };
+}
+
+export function lottie({w, h, frames, bones, layers}: Rig) {
+  const names = Object.keys(bones);
+  const number = (bone: string) => {
+    const found = names.indexOf(bone);
+    if (found < 0) throw new Error(`No such bone: ${bone}`);
+    return found + 1;
+  };
+  const common = {ip: 0, op: frames, st: 0, sr: 1, bm: 0};
+  const carriers = names.map(name => {
+    const {at, on, turn, move, size, steady} = bones[name]!;
+    const pace = steady ? even : soft;
+    return {
+      ...common,
+      ty: 3,
+      ind: number(name),
+      nm: name,
+      ...(on ? {parent: number(on)} : {}),
+      ks: {
+        o: still(0),
+        r: animated(turn, 0, value => value, pace),
+        a: still([...at, 0]),
+        p: animated(move, [...at, 0], ([x = 0, y = 0]) => [at[0] + x, at[1] + y, 0], pace),
+        s: animated(size, [100, 100, 100], ([across = 1, down = across]) => [across * 100, down * 100, 100]),
+      },
+    };
+  });
+  const drawn = layers.map(({bone, nodes, seen}, i) => ({
+    ...common,
+    ty: 4,
+    ind: MANY + i,
+    nm: `${bone} ${i}`,
+    parent: number(bone),
+    ks: {
+      o: animated(seen, 100, ([part = 1]) => [part * 100]),
+      r: still(0),
+      a: still([0, 0, 0]),
+      p: still([0, 0, 0]),
+      s: still([100, 100, 100]),
+    },
+    shapes: nodes.map(shape).reverse(),
+  }));
+  return {
+    v: '5.7.0',
+    fr: RATE,
+    ip: 0,
+    op: frames,
+    w,
+    h,
+    nm: '',
+    ddd: 0,
+    assets: [],
+    layers: [...carriers, ...drawn.reverse()],
+  };
+}

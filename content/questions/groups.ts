@@ -1,0 +1,71 @@
+import {g, type N, rc} from '../art/kit';
+import type {Thing} from './things';
+
+export type Box = {x: number; y: number; w: number; h: number};
+
+/** The picture of a question, and of one card. */
+export const wholePicture: Box = {x: 0, y: 0, w: 320, h: 200};
+export const card: Box = {x: 0, y: 0, w: 100, h: 100};
+
+const mats = ['#e8f5ff', '#fff5d9', '#e9fbf1', '#fdeef2', '#f0edff'];
+/** A quiet ground, so that what lies on it is seen as one group. */
+export const mat = ({x, y, w, h}: Box, tone = 0): N => rc(x, y, w, h, 16, mats[tone % mats.length]!);
+
+export const inset = ({x, y, w, h}: Box, by: number): Box => ({x: x + by, y: y + by, w: w - 2 * by, h: h - 2 * by});
+/** Side by side, `gap` apart. */
+export const columns = ({x, y, w, h}: Box, count: number, gap = 12): Box[] => {
+  const width = (w - gap * (count - 1)) / count;
+  return Array.from({length: count}, (_, i) => ({x: x + i * (width + gap), y, w: width, h}));
+};
+
+type Place = [x: number, y: number];
+
+/** Rows of five, the way ten-frames teach to see a number; a card is too narrow for them. */
+const isNarrow = ({w, h}: Box) => w < 1.2 * h;
+const inRows = (count: number, box: Box): Place[] => {
+  const across = isNarrow(box) ? 3 : 5;
+  return Array.from({length: count}, (_, i) => [i % across, Math.floor(i / across)]);
+};
+
+/** The spots of one to six, as on a dice. */
+const faces = [
+  '0,0',
+  '0,0 1,1',
+  '0,0 0.8,0.8 1.6,1.6',
+  '0,0 1.4,0 0,1.4 1.4,1.4',
+  '0,0 1.6,0 0.8,0.8 0,1.6 1.6,1.6',
+  '0,0 1.4,0 0,1 1.4,1 0,2 1.4,2',
+].map(face => face.split(' ').map(spot => spot.split(',').map(Number) as Place));
+/** Above six, a face of five and one of the rest beside it. */
+const likeDice = (count: number): Place[] =>
+  count <= 6 ? faces[count - 1]! : [...faces[4]!, ...faces[count - 6]!.map(([x, y]): Place => [x + 3.4, y])];
+
+export type Arrangement = 'rows' | 'dice';
+
+/**
+ * One group for each count, each in the middle of a box like this one. The things are as large as the fullest box
+ * allows, and alike in all: to see which has more, a child must look at the number.
+ */
+export function groups({draw}: Thing, counts: number[], box: Box, arrangement: Arrangement = 'rows'): N[][] {
+  const most = isNarrow(box) ? 6 : 10;
+  const asDice = arrangement === 'dice' && counts.every(count => count <= most);
+  const laid = counts.map(count => {
+    const places = asDice ? likeDice(count) : inRows(count, box);
+    return {
+      places,
+      wide: Math.max(...places.map(([x]) => x)) + 1,
+      high: Math.max(...places.map(([, y]) => y)) + 1,
+    };
+  });
+  const cell = Math.min(76, ...laid.map(({wide, high}) => Math.min(box.w / wide, box.h / high)));
+  return laid.map(({places, wide, high}) => {
+    const left = box.x + (box.w - cell * wide) / 2;
+    const top = box.y + (box.h - cell * high) / 2;
+    return places.map(([x, y]) => thingAt(draw, left + cell * (x + 0.5), top + cell * (y + 0.5), cell * 0.86));
+  });
+}
+
+const short = (value: number) => Math.round(value * 100) / 100;
+/** A drawing of 40 × 40 units, brought to `size`, its middle at (x, y). */
+export const thingAt = (draw: N[], x: number, y: number, size = 40): N =>
+  g(0, 0, draw, {x0: short(x), y0: short(y), sc: short(size / 40)});

@@ -1,0 +1,66 @@
+import {svg} from '../art/kit';
+import {makers} from './makers';
+import type {Draft} from './makers/Maker';
+import {Random} from './Random';
+import {skills} from './skills';
+import type {Question} from './types';
+
+const seeds = 1000;
+/** So many questions of a skill are sorted by size when a hardness is asked for. */
+const sorted = 200;
+/** Questions of about one hardness: a run of play takes them from here, in any order. */
+const alike = 40;
+
+function draft(code: number, seed: number): Draft {
+  const skill = skills.get(code);
+  if (!skill) throw new Error(`No such skill: ${code}`);
+  const make = makers[skill.maker];
+  if (!make) throw new Error(`Nobody makes questions of "${skill.maker}" yet`);
+  return make(new Random(code * seeds + seed), skill.argument, skill.level);
+}
+
+/** What a child sees of a question, whatever order the cards lie in. */
+const looks = ({ask, text, show, options = []}: Draft) =>
+  [
+    ask.zh,
+    text,
+    ...show.map(svg),
+    ...options.map(({value, show: drawn}) => drawn?.map(svg).join('') ?? value).toSorted(),
+  ].join('\n');
+
+const easyFirst = new Map<number, number[]>();
+/** Seeds of different questions, from small numbers to large ones. */
+function seedsBySize(code: number) {
+  const known = easyFirst.get(code);
+  if (known) return known;
+  const sizes = new Map<string, {seed: number; size: number}>();
+  for (let seed = 0; seed < sorted; seed++) {
+    const made = draft(code, seed);
+    const look = looks(made);
+    if (!sizes.has(look)) sizes.set(look, {seed, size: made.size});
+  }
+  const found = [...sizes.values()].toSorted((a, b) => a.size - b.size || a.seed - b.seed).map(({seed}) => seed);
+  easyFirst.set(code, found);
+  return found;
+}
+
+/**
+ * One question of a skill. Without `hard` it is question number `seed` (0 to 999), as its id names it; with `hard`
+ * (0 to 1) one of about that size. Seeds that follow one another then give different questions, as far as there are any.
+ */
+export function makeQuestion(skill: number, seed: number, hard?: number): Question {
+  const chosen = hard === undefined ? seed % seeds : seedOfHardness(skill, seed, hard);
+  const {ask, text, show, by, answer, options} = draft(skill, chosen);
+  return {id: skill * seeds + chosen, ask, text, show, by, answer, options};
+}
+
+function seedOfHardness(skill: number, seed: number, hard: number) {
+  const bySize = seedsBySize(skill);
+  const width = Math.min(alike, bySize.length);
+  const start = Math.round(Math.min(Math.max(hard, 0), 1) * (bySize.length - width));
+  const order = new Random(start).shuffled(bySize.slice(start, start + width));
+  return order[seed % width]!;
+}
+
+/** The question that an id names: skill × 1000 + seed. */
+export const questionOf = (id: number) => makeQuestion(Math.floor(id / seeds), id % seeds);

@@ -1,0 +1,176 @@
+import {C, g, ln, type N, rc, sh, shade} from '../../art/kit';
+import {card, groups, inset, mat, thingAt, wholePicture} from '../groups';
+import type {Random} from '../Random';
+import {things} from '../things';
+import {numberCards, pictureCards} from './cards';
+import type {Draft, Maker} from './Maker';
+
+/** Which group has more, or fewer? */
+function whichGroup(random: Random, most: number): Draft {
+  const thing = random.pick(things);
+  const few = random.whole(1, most - 1);
+  const larger = random.whole(few + 1, most);
+  const asksMore = random.part() < 0.6;
+  const [right, wrong] = asksMore ? [larger, few] : [few, larger];
+  return {
+    ask: asksMore
+      ? {zh: `哪边的${thing.one.zh}多？`, en: `Which side has more ${thing.many.en}?`}
+      : {zh: `哪边的${thing.one.zh}少？`, en: `Which side has fewer ${thing.many.en}?`},
+    text: '',
+    show: [],
+    by: 'choice',
+    ...pictureCards(random, groups(thing, [right, wrong], inset(card, 6), 'dice')),
+    // Groups that differ by one are the hard ones.
+    size: larger + 5 / (larger - few),
+  };
+}
+
+/** How many more are in the upper row? Both rows lie one under the other, partner by partner. */
+function howManyMore(random: Random, most: number): Draft {
+  const [one, other] = random.shuffled(things) as [(typeof things)[number], (typeof things)[number]];
+  const few = random.whole(1, most - 1);
+  const many = random.whole(few + 1, Math.min(most, few + 5));
+  const cell = Math.min(300 / many, 60);
+  const row = (draw: N[], count: number, y: number) =>
+    Array.from({length: count}, (_, i) => thingAt(draw, 10 + cell * (i + 0.5), y, cell * 0.86));
+  return {
+    ask: {
+      zh: `${one.one.zh}比${other.one.zh}多几${one.measure}？`,
+      en: `How many more ${one.many.en} than ${other.many.en}?`,
+    },
+    text: `${many}-${few}`,
+    show: [
+      mat({x: 0, y: 14, w: 320, h: 80}, 0),
+      mat({x: 0, y: 106, w: 320, h: 80}, 1),
+      ...row(one.draw, many, 54),
+      ...row(other.draw, few, 146),
+    ],
+    by: 'choice',
+    answer: String(many - few),
+    options: numberCards(random, many - few, {least: 1}),
+    size: many,
+  };
+}
+
+/** The same thing in different sizes. */
+function whichSize(random: Random): Draft {
+  const thing = random.pick(things);
+  const sizes = random.pick([
+    [88, 40],
+    [84, 52],
+    [90, 62, 36],
+  ]);
+  const asksBig = random.part() < 0.5;
+  const three = sizes.length > 2;
+  return {
+    ask: asksBig
+      ? {
+          zh: `哪${thing.measure}${thing.one.zh}${three ? '最' : '更'}大？`,
+          en: `Which ${thing.one.en} is ${three ? 'the biggest' : 'bigger'}?`,
+        }
+      : {
+          zh: `哪${thing.measure}${thing.one.zh}${three ? '最' : '更'}小？`,
+          en: `Which ${thing.one.en} is ${three ? 'the smallest' : 'smaller'}?`,
+        },
+    text: '',
+    show: [],
+    by: 'choice',
+    ...pictureCards(
+      random,
+      (asksBig ? sizes : sizes.toReversed()).map(size => [thingAt(thing.draw, 50, 50, size)]),
+    ),
+    size: sizes.length * 10 - (sizes[0]! - sizes[1]!) / 10,
+  };
+}
+
+const colours = [
+  {zh: '红', en: 'red', paint: C.red},
+  {zh: '蓝', en: 'blue', paint: C.sky},
+  {zh: '绿', en: 'green', paint: C.green},
+  {zh: '黄', en: 'yellow', paint: C.yellow},
+] as const;
+
+/** A pencil that stands on the ground, its point up. */
+const pencil = (x: number, foot: number, length: number, paint: string): N[] => [
+  rc(x - 8, foot - 11, 16, 11, 4, C.pink),
+  rc(x - 8, foot - length + 15, 16, length - 24, 0, paint),
+  rc(x + 3, foot - length + 15, 5, length - 24, 0, shade(paint)),
+  sh(`M${x - 8} ${foot - length + 16}L${x} ${foot - length}L${x + 8} ${foot - length + 16}Z`, '#ffe2b8'),
+  sh(`M${x - 3} ${foot - length + 6}L${x} ${foot - length}L${x + 3} ${foot - length + 6}Z`, C.ink),
+];
+
+const wordOf = (asksLong: boolean, count: number) => {
+  if (asksLong) return {zh: count > 2 ? '最长' : '更长', en: count > 2 ? 'the longest' : 'longer'};
+  return {zh: count > 2 ? '最短' : '更短', en: count > 2 ? 'the shortest' : 'shorter'};
+};
+type Painted = (typeof colours)[number];
+/** One of these pencils is asked for; the cards show them all in one length. */
+const whichPencil = (painted: Painted[], wanted: Painted, asksLong: boolean) => {
+  const word = wordOf(asksLong, painted.length);
+  return {
+    ask: {zh: `哪支铅笔${word.zh}？`, en: `Which pencil is ${word.en}?`},
+    text: '',
+    by: 'choice' as const,
+    answer: wanted.en,
+    options: painted.map(({en, paint}) => ({value: en, show: pencil(50, 84, 70, paint)})),
+  };
+};
+
+/** Pencils side by side on one line. */
+function whichLength(random: Random): Draft {
+  const count = random.whole(2, 4);
+  const painted = random.shuffled(colours).slice(0, count);
+  const gap = random.pick([14, 20, 28]);
+  const start = random.whole(50, 150 - gap * (count - 1) + 20);
+  const lengths = random.shuffled(painted.map((_, i) => start + gap * i));
+  const asksLong = random.part() < 0.5;
+  const wanted = painted[lengths.indexOf(asksLong ? Math.max(...lengths) : Math.min(...lengths))]!;
+  return {
+    ...whichPencil(painted, wanted, asksLong),
+    show: [
+      mat(wholePicture, 1),
+      ln('M30 182H290', C.line, 3),
+      ...painted.flatMap(({paint}, i) => pencil(160 + (i - (count - 1) / 2) * 56, 180, lengths[i]!, paint)),
+    ],
+    size: count * 10 - gap / 10,
+  };
+}
+
+const CENTIMETRE = 22;
+const ruler: N[] = [
+  rc(12, 138, 296, 50, 8, shade(C.yellow)),
+  rc(12, 134, 296, 50, 8, C.yellow),
+  ...Array.from({length: 13}, (_, i) => ln(`M${28 + i * CENTIMETRE} 136V${i % 5 ? 148 : 156}`, C.ink, 2.5)),
+];
+/** Pencils that begin at different marks: who looks at the points alone is wrong. */
+function whichOnRuler(random: Random): Draft {
+  const painted = random.shuffled(colours).slice(0, 2);
+  const longer = random.whole(4, 8);
+  const shorter = longer - random.whole(1, 2);
+  const begins = [random.whole(0, 2), random.whole(2, 12 - shorter)];
+  const asksLong = random.part() < 0.5;
+  const lying = ({paint}: Painted, begin: number, length: number, y: number) =>
+    g(0, 0, pencil(0, 0, length * CENTIMETRE, paint), {rot: 90, x0: 28 + begin * CENTIMETRE, y0: y});
+  const marks = begins.flatMap((begin, i) =>
+    [begin, begin + [longer, shorter][i]!].map(at => ln(`M${28 + at * CENTIMETRE} ${[50, 100][i]}V134`, C.line, 2)),
+  );
+  return {
+    ...whichPencil(random.shuffled(painted), painted[asksLong ? 0 : 1]!, asksLong),
+    show: [
+      mat(wholePicture, 0),
+      ...marks,
+      ...ruler,
+      lying(painted[0]!, begins[0]!, longer, 46),
+      lying(painted[1]!, begins[1]!, shorter, 96),
+    ],
+    size: 10 - (longer - shorter),
+  };
+}
+
+export const more: Maker = (random, argument) => {
+  if (argument === 'size') return whichSize(random);
+  if (argument === 'length') return whichLength(random);
+  if (argument === 'ruler') return whichOnRuler(random);
+  const most = Number(argument);
+  return most <= 5 ? whichGroup(random, most) : howManyMore(random, most);
+};

@@ -1,0 +1,80 @@
+/// <reference types="node" />
+// Lays the pictures of a group on one page, on a light and on a dark ground: `npm run content:sheet -- app`.
+// Give a width in pixels a unit as well to see them larger.
+import fs from 'node:fs';
+import {type GlyphName, glyphs} from '../src/resource/glyphs';
+import {cast, friends, type Mood} from './art/cast';
+import {C, g, picture, rc, svg} from './art/kit';
+import {letter} from './art/letter';
+import {glyph} from './art/parts';
+import {appPictures, type Picture, shippedPictures} from './art/pictures';
+import {png} from './art/render';
+
+const moods: Mood[] = ['happy', 'joy', 'calm', 'sad', 'cry', 'sleep'];
+const poses = [
+  [22, 22],
+  [150, 150],
+  [22, 120],
+  [40, 40],
+  [22, 60],
+  [22, 22],
+] as const;
+const groups: Record<string, () => Record<string, Picture>> = {
+  app: () => appPictures,
+  shipped: () => shippedPictures,
+  glyphs: () =>
+    Object.fromEntries(
+      (Object.keys(glyphs) as GlyphName[]).map(name => [name, {w: 48, h: 48, kids: [glyph(name, 24, 24, 48, C.sky)]}]),
+    ),
+  cast: () =>
+    Object.fromEntries(
+      friends.flatMap(who =>
+        moods.map((mood, i) => [
+          `${who} ${mood}`,
+          {w: 130, h: 192, kids: [g(0, 0, [cast(who, mood, ...poses[i]!)], {x0: 5, y0: 5})]},
+        ]),
+      ),
+    ),
+};
+
+const GAP = 16;
+const WIDTH = 1100;
+/** In rows, low ones first; large pictures are made smaller. */
+function lay(pictures: Record<string, Picture>, colour: string) {
+  let drawn = '';
+  let x = GAP;
+  let y = GAP;
+  let row = 0;
+  for (const [name, {w, h, kids}] of Object.entries(pictures).toSorted(([, a], [, b]) => a.h - b.h)) {
+    const size = Math.min(1, 500 / w, 420 / h);
+    const wide = Math.max(w * size, 70);
+    if (x + wide + GAP > WIDTH) {
+      x = GAP;
+      y += row;
+      row = 0;
+    }
+    drawn += `<g transform="translate(${x} ${y}) scale(${size})">${picture(w, h, kids)}</g>`;
+    drawn += svg(letter(name.replace(/.*\//, ''), x + wide / 2, y + h * size + 13, 9, colour));
+    x += wide + GAP;
+    row = Math.max(row, h * size + GAP + 14);
+  }
+  return {drawn, height: y + row};
+}
+
+const [group = 'app', zoom = '1'] = process.argv.slice(2);
+const pictures = groups[group];
+if (!pictures) throw new Error(`No such group: ${group}. There are: ${Object.keys(groups).join(', ')}`);
+const light = lay(pictures(), C.mute);
+const dark = lay(pictures(), C.mist);
+const page = picture(WIDTH, light.height * 2, [
+  rc(0, 0, WIDTH, light.height, 0, C.paper),
+  rc(0, light.height, WIDTH, light.height, 0, C.night),
+]);
+const sheet = page.replace(
+  '</svg>',
+  `${light.drawn}<g transform="translate(0 ${light.height})">${dark.drawn}</g></svg>`,
+);
+const file = `content/out/sheet_${group}.png`;
+fs.mkdirSync('content/out', {recursive: true});
+fs.writeFileSync(file, png(sheet, Number(zoom)));
+console.log(file);

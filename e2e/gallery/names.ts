@@ -1,0 +1,3 @@
+/** Views that can be opened alone: `?gallery=Quiz` on the device page, `npm run look -- Quiz`. */
+export const views = ['Quiz', 'Motions', 'Glyphs', 'Files'] as const;
+export type ViewName = (typeof views)[number];

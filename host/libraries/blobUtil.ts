@@ -1,0 +1,67 @@
+import {md5} from '@noble/hashes/legacy.js';
+import {bytesToHex} from '@noble/hashes/utils.js';
+import {device} from './device';
+import {download} from './download';
+import * as files from './files';
+
+const dirs = {
+  DocumentDir: '/data/files',
+  CacheDir: '/data/cache',
+  DownloadDir: '/data/download',
+  MainBundleDir: '/android_asset',
+};
+
+async function mkdir(path: string) {
+  if (await files.exists(path)) throw new Error(`'${path}' already exists`);
+  await files.makeFolder(path);
+}
+
+async function ls(folder: string) {
+  if (!(await files.isFolder(folder))) throw new Error(`not a folder: ${folder}`);
+  return files.list(folder);
+}
+
+async function unlink(path: string) {
+  if (!(await files.exists(path))) throw new Error(`Failed to delete '${path}'`);
+  await files.remove(path);
+}
+
+async function stat(path: string) {
+  const filename = path.split('/').findLast(Boolean);
+  if (await files.isFolder(path)) return {filename, path, size: 0, type: 'directory'};
+  return {filename, path, size: (await files.load(path)).length, type: 'file'};
+}
+
+const fromBase64 = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
+const toBase64 = (bytes: files.Bytes) => btoa(Array.from(bytes, byte => String.fromCharCode(byte)).join(''));
+
+/** On Android, two texts; on iOS, one number. */
+async function df() {
+  const free = device.settings.freeBytes;
+  return device.settings.platform === 'ios' ? {free} : {internal_free: String(free), external_free: String(free)};
+}
+
+const fs = {
+  dirs,
+  asset: (name: string) => `bundle-assets://${name}`,
+  exists: files.exists,
+  isDir: files.isFolder,
+  mkdir,
+  ls,
+  lstat: async (folder: string) => Promise.all((await ls(folder)).map(name => stat(`${folder}/${name}`))),
+  stat,
+  unlink,
+  mv: files.move,
+  cp: files.copy,
+  writeFile: (path: string, text: string, encoding = 'utf8') =>
+    files.write([[path, encoding === 'base64' ? fromBase64(text) : new TextEncoder().encode(text)]]),
+  async readFile(path: string, encoding = 'utf8') {
+    const bytes = await files.load(path);
+    return encoding === 'base64' ? toBase64(bytes) : new TextDecoder().decode(bytes);
+  },
+  hash: async (path: string, _algorithm: 'md5') => bytesToHex(md5(await files.load(path))),
+  df,
+};
+
+const config = ({path}: {path?: string}) => ({fetch: download(path)});
+export default {fs, config, fetch: download()};

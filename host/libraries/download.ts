@@ -1,0 +1,65 @@
+import '../network';
+import * as files from './files';
+
+type Progress = (received: number, total: number) => void;
+
+/** As the library names it: a cancelled download is no failure to report. */
+class CanceledFetchError extends Error {
+  override name = 'ReactNativeBlobUtilCanceledFetchError';
+}
+
+/** `total` is -1 when the server does not tell it. */
+async function readAll(reply: Response, progress: Progress) {
+  const total = Number(reply.headers.get('content-length') ?? -1);
+  const parts: files.Bytes[] = [];
+  let received = 0;
+  const reader = reply.body?.getReader();
+  for (let part = await reader?.read(); part && !part.done; part = await reader?.read()) {
+    parts.push(part.value);
+    received += part.value.length;
+    progress(received, total);
+  }
+  return new Uint8Array(await new Blob(parts).arrayBuffer());
+}
+
+/** A reply of any status is kept at the path: who asks has to look at `info().status`. */
+async function fetchFile(path: string | undefined, address: string, request: RequestInit, progress: Progress) {
+  const reply = await fetch(address, request);
+  const bytes = await readAll(reply, progress);
+  if (path) await files.write([[path, bytes]]);
+  const text = () => new TextDecoder().decode(bytes);
+  const headers = Object.fromEntries(reply.headers);
+  return {
+    path: () => path ?? '',
+    text,
+    json: () => JSON.parse(text()),
+    info: () => ({status: reply.status, headers}),
+  };
+}
+
+/** The reply goes to the file; without one it is kept in memory. */
+export const download =
+  (path?: string) =>
+  (method: string, address: string, headers = {}, body?: string) => {
+    const stop = new AbortController();
+    let tell: Progress = () => {};
+    let interval = 250;
+    let told = 0;
+    const progress: Progress = (received, total) => {
+      if (received !== total && Date.now() - told < interval) return;
+      told = Date.now();
+      tell(received, total);
+    };
+    const task = fetchFile(path, address, {method, headers, body, signal: stop.signal}, progress);
+    return Object.assign(task, {
+      progress(...input: [Progress] | [{interval?: number}, Progress]) {
+        tell = input.length === 1 ? input[0] : input[1];
+        if (input.length === 2) interval = input[0].interval ?? interval;
+        return task;
+      },
+      cancel() {
+        stop.abort(new CanceledFetchError('canceled'));
+        return task;
+      },
+    });
+  };

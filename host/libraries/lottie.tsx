@@ -1,0 +1,90 @@
+import React, {useEffect, useImperativeHandle, useRef, type Ref} from 'react';
+import {View} from 'react-native';
+import type {AnimationObject, LottieViewProps} from 'lottie-react-native';
+import lottie, {type AnimationItem} from 'lottie-web/build/player/lottie_light';
+import {reach} from '../network';
+import {address} from './files';
+
+type Picture = {u?: string; p?: string; e?: number};
+type Player = {play(from?: number, to?: number): void; pause(): void; resume(): void; reset(): void};
+type Props = Omit<LottieViewProps, 'source'> & {source: AnimationObject; ref?: Ref<Player>};
+
+/** A picture is found by the folder that the view names and its own file name; the file's own folder does not count. */
+function withPictures(source: AnimationObject, folder?: string) {
+  const copy = structuredClone(source);
+  for (const picture of copy.assets as Picture[]) {
+    if (!picture.p || picture.e) continue;
+    const place = (folder ?? picture.u ?? '').replace(/\/?$/, '/');
+    Object.assign(picture, {u: '', p: reach(address(place + picture.p)), e: 1});
+  }
+  return copy;
+}
+
+export default function LottieView(props: Props) {
+  const {ref, source, style, loop = true, speed = 1, progress, imageAssetsFolder, resizeMode, testID} = props;
+  const box = useRef<HTMLDivElement>(null);
+  const item = useRef<AnimationItem>(null);
+  const isRunning = useRef(false);
+  const latest = useRef(props);
+  latest.current = props;
+
+  /** A new start ends the old one as cancelled. A loop has no end. */
+  const end = (isCancelled: boolean) => {
+    if (!isRunning.current) return;
+    isRunning.current = false;
+    latest.current.onAnimationFinish?.(isCancelled);
+  };
+  const play = (from?: number, to?: number) => {
+    end(true);
+    isRunning.current = true;
+    if (from !== undefined && to !== undefined) return item.current?.playSegments([from, to], true);
+    item.current?.resetSegments(true);
+    item.current?.goToAndPlay(0, true);
+  };
+  useImperativeHandle(ref, () => ({
+    play,
+    pause: () => item.current?.pause(),
+    resume: () => item.current?.play(),
+    reset() {
+      end(true);
+      item.current?.goToAndStop(0, true);
+    },
+  }));
+
+  useEffect(() => {
+    const container = box.current!;
+    container.replaceChildren();
+    const animation = lottie.loadAnimation({
+      container,
+      renderer: 'svg',
+      loop: latest.current.loop ?? true,
+      autoplay: false,
+      animationData: withPictures(source, imageAssetsFolder),
+      rendererSettings: {preserveAspectRatio: resizeMode === 'cover' ? 'xMidYMid slice' : 'xMidYMid meet'},
+    });
+    item.current = animation;
+    animation.addEventListener('complete', () => end(false));
+    latest.current.onAnimationLoaded?.();
+    if (latest.current.autoPlay) play();
+    return () => {
+      end(true);
+      const last = container.firstElementChild?.cloneNode(true);
+      animation.destroy();
+      item.current = null;
+      // A screen that moves out of sight takes its last picture along.
+      if (last) container.append(last);
+    };
+  }, [source, imageAssetsFolder, resizeMode]);
+  useEffect(() => item.current?.setLoop(loop), [loop]);
+  useEffect(() => item.current?.setSpeed(speed), [speed]);
+  useEffect(() => {
+    const animation = item.current;
+    if (animation && progress !== undefined) animation.goToAndStop(progress * (animation.totalFrames - 1), true);
+  }, [progress, source]);
+
+  return (
+    <View style={style} testID={testID}>
+      <div ref={box} style={{position: 'absolute', inset: 0}} />
+    </View>
+  );
+}

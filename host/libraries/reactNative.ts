@@ -1,0 +1,15 @@
+// What the app's own code gets for 'react-native' in a browser: the browser's UI kit, and over it what that lacks
+// or what the device page rules.
+import '../network';
+import {hostModules} from '../modules';
+
+export * from 'react-native-web';
+export {Alert} from './uiKit/Alert';
+export {Animated} from './uiKit/Animated';
+export {AppState} from './uiKit/AppState';
+export {BackHandler} from './uiKit/BackHandler';
+export {Dimensions, useWindowDimensions} from './uiKit/Dimensions';
+export {Image, ImageBackground} from './uiKit/Image';
+export {Linking} from './uiKit/Linking';
+export {ToastAndroid} from './uiKit/ToastAndroid';
+export const NativeModules = hostModules;

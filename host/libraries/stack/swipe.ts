@@ -1,0 +1,28 @@
+/** From the left side of the card, in points. */
+const EDGE = 20;
+
+/** Back by a finger that begins at the left edge. `leave` says whether the screen really goes. */
+export function followSwipe(
+  event: {currentTarget: HTMLElement; clientX: number},
+  on: {begin(): void; giveUp(): void; leave(): boolean},
+) {
+  const card = event.currentTarget;
+  const from = event.clientX;
+  if (from - card.getBoundingClientRect().left > EDGE) return;
+  const distance = (now: PointerEvent) => Math.max(0, now.clientX - from);
+  const move = (now: PointerEvent) => {
+    card.style.transform = `translateX(${distance(now)}px)`;
+    on.begin();
+  };
+  const end = (now: PointerEvent) => {
+    window.removeEventListener('pointermove', move);
+    window.removeEventListener('pointerup', end);
+    window.removeEventListener('pointercancel', end);
+    if (now.type === 'pointerup' && distance(now) > card.clientWidth / 3 && on.leave()) return;
+    card.style.transform = '';
+    on.giveUp();
+  };
+  window.addEventListener('pointermove', move);
+  window.addEventListener('pointerup', end);
+  window.addEventListener('pointercancel', end);
+}

@@ -1,0 +1,22 @@
+import {device} from '../device';
+
+type Handler = () => boolean | null | undefined;
+let handlers: {handle: Handler}[] = [];
+
+export const BackHandler = {
+  addEventListener(_type: 'hardwareBackPress', handle: Handler) {
+    const entry = {handle};
+    handlers.push(entry);
+    return {
+      remove() {
+        handlers = handlers.filter(other => other !== entry);
+      },
+    };
+  },
+  exitApp: () => device.exit(),
+};
+
+// The newest is asked first; the first that gives true ends it.
+window.addEventListener('hardwareBackPress', event => {
+  if (handlers.toReversed().some(({handle}) => handle())) event.preventDefault();
+});

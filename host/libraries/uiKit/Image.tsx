@@ -1,0 +1,59 @@
+import React from 'react';
+import {Image as WebImage, StyleSheet, View} from 'react-native';
+import type {ImageBackgroundProps, ImageProps, ImageSourcePropType, ImageURISource} from 'react-native';
+import {reach} from '../../network';
+import {address} from '../files';
+
+/** A phone keeps the pictures that it has shown, so they are there without a network. */
+const kept = new Set<string>();
+
+function place(uri: string) {
+  const found = address(uri);
+  return kept.has(found) ? found : reach(found);
+}
+
+function resolve(source?: ImageSourcePropType): ImageURISource | number | undefined {
+  const one = Array.isArray(source) ? source[0] : source;
+  return typeof one === 'object' && one.uri ? {...one, uri: place(one.uri)} : one;
+}
+
+function Picture({source, defaultSource, onLoad, ...rest}: ImageProps) {
+  const resolved = resolve(source);
+  return (
+    <WebImage
+      {...rest}
+      source={resolved}
+      defaultSource={resolve(defaultSource)}
+      onLoad={event => {
+        if (typeof resolved === 'object' && 'uri' in resolved && resolved.uri) kept.add(resolved.uri);
+        onLoad?.(event);
+      }}
+    />
+  );
+}
+
+type Size = {width: number; height: number};
+const measure = (uri: string) =>
+  new Promise<Size>((done, fail) => WebImage.getSize(place(uri), (width, height) => done({width, height}), fail));
+
+export const Image = Object.assign(Picture, {
+  getSize(uri: string, success?: (width: number, height: number) => void, failure?: (error: unknown) => void) {
+    if (!success) return measure(uri);
+    return void measure(uri).then(({width, height}) => success(width, height), failure);
+  },
+  async prefetch(uri: string) {
+    const found = place(uri);
+    await WebImage.prefetch(found);
+    kept.add(found);
+    return true;
+  },
+});
+
+export function ImageBackground({children, style, imageStyle, ...picture}: ImageBackgroundProps) {
+  return (
+    <View style={style}>
+      <Image {...picture} style={[StyleSheet.absoluteFill, imageStyle]} />
+      {children}
+    </View>
+  );
+}

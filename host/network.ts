@@ -1,0 +1,47 @@
+// The network as the device page sets it. Whatever the app asks for meanwhile fails as on a phone without one,
+// and so does what is under way when it goes. The phone's own files stay.
+import {device} from './libraries/device';
+
+/** Files of the phone, shipped ones, and the packages with their pictures. */
+const onPhone = /^\/(data|android_asset|android_asset_en|assets)\/|\.bundle$/;
+
+function isOnPhone(address: string) {
+  const {protocol, origin, pathname} = new URL(address, location.href);
+  return !protocol.startsWith('http') || (origin === location.origin && onPhone.test(pathname));
+}
+const isReachable = (address: string) => device.settings.network !== 'none' || isOnPhone(address);
+
+/** For what the browser loads by itself: the address, or one that fails without a word in the console. */
+export const reach = (address: string) => (isReachable(address) ? address : 'data:,');
+
+const failure = () => new TypeError('Network request failed');
+
+let cut = new AbortController();
+device.watch(() => {
+  if (device.settings.network !== 'none') return;
+  cut.abort(failure());
+  cut = new AbortController();
+});
+
+const realFetch = window.fetch;
+window.fetch = async (input, init) => {
+  const address = input instanceof Request ? input.url : String(input);
+  if (isOnPhone(address)) return realFetch(input, init);
+  if (device.settings.network === 'none') throw failure();
+  const own = init?.signal ?? (input instanceof Request ? input.signal : undefined);
+  return realFetch(input, {...init, signal: own ? AbortSignal.any([own, cut.signal]) : cut.signal});
+};
+
+const {open, send} = XMLHttpRequest.prototype;
+const unreachable = new WeakSet<XMLHttpRequest>();
+Object.assign(XMLHttpRequest.prototype, {
+  open(this: XMLHttpRequest, ...input: Parameters<typeof open>) {
+    if (isReachable(String(input[1]))) unreachable.delete(this);
+    else unreachable.add(this);
+    open.apply(this, input);
+  },
+  send(this: XMLHttpRequest, body?: XMLHttpRequestBodyInit) {
+    if (!unreachable.has(this)) return send.call(this, body);
+    setTimeout(() => ['error', 'loadend'].forEach(type => this.dispatchEvent(new ProgressEvent(type))));
+  },
+});

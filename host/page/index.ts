@@ -1,0 +1,68 @@
+// Entry of the device page: holds the device, runs the app in a frame inside it, and draws both after every change.
+import {changeLayout, eraseAll} from './data';
+import {Device, layouts, type Layout, type Settings} from './Device';
+import {makePanel, type Choice} from './panel';
+import {drawPhone} from './phone';
+
+const query = new URLSearchParams(location.search);
+const layout: Layout = query.get('layout') === 'tablet' ? 'tablet' : 'phone';
+const build: Settings['build'] = query.get('build') === 'en' ? 'en' : 'zh';
+
+let frame: HTMLIFrameElement | undefined;
+const device = new Device(() => frame?.contentWindow ?? null, {...layouts[layout], build}, draw);
+
+/** Without its frame the app is gone at once, as a process that is killed. */
+function close() {
+  frame?.remove();
+  frame = undefined;
+}
+/** Each start is a new document: clean modules, kept storage. */
+function start() {
+  close();
+  device.start();
+  const gallery = query.get('gallery');
+  frame = Object.assign(document.createElement('iframe'), {
+    id: 'app',
+    title: 'App',
+    allow: 'autoplay',
+    src: gallery ? `app.html?${new URLSearchParams({gallery})}` : 'app.html',
+  });
+  document.querySelector('#screen')!.prepend(frame);
+}
+
+/** Another device or another build. The address keeps it for a reload of the page. */
+function choose(choice: Choice) {
+  for (const [name, value] of Object.entries(choice)) query.set(name, value);
+  history.replaceState(null, '', `?${query}`);
+  close();
+  if (choice.layout) changeLayout(choice.layout);
+  Object.assign(device.settings, choice.layout && layouts[choice.layout], choice.build && {build: choice.build});
+  start();
+}
+
+async function erase() {
+  device.exit();
+  await eraseAll();
+  changeLayout(device.settings.tablet ? 'tablet' : 'phone');
+  device.log.length = 0;
+  start();
+}
+
+const drawPanel = query.get('panel') === '0' ? undefined : makePanel(device, {start, choose, erase});
+function draw() {
+  if (!device.running) close();
+  drawPhone(device);
+  drawPanel?.();
+}
+
+Object.assign(window, {device});
+document.querySelector<HTMLButtonElement>('#closed button')!.onclick = start;
+window.addEventListener('resize', draw);
+setInterval(draw, 1000);
+changeLayout(layout);
+draw();
+// The app's frame opens under a worker that already runs, so its first picture is served like every later one.
+navigator.serviceWorker
+  .register('worker.js')
+  .then(() => navigator.serviceWorker.ready)
+  .then(start);

@@ -1,0 +1,111 @@
+import {button, choice, group, make, type Control} from './controls';
+import type {Device, Layout, Settings} from './Device';
+
+export type Choice = {layout?: Layout; build?: Settings['build']};
+type Page = {start(): void; choose(choice: Choice): void; erase(): void};
+
+const HOUR = 3_600_000;
+const GB = 1_000_000_000;
+
+/** "2026-03-02T09:00": local time, as the browser's field for dates takes it. */
+const fieldTime = (time: number) =>
+  new Date(time - new Date(time).getTimezoneOffset() * 60_000).toISOString().slice(0, 16);
+
+function clockField(device: Device): Control {
+  const element = make('input', {
+    type: 'datetime-local',
+    ariaLabel: "The phone's time",
+    onchange: () => {
+      const time = new Date(element.value).getTime();
+      if (time) device.set({clockOffset: time - Date.now()});
+    },
+  });
+  return {
+    element,
+    draw() {
+      if (document.activeElement !== element) element.value = fieldTime(Date.now() + device.settings.clockOffset);
+    },
+  };
+}
+
+function logList(device: Device): Control {
+  const element = make('ol', {role: 'log', ariaLabel: 'What the app did'});
+  return {
+    element,
+    draw() {
+      if (element.childElementCount === device.log.length) return;
+      element.replaceChildren(...device.log.map(line => make('li', {}, line)));
+      element.scrollTop = element.scrollHeight;
+    },
+  };
+}
+
+/** The levers beside the phone. Gives what draws them anew. */
+export function makePanel(device: Device, page: Page) {
+  const {settings} = device;
+  const isAsleep = () => settings.appState === 'background';
+  const layoutNow = () => (settings.tablet ? 'tablet' : 'phone');
+  const isRunning = () => device.running;
+  const moveClock = (by: number) => device.set({clockOffset: settings.clockOffset + by});
+  // What the phone finds again after a cut.
+  let lastNetwork: 'wifi' | 'cellular' = 'wifi';
+  const networkNow = () => (settings.network === 'none' ? lastNetwork : settings.network);
+  const cutOrConnect = () => {
+    lastNetwork = networkNow();
+    device.set({network: settings.network === 'none' ? lastNetwork : 'none'});
+  };
+
+  const groups = [
+    group(
+      'App',
+      button('Back', () => device.pressBack(), isRunning),
+      button('Turn', () => device.set({side: settings.side === 'portrait' ? 'landscape' : 'portrait'})),
+      button(
+        () => (isAsleep() ? 'Wake' : 'Sleep'),
+        () => device.set({appState: isAsleep() ? 'active' : 'background'}),
+        isRunning,
+      ),
+      button('Restart', page.start),
+      button('Close app', () => device.exit(), isRunning),
+    ),
+    group(
+      'Device',
+      choice('Layout', {phone: 'Phone', tablet: 'Tablet'}, layoutNow, layout => page.choose({layout})),
+      choice(
+        'Build',
+        {zh: 'Chinese', en: 'English'},
+        () => settings.build,
+        build => page.choose({build}),
+      ),
+    ),
+    group(
+      'Network',
+      choice('Network', {wifi: 'Wi-Fi', cellular: 'Cellular'}, networkNow, network => device.set({network})),
+      button(() => (settings.network === 'none' ? 'Connect network' : 'Cut network'), cutOrConnect),
+    ),
+    group(
+      'Clock',
+      clockField(device),
+      button('+1 hour', () => moveClock(HOUR)),
+      button('+1 day', () => moveClock(24 * HOUR)),
+      button(
+        'Reset',
+        () => device.set({clockOffset: 0}),
+        () => settings.clockOffset !== 0,
+      ),
+    ),
+    group(
+      'Storage',
+      choice(
+        'Free space',
+        {[9 * GB]: '9 GB free', [GB / 10]: '100 MB', 0: 'Full'},
+        () => String(settings.freeBytes),
+        bytes => device.set({freeBytes: Number(bytes)}),
+      ),
+      button('Erase all data', page.erase),
+    ),
+    group('Log', logList(device)),
+  ];
+  document.querySelector('#panel')!.append(...groups.map(({element}) => element));
+  return () => groups.forEach(({draw}) => draw());
+}

@@ -1,0 +1,122 @@
+// Builds the packages: `node scripts/build.js web android ios`. Each platform has a process of its own.
+const {spawn, spawnSync} = require('node:child_process');
+const fs = require('node:fs');
+const path = require('node:path');
+const {
+  getAndroidResourceFolderName,
+  getAndroidResourceIdentifier,
+} = require('@react-native/assets-registry/path-support');
+const Metro = require('metro');
+const {buildContent} = require('./content');
+const {root, metroConfig} = require('./metro');
+
+/** In the order in which a phone runs them: each holds only what the ones before it lack. */
+const packages = {
+  web: {common: 'host/index.ts', business: 'src/index.ts', gallery: 'e2e/gallery/index.tsx'},
+  android: {common: 'common/index.ts', business: 'src/index.ts'},
+  ios: {common: 'common/index.ts', business: 'src/index.ts'},
+};
+/** Every package but the first finds Metro's module registry in place. */
+const runtime = /__prelude__|metro-runtime\/src\/polyfills\/require\.js$/;
+
+/** Where a picture lies at run time: the browser asks by address, Android by folder and name. */
+function assetPath(platform, asset, scale) {
+  if (platform === 'android') {
+    return path.join(
+      getAndroidResourceFolderName(asset, scale),
+      `${getAndroidResourceIdentifier(asset)}.${asset.type}`,
+    );
+  }
+  return path.join(asset.httpServerLocation, `${asset.name}${scale === 1 ? '' : `@${scale}x`}.${asset.type}`);
+}
+
+/** Byte code in place of the script: it starts faster, and a syntax that the phone lacks fails here. */
+function compile(file) {
+  const folder = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'}[process.platform];
+  const hermes = path.join(root, 'node_modules/hermes-compiler/hermesc', folder, 'hermesc');
+  const {status, stderr, error} = spawnSync(hermes, ['-emit-binary', '-O', '-w', '-out', `${file}.hbc`, file]);
+  if (status !== 0) throw new Error(`Hermes refuses ${path.basename(file)}: ${error?.message ?? stderr}`);
+  fs.renameSync(`${file}.hbc`, file);
+}
+
+async function buildPackage(platform, entry, bundle, options) {
+  const config = await metroConfig({platform, ...options});
+  const {assets} = await Metro.runBuild(config, {
+    entry,
+    platform,
+    dev: false,
+    minify: true,
+    bundleOut: bundle,
+    assets: true,
+  });
+  for (const asset of assets) {
+    asset.scales.forEach((scale, i) => {
+      const target = path.join(root, 'dist', platform, assetPath(platform, asset, scale));
+      fs.mkdirSync(path.dirname(target), {recursive: true});
+      fs.copyFileSync(asset.files[i], target);
+    });
+  }
+}
+
+async function buildPlatform(platform) {
+  const isWeb = platform === 'web';
+  const folder = path.join(root, 'dist', platform);
+  const bundles = isWeb ? folder : path.join(folder, 'bundles');
+  fs.rmSync(folder, {recursive: true, force: true});
+  fs.mkdirSync(bundles, {recursive: true});
+  if (isWeb) {
+    const page = path.join(root, 'host/page');
+    for (const name of fs.readdirSync(page).filter(file => /\.(html|css)$|^worker\.js$/.test(file))) {
+      fs.copyFileSync(path.join(page, name), path.join(folder, name));
+    }
+    await buildPackage(platform, 'host/page/index.ts', path.join(folder, 'page.web.bundle'));
+  }
+
+  const shipped = new Set();
+  for (const [name, entry] of Object.entries(packages[platform])) {
+    const file = path.join(bundles, `${name}.${platform}.bundle`);
+    const first = shipped.size === 0;
+    const before = new Set(shipped);
+    const keep = module => {
+      const isNew = first || !(before.has(module.path) || runtime.test(module.path));
+      if (isNew) shipped.add(module.path);
+      return isNew;
+    };
+    await buildPackage(platform, entry, file, {first, keep});
+    if (!isWeb) compile(file);
+    console.log(`${platform} ${name}: ${(fs.statSync(file).size / 1024).toFixed(0)} KB`);
+  }
+}
+
+/**
+ * Rejects when one of the platforms fails; their lines go to `say`.
+ * @param {string[]} platforms
+ * @param {(line: string) => void} say
+ */
+function build(platforms, say = line => void process.stdout.write(line)) {
+  const one = platform =>
+    new Promise((resolve, reject) => {
+      const child = spawn(process.execPath, [__filename, '--only', platform], {cwd: root});
+      let errors = '';
+      child.stdout.on('data', say);
+      child.stderr.on('data', text => (errors += text));
+      child.on('exit', code =>
+        code === 0 ? resolve() : reject(new Error(`The ${platform} build failed.\n${errors}`)),
+      );
+    });
+  return Promise.all(platforms.map(one));
+}
+
+module.exports = {build, buildPackage};
+
+if (require.main === module) {
+  const asked = process.argv.slice(2);
+  const work = asked[0] === '--only' ? buildPlatform(asked[1]) : buildContent().then(() => build(asked));
+  work.then(
+    () => process.exit(0),
+    error => {
+      console.error(error.message ?? error);
+      process.exit(1);
+    },
+  );
+}

@@ -1,0 +1,99 @@
+// The phone in a browser, rebuilt on every change: `npm start`. One address serves it all: this process builds the
+// packages and serves the device page; whatever else is asked for, the backend answers.
+const fs = require('node:fs');
+const http = require('node:http');
+const net = require('node:net');
+const path = require('node:path');
+const Metro = require('metro');
+const {startBackend} = require('./backend');
+const {buildContent} = require('./content');
+const {root, metroConfig} = require('./metro');
+
+const began = Date.now();
+const bundle = (entry, more = '') => `/${entry}.bundle?platform=web&dev=true&minify=false${more}`;
+const later = '&modulesOnly=true&runModule=true';
+const packages = {
+  page: bundle('host/page/index'),
+  common: bundle('host/index'),
+  business: bundle('src/index', later),
+  gallery: bundle('e2e/gallery/index', later),
+};
+const types = {html: 'text/html', js: 'text/javascript', css: 'text/css'};
+
+/** Several people can work on one machine: each server takes the next free port. */
+const freePort = from =>
+  new Promise(resolve => {
+    const probe = net
+      .createServer()
+      .once('error', () => resolve(freePort(from + 1)))
+      .listen(from, '127.0.0.1', () => probe.close(() => resolve(from)));
+  });
+
+/** A changed drawing or sound is made anew; the page then sees the changed file. */
+function watchContent() {
+  let waiting;
+  const changed = (_, name) => {
+    if (!name || name.startsWith('out')) return;
+    clearTimeout(waiting);
+    waiting = setTimeout(() => buildContent().then(console.log, console.error), 100);
+  };
+  fs.watch(path.join(root, 'content'), {recursive: true}, changed);
+}
+
+/** The pages name the packages as in a build; here Metro answers for them. */
+function serve(backend) {
+  const forward = (request, response) => {
+    const target = http.request(
+      {host: '127.0.0.1', port: backend, path: request.url, method: request.method, headers: request.headers},
+      reply => {
+        response.writeHead(reply.statusCode, reply.headers);
+        reply.pipe(response);
+      },
+    );
+    target.on('error', () => response.writeHead(502).end('The backend does not answer.'));
+    request.pipe(target);
+  };
+  return (request, response, next) => {
+    const address = request.url.split('?')[0];
+    const built = packages[/^\/(\w+)\.web\.bundle$/.exec(address)?.[1]];
+    if (built) request.url = built;
+    if (built || /\.(bundle|map)$|^\/(assets\/|hot|symbolicate|open-|message|status)/.test(address)) return next();
+
+    const name = address === '/' ? 'index.html' : address.slice(1);
+    const file = path.join(root, 'host/page', path.basename(name));
+    const type = types[name.split('.').pop()];
+    if (name !== path.basename(name) || !type || !fs.existsSync(file)) return forward(request, response);
+    response.setHeader('content-type', type);
+    response.setHeader('cache-control', 'no-store');
+    const text = fs.readFileSync(file, 'utf8');
+    // Changed modules are exchanged in the running app, which has to know where they come from.
+    const entries = `<script>var entries = ${JSON.stringify([packages.common, packages.business])};</script>`;
+    return response.end(name === 'app.html' ? text.replace('<script', `${entries}<script`) : text);
+  };
+}
+
+const reporter = {
+  update(event) {
+    if (/error|failed/.test(event.type)) console.error(event.error?.message ?? event);
+  },
+};
+
+async function start() {
+  const port = await freePort(Number(process.env.PORT ?? 8081));
+  const [backendPort] = await Promise.all([freePort(port + 1000), buildContent()]);
+  await startBackend({port: backendPort, data: path.join(root, 'data'), watch: true});
+  watchContent();
+  await Metro.runServer(
+    {...(await metroConfig({server: {port}})), reporter},
+    {watch: true, unstable_extraMiddleware: [serve(backendPort)]},
+  );
+  // Built before the page asks for them.
+  const warm = url =>
+    new Promise(done => http.get(`http://localhost:${port}${url}`, reply => reply.resume().on('end', done)));
+  await Promise.all([packages.page, packages.common, packages.business].map(warm));
+  console.log(`\nhttp://localhost:${port}/  (ready after ${Math.round((Date.now() - began) / 1000)} s)`);
+}
+start().catch(error => {
+  console.error(error);
+  process.exit(1);
+});

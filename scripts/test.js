@@ -1,0 +1,66 @@
+// `npm test`: everything that can be checked, side by side where it can be. The last line is "N passed, N failed".
+const {spawn} = require('node:child_process');
+const fs = require('node:fs');
+const os = require('node:os');
+const path = require('node:path');
+const {build} = require('./build');
+const {buildContent} = require('./content');
+
+const root = path.resolve(__dirname, '..');
+const bin = name => path.join(root, 'node_modules/.bin', name);
+const reports = fs.mkdtempSync(path.join(os.tmpdir(), 'tests-'));
+const total = {passed: 0, failed: 0};
+
+function run(command, args) {
+  return new Promise((resolve, reject) => {
+    const child = spawn(command, args, {cwd: root, env: {...process.env, FORCE_COLOR: '0'}});
+    let output = '';
+    child.stdout.on('data', text => (output += text));
+    child.stderr.on('data', text => (output += text));
+    child.on('error', reject);
+    child.on('exit', code => (code === 0 ? resolve(output) : reject(new Error(output))));
+  });
+}
+
+/** A check counts as one, a run of tests as many as it has. Only failures are shown. */
+async function step(name, work) {
+  const began = Date.now();
+  let counts = {passed: 0, failed: 1};
+  try {
+    counts = (await work()) ?? {passed: 1, failed: 0};
+  } catch (error) {
+    console.log(`\n${name} failed:\n${error.message}`);
+  }
+  total.passed += counts.passed;
+  total.failed += counts.failed;
+  console.log(`${((Date.now() - began) / 1000).toFixed(0).padStart(4)} s  ${name}`);
+  return counts.failed === 0;
+}
+
+async function jest(name, args) {
+  const report = path.join(reports, `${name}.json`);
+  const output = await run(bin('jest'), [...args, '--json', `--outputFile=${report}`]).catch(error => error.message);
+  if (!fs.existsSync(report)) throw new Error(output);
+  const {numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults} = JSON.parse(
+    fs.readFileSync(report, 'utf8'),
+  );
+  for (const {message} of testResults) if (message) console.log(message);
+  return {passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites};
+}
+
+async function test() {
+  // First: the app's sources name the pictures that it makes.
+  await step('content', async () => void (await buildContent()));
+  const [built] = await Promise.all([
+    step('packages for web and android', async () => void (await build(['web', 'android'], () => {}))),
+    step('types', async () => void (await run(bin('tsc'), ['-p', '.']))),
+    step('lint', async () => void (await run(bin('oxlint'), ['-c', 'oxlint.config.mjs', '--deny-warnings']))),
+    step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
+    step('unit tests', () => jest('unit', ['--maxWorkers=50%'])),
+  ]);
+  if (built) await step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=4']));
+  fs.rmSync(reports, {recursive: true, force: true});
+  console.log(`${total.passed} passed, ${total.failed} failed`);
+  process.exit(total.failed ? 1 : 0);
+}
+test();

@@ -1,0 +1,9 @@
+type Names = Readonly<Record<string, number>>;
+type TwoWay<T extends Names> = T & {readonly [Name in keyof T as T[Name]]: Name};
+
+/** An enumeration that also gives the name of a number. */
+export const twoWay = <const T extends Names>(names: T): TwoWay<T> =>
+  ({
+    ...names,
+    ...Object.fromEntries(Object.entries(names).map(([name, value]) => [value, name])),
+  }) as TwoWay<T>;

@@ -1,0 +1,34 @@
+import type {ValueOf} from '../../common/ValueOf';
+
+// ───── managers/MiniCourseManager ─────
+
+/** `unitSkipTest` occurs in logs only; no lesson holds such a section. */
+export const SectionId = {
+  video: 0,
+  explore: 1,
+  train: 2,
+  test: 3,
+  report: 4,
+  buildUp: 5,
+  sprint: 6,
+  unitTest: 7,
+  unitSkipTest: 8,
+} as const;
+export type SectionId = ValueOf<typeof SectionId>;
+
+// ───── managers/KnowledgeManager ─────
+
+/** Latest first. Each value is the key of its text. */
+export const RecentPeriod = {
+  today: 'today',
+  yesterday: 'yesterday',
+  recentlySevenDays: 'recentlySevenDays',
+  earlier: 'earlier',
+} as const;
+export type RecentPeriod = ValueOf<typeof RecentPeriod>;
+
+// ───── managers/OralCalcManager ─────
+
+/** Begins the name of the event that tells of a start. */
+export const OralCalcEntryPoint = {KousuanEntry: 'KousuanEntry', TingsuanEntry: 'TingsuanEntry'} as const;
+export type OralCalcEntryPoint = ValueOf<typeof OralCalcEntryPoint>;

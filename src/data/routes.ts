@@ -1,0 +1,293 @@
+import type {CourseType} from './DataType';
+import type {PageType} from './Enumerations';
+import type {TabType} from './tabTypes';
+import type {LoginRoadParams, ManualLoginParams} from './types/account';
+import type {UserBadge} from './types/badges';
+import type {DialogParams} from './types/dialogs';
+import type {GamePageParams} from './types/game';
+import type {AnalyticsProperties, WebPageParams} from './types/navigation';
+import type {OralType} from './types/practice';
+import type {VideoEntry, VideoPageParams} from './types/video';
+
+type None = undefined;
+
+interface DressPageParams {
+  dressPageType?: PageType;
+  /** Type of furniture or part of the outfit whose tab opens first. */
+  productType?: number;
+}
+
+/** Each route with the parameters that its page takes. */
+export type RouteParams = {
+  // The main screen and its tabs. Each tab stands on the root stack too, for layouts that don't show it.
+  Main: {screen?: TabType; params?: object} | undefined;
+  Home: None;
+  HomeV720: None;
+  Course: None;
+  Explore: None;
+  GameList: {categoryId?: number} | undefined;
+  ChallengeFirst: None;
+  ChallengeListPage: None;
+  Catalog: {chapterIndex?: number} | undefined;
+  SpecializedPractice: None;
+  Growing: None;
+  MyTab: None;
+  Discover: WebPageParams | undefined;
+
+  // Start, onboarding, login
+  LoginLaunch: None;
+  'brand-intro': None;
+  'novice-questionnaire': None;
+  Novice: None;
+  LevelChoose: None;
+  translation: None;
+  Grade: None;
+  'grade-select-test': None;
+  'upgrade-v9': None;
+  login: LoginRoadParams | undefined;
+  login_en: (Omit<LoginRoadParams, 'callback'> & {callback?: () => void}) | undefined;
+  ManualLogin: ManualLoginParams | undefined;
+  register: {cocosModuleCB?: () => void; isLandscape?: boolean; sensorsdataparams?: AnalyticsProperties} | undefined;
+  'what-is-your-age': {isLandscape?: boolean} | undefined;
+
+  // Parent gate, kids, profile, settings
+  verify: {page?: string; entryPoint?: string; isLandScape?: boolean; callBack?: () => void} | undefined;
+  kids: None;
+  'delete-kids': None;
+  'add-kid': {id?: number};
+  'personal-info': None;
+  UserName: None;
+  AccountCancellation: None;
+  Settings: None;
+  'logout-explanation': None;
+  PrivacySettingWeb: None;
+  'parental-control': {isLandscape: boolean};
+
+  // Courses and lessons
+  'course-level-list': {
+    id: number;
+    course_id: number;
+    lessonIndex: number;
+    course_type: CourseType;
+    sensorsdataparams?: AnalyticsProperties;
+  };
+  'course-stage': {previewLevel?: boolean} | undefined;
+  'course-detail': {
+    id: number;
+    presentation: 'containedTransparentModal';
+    animation: 'fade';
+    sensorsdataparams?: AnalyticsProperties;
+  };
+  'unit-list': None;
+  'course-home': {showNavBack: boolean};
+  'mall-course-list': {course_id: number; title: string};
+  'course-trial-report': {lesson_id_list: number[]; isCloseFrontPage?: boolean};
+  'course-unit-report': {report_id: number; sensorsdataparams?: AnalyticsProperties};
+
+  // Games, web pages, videos
+  Cocos: GamePageParams;
+  GameWeb: GamePageParams;
+  'game-detail': {popupIds: string[]; currentPopupId: string; sensorsdataparams?: AnalyticsProperties};
+  CommonWeb: WebPageParams;
+  ContactUsWeb: WebPageParams | undefined;
+  KeyboardWeb: {source: string; title?: string; hideNavHeader?: boolean};
+  UserResearch: {title?: string} | undefined;
+  'gift-redeem': None;
+  CommonVideo: VideoPageParams;
+  FunClassList: None;
+  VideoDataFlowWarn: {video: VideoEntry} & Partial<VideoPageParams>;
+  'finish-video': {lessonId: number; sectionId: number; star: number};
+
+  // Practice, challenges, daily tasks
+  PracticeCategory: {
+    nodeId: number;
+    isFromRecommendSection?: boolean;
+    /** Holds the id in older links. */
+    categoryInfo?: {node_id: number};
+  };
+  'recently-learned': None;
+  ChapterTest: {type: 'chapter'; chapterTestId: number; isFinishTest: boolean};
+  ChapterTestOld: {
+    type: 'course';
+    isFinishTest: boolean;
+    config?: Record<string, unknown>;
+    courseId: number;
+    lessonId: number;
+  };
+  'chapter-test-report': {
+    psId: number;
+    nodeId: number;
+    knowledgeVersion: string;
+    needBackToChapterList: boolean;
+    /** As the game reported it. */
+    reportData?: Record<string, unknown>;
+  };
+  'error-tracker': None;
+  OralCalcList: {type: OralType; sensorsdataparams?: AnalyticsProperties};
+  OralCalcEntry: {type: OralType; node_id: number};
+  OralCalc: None;
+  'challenge-first': {challengeId?: number | string} | undefined;
+  ChallengeDetail: {challengeId: number};
+  'challenge-records': None;
+  'challenge-rank': {challengeId: number};
+  'pk-list': None;
+  dailies: None;
+  'finish-daily': None;
+  'spring-festival-challenge': None;
+
+  // Coins, badges, messages, reports, explanations
+  DressSystem: DressPageParams | undefined;
+  DressUp: DressPageParams | undefined;
+  GoldStrategy: None;
+  'personal-badge': None;
+  'badge-detail': {index: number; badgeList: UserBadge[]; sensorsdataparams?: AnalyticsProperties};
+  MyMessage: None;
+  'newbie-article': None;
+  TxServiceAttention: None;
+  NetworkTips: None;
+  Report: None;
+  'intelligent-explanation': None;
+  'basic-intelligent-explanation': {category: 1 | 2 | 3; title: string};
+  'favorite-intelligent-explanation': None;
+  'custom-intelligent-explanation': None;
+  KeyboardExplain: None;
+  Answer: None;
+  'qr-scanner': None;
+
+  dialog: DialogParams;
+
+  // Test pages
+  debug: None;
+  debug1page: None;
+  debug2page: None;
+  debug3page: None;
+  'error-view': None;
+  'debug-pop-message': None;
+  'debug-landscape': None;
+  'debug-course': None;
+  'problem-test': None;
+  'debug-view': None;
+  'debug-nest-scroll': None;
+  'debug-error-boundary': None;
+  'debug-canvas': None;
+  'debug-animation': None;
+  'spine-test': None;
+  'spine-preview': None;
+};
+
+export type RouteName = keyof RouteParams;
+
+// An object, so that the compiler names a route that is missing here.
+const allRoutes: Record<RouteName, true> = {
+  Main: true,
+  Home: true,
+  HomeV720: true,
+  Course: true,
+  Explore: true,
+  GameList: true,
+  ChallengeFirst: true,
+  ChallengeListPage: true,
+  Catalog: true,
+  SpecializedPractice: true,
+  Growing: true,
+  MyTab: true,
+  Discover: true,
+  LoginLaunch: true,
+  'brand-intro': true,
+  'novice-questionnaire': true,
+  Novice: true,
+  LevelChoose: true,
+  translation: true,
+  Grade: true,
+  'grade-select-test': true,
+  'upgrade-v9': true,
+  login: true,
+  login_en: true,
+  ManualLogin: true,
+  register: true,
+  'what-is-your-age': true,
+  verify: true,
+  kids: true,
+  'delete-kids': true,
+  'add-kid': true,
+  'personal-info': true,
+  UserName: true,
+  AccountCancellation: true,
+  Settings: true,
+  'logout-explanation': true,
+  PrivacySettingWeb: true,
+  'parental-control': true,
+  'course-level-list': true,
+  'course-stage': true,
+  'course-detail': true,
+  'unit-list': true,
+  'course-home': true,
+  'mall-course-list': true,
+  'course-trial-report': true,
+  'course-unit-report': true,
+  Cocos: true,
+  GameWeb: true,
+  'game-detail': true,
+  CommonWeb: true,
+  ContactUsWeb: true,
+  KeyboardWeb: true,
+  UserResearch: true,
+  'gift-redeem': true,
+  CommonVideo: true,
+  FunClassList: true,
+  VideoDataFlowWarn: true,
+  'finish-video': true,
+  PracticeCategory: true,
+  'recently-learned': true,
+  ChapterTest: true,
+  ChapterTestOld: true,
+  'chapter-test-report': true,
+  'error-tracker': true,
+  OralCalcList: true,
+  OralCalcEntry: true,
+  OralCalc: true,
+  'challenge-first': true,
+  ChallengeDetail: true,
+  'challenge-records': true,
+  'challenge-rank': true,
+  'pk-list': true,
+  dailies: true,
+  'finish-daily': true,
+  'spring-festival-challenge': true,
+  DressSystem: true,
+  DressUp: true,
+  GoldStrategy: true,
+  'personal-badge': true,
+  'badge-detail': true,
+  MyMessage: true,
+  'newbie-article': true,
+  TxServiceAttention: true,
+  NetworkTips: true,
+  Report: true,
+  'intelligent-explanation': true,
+  'basic-intelligent-explanation': true,
+  'favorite-intelligent-explanation': true,
+  'custom-intelligent-explanation': true,
+  KeyboardExplain: true,
+  Answer: true,
+  'qr-scanner': true,
+  dialog: true,
+  debug: true,
+  debug1page: true,
+  debug2page: true,
+  debug3page: true,
+  'error-view': true,
+  'debug-pop-message': true,
+  'debug-landscape': true,
+  'debug-course': true,
+  'problem-test': true,
+  'debug-view': true,
+  'debug-nest-scroll': true,
+  'debug-error-boundary': true,
+  'debug-canvas': true,
+  'debug-animation': true,
+  'spine-test': true,
+  'spine-preview': true,
+};
+
+export const routeNames: readonly RouteName[] = Object.keys(allRoutes) as RouteName[];

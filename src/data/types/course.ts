@@ -1,0 +1,219 @@
+import type {CourseType, LessonType} from '../DataType';
+import type {ById} from './ById';
+import type {ResourceImageRef, ResourceInfoRef} from './resources';
+
+interface NodeRef {
+  node_id: number;
+}
+
+/** A level as the tree's root lists it. */
+export interface LevelRef {
+  level_id: number;
+  icon: ResourceImageRef;
+  /** For whom the level is meant. */
+  title: string;
+  /** What it teaches. */
+  subtitle: string;
+}
+
+export interface LevelNode extends LevelRef {
+  label: string;
+  /** The introduction, the numbered units, then whatever extends the level. */
+  children: NodeRef[];
+  topic?: string;
+  tags?: string[];
+}
+
+export interface CategoryNode {
+  node_id: number;
+  label?: string;
+  children: NodeRef[];
+}
+
+/** An archive of a lesson, a unit or the whole tree. */
+export interface CourseResourceEntry {
+  version: number | string;
+  package: string;
+  /** Relative to "CoursePack/". */
+  unzip_path: string;
+  type: string;
+  md5: string;
+}
+
+/** A lesson as its unit lists it. All but the id only in units that run one engine project a lesson. */
+export interface LessonRef {
+  lesson_id: number;
+  cocos_project?: string;
+  type?: LessonType;
+  /** Configuration of the final test. */
+  config?: Record<string, unknown>;
+  children?: {levels: number[]; video_detail?: unknown}[];
+  total_star?: number;
+}
+
+/** A unit. */
+export interface CourseNode {
+  /** The unit's own node id, once the tree is loaded; the file's value then stands in `old_course_id`. */
+  course_id: number;
+  old_course_id?: number;
+  node_id?: number;
+  course_type: CourseType;
+  label: string;
+  children: LessonRef[];
+  resource?: Record<string, CourseResourceEntry>;
+  resource_info?: ResourceInfoRef;
+  content_amount?: string;
+  tagged_items?: {title: string; icon: ResourceImageRef; tags: string[]}[];
+  pictures?: ResourceImageRef[];
+}
+
+export interface SectionLevelItem {
+  level_id: number;
+  // Stages of a video section
+  video_id?: string;
+  /** Seconds. */
+  duration?: number;
+  title?: string;
+  video_url?: string;
+}
+
+export interface LessonSection {
+  /** The kind: 0 video, 4 report, 7 unit test, every other one a game. */
+  id: number;
+  name: string;
+  short_name: string;
+  bundles?: unknown[];
+  children: SectionLevelItem[];
+}
+
+export type LessonKind = 'normal' | 'operation' | 'calculate' | 'course_test' | 'report';
+
+export interface LessonNode {
+  lesson_id: number;
+  /** Equals `lesson_id`. */
+  id: number;
+  /** Absent means "normal". */
+  lesson_type?: LessonKind;
+  label: string;
+  description?: string;
+  icon: ResourceImageRef;
+  corner_mark?: 'new';
+  sections: LessonSection[];
+  resource_info: ResourceInfoRef;
+  resource?: Record<string, CourseResourceEntry>;
+  report_id?: number;
+  lesson_for_study_report?: boolean;
+  /** Answers a minute that the best grade of a unit test asks for. */
+  max_speed?: number;
+}
+
+export interface CourseTree {
+  /** When the tree was built, in milliseconds. */
+  version: number;
+  root: {children: LevelRef[]};
+  levels: ById<LevelNode>;
+  category: ById<CategoryNode>;
+  courses: ById<CourseNode>;
+  lessons: ById<LessonNode>;
+  resource?: Record<string, CourseResourceEntry>;
+}
+
+/** "lesson_config.json" of a lesson's pack; games read more of it than the app does. */
+export interface LessonConfig {
+  sections: {id: number; is_landscape?: boolean; bundles?: {from: string}[]}[];
+  lesson_type?: LessonKind;
+  [member: string]: unknown;
+}
+
+export type LessonGrade = 'A+' | 'A' | 'B+' | 'B' | 'B-' | 'C';
+/** "history_completed" marks lessons of older versions of the app; "" is as good as none. */
+export type LessonStatus = LessonGrade | 'history_completed' | 'skipped' | '';
+
+/** What the kid reached in one section. */
+export interface SectionRecord {
+  star?: number;
+  /** `detail` of a unit test's first stage: JSON text of its answers. */
+  levels?: {id?: number; star?: number; detail?: string}[];
+}
+
+export interface SectionAnswer {
+  is_success: boolean;
+  /** Seconds. */
+  duration: number;
+}
+
+export interface LessonProgress {
+  /** -1 when all sections are done. */
+  currentSectionIndexInLesson: number;
+  currentLevelIndexInSection: number;
+  sections: SectionRecord[];
+  finishedAllSections: boolean;
+}
+
+/** How far the server knows the kid to be in a level. */
+export interface CourseProgress {
+  level_id: number;
+  course_node_id: number;
+  max_course_node_id: number;
+  /** Seconds. */
+  update_ts: number;
+}
+
+export interface RecommendedUnit {
+  unitId: number;
+  unitIndexInNumberCategory: number;
+}
+
+/** What a game reports about a finished section. */
+export interface SectionLog {
+  section_id: number;
+  /** 999 for a passed skip test. */
+  stars: number;
+  to_course_node_id?: number;
+  /** Seconds. */
+  client_timestamp: number;
+}
+
+/** The place of the kid in a level. */
+export interface CurrentUnit {
+  id: number;
+  index: number;
+  lesson: {
+    id: number;
+    /** -1 when the unit's last lesson is done. */
+    index: number;
+    section: {index: number; level: {index: number}};
+  };
+}
+
+export interface HomeUnitItem {
+  type: 'firstUnit' | 'unit';
+  node_id: number;
+  index: number;
+  height: number;
+}
+
+export interface HomeLessonItem extends Omit<LessonRef, 'type'> {
+  type:
+    | 'firstInUnit'
+    | 'currentFirstInUnit'
+    | 'lastInUnit'
+    | 'currentLastInUnit'
+    | 'calculate'
+    | 'currentCalculate'
+    | 'currentNextCalculate'
+    | 'current'
+    | 'currentPrevious'
+    | 'currentNext'
+    | 'lesson';
+  /** Place in the unit. */
+  index: number;
+  unitIndex: number;
+  /** Lessons of the unit. */
+  length: number;
+  course_node_id: number;
+  height: number;
+}
+
+/** A row of the home path. */
+export type HomeItem = HomeUnitItem | HomeLessonItem;

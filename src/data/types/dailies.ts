@@ -1,0 +1,53 @@
+import type {ResourceImageRef} from './resources';
+
+/** Badge and looks of a month, from the pack of the check-in calendar. */
+export interface MonthConfig {
+  /** Milliseconds; the end is not included. */
+  startTimestamp: number;
+  endTimestamp: number;
+  title: string;
+  badge: {active: ResourceImageRef; inactive: ResourceImageRef};
+  main: {calendarAccentColor: string};
+  /** Described like every view that the server lays out. */
+  finishedPopup: {background: Record<string, unknown>};
+}
+
+export interface CheckInRecord {
+  /** "YYYY-MM-DD" */
+  date: string;
+  lessonTitle: string;
+}
+
+/** A gift of a month's tower. */
+export interface GiftEntry {
+  id: number;
+  year: number;
+  month: number;
+  /** Check-ins of the month that unlock it. */
+  day: number;
+  giftType: 'coin' | 'dress' | 'furniture' | 'badge';
+  /** Kind of outfit or furniture. */
+  giftPart: number;
+  giftId: number;
+  giftCount: number;
+  isSsr: boolean;
+  isAcquired: boolean;
+  isClaimed: boolean;
+  iconUrl: string;
+  /** Stays a closed box until it is claimed. */
+  isBlindbox: boolean;
+}
+
+/** Months are "YYYY-MM", days "YYYY-MM-DD". */
+export interface DailiesState {
+  checkInDays: Record<string, number>;
+  checkInRecords: CheckInRecord[];
+  checkInRecordMap: Record<string, CheckInRecord>;
+  bluePrintMap: Record<string, GiftEntry[]>;
+}
+
+/** What sign-in on several days in a row has earned. */
+export interface SignUpData {
+  is_today_rewarded: boolean;
+  reward_day: number;
+}

@@ -1,0 +1,43 @@
+import type {Host_Type} from '../DataType';
+
+/** Properties that a page view or a tap adds to its analytics event. */
+export type AnalyticsProperties = Record<string, unknown>;
+
+export type Presentation =
+  | 'push'
+  | 'fullScreenModal'
+  | 'containedTransparentModal'
+  | 'transparentModal'
+  | 'containedModal';
+
+export type Orientation = 'portrait_up' | 'landscape' | 'landscape_left' | 'landscape_right';
+
+/** What the common web page takes. */
+export interface WebPageParams {
+  source: string;
+  title?: string;
+  bgcolor?: string;
+  tintColor?: string;
+  /** Whether the header takes room above the page or lies over it. */
+  docFlow?: boolean;
+  isFullScreen?: boolean;
+  presentation?: Presentation;
+  orientation?: Orientation;
+  isLandscape?: boolean;
+  /** Design width of the page in landscape. */
+  landscapeWidth?: number;
+  /** Fills the landscape window. */
+  isDialogHD?: boolean;
+  overFullScreen?: boolean;
+  gestureEnabled?: boolean;
+  /** Screens that "back" leaves when the page has no history of its own; 1 when absent. */
+  popPages?: number;
+  sensorsdataparams?: AnalyticsProperties;
+}
+
+/** One step of a deep link. Its other fields are the target's parameters; "func_new_…" keys name values to work out. */
+export interface LinkStep {
+  host: Host_Type;
+  page?: string;
+  [parameter: string]: unknown;
+}

@@ -1,0 +1,159 @@
+import type {
+  BannerPosition,
+  CommonPopUpSubType,
+  CommonPopUpType,
+  MessageButtonType,
+  PushMessageType,
+} from '../DataType';
+import type {RouteName} from '../routes';
+import type {ById} from './ById';
+
+/** Look of a view as the server describes it: numbers are design lengths. */
+export type StyleMap = Record<string, unknown>;
+
+export interface PopupButton {
+  button_type: MessageButtonType;
+  button_text?: string;
+  color?: string;
+  text_color?: string;
+  url_scheme?: string;
+  style?: StyleMap;
+}
+
+export interface PopupNode {
+  /** "IMAGE", "TEXT…", "TEXT-COUNTDOWN-" and milliseconds; in update notices "CONTAINER" and "SCROLLVIEW". */
+  type: string;
+  style?: StyleMap;
+  text?: string;
+  url?: string;
+  source?: {uri: string};
+  textStyle?: StyleMap;
+  children?: {style?: StyleMap; text: string}[];
+}
+
+export interface PopupExtra {
+  /** "pages-" and a JSON list of routes holds the popup back until one of them shows. */
+  popup_subtype?: string;
+  custom_config?: {default?: {scale_config?: number}; hd?: {scale_config?: number}};
+  rootContainerStyle?: StyleMap;
+  containerStyle?: StyleMap;
+  image?: {style?: StyleMap};
+  nodes?: PopupNode[];
+  /** Click area: "left,bottom,width,height". */
+  rect?: string;
+  button_list?: PopupButton[];
+  title?: string;
+  content?: string;
+}
+
+/** A popup of the server. */
+export interface PopupRecord {
+  id: number;
+  image: string;
+  popup_type: CommonPopUpType;
+  popup_priority: number;
+  extra?: PopupExtra;
+  /** Added by the queue. */
+  imageSource?: string;
+}
+
+export interface PopupQueueItem {
+  popup_id: string;
+  priority: number;
+  type: CommonPopUpType;
+  subtype?: CommonPopUpSubType | string;
+  data: Record<string, unknown>;
+  screen?: RouteName;
+}
+
+/** What every popup view gets. */
+export interface PopupViewProps<Data = Record<string, unknown>> {
+  /** Closes this popup; the next one may follow. */
+  hide: () => void;
+  /** Closes the whole layer; what waits stays in the queue. */
+  hideRootPop: () => void;
+  data: Data;
+}
+
+export interface Banner {
+  id: number;
+  image: string;
+  banner_type?: string;
+  url: string;
+  position: BannerPosition;
+}
+
+export interface BottomBanner {
+  id: number;
+  image: string;
+  url: string;
+}
+
+interface MarketingLook {
+  url: string;
+  containerStyle: StyleMap;
+  style: StyleMap;
+  content: {type: 'LOTTIE' | 'IMAGE'; source?: {uri: string}};
+}
+
+/** A picture or animation that floats over the home. */
+export interface MarketingEntry extends MarketingLook {
+  id: number | string;
+  /** What differs by layout. */
+  custom_config?: {hd?: Partial<MarketingLook>; default?: Partial<MarketingLook>};
+}
+
+export interface PushMessage {
+  message_type: PushMessageType;
+  push_time: number | string;
+  pic_path?: string;
+  title?: string;
+  content?: string;
+  jump_url_scheme?: string;
+  jump_text?: string;
+  jump_color?: string;
+  /** Only on messages about an activity: whether it still runs. */
+  is_activity?: boolean;
+}
+
+export interface Greeting {
+  id: number;
+  choice_index?: number;
+}
+
+export interface GreetingMotion {
+  name: string;
+  /** "folder/file.mp3" in the pack. */
+  audio?: string;
+}
+
+export interface GreetingAction extends GreetingMotion {
+  description: string;
+  /** Button while pressed, and at rest. */
+  image: string;
+  image1: string;
+}
+
+export interface GreetingAnimation {
+  name: string;
+  /** Key of the character. */
+  model: string;
+  actions: GreetingAction[];
+  /** One or two: the last one loops. */
+  intro: GreetingMotion[];
+}
+
+export interface GreetingAnimations {
+  animations: ById<GreetingAnimation>;
+}
+
+export interface TeammateNotice {
+  srcUid: number;
+  srcSubid: number;
+  srcNickname: string;
+  srcHeadimgurl: string;
+  messageType: number;
+  messageText?: string;
+  iconUrl?: string;
+  pageUrl?: string;
+}

@@ -1,0 +1,182 @@
+import type {LearningType, ProblemSetLogType, UpdatedStatusType} from '../DataType';
+
+export interface GradeAndSemester {
+  grade_id: number;
+  label: string;
+  /** Names; the place is the semester's index. */
+  semesters: string[];
+}
+
+export interface ChapterInfo {
+  node_id: number;
+  label: string;
+  chapter_test_id: number;
+  children: number[];
+}
+
+/** A grade's semester. */
+export interface GradeInfo {
+  children: ChapterInfo[];
+  finished_problem_sets_num: number;
+  answeredNum: number;
+  mastered: number;
+}
+
+export interface PreviewImage {
+  image_id: string;
+  width: number;
+  height: number;
+}
+
+export interface SectionInfo {
+  node_id: number;
+  label: string;
+  grade_sem_id: string;
+  children: number[];
+  totalStarNum: number;
+  preview_image: PreviewImage;
+  new_content?: UpdatedStatusType;
+  academicStage?: string;
+  chapter_index: number;
+  chapter_label: string;
+
+  // Worked out from the logs
+  starNum: number;
+  /** Percent. */
+  totalRate: number;
+  answeredNum: number;
+  right: number;
+  mastered: number;
+  /** Place of the first problem set without a star, -1 when there is none. */
+  recentIdx: number;
+  /** Milliseconds. */
+  finishedTime: number;
+}
+
+export interface ProblemSetInfo {
+  node_id: number;
+  ps_id: number;
+  label: string;
+  section_id: number;
+  video_id?: string;
+  preview_image: PreviewImage;
+
+  // Worked out from the logs
+  starNum: number;
+  answeredNum: number;
+  finishedTime: number;
+}
+
+export interface ChapterTestInfo {
+  node_id: number;
+  ps_id: number;
+  chapter_test_time: number;
+
+  // Worked out from the logs; those of the newer kind of test stay absent until its first result
+  finish_chapter_test: boolean;
+  finish_chapter_test_times: number;
+  score?: number;
+  play_count?: number;
+  right?: number;
+  starNum?: number;
+  finished_animation?: boolean;
+}
+
+/** A set of mental or listening sums. */
+export interface OralProblemSetInfo {
+  node_id: number;
+  ps_id: number;
+  label: string;
+  /** Right answers that a rank asks for. */
+  level_b: number;
+  level_a: number;
+  level_a_plus: number;
+  chapter_test_time: number;
+  chapter_test_time_plan_b: number;
+
+  // Worked out from the logs
+  play_count: number;
+  level_b_count: number;
+  right: number;
+  problem_count: number;
+  max_right: number;
+}
+
+export interface OralLevelInfo {
+  node_id: number;
+  label: string;
+  children: OralProblemSetInfo[];
+  level_id: number;
+  level_index: number;
+}
+
+export interface GradeOralInfo {
+  children: OralProblemSetInfo[];
+}
+
+export interface ChapterReviewTimesInfo {
+  chapter_id: string;
+  today_times: number;
+  total_times: number;
+}
+
+export interface ProblemSetExtraInfo {
+  version_list: unknown;
+  version: number | string;
+}
+
+/** The start of a play holds `node_id`, `type` and `updateTime` only. */
+export interface ProblemSetLog {
+  node_id: number;
+  ps_id?: number;
+  type: ProblemSetLogType;
+  learning_type?: LearningType;
+  /** Name of the learning type. */
+  moduleName?: string;
+  /** Milliseconds of the device's clock; with `node_id` it identifies the log. */
+  updateTime: number;
+  stars?: number;
+  score?: number;
+  right?: number;
+  problem_count?: number;
+  fast?: number;
+  game_duration?: number;
+  level_b_count?: number;
+  play_count?: number;
+  problem_json?: unknown;
+  finished_animation?: boolean;
+  /** Absent until the server has the log. */
+  syncTime?: number;
+}
+
+/** A log on its way to or from the server. */
+export type WireProblemSetLog = Omit<ProblemSetLog, 'moduleName' | 'updateTime' | 'finished_animation' | 'syncTime'> & {
+  module_name?: string;
+  client_timestamp: number;
+};
+
+export type OralType = 'kousuan' | 'tingsuan';
+
+/** An entry of the wrong-problem book. */
+export interface WrongProblem {
+  ps_id: number;
+  problem_id: number;
+  level_id: number;
+  /** Paths under the CDN's address; the backup stands in for an empty `img_url`. */
+  img_url: string;
+  thumb_img_url: string;
+  backup_img_url: string;
+  /** Seconds. */
+  create_time: number;
+}
+
+export interface WrongProblemCount {
+  level_id: number;
+  unsolved_problem_count: number;
+}
+
+/** Formulas with an explanation, under one heading. */
+export interface ExplanationTopic {
+  topic: string;
+  texts: {text: string; is_view: boolean; is_favorite: boolean}[];
+}

@@ -1,0 +1,61 @@
+import type {ReportItemType} from '../DataType';
+import type {LessonGrade} from './course';
+import type {ResourceImageRef} from './resources';
+
+export interface StudyReportItem {
+  label: string;
+  icon: ResourceImageRef;
+  type: ReportItemType;
+  parent_label: string;
+  /** A unit's `old_course_id`. */
+  course_id: number;
+  lesson_id: number;
+  report_id: number;
+  stage_id: number;
+  rating: LessonGrade;
+  /** Seconds. */
+  duration: number;
+  /** 0 to 1. */
+  accuracy: number;
+  core_knowledge_num: number;
+  /** Milliseconds. */
+  create_timestamp: number;
+  location: string;
+  is_within_30_days: boolean;
+}
+
+export interface ChapterTestReport {
+  report_id: number;
+  score: number;
+  stars: number;
+  question_right: number;
+  question_wrong: number;
+  question_skip: number;
+  combo: number;
+  comment: string;
+  duration: number;
+}
+
+/** The report over trial lessons or over a unit. */
+export interface LessonsReport {
+  rating: LessonGrade;
+  lesson_info: {title: string; icon: ResourceImageRef; knowledge_point: string[]}[];
+  problem_count_sum: number;
+  game_count_sum: number;
+  question_right_sum: number;
+  core_knowledge_num: number;
+  duration: number;
+}
+
+interface RecentCount {
+  count: number;
+  /** Of all children. */
+  avg: number;
+}
+
+export interface RecentStudyData {
+  fun_practice: RecentCount;
+  mini_course_lesson: RecentCount;
+  game: RecentCount;
+  oral_calculation: RecentCount;
+}

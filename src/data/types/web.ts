@@ -1,0 +1,39 @@
+/** A page's call into the app. Its other fields are the handler's arguments. */
+export interface WebRequest {
+  __type__: string;
+  __callbackId__?: unknown;
+  /** One id a function that the handler takes. */
+  __callbackIds__?: unknown[];
+  [argument: string]: unknown;
+}
+
+/** The app's answer, once a request. */
+export interface WebReply {
+  __callbackId__?: unknown;
+  data?: unknown;
+}
+
+/** A game's change on the server, kept until it has arrived. */
+export interface QueuedMutation {
+  mutation: string;
+  variables: Record<string, unknown>;
+  mutateId: string;
+}
+
+/** {} stands for every failure. */
+export interface RestReply<Data = unknown> {
+  data?: Data;
+  error?: {code?: number | string; msg?: string; message?: string};
+}
+
+/** What operations answer in place of data when the server or the network fails. */
+export interface GraphqlFailure {
+  error: {message: unknown[]; code?: number | string};
+}
+
+/** Operations that the server asks the app to run. The signature covers the ids. */
+export interface ServerTaskList {
+  tasks: {task_id: number; function_name: string; args: unknown[]}[];
+  sign: string;
+  is_sequential: boolean;
+}

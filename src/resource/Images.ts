@@ -1,0 +1,18 @@
+import {pictures} from './generated';
+
+/** The app's pictures by group and key, each with its size in design units. */
+export const Images = {
+  GENERAL: {
+    RABBIT: pictures.rabbit,
+    RABBIT_COMMON: pictures.rabbit_common,
+    RABBIT_CRY: pictures.rabbit_cry,
+  },
+  COMPONENT: {
+    PRIVACY_HEADER: pictures.privacy_header,
+    RABBIT_DISLIKE_VERY: pictures.rabbit_dislike_very,
+    RABBIT_DISLIKE: pictures.rabbit_dislike,
+    RABBIT_COMMONLY: pictures.rabbit_commonly,
+    RABBIT_LIKE: pictures.rabbit_like,
+    RABBIT_LIKE_VERY: pictures.rabbit_like_very,
+  },
+};

@@ -1,0 +1,25 @@
+import type {TextGroup} from '../TextGroup';
+
+export const myPage = {
+  my_badges: {zh: '我的徽章', en: 'My badges'},
+  badges_unit: {zh: '枚', en: 'badges'},
+  my_message: {zh: '消息', en: 'Messages'},
+  welfare_boss: {zh: '福利消息', en: 'Offers'},
+  rabbit_doctor: {zh: '学习助手', en: 'Study tips'},
+  system_notification: {zh: '系统通知', en: 'System'},
+  no_more_msg: {zh: '没有更多消息了', en: 'No more messages'},
+  invite_header_title: {zh: '关注服务号', en: 'Follow us'},
+  invite_title: {zh: '两步完成关注', en: 'Two steps'},
+  invite_des1: {zh: '学习报告', en: 'Reports'},
+  invite_des2: {zh: '学习提醒', en: 'Reminders'},
+  invite_des3: {zh: '福利活动', en: 'Offers'},
+  invite_des4: {zh: '专属客服', en: 'Support'},
+  invite_step_1: {zh: '第一步', en: 'Step 1'},
+  invite_step_2: {zh: '第二步', en: 'Step 2'},
+  invite_step1_content: {zh: '复制绑定码', en: 'Copy the code'},
+  invite_step2_content: {zh: '在微信里关注，并发送绑定码', en: 'Follow us in WeChat and send the code'},
+  invite_code_msg: {zh: '绑定码', en: 'Code'},
+  invite_code_copy: {zh: '复制并打开微信', en: 'Copy and open WeChat'},
+  invite_pop_content: {zh: '关注服务号，及时收到学习报告', en: 'Follow us to get the reports'},
+  invite_pop_btn: {zh: '去关注', en: 'Follow'},
+} satisfies TextGroup;
