@@ -3,7 +3,8 @@
 import {device} from './libraries/device';
 
 const Real = Date;
-const now = () => Real.now() + device.settings.clockOffset;
+const {settings} = device;
+const now = () => Real.now() + settings.clockOffset;
 
 window.Date = new Proxy(Real, {
   apply: () => new Real(now()).toString(),

@@ -11,8 +11,10 @@ export function Quiz() {
   const frame = useRef<View>(null);
   useEffect(() => {
     // In a browser a view is an element.
+    const container = frame.current as unknown as HTMLElement;
+    container.style.setProperty('--top', `${top}px`);
     const game = play(
-      frame.current as unknown as HTMLElement,
+      container,
       {skills: [211], n: 5},
       {
         language: Strings.warn_back === 'Back' ? 'en' : 'zh',
@@ -24,10 +26,6 @@ export function Quiz() {
       },
     );
     return () => game.end();
-  }, []);
-  return (
-    <View style={{flex: 1, paddingTop: top, backgroundColor: '#8fd0ff'}}>
-      <View ref={frame} style={{flex: 1}} />
-    </View>
-  );
+  }, [top]);
+  return <View ref={frame} style={{flex: 1}} />;
 }

@@ -41,7 +41,7 @@ export const sheetsStyle = `
 .sheet .star .won { position: absolute; inset: 0; animation: win 0.5s cubic-bezier(0.3, 1.8, 0.6, 1) both; }
 .sheet .choices { display: flex; justify-content: center; gap: ${u(12)}; margin-top: ${u(18)}; }
 @container game (orientation: landscape) { .sheet .popup { --u: min(100cqw / 790, 100cqh / 405); } }
-.sheet > .leave { grid-area: auto; position: absolute; left: ${u(14)}; top: ${u(12)}; }
+.sheet > .leave { grid-area: auto; position: absolute; left: ${u(14)}; top: calc(var(--top, 0px) + ${u(12)}); }
 .wide {
   flex: 1; height: ${u(50)}; padding: 0 0 ${u(2)}; border-radius: ${u(25)}; font-size: ${u(19)};
   color: ${C.ink}; ${solid(C.yellow)};

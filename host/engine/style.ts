@@ -9,6 +9,7 @@ import {u} from './unit';
 
 // `--u` is one unit of a 360 × 640 screen, or of a 740 × 380 one on its side, at the size of the game's own frame;
 // `--side` is how far the rabbit's way keeps from the ends of the card that it leads over; `--sky` the height above it.
+// Whoever shows the game can set `--top` on its container: the height of a status bar over the game.
 const frameStyle = `
 @property --u { syntax: '<length>'; inherits: true; initial-value: 1px; }
 .game {
@@ -19,7 +20,8 @@ const frameStyle = `
 .frame { --u: min(100cqw / 360, 100cqh / 640); position: absolute; inset: 0; }
 .stage {
   --side: ${u(18)}; --sky: calc(84 * var(--u) + (100cqh - 640 * var(--u)) * 0.25);
-  position: absolute; inset: 0; isolation: isolate; box-sizing: border-box; max-width: ${u(440)}; margin: 0 auto;
+  position: absolute; inset: var(--top, 0px) 0 0; isolation: isolate; box-sizing: border-box; max-width: ${u(440)};
+  margin: 0 auto;
   padding: ${u(12)} ${u(14)} ${u(16)}; display: grid;
   grid-template: 'leave . pause' auto 'walk walk walk' var(--sky) 'task task task' minmax(0, 1fr) / auto minmax(0, 1fr) auto;
 }
