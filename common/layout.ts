@@ -1,8 +1,7 @@
 import {AppDownloaderModule} from '../modules/AppDownloaderModule';
+import {IS_HD_MODE} from './constants';
 import {platform} from './platform';
 import {storage} from './storege';
-
-const KEY = 'is_hd_mode';
 
 /** Makers of learning tablets: an install from one of them begins in the landscape layout. */
 const tabletChannels = new Set([
@@ -21,11 +20,11 @@ const tabletChannels = new Set([
   '睿视科技',
 ]);
 
-export const isHdMode = () => storage.getString(KEY) === 'true';
+export const isHdMode = () => storage.getString(IS_HD_MODE) === 'true';
 
 /** Decided at the first start and kept: later starts never change the layout by themselves. */
 export async function chooseLayout() {
-  if (storage.contains(KEY)) return;
+  if (storage.contains(IS_HD_MODE)) return;
   const channel = platform.name === 'android' ? await AppDownloaderModule?.getDownloadChannel?.() : '';
-  storage.set(KEY, String(tabletChannels.has(channel ?? '')));
+  storage.set(IS_HD_MODE, String(tabletChannels.has(channel ?? '')));
 }

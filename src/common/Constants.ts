@@ -1,14 +1,19 @@
 import {settings} from '../../common/settings';
 
 export {CDN_OPTIONS} from '../../common/cdnOptions';
+export {
+  APP_NAME_EN,
+  APP_NAME_ZH,
+  LOG_APP_NAME,
+  PRIVACY_URL_CN,
+  PRIVACY_URL_EN,
+  TEARMS_OF_SERVICE_URL_CN,
+  TEARMS_OF_SERVICE_URL_EN,
+} from '../../common/constants';
 export * from './StorageKeys';
 
-// ───── The app's names, as they stand in texts, links and logs ─────
-
-export const APP_NAME_ZH = 'Vellora';
-export const APP_NAME_EN = 'ZavazEdev';
+/** Links that begin with it open the app. */
 export const APP_SCHEME = 'zavazedev';
-export const LOG_APP_NAME = 'Zubrix';
 
 // ───── Grades ─────
 
@@ -74,12 +79,6 @@ export const FURNITURE = {suffix: '000'} as const;
 /** These two are folders on the CDN. */
 export const HEAD_IMG_BASE_URL = 'zubrix/headimgurl/';
 export const GAME_IMG_PATH = 'zubrix/images/';
-
-const documents = `${settings.cdn.default}static/docs/`;
-export const PRIVACY_URL_CN = `${documents}privacy_cn.html`;
-export const PRIVACY_URL_EN = `${documents}privacy_en.html`;
-export const TEARMS_OF_SERVICE_URL_CN = `${documents}terms_cn.html`;
-export const TEARMS_OF_SERVICE_URL_EN = `${documents}terms_en.html`;
 
 export const CONTACT_US_URL = settings.contact;
 export const FEEDBACK_URL = settings.feedback;

@@ -3,6 +3,7 @@
 // A key is read and written through one door only; a second one would miss what the first has cached.
 
 export {STORE_CDN_OPTION} from '../../common/cdnOptions';
+export {IS_HD_MODE, PRIVACY_AGREE_KEY} from '../../common/constants';
 
 // ───── Device-wide: the key is used as it stands ─────
 
@@ -10,9 +11,6 @@ export const CURRENT_GUEST_KEY = 'current_guest_key';
 export const CURRENT_USER_KEY = 'current_user_key';
 /** Followed by "_" + kid id, if there is one, and "_" + user code: the user key of that account or kid. */
 export const USER_ALIAS_KEY = 'user_alias_key';
-export const IS_HD_MODE = 'is_hd_mode';
-/** "true" once the person has agreed to the privacy terms. */
-export const PRIVACY_AGREE_KEY = 'has_agree_privacy_key';
 /** The environment that the installed data belongs to; survives every wipe. */
 export const envKEY = 'env_api_str_key';
 /** Stands in the developer record too. */
@@ -31,6 +29,7 @@ export const APP_RESOURCE_KEYS = ['app_switch', 'learning_plan'] as const;
 export const STORE_USER_CHANGED_CDN_OPTION = 'store_user_changed_cdn_option';
 export const STORE_CRASHED_STATUS = 'store_crashed_status';
 export const APP_ACTIVE_TIMESTAMP = 'APP_ACTIVE_TIMESTAMP';
+/** Written by the phone, before the app runs. */
 export const APP_START_TIMESTAMP = 'AppStartTimestamp';
 export const COCOS_PAGE_OPEN_TIMES = 'CocosPageOpenTimes';
 export const STORE_FIRST_OPEN_APP_TIMESTAMP = 'store_first_open_app_timestamp';
@@ -60,10 +59,9 @@ export const ALL_RESOURCE_INFO = 'allResourceInfo';
 export const STORE_CONFIG_PREFIX = 'ResManager_Store_Config_';
 export const STORE_TREECONFIG_PREFIX = 'ResManager_Store_TreeConfig_';
 export const STORE_DOWNLOADCACHE_PREFIX = 'ResManager_Store_DownloadCache_';
-/** Installed version of an archive. */
+/** These two hold the installed version of an archive. */
 export const lessonResourceKey = (lessonId: number | string, resourceKey: string) =>
   `course_lesson_resource_${lessonId}_${resourceKey}`;
-/** Installed version of an archive. */
 export const courseResourceKey = (courseNodeId: number | string, resourceKey: string) =>
   `course_resource_${courseNodeId}_${resourceKey}`;
 

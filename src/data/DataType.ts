@@ -3,7 +3,7 @@ import type {ValueOf} from '../common/ValueOf';
 
 // Texts stand in server records, links and analytics. Numbers count from 1 where 0 would read as "not set".
 
-// ───── Links, login ─────
+// ───── Links, login, onboarding ─────
 
 /** What a link opens. */
 export const Host_Type = {

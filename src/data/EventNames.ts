@@ -45,11 +45,13 @@ export interface EventPayload {
   updateRecommendExplains: string[];
   /** Node id. */
   setCurrentOralNodeId: number;
+  'home.hidecocos': '';
   /** From 0 to 1. */
   ResUnzipProgress: {percent: number};
 }
 
-/** Names on the phone's own emitter, between host and app. */
+// ───── The phone's own emitter ─────
+
 export const DeviceEvent = {
   isGameReady: 'isGameReady',
   loadGameProgress: 'loadGameProgress',
@@ -57,9 +59,11 @@ export const DeviceEvent = {
   CocosGameEvent: 'CocosGameEvent',
   ScreenCapture: 'ScreenCapture',
   onConfigurationChanged: 'onConfigurationChanged',
+  onInstallFinish: 'onInstallFinish',
 } as const;
 export type DeviceEvent = ValueOf<typeof DeviceEvent>;
 
+/** As `EventPayload`. */
 export interface DeviceEventPayload {
   isGameReady: boolean;
   loadGameProgress: {progress: number; progressType: ProgressType};
@@ -67,6 +71,10 @@ export interface DeviceEventPayload {
   CocosEvent: {fName: string; fParam?: string; callbackIds?: string};
   /** What the game engine reports of itself. */
   CocosGameEvent: {kind: 'loaded' | 'progress' | 'userData' | 'privateData'; data: unknown};
+  /** Path of the picture file. */
+  ScreenCapture: {uri: string};
+  /** How the web kernel's installation ended: 200 is success. */
+  onInstallFinish: number;
 }
 
 // ───── Lifecycle bus ─────
@@ -75,21 +83,26 @@ export interface DeviceEventPayload {
 export const TaskCond = {
   AppLaunch: 'AppLaunch',
   AppLoading: 'AppLoading',
-  /** Inside `AppLoading`, once the guest session is ready. */
+  /** Inside `AppLoading`, once the device's identity is known; the session follows in `PermissionInit`. */
   PermissionInitOver: 'PermissionInitOver',
   PermissionInit: 'PermissionInit',
   WillShowNavigation: 'WillShowNavigation',
   ShowNavigation: 'ShowNavigation',
+  /** The main screen's first focus. Comes again when a login flow has built the screen anew. */
   HomePageEnter: 'HomePageEnter',
+  /** The screens are about to make room for the login flow. */
   HomePageExit: 'HomePageExit',
   CocosPageEnter: 'CocosPageEnter',
+  /** Guests too. */
   UserLogin: 'UserLogin',
+  /** Every twelve hours in the foreground. */
+  H12DailyTask: 'DailyTask',
+
+  // Never sent
   UserLogout: 'UserLogout',
   UserUpdate: 'UserUpdate',
   Background: 'Background',
   Frond: 'Frond',
-  /** Every twelve hours in the foreground. */
-  H12DailyTask: 'DailyTask',
 } as const;
 export type TaskCond = ValueOf<typeof TaskCond>;
 
@@ -102,7 +115,22 @@ export type ExtraCond = ValueOf<typeof ExtraCond>;
 
 /** Named steps of a free scale; the highest runs first. */
 export const TaskPriority = {Normal: 0, Hight: 100} as const;
-export type TaskPriority = ValueOf<typeof TaskPriority>;
+
+/** Who goes first in a phase: a lower step waits for the one above it. All other handlers have `Normal`. */
+export const HandlerPriority = {
+  AppLaunch: {EnvManager: 100},
+  AppLoading: {ResManager: 999, PermissionService: 999, ResourceManager: 500, KnowledgeManager: 100},
+  PermissionInitOver: {UserExpGroupManager: 100},
+  PermissionInit: {
+    PermissionService: 999,
+    MiniCourseManager: 200,
+    RewardSystemManager: 100,
+    DailiesManager: 50,
+    ResourceInfoListManager: 4,
+  },
+  ShowNavigation: {BadgeManager: 4},
+  UserLogin: {UserExpGroupManager: 999},
+} as const satisfies Partial<Record<TaskCond, Record<string, number>>>;
 
 /** Only an `Async` handler has a time-out. */
 export const TaskType = {Async: 0, Normal: 1} as const;

@@ -1,4 +1,7 @@
-/** Names on the event bus by which the data resources report their start-up load. */
+/**
+ * Names on the event bus by which the data resources report their start-up load. Nobody sends those of the
+ * download, nor `UnzipStart` and `UnzipEnd`.
+ */
 export const EventType = {
   ResManager: {
     LoadStart: 'ResLoadStart',

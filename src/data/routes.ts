@@ -5,7 +5,7 @@ import type {LoginRoadParams, ManualLoginParams} from './types/account';
 import type {UserBadge} from './types/badges';
 import type {DialogParams} from './types/dialogs';
 import type {GamePageParams} from './types/game';
-import type {AnalyticsProperties, WebPageParams} from './types/navigation';
+import type {AnalyticsProperties, BackKeyParams, WebPageParams} from './types/navigation';
 import type {OralType} from './types/practice';
 import type {VideoEntry, VideoPageParams} from './types/video';
 
@@ -45,7 +45,11 @@ export type RouteParams = {
   'grade-select-test': None;
   'upgrade-v9': None;
   login: LoginRoadParams | undefined;
-  login_en: (Omit<LoginRoadParams, 'callback'> & {callback?: () => void}) | undefined;
+  /** `finishLogin` runs the road's own callbacks. Without one, the registration page has opened the login. */
+  login_en:
+    | (LoginRoadParams & Required<Pick<LoginRoadParams, 'finishLogin'>>)
+    | {finishLogin?: undefined; callback?: () => void; isLandscape?: boolean; sensorsdataparams?: AnalyticsProperties}
+    | undefined;
   ManualLogin: ManualLoginParams | undefined;
   register: {cocosModuleCB?: () => void; isLandscape?: boolean; sensorsdataparams?: AnalyticsProperties} | undefined;
   'what-is-your-age': {isLandscape?: boolean} | undefined;
@@ -89,8 +93,8 @@ export type RouteParams = {
   GameWeb: GamePageParams;
   'game-detail': {popupIds: string[]; currentPopupId: string; sensorsdataparams?: AnalyticsProperties};
   CommonWeb: WebPageParams;
-  ContactUsWeb: WebPageParams | undefined;
-  KeyboardWeb: {source: string; title?: string; hideNavHeader?: boolean};
+  ContactUsWeb: (Partial<WebPageParams> & BackKeyParams) | undefined;
+  KeyboardWeb: {source: string; title?: string; hideNavHeader?: boolean} & BackKeyParams;
   UserResearch: {title?: string} | undefined;
   'gift-redeem': None;
   CommonVideo: VideoPageParams;
@@ -126,10 +130,11 @@ export type RouteParams = {
   OralCalcList: {type: OralType; sensorsdataparams?: AnalyticsProperties};
   OralCalcEntry: {type: OralType; node_id: number};
   OralCalc: None;
+  // Links bring these ids as numbers or as text
   'challenge-first': {challengeId?: number | string} | undefined;
-  ChallengeDetail: {challengeId: number};
+  ChallengeDetail: {challengeId: number | string};
   'challenge-records': None;
-  'challenge-rank': {challengeId: number};
+  'challenge-rank': {challengeId: number | string};
   'pk-list': None;
   dailies: None;
   'finish-daily': None;

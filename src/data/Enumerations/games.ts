@@ -8,6 +8,8 @@ export const GameKey = {
   /** Unit skip tests, wrong problems, recommended practice. */
   problemTest: 'easy_link',
   cubePuzzle: 'cube_puzzle',
+  /** Plays every section of every lesson. */
+  lessonSection: 'topic',
   /** The package that every other one needs. */
   engineBase: 'maingame',
 } as const;
@@ -17,6 +19,9 @@ export const sectionGameKey = (lessonId: number | string, sectionId: number | st
   `section_${lessonId}_${sectionId}`;
 export const extendCourseGameKey = (oldCourseId: number | string, lessonId: number | string) =>
   `extend_course_${oldCourseId}_${lessonId}`;
+
+/** On the server a game's key names its records; with this in front it names its private data. */
+export const SERVER_PRIVATE_DATA_PREFIX = 'user_data_';
 
 // ───── managers/CocosPackageManager ─────
 

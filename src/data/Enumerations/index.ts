@@ -6,4 +6,5 @@ export * from './games';
 export * from './learning';
 export * from './resources';
 export * from './rewards';
+export * from './sharing';
 export * from './sounds';

@@ -1,20 +1,23 @@
-import type {BeginnerQuestionType, LoginStatus, LoginType, OneLoginEntryType} from '../DataType';
+import type {LoginStatus, LoginType, OneLoginEntryType} from '../DataType';
 import type {AnalyticsProperties, Presentation} from './navigation';
 
 /** The public id of the user, which people read as "Korin ID". */
 export type DoduvaId = number | string | null;
 
-/** The profile part of a login record. */
+/** The profile part of a login record. What the kid has not chosen yet is absent. */
 export interface UserInfoRecord {
   nickname: string;
-  headimgurl: string;
-  child_grade: number;
-  semester_id: string;
+  /** File name of the avatar picture. */
+  headimgurl?: string;
+  /** One of `GRADE_MAP`. */
+  child_grade?: number;
+  /** Place of the semester in the grade. */
+  semester_id?: string;
   doduva_id: DoduvaId;
-  is_finish_guide: boolean;
+  is_finish_guide?: boolean;
   age?: number;
   /** Level of the course tree. */
-  level: number;
+  level?: number;
   subid?: number;
 }
 
@@ -47,8 +50,8 @@ export interface GuestData {
 export interface KidEntry {
   subid: number;
   user_token: string;
-  user_info: Pick<UserInfoRecord, 'nickname' | 'headimgurl' | 'child_grade' | 'level'> & {semester_id?: string};
-  isSelected: boolean;
+  user_info: Pick<UserInfoRecord, 'nickname' | 'headimgurl' | 'child_grade' | 'level' | 'semester_id'>;
+  isSelected?: boolean;
 }
 
 /** The server's record of the token's kid. */
@@ -154,9 +157,11 @@ interface BeginnerQuestionOf<Option> {
   lang: string;
   topic: string;
   title: string;
-  question_type: BeginnerQuestionType;
+  /** `BeginnerQuestionType.Single`; any other value means multiple choice. */
+  question_type: number;
   options: Option[];
-  grade_options?: Record<string, unknown[]>;
+  /** By grade id; there the older question pages find the texts that differ by grade. */
+  grade_options?: Record<string, Option[]>;
 }
 
 export interface SourceOption {
@@ -173,7 +178,7 @@ export interface KnowledgeOption {
 }
 
 export type SourceQuestion = BeginnerQuestionOf<SourceOption>;
-/** One text a grade, or one a step of preschool. */
+/** One text a grade, or one a step of preschool. The older question pages take all their questions in this form. */
 export type GradeQuestion = BeginnerQuestionOf<string>;
 /** One list a grade. */
 export type KnowledgeQuestion = BeginnerQuestionOf<KnowledgeOption[]>;

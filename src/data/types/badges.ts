@@ -5,16 +5,17 @@ export interface UserBadge {
   badge_id: number;
   badge_claimed: BadgeClaim;
   badge_name: string;
-  /** Seconds; 0 when never earned. */
-  first_acquire_time: number;
-  last_acquire_time: number;
+  /** Seconds; 0 or absent when never earned. */
+  first_acquire_time?: number;
+  last_acquire_time?: number;
   badge_count: number;
   badge_expired: BadgeExpired;
   badge_progress: number;
   badge_progress_cap: number;
-  poped: boolean;
+  /** 1 once the award was shown. */
+  poped: number;
   /** Until when an activity's badge can be earned, in seconds. */
-  expire_at: number;
+  expire_at?: number;
 }
 
 export interface BadgeResourceItem {

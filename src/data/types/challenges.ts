@@ -1,3 +1,4 @@
+import type {AchievementStatus, RankRewardStatus, SignInStatus} from '../Enumerations';
 import type {ResourceInfoRef} from './resources';
 
 type TextByLanguage = Record<'zh-cn' | 'en-us', string>;
@@ -28,7 +29,10 @@ export interface ChallengeInfo {
   is_participate: boolean;
   is_reward: boolean;
   is_course_challenge: boolean;
+  /** "key.chapter", or with a level behind it. */
   game_id: string;
+  game_schema: string;
+  min_game_version: number;
   /** By the index of the kid's grade. */
   grade_level: Record<string, number>;
   resource_info: ResourceInfoRef;
@@ -52,6 +56,7 @@ export interface RankListReply {
   user_count: number;
 }
 
+/** A challenge as the entry cards show it. */
 export interface ChallengeListItem {
   id: number;
   title: string;
@@ -59,9 +64,28 @@ export interface ChallengeListItem {
   onlineImgPath: string;
   topPrize: number;
   currentTime: number;
+  startTime: number;
   endTime: number;
   isReward: boolean;
   isParticipate: boolean;
+  countDownStr: string;
+}
+
+/** A challenge that the kid took part in. */
+export interface ChallengeRecord extends Pick<
+  ChallengeInfo,
+  'id' | 'title' | 'image' | 'end_time' | 'is_reward' | 'rewards'
+> {
+  rank?: number;
+}
+
+/** What the claim of a place's reward has brought. */
+export interface RankReward {
+  coins: number;
+  /** Empty when the kid owned them already. */
+  dress_id_list: number[];
+  /** The outfits are a whole suit. */
+  is_suit: boolean;
 }
 
 /** What the game is told of the results before it. */
@@ -78,9 +102,12 @@ export interface RewardPopData {
   coins: number;
 }
 
+/** An entry with its neighbours' scores, as the game and the seasonal board get it. */
 export interface SeasonalRankEntry extends RankEntry {
   interest_type?: string;
+  /** Of the place above. */
   head_score?: number;
+  /** Of the place below. */
   back_score?: number;
 }
 
@@ -100,7 +127,7 @@ export interface CampaignRecord {
   ticket: number;
   /** Help of friends: 1 can be received, 2 is received. */
   share: {id: number; status: number | string}[];
-  signin: number;
-  reward: number;
-  achievement: {id: number; status: number; progress: number; target: number}[];
+  signin: SignInStatus;
+  reward: RankRewardStatus;
+  achievement: {id: number; status: AchievementStatus; progress: number; target: number}[];
 }

@@ -1,5 +1,6 @@
 import type {CourseType, LessonType} from '../DataType';
 import type {ById} from './ById';
+import type {LessonGameData} from './game';
 import type {ResourceImageRef, ResourceInfoRef} from './resources';
 
 interface NodeRef {
@@ -43,6 +44,7 @@ export interface CourseResourceEntry {
 /** A lesson as its unit lists it. All but the id only in units that run one engine project a lesson. */
 export interface LessonRef {
   lesson_id: number;
+  label?: string;
   cocos_project?: string;
   type?: LessonType;
   /** Configuration of the final test. */
@@ -78,7 +80,7 @@ export interface SectionLevelItem {
 }
 
 export interface LessonSection {
-  /** The kind: 0 video, 4 report, 7 unit test, every other one a game. */
+  /** The kind, one of `SectionId`. All but `video` and `report` are games. */
   id: number;
   name: string;
   short_name: string;
@@ -94,6 +96,8 @@ export interface LessonNode {
   id: number;
   /** Absent means "normal". */
   lesson_type?: LessonKind;
+  /** Marks the final test of a course whose lessons run as one engine project each. */
+  type?: LessonType;
   label: string;
   description?: string;
   icon: ResourceImageRef;
@@ -125,9 +129,31 @@ export interface LessonConfig {
   [member: string]: unknown;
 }
 
+/** "extend_course_config.json" of a course's pack. One entry a lesson, found by its place in the course. */
+export interface CourseConfig {
+  lessons: {config: Record<string, unknown>}[];
+}
+
 export type LessonGrade = 'A+' | 'A' | 'B+' | 'B' | 'B-' | 'C';
 /** "history_completed" marks lessons of older versions of the app; "" is as good as none. */
 export type LessonStatus = LessonGrade | 'history_completed' | 'skipped' | '';
+
+/** A lesson that runs as one engine project, with what the kid reached in it. */
+export interface PlayedLesson extends LessonRef {
+  levelData?: LessonGameData;
+  star?: number;
+}
+
+/** How far the kid is in a course of such lessons. */
+export interface CourseSummary {
+  lessons: PlayedLesson[];
+  star: number;
+  totalStar: number;
+  /** In spite of its name the place of the first unfinished lesson. */
+  finishLevelCount?: number;
+  /** -1 when all are finished. */
+  currentLessonIndex: number;
+}
 
 /** What the kid reached in one section. */
 export interface SectionRecord {

@@ -178,10 +178,16 @@ export interface GamePrivateData {
   [entry: string]: unknown;
 }
 
-/** The entry "game" of a lesson that runs as one engine project. */
+/** What a lesson that runs as one engine project keeps among its private data. */
 export interface LessonGameData {
   levels?: {id: number; star: number; levelType?: number; isTobuLevel?: boolean}[];
   complete_lesson?: boolean;
+  /** In place of all others in a course's final test. */
+  is_finished?: boolean;
+
+  // Worked out for the course mall
+  totalLevelCount?: number;
+  finishLevelCount?: number;
 }
 
 export interface GameActionLog {
@@ -196,6 +202,23 @@ export interface GameActionLog {
   stars: unknown;
   /** Milliseconds. */
   client_timestamp: number;
+}
+
+/** 1 stands for coins, ids from 1000 on for outfits. */
+export interface RewardItem {
+  id: number;
+  /** Of coins. */
+  count?: number;
+}
+
+/** Asks the app to pay out a reward that a game or a lesson's page has worked out. Logged as it came. */
+export interface RewardRequest {
+  rewards: RewardItem[];
+  /** Show what was won. */
+  is_show: boolean;
+  data?: {topic: string; chapter: string; level: number; strategies_id: number; star: number};
+  /** Milliseconds, set when it is logged. */
+  client_timestamp?: number;
 }
 
 export interface CoinActionLog {

@@ -12,6 +12,11 @@ export type Presentation =
 
 export type Orientation = 'portrait_up' | 'landscape' | 'landscape_left' | 'landscape_right';
 
+/** Set by a page that handles the back key itself; true when it has. */
+export interface BackKeyParams {
+  onBack?: () => boolean;
+}
+
 /** What the common web page takes. */
 export interface WebPageParams {
   source: string;

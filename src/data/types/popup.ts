@@ -1,12 +1,15 @@
+import type {ImageSourcePropType, ImageStyle, ViewStyle} from 'react-native';
 import type {
   BannerPosition,
   CommonPopUpSubType,
   CommonPopUpType,
+  CommonRewardBtnType,
   MessageButtonType,
   PushMessageType,
 } from '../DataType';
 import type {RouteName} from '../routes';
 import type {ById} from './ById';
+import type {RewardPopData} from './challenges';
 
 /** Look of a view as the server describes it: numbers are design lengths. */
 export type StyleMap = Record<string, unknown>;
@@ -48,7 +51,7 @@ export interface PopupExtra {
 
 /** A popup of the server. */
 export interface PopupRecord {
-  id: number;
+  id: number | string;
   image: string;
   popup_type: CommonPopUpType;
   popup_priority: number;
@@ -57,22 +60,72 @@ export interface PopupRecord {
   imageSource?: string;
 }
 
-export interface PopupQueueItem {
+/** A newer version of the app, from the server's popups or from the settings page. */
+export type UpdateNotice = Pick<PopupRecord, 'image' | 'popup_type' | 'extra'> & {id?: PopupRecord['id']};
+
+interface LessonIds {
+  course_id: number;
+  lesson_id: number;
+}
+
+interface CommonPopButton {
+  name: string;
+  action?: () => void;
+  style?: ViewStyle;
+}
+
+/** What each kind of popup finds in `data`; kinds that aren't listed need nothing. */
+export interface PopupData extends Record<CommonPopUpType, object> {
+  NetworkError: {retry?: () => void; goBack?: () => void};
+  CommonPop: {title?: string; content?: string; buttons: CommonPopButton[]};
+  RestorePop: {content: string; buttons: [Pick<CommonPopButton, 'action'>, Pick<CommonPopButton, 'action'>]};
+  /** `isRegister` false: the guest has just registered. */
+  VideoRegister: {isLandscape: boolean; isRegister: boolean};
+  Questionnaire: LessonIds;
+  ParticipateQsnnaire: LessonIds;
+  ChapterTest: {callback?: () => void};
+  ChooseChapter: {chapters: {title: string; node_id: number}[]; activeIdx: number; callback: (index: number) => void};
+  ContentIsMaking: {gradeIndex: number};
+  force_update: UpdateNotice;
+  not_force_update: UpdateNotice;
+  UpdateProgress: {apkUrl: string; isForceUpdate: boolean};
+  UnlockGameNewMode: {gameId: string; modeName: string; callback?: () => void};
+  SignRewardAnim: {isChristmasGift: boolean; rewardCoins: number; rewardDay: number};
+  CommonRewardAnim: {
+    title: string;
+    subtitle: string;
+    /** A text is the picture's address. */
+    img: string | ImageSourcePropType;
+    imgStyle?: ImageStyle;
+    btnText: string;
+    btnType: CommonRewardBtnType;
+    cb?: () => void;
+  };
+  /** `dressId` "" stands for a reward of coins. */
+  DressRewardAnim: {dressId: string; coins: number; callback?: () => void};
+  ChallengeRewardPop: RewardPopData;
+  OpenFreeTrialReport: {lessonIds: number[]};
+  Activity: PopupRecord;
+  SummerArenaTeammateNotification: Partial<TeammateNotice> & {onShow?: () => void};
+}
+
+export interface PopupQueueItem<Type extends CommonPopUpType = CommonPopUpType> {
   popup_id: string;
   priority: number;
-  type: CommonPopUpType;
+  type: Type;
   subtype?: CommonPopUpSubType | string;
-  data: Record<string, unknown>;
-  screen?: RouteName;
+  data: PopupData[Type];
+  /** The screen that it waits for; "" before the first one has opened. */
+  screen?: RouteName | '';
 }
 
 /** What every popup view gets. */
-export interface PopupViewProps<Data = Record<string, unknown>> {
+export interface PopupViewProps<Type extends CommonPopUpType> {
   /** Closes this popup; the next one may follow. */
   hide: () => void;
   /** Closes the whole layer; what waits stays in the queue. */
   hideRootPop: () => void;
-  data: Data;
+  data: PopupData[Type];
 }
 
 export interface Banner {

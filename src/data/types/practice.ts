@@ -155,6 +155,22 @@ export type WireProblemSetLog = Omit<ProblemSetLog, 'moduleName' | 'updateTime' 
   client_timestamp: number;
 };
 
+/** What the practice game reports at the end of a play. The log keeps all of it but `detail`. */
+export interface PracticeResult extends Omit<ProblemSetLog, 'type' | 'moduleName' | 'updateTime' | 'syncTime'> {
+  /** Rank in mental and listening sums: "A+", "A" or another one. */
+  level_rank?: string;
+  /** Whether an older chapter test was passed. */
+  is_win?: boolean;
+  detail?: unknown[];
+
+  // Chapter reviews, whose `node_id` is the chapter's
+  continuous_right?: number;
+  /** Which review of the chapter it was. */
+  times?: number;
+  /** One entry a problem set. */
+  userData?: Pick<ProblemSetLog, 'node_id' | 'ps_id' | 'stars' | 'learning_type'>[];
+}
+
 export type OralType = 'kousuan' | 'tingsuan';
 
 /** An entry of the wrong-problem book. */

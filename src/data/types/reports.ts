@@ -7,11 +7,15 @@ export interface StudyReportItem {
   icon: ResourceImageRef;
   type: ReportItemType;
   parent_label: string;
+
+  // Which ids are set depends on the type
   /** A unit's `old_course_id`. */
-  course_id: number;
-  lesson_id: number;
-  report_id: number;
-  stage_id: number;
+  course_id: number | null;
+  lesson_id: number | null;
+  report_id: number | null;
+  /** A practice section's node. */
+  stage_id: number | null;
+
   rating: LessonGrade;
   /** Seconds. */
   duration: number;

@@ -43,7 +43,8 @@ export interface Dependency {
 
 export interface PackRecord {
   resource_id: number;
-  version: number;
+  /** A text in packs that are put together on the device. */
+  version: number | string;
   dependencies: Dependency[];
   fetchTimeStamp?: number;
 }

@@ -72,6 +72,8 @@ export interface UserState extends OldUserFields, Partial<Omit<LoginData, 'user_
   /** Seconds. */
   lastLocalSectionLogUpdateTimestamp?: number;
   courseTrialReport?: LessonsReport;
+  /** The lessons that the report was asked for. */
+  courseTrialReportLessons?: number[];
   whiteListStatus?: WhiteListStatus;
   /** Jumping ahead asks for a unit test. */
   openUnitTest?: boolean;
@@ -94,8 +96,10 @@ export interface UserState extends OldUserFields, Partial<Omit<LoginData, 'user_
   showingCourseStageEntryTips?: boolean;
   hasNewUnreadPushMsg?: boolean;
   user_all_badges?: UserBadge[];
-  /** Absent until loaded. */
+  /** Absent until loaded, or until a first text is marked. */
   favoriteTexts?: string[];
+  /** The list came from the server: without this it may lack texts. */
+  favoriteTextsLoaded?: boolean;
   /** Seconds. */
   current_time?: number;
   registerTimestamp?: number;

@@ -1,0 +1,22 @@
+// What both packages need by name. The business package passes these on from `src/common`.
+import {settings} from './settings';
+
+// ───── Device-wide keys of the store ─────
+
+export const IS_HD_MODE = 'is_hd_mode';
+/** "true" once the person has agreed to the privacy terms. */
+export const PRIVACY_AGREE_KEY = 'has_agree_privacy_key';
+
+// ───── The app's names, as they stand in texts, links and logs ─────
+
+export const APP_NAME_ZH = 'Vellora';
+export const APP_NAME_EN = 'ZavazEdev';
+export const LOG_APP_NAME = 'Zubrix';
+
+// ───── Documents ─────
+
+const documents = `${settings.cdn.default}static/docs/`;
+export const PRIVACY_URL_CN = `${documents}privacy_cn.html`;
+export const PRIVACY_URL_EN = `${documents}privacy_en.html`;
+export const TEARMS_OF_SERVICE_URL_CN = `${documents}terms_cn.html`;
+export const TEARMS_OF_SERVICE_URL_EN = `${documents}terms_en.html`;
