@@ -42,7 +42,7 @@ query Start($anonymous_id: String, $location: String) {
   appResource { app_switch learning_plan }
 }
 
-query Account { account { phone } }
+query Account { account { phone email } }
 mutation LoginEmail {
   loginEmail(email: "a\\"b@example.test", password: "c2VjcmV0", is_register: true) {
     user { user_code user_token }

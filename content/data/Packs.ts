@@ -36,12 +36,6 @@ export class Packs {
     return {file_type: type, package: place, md5: sum};
   }
 
-  /** The object with the version that its contents have earned. */
-  stamped<T extends {version: number}>(name: string, contents: T): T {
-    const version = this.ledger.version(name, md5(JSON.stringify({...contents, version: 0})));
-    return {...contents, version};
-  }
-
   /** A game of the engine. Its package holds settings and no code. */
   game(key: string, settings: object): Dependency {
     const contents = (version: number) => zip({'game.json': JSON.stringify(settings), 'version.json': String(version)});
@@ -68,14 +62,30 @@ export class Packs {
     return {unzip_path: `resource_${pack}/${name}`, ...this.publish(bytes, 'zip'), version, diff: {}};
   }
 
-  add(id: number, dependencies: Dependency[], language?: Language) {
-    const name = `pack ${id}${language ? ` ${language}` : ''}`;
-    const record: PackRecord = {
-      resource_id: id,
-      version: this.ledger.version(name, md5(JSON.stringify(dependencies))),
-      dependencies,
-    };
-    for (const reader of language ? [language] : languages) this.records[reader][id] = record;
+  /** The same pack for both languages. */
+  add(id: number, dependencies: Dependency[]) {
+    const version = this.ledger.version(`pack ${id}`, md5(JSON.stringify(dependencies)));
+    const record: PackRecord = {resource_id: id, version, dependencies};
+    for (const language of languages) this.records[language][id] = record;
+  }
+
+  /**
+   * A pack of trees, by file name. All carry the version of the pack: the app fetches the pack again as long as its tree
+   * has a lower one, and a tree that is laid over another brings its own along.
+   */
+  addTrees<T extends Record<string, {version: number}>>(
+    id: number,
+    trees: T,
+    others: Dependency[],
+    language: Language,
+  ): T {
+    const version = this.ledger.version(`pack ${id} ${language}`, md5(JSON.stringify([trees, others])));
+    const stamped = Object.fromEntries(Object.entries(trees).map(([name, tree]) => [name, {...tree, version}])) as T;
+    const files = Object.entries(stamped).map(([name, tree]) =>
+      this.file(id, {name, text: JSON.stringify(tree), language}),
+    );
+    this.records[language][id] = {resource_id: id, version, dependencies: [...files, ...others]};
+    return stamped;
   }
 
   /** `shipped` packs are complete in the installed app; each costs a question to the server at every start. */

@@ -30,16 +30,25 @@ function sectionNode({id, name, shortName, stages}: Section, {skills}: Lesson, l
   };
 }
 
+/** What awaits the child, under a lesson's name: the name of its skill would only say the same again. */
+function describe({type, skills, sections}: Lesson, language: Language) {
+  const parts =
+    type === 'normal'
+      ? sections.filter(({id}) => isGame(id)).map(part => part.shortName)
+      : skills.map(skill => skill.name);
+  return parts.map(part => part[language]).join(language === 'zh' ? '、' : ', ');
+}
+
 const speedOf = ({number}: Level) => (number <= 3 ? 8 : number < 9 ? 6 : 4);
 
 function lessonNode(lesson: Lesson, level: Level, language: Language): LessonNode {
-  const {id, type, name, skills} = lesson;
+  const {id, type, name} = lesson;
   return {
     lesson_id: id,
     id,
     lesson_type: type,
     label: name[language],
-    description: skills.map(skill => skill.name[language]).join(language === 'zh' ? '、' : ', '),
+    description: describe(lesson, language),
     icon: lessonPicture(lesson),
     sections: lesson.sections.map(section => sectionNode(section, lesson, language)),
     resource_info: {resource_id: packOf(id), is_landscape: false},

@@ -1,10 +1,11 @@
 // Courses beside the units of the levels, each played from one pack of its own.
 import {CourseType, LessonType} from '#/data/DataType';
 import type {CourseNode, CourseTree} from '#/data/types/course';
+import type {ResourceImageRef} from '#/data/types/resources';
 import {type Course, courses} from '../questions/skills';
 import type {Play} from '../questions/types';
 import type {Language} from './Packs';
-import {levelPicture} from './pictures';
+import {levelPicture, skillPicture, testPicture} from './pictures';
 
 /** In the file a unit's `course_id` is not its node's id: the app swaps them, and a mix-up shows. */
 export const COURSE_IDS = 5000;
@@ -21,15 +22,16 @@ const nodeId = (level: number, {number}: Course) => 2050 + 100 * level + number;
 const packOf = (node: number) => 40000 + node;
 
 function courseNode(id: number, {name, skills}: Course, language: Language): CourseNode {
-  const lesson = (place: number, label: string) => ({
+  const lesson = (place: number, label: string, icon: ResourceImageRef) => ({
     lesson_id: 10 * id + place,
     label,
+    icon,
     cocos_project: 'space_lesson',
     children: STAGES.map(stage => ({levels: [stage]})),
     total_star: STARS * STAGES.length,
   });
   const exam = {
-    ...lesson(skills.length + 1, finalTest[language]),
+    ...lesson(skills.length + 1, finalTest[language], testPicture),
     type: LessonType.Exam,
     config: {skills: skills.map(({code}) => code), n: 10, hard: 0.5} satisfies Play,
   };
@@ -38,7 +40,7 @@ function courseNode(id: number, {name, skills}: Course, language: Language): Cou
     course_id: id + COURSE_IDS,
     course_type: CourseType.SPACE,
     label: name[language],
-    children: [...skills.map((skill, i) => lesson(i + 1, skill.name[language])), exam],
+    children: [...skills.map((skill, i) => lesson(i + 1, skill.name[language], skillPicture(skill))), exam],
     resource_info: {resource_id: packOf(id), is_landscape: false},
     content_amount: amount[language](skills.length + 1),
   };

@@ -22,15 +22,11 @@ async function addCourses(packs: Packs, output: Output) {
   );
   const images = packs.folder(COURSES, 'images', pictures);
   for (const language of languages) {
-    const tree = packs.stamped(`course tree ${language}`, courseTree(language));
-    const demo = packs.stamped(`demo tree ${language}`, demoTree(language));
-    const file = (name: string, contents: object) =>
-      packs.file(COURSES, {name, text: JSON.stringify(contents), language});
-    packs.add(COURSES, [file('tree.json', tree), file('demo_tree.json', demo), images], language);
+    const trees = {'tree.json': courseTree(language), 'demo_tree.json': demoTree(language)};
+    const {'tree.json': tree} = packs.addTrees(COURSES, trees, [images], language);
     await output.write(`content/out/server/base/course_tree_${language}.json`, JSON.stringify(tree));
   }
-  const mall = packs.stamped('mall tree', mallTree());
-  packs.add(MALL, [packs.file(MALL, {name: 'tree.json', text: JSON.stringify(mall), language: 'zh'})], 'zh');
+  packs.addTrees(MALL, {'tree.json': mallTree()}, [], 'zh');
 }
 
 export async function write(output: Output) {

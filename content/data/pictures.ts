@@ -25,8 +25,10 @@ const reference = (name: string): ResourceImageRef => ({
   local: `resource_-1/images/${name}.png`,
   remote_url: `zubrix/images/${name}`,
 });
+export const skillPicture = (skill: Skill) => reference(`s_${motifOf(skill)}`);
+export const testPicture = reference(`s_${ownMotifs.course_test}`);
 export const lessonPicture = ({type, skills}: Lesson) =>
-  reference(`s_${type === 'normal' ? motifOf(skills[0]!) : ownMotifs[type]}`);
+  type === 'normal' ? skillPicture(skills[0]!) : reference(`s_${ownMotifs[type]}`);
 export const levelPicture = (level: number) => reference(`level_${level}`);
 
 /** What the level is about, and its number on a corner of the card. */

@@ -20,12 +20,11 @@ export const columns = ({x, y, w, h}: Box, count: number, gap = 12): Box[] => {
 
 type Place = [x: number, y: number];
 
-/** Rows of five, the way ten-frames teach to see a number; a card is too narrow for them. */
 const isNarrow = ({w, h}: Box) => w < 1.2 * h;
-const inRows = (count: number, box: Box): Place[] => {
-  const across = isNarrow(box) ? 3 : 5;
-  return Array.from({length: count}, (_, i) => [i % across, Math.floor(i / across)]);
-};
+/** Rows of five, the way ten-frames teach to see a number; a card is too narrow for them. */
+const rowLength = (counts: number[], box: Box) => (isNarrow(box) ? (Math.max(...counts) > 4 ? 3 : 2) : 5);
+const inRows = (count: number, across: number): Place[] =>
+  Array.from({length: count}, (_, i) => [i % across, Math.floor(i / across)]);
 
 /** The spots of one to six, as on a dice. */
 const faces = [
@@ -49,8 +48,9 @@ export type Arrangement = 'rows' | 'dice';
 export function groups({draw}: Thing, counts: number[], box: Box, arrangement: Arrangement = 'rows'): N[][] {
   const most = isNarrow(box) ? 6 : 10;
   const asDice = arrangement === 'dice' && counts.every(count => count <= most);
+  const across = rowLength(counts, box);
   const laid = counts.map(count => {
-    const places = asDice ? likeDice(count) : inRows(count, box);
+    const places = asDice ? likeDice(count) : inRows(count, across);
     return {
       places,
       wide: Math.max(...places.map(([x]) => x)) + 1,

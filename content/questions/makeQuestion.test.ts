@@ -45,9 +45,11 @@ test('the answer is what the picture shows', () => {
     const things = show.length ? show.length - 1 : options!.find(({value}) => value === answer)!.show!.length;
     expect(things).toBe(wanted);
 
+    // Two mats, then the row that has more, then the other.
     const more = makeQuestion(231, seed);
-    const [many, few] = more.text.split('-').map(Number);
-    expect([more.answer, more.show.length - 2]).toEqual([String(many! - few!), many! + few!]);
+    const rows = more.show.slice(2).map(thing => ('y0' in thing ? thing.y0 : undefined));
+    const many = rows.filter(y => y === rows[0]).length;
+    expect(more.answer).toBe(String(many - (rows.length - many)));
   }
 });
 

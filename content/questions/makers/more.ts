@@ -38,7 +38,7 @@ function howManyMore(random: Random, most: number): Draft {
       zh: `${one.one.zh}比${other.one.zh}多几${one.measure}？`,
       en: `How many more ${one.many.en} than ${other.many.en}?`,
     },
-    text: `${many}-${few}`,
+    text: '',
     show: [
       mat({x: 0, y: 14, w: 320, h: 80}, 0),
       mat({x: 0, y: 106, w: 320, h: 80}, 1),
@@ -104,6 +104,8 @@ const wordOf = (asksLong: boolean, count: number) => {
   return {zh: count > 2 ? '最短' : '更短', en: count > 2 ? 'the shortest' : 'shorter'};
 };
 type Painted = (typeof colours)[number];
+/** From corner to corner of its card. */
+const onCard = (paint: string): N[] => [g(0, 0, pencil(0, 29, 58, paint), {rot: 45, sc: 1.8, x0: 50, y0: 50})];
 /** One of these pencils is asked for; the cards show them all in one length. */
 const whichPencil = (painted: Painted[], wanted: Painted, asksLong: boolean) => {
   const word = wordOf(asksLong, painted.length);
@@ -112,7 +114,7 @@ const whichPencil = (painted: Painted[], wanted: Painted, asksLong: boolean) => 
     text: '',
     by: 'choice' as const,
     answer: wanted.en,
-    options: painted.map(({en, paint}) => ({value: en, show: pencil(50, 84, 70, paint)})),
+    options: painted.map(({en, paint}) => ({value: en, show: onCard(paint)})),
   };
 };
 
