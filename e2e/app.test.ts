@@ -15,10 +15,11 @@ afterAll(async () => {
 const open = (options: DeviceOptions) => openDevice(browser, backend.address, options);
 
 test.each([
-  {layout: 'phone', build: 'zh', text: '敬请期待', size: [390, 844]},
+  // Without the panel the app fills a real phone.
+  {layout: 'phone', build: 'zh', text: '敬请期待', size: [390, 844], panel: false, window: {width: 390, height: 844}},
   {layout: 'tablet', build: 'en', text: 'Coming soon', size: [1280, 800]},
-] as const)('the app starts on a $layout in $build', async ({layout, build, text, size}) => {
-  const {see, app, errors, close} = await open({layout, build});
+] as const)('the app starts on a $layout in $build', async ({text, size, ...options}) => {
+  const {see, app, errors, close} = await open(options);
   await see(text);
   expect(await app.locator('#root').evaluate(root => [root.clientWidth, root.clientHeight])).toEqual(size);
   expect(errors).toEqual([]);

@@ -56,6 +56,8 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   const query = new URLSearchParams({layout, build, panel: panel ? '1' : '0', ...(gallery && {gallery})});
   await page.goto(`${address}/?${query}`);
   const app = page.frameLocator('#app');
+  /** Screens below the top one are still there, but hidden. */
+  const find = (text: string | RegExp, exact = false) => app.getByText(text, {exact}).filter({visible: true});
 
   async function advance(ms: number) {
     for (let left = ms; left > 0; left -= STEP) {
@@ -66,7 +68,7 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   }
   /** Moves the clock until the thing is there, and returns how long that took by the clock. */
   async function see(what: string | RegExp | Locator, limit = 60_000) {
-    const target = typeof what === 'string' || what instanceof RegExp ? app.getByText(what) : what;
+    const target = typeof what === 'string' || what instanceof RegExp ? find(what) : what;
     for (let passed = 0; passed <= limit; passed += STEP) {
       await settle(page, pending);
       if (await target.first().isVisible()) return passed;
@@ -80,10 +82,14 @@ export async function openDevice(browser: Browser, address: string, options: Dev
     errors,
     advance,
     see,
-    /** Presses a button in the app. */
-    press: (text: string) => app.getByText(text).click(),
-    /** Presses a button beside the phone. */
-    panel: (name: string) => page.getByRole('button', {name, exact: true}).click(),
+    /** Presses a button in the app, by its whole text. */
+    press: (text: string) => find(text, true).click(),
+    /** Presses a button beside the phone, or chooses an option there. */
+    panel: (name: string) =>
+      page
+        .getByRole('button', {name, exact: true})
+        .or(page.getByRole('radio', {name, exact: true}))
+        .click(),
     close: () => context.close(),
   };
 }

@@ -40,6 +40,21 @@ function watchContent() {
   fs.watch(path.join(root, 'content'), {recursive: true}, changed);
 }
 
+/** Builds a package before anybody waits for it. */
+const warm = (port, address) =>
+  new Promise(done => http.get(`http://localhost:${port}${address}`, reply => reply.resume().on('end', done)));
+
+/** The app's page, told where its packages come from: changed modules are exchanged while it runs. */
+async function withEntries(page, {url, socket}) {
+  const entries = [packages.common, packages.business];
+  if (url.includes('gallery=')) {
+    entries.push(packages.gallery);
+    // Only a package that is built can be followed.
+    await warm(socket.localPort, packages.gallery);
+  }
+  return page.replace('<script', `<script>var entries = ${JSON.stringify(entries)};</script><script`);
+}
+
 /** The pages name the packages as in a build; here Metro answers for them. */
 function serve(backend) {
   const forward = (request, response) => {
@@ -53,7 +68,7 @@ function serve(backend) {
     target.on('error', () => response.writeHead(502).end('The backend does not answer.'));
     request.pipe(target);
   };
-  return (request, response, next) => {
+  return async (request, response, next) => {
     const address = request.url.split('?')[0];
     const built = packages[/^\/(\w+)\.web\.bundle$/.exec(address)?.[1]];
     if (built) request.url = built;
@@ -66,9 +81,7 @@ function serve(backend) {
     response.setHeader('content-type', type);
     response.setHeader('cache-control', 'no-store');
     const text = fs.readFileSync(file, 'utf8');
-    // Changed modules are exchanged in the running app, which has to know where they come from.
-    const entries = `<script>var entries = ${JSON.stringify([packages.common, packages.business])};</script>`;
-    return response.end(name === 'app.html' ? text.replace('<script', `${entries}<script`) : text);
+    return response.end(name === 'app.html' ? await withEntries(text, request) : text);
   };
 }
 
@@ -87,10 +100,7 @@ async function start() {
     {...(await metroConfig({server: {port}})), reporter},
     {watch: true, unstable_extraMiddleware: [serve(backendPort)]},
   );
-  // Built before the page asks for them.
-  const warm = url =>
-    new Promise(done => http.get(`http://localhost:${port}${url}`, reply => reply.resume().on('end', done)));
-  await Promise.all([packages.page, packages.common, packages.business].map(warm));
+  await Promise.all([packages.page, packages.common, packages.business].map(address => warm(port, address)));
   console.log(`\nhttp://localhost:${port}/  (ready after ${Math.round((Date.now() - began) / 1000)} s)`);
 }
 start().catch(error => {

@@ -15,7 +15,14 @@ export const Glyphs = () => (
 );
 
 const styles = StyleSheet.create({
-  page: {flexDirection: 'row', flexWrap: 'wrap', padding: 24, backgroundColor: '#f5f7fa'},
+  page: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'flex-start',
+    padding: 24,
+    backgroundColor: '#f5f7fa',
+  },
   cell: {width: 68, height: 72, alignItems: 'center', gap: 6},
   name: {fontSize: 10, color: '#60697f'},
 });

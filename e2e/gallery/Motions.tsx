@@ -15,7 +15,16 @@ export const Motions = () => (
 );
 
 const styles = StyleSheet.create({
-  page: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, padding: 20, paddingTop: 40, backgroundColor: '#8fd0ff'},
+  page: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'flex-start',
+    gap: 12,
+    padding: 20,
+    paddingTop: 40,
+    backgroundColor: '#8fd0ff',
+  },
   cell: {alignItems: 'center', gap: 6},
   name: {fontSize: 12, color: '#1f273e'},
 });

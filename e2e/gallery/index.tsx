@@ -13,6 +13,7 @@ import type {ViewName} from './names';
 
 const gallery: Record<ViewName, ComponentType> = {Quiz, Motions, Glyphs, Files};
 const asked = new URLSearchParams(location.search).get('gallery') as ViewName;
+if (!gallery[asked]) throw new Error(`No view "${asked}", only ${Object.keys(gallery).join(', ')}.`);
 const Stack = createNativeStackNavigator();
 
 registerBusinessRoot(() => (

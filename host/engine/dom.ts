@@ -20,6 +20,9 @@ export function button(className: string, label: string, press: () => void, ...f
   const made = element('button', className, ...(face.length ? face : [label]));
   made.type = 'button';
   made.setAttribute('aria-label', label);
-  made.addEventListener('click', press);
+  // The second tap of a quick finger is not meant for what has come below it meanwhile.
+  made.addEventListener('click', ({detail}) => {
+    if (detail < 2) press();
+  });
   return made;
 }

@@ -1,4 +1,4 @@
-import {screen, within} from '@testing-library/dom';
+import {fireEvent, screen, within} from '@testing-library/dom';
 import {questionOf} from '../../content/questions/makeQuestion';
 import {type Answer, play, type Result} from './index';
 
@@ -47,6 +47,7 @@ test('a quiz is played to its result, and once more', () => {
   press('Pause');
   pass(100);
   inSheet('Continue');
+  fireEvent.click(screen.getAllByRole('button').at(-1)!, {detail: 2});
   right(1);
   pass(2);
 

@@ -4,7 +4,7 @@ import {NavigationContainer, createNavigationContainerRef, useNavigation} from '
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {act, render, screen, waitFor} from '@testing-library/react';
 import {device} from './device';
-import {BackHandler} from './reactNative';
+import {Alert, BackHandler} from './reactNative';
 
 type Routes = Record<'Home' | 'Page' | 'Dialog' | 'Game', undefined>;
 const Stack = createNativeStackNavigator<Routes>();
@@ -52,7 +52,11 @@ test('screens hear when they come and go, and the phone turns with them', async 
   expect(heard()).toEqual(['Dialog Start in', 'Dialog End in']);
   expect(isSeen('Page')).toBe(true);
 
-  // The newest listener is asked first, then the router.
+  // A dialog of the system keeps the key. Then the newest listener is asked first, then the router.
+  Alert.alert('Really?');
+  await act(async () => device.pressBack());
+  expect(heard()).toEqual([]);
+  screen.getByText('OK').click();
   const asked = jest.fn(() => true);
   const listener = BackHandler.addEventListener('hardwareBackPress', asked);
   await act(async () => device.pressBack());

@@ -27,6 +27,8 @@ export function NativeStackView(props: StackProps) {
       begin: () => setMoving(key),
       giveUp: () => setMoving(undefined),
       leave() {
+        // The back key or another screen may have come before the end of the swipe.
+        if (!navigation.isFocused()) return false;
         navigation.goBack();
         return !navigation.isFocused();
       },

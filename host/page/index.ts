@@ -20,6 +20,8 @@ function close() {
 function start() {
   close();
   device.start();
+  // Another tab may have played another device meanwhile.
+  changeLayout(device.settings.tablet ? 'tablet' : 'phone');
   const gallery = query.get('gallery');
   frame = Object.assign(document.createElement('iframe'), {
     id: 'app',
@@ -35,7 +37,6 @@ function choose(choice: Choice) {
   for (const [name, value] of Object.entries(choice)) query.set(name, value);
   history.replaceState(null, '', `?${query}`);
   close();
-  if (choice.layout) changeLayout(choice.layout);
   Object.assign(device.settings, choice.layout && layouts[choice.layout], choice.build && {build: choice.build});
   start();
 }
@@ -43,7 +44,6 @@ function choose(choice: Choice) {
 async function erase() {
   device.exit();
   await eraseAll();
-  changeLayout(device.settings.tablet ? 'tablet' : 'phone');
   device.log.length = 0;
   start();
 }
@@ -59,7 +59,6 @@ Object.assign(window, {device});
 document.querySelector<HTMLButtonElement>('#closed button')!.onclick = start;
 window.addEventListener('resize', draw);
 setInterval(draw, 1000);
-changeLayout(layout);
 draw();
 // The app's frame opens under a worker that already runs, so its first picture is served like every later one.
 navigator.serviceWorker

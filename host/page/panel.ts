@@ -58,7 +58,11 @@ export function makePanel(device: Device, page: Page) {
   const groups = [
     group(
       'App',
-      button('Back', () => device.pressBack(), isRunning),
+      button(
+        'Back',
+        () => device.pressBack(),
+        () => isRunning() && !isAsleep(),
+      ),
       button('Turn', () => device.set({side: settings.side === 'portrait' ? 'landscape' : 'portrait'})),
       button(
         () => (isAsleep() ? 'Wake' : 'Sleep'),

@@ -19,10 +19,11 @@ function away({animation = 'default', presentation = 'card'}: Options) {
   return outside[animation] ?? outside[usual]!;
 }
 
-/** Settles when the card has arrived. It begins where a finger has left it. */
+/** Settles when the card has arrived. It begins where a finger or another motion has left it. */
 export async function moveCard(card: HTMLElement, options: Options, leaves: boolean) {
   if (options.animation === 'none' || !card.animate) return;
-  const here = {opacity: 1, transform: card.style.transform || 'none'};
+  const {opacity, transform} = getComputedStyle(card);
+  const here = {opacity, transform};
   const motion = card.animate(leaves ? [here, away(options)] : [away(options), here], {
     duration: options.animationDuration ?? 300,
     easing: 'ease-out',

@@ -3,7 +3,7 @@ const EDGE = 20;
 
 /** Back by a finger that begins at the left edge. `leave` says whether the screen really goes. */
 export function followSwipe(
-  event: {currentTarget: HTMLElement; clientX: number},
+  event: {currentTarget: HTMLElement; pointerId: number; clientX: number},
   on: {begin(): void; giveUp(): void; leave(): boolean},
 ) {
   const card = event.currentTarget;
@@ -11,6 +11,9 @@ export function followSwipe(
   if (from - card.getBoundingClientRect().left > EDGE) return;
   const distance = (now: PointerEvent) => Math.max(0, now.clientX - from);
   const move = (now: PointerEvent) => {
+    if (!card.isConnected) return;
+    // What lies below the finger is not pressed at the end.
+    card.setPointerCapture(event.pointerId);
     card.style.transform = `translateX(${distance(now)}px)`;
     on.begin();
   };

@@ -1,7 +1,9 @@
+import {BackHandler} from './BackHandler';
+
 type Button = {text?: string; onPress?: () => void};
 
 const style = {
-  back: 'position:fixed;inset:0;z-index:1000;display:grid;place-items:center;background:#0006;font:16px sans-serif',
+  back: 'position:fixed;inset:0;z-index:1000;display:grid;place-items:center;background:#0006;font:16px Arial,sans-serif',
   box: 'width:270px;padding:20px;border-radius:14px;background:white;white-space:pre-line;text-align:center',
   button: 'display:block;width:100%;margin-top:12px;padding:10px;border:0;border-radius:8px;font:inherit',
 };
@@ -17,6 +19,7 @@ function add(parent: HTMLElement, tag: string, css: string, text = '') {
 /** The system's own dialog: above everything of the app, and only a button closes it. */
 export const Alert = {
   alert(title: string, message = '', buttons: Button[] = [{}]) {
+    const backKey = BackHandler.addEventListener('hardwareBackPress', () => true);
     const back = add(document.body, 'div', style.back);
     const box = add(back, 'div', style.box);
     box.setAttribute('role', 'alertdialog');
@@ -25,6 +28,7 @@ export const Alert = {
     for (const {text = 'OK', onPress} of buttons) {
       add(box, 'button', style.button, text).addEventListener('click', () => {
         back.remove();
+        backKey.remove();
         onPress?.();
       });
     }
