@@ -78,6 +78,14 @@ function field(w: number, h: number, heights: number[], colour: string) {
   return {node: sh(`M0 ${first!.y}${bends.join('')}V${h}H0Z`, colour), on};
 }
 
+/** Puts things on a field, their feet a little behind its edge. */
+const planter =
+  (size: number) =>
+  (draw: typeof bush, {on}: ReturnType<typeof field>, part: number, scale: number) => {
+    const {x, y} = on(part);
+    return draw(x, y + 5 * size * scale, size * scale);
+  };
+
 const petals = [C.white, C.pink, C.yellow];
 /** Two fields with bushes and flowers, clear above: the foot of a page. */
 export function dayHills(w: number, h: number): N[] {
@@ -94,10 +102,7 @@ export function dayHills(w: number, h: number): N[] {
     [0.56, 0.72, 0.52, 0.7, 0.6].map(y => y * h),
     GRASS,
   );
-  const put = (draw: typeof bush, ground: typeof far, part: number, scale: number) => {
-    const {x, y} = ground.on(part);
-    return draw(x, y + 5 * size * scale, size * scale);
-  };
+  const put = planter(size);
   return [
     put(tree, far, 0.42, 0.72),
     put(tree, far, 0.72, 0.6),
@@ -137,10 +142,7 @@ export function day(w: number, h: number, ground = 0.7): N[] {
     [0.04, 0, 0.02, 0.05, 0.01].map(y => line + y * h),
     GRASS,
   );
-  const put = (draw: typeof bush, place: typeof far, part: number, scale: number) => {
-    const {x, y} = place.on(part);
-    return draw(x, y + 5 * size * scale, size * scale);
-  };
+  const put = planter(size);
   const haze = (height: number) => {
     const side = round(line - h * height * 0.8);
     return sh(`M0 ${side}Q${w / 2} ${round(line - h * height * 1.2)} ${w} ${side}V${h}H0Z`, C.white, {o: 0.18});

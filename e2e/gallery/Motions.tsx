@@ -1,30 +1,13 @@
 import React from 'react';
-import {ScrollView, StyleSheet, Text, View} from 'react-native';
 import LottieView from 'lottie-react-native';
 import {motions} from '#/resource/generated';
+import {Sheet} from './Sheet';
 
-export const Motions = () => (
-  <ScrollView contentContainerStyle={styles.page}>
-    {Object.entries(motions).map(([name, motion]) => (
-      <View key={name} style={styles.cell}>
-        <LottieView source={motion} autoPlay loop style={{width: 160, height: (160 * motion.h) / motion.w}} />
-        <Text style={styles.name}>{name}</Text>
-      </View>
-    ))}
-  </ScrollView>
+const views = Object.fromEntries(
+  Object.entries(motions).map(([name, motion]) => {
+    const size = {width: 160, height: (160 * motion.h) / motion.w};
+    return [name, <LottieView key={name} source={motion} autoPlay loop style={size} />];
+  }),
 );
 
-const styles = StyleSheet.create({
-  page: {
-    flexGrow: 1,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignContent: 'flex-start',
-    gap: 12,
-    padding: 20,
-    paddingTop: 40,
-    backgroundColor: '#8fd0ff',
-  },
-  cell: {alignItems: 'center', gap: 6},
-  name: {fontSize: 12, color: '#1f273e'},
-});
+export const Motions = () => <Sheet ground="#8fd0ff" views={views} />;
