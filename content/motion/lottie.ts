@@ -27,7 +27,8 @@ export type Rig = {
   h: number;
   frames: number;
   bones: Record<string, Bone>;
-  /** Rear first. */ layers: Layer[];
+  /** Rear first. */
+  layers: Layer[];
 };
 
 const RATE = 30;
