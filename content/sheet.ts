@@ -7,8 +7,8 @@ import {cast, friends, type Mood} from './art/cast';
 import {C, g, picture, rc, svg} from './art/kit';
 import {letter} from './art/letter';
 import {glyph} from './art/parts';
-import {appPictures, type Picture, shippedPictures} from './art/pictures';
-import {png} from './art/render';
+import {appPictures, shippedPictures} from './art/pictures';
+import {type Picture, png} from './art/render';
 
 const moods: Mood[] = ['happy', 'joy', 'calm', 'sad', 'cry', 'sleep'];
 const poses = [

@@ -1,4 +1,4 @@
-import {C, el, g, ln, sh, two, type N} from './kit';
+import {C, el, g, ln, round, sh, two, type N} from './kit';
 
 export type Coat = {
   fur: string;
@@ -37,7 +37,6 @@ const moods = {
 } satisfies Record<string, Face>;
 export type Mood = keyof typeof moods;
 
-const round = (value: number) => Math.round(value * 10) / 10;
 /** What stands behind the skull. */
 const behind: Record<Who, (coat: Coat) => N[]> = {
   rabbit: ({fur, edge, inner}) =>

@@ -54,6 +54,9 @@ export const C = {
   night: '#4f3cbb',
 };
 
+/** More digits than a picture can show would only make files longer. */
+export const round = (value: number) => Math.round(value * 100) / 100;
+
 const channels = (colour: string) =>
   [1, 3, 5].map(at => parseInt(colour.slice(at, at + 2), 16)) as [number, number, number];
 export const mix = (a: string, b: string, part: number) => {

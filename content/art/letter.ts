@@ -2,7 +2,7 @@
 import fs from 'node:fs';
 // eslint-disable-next-line import/default -- the linter reads the package's other form, which Node does not load
 import opentype, {type Font, type Path} from 'opentype.js';
-import {sh, type N} from './kit';
+import {round, sh, type N} from './kit';
 
 /** Counted from the project's root, where every command runs. */
 export const FONT_FILE = 'content/out/package/fonts/rounded.otf';
@@ -18,7 +18,6 @@ function glyphsOf(words: string) {
   });
 }
 
-const round = (value: number) => Math.round(value * 100) / 100;
 const draw = ({commands}: Path) =>
   commands
     .map(({type, x, y, x1, y1, x2, y2}) => {

@@ -1,4 +1,4 @@
-// What buttons, signs, coins and landscapes are made of.
+// What buttons, signs, coins and skies are made of.
 import {type GlyphName, glyphs, PEN, ROUNDING} from '../../src/resource/glyphs';
 import {C, el, g, ln, rc, sh, shade, type N} from './kit';
 
@@ -36,9 +36,6 @@ export const coin = (x: number, y: number, radius: number): N[] => [
   el(x, y - radius * 0.04, radius * 0.72, radius * 0.67, '#ffc309'),
   star(x, y - radius * 0.02, radius * 0.36, '#fff3b0'),
 ];
-/** One rise and one dip over the width, filled far down. */
-export const hills = (w: number, y: number, height: number, colour: string): N =>
-  sh(`M0 ${y}Q${w / 4} ${y - height} ${w / 2} ${y}Q${w * 0.75} ${y + height} ${w} ${y}V2000H0Z`, colour);
 export const cloud = (x: number, y: number, size: number, colour: string = C.white): N =>
   g(
     0,

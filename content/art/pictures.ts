@@ -2,15 +2,12 @@ import {APP_NAME_EN, APP_NAME_ZH} from '../../src/common/Constants';
 import type {Output} from '../Output';
 import {bust, cast, hand, head, type Mood} from './cast';
 import {emptyBox, plug, put, shield} from './items';
-import {C, el, g, picture, rc, type N} from './kit';
+import {C, el, g, rc, type N} from './kit';
 import {launchUpright, launchWide} from './launch';
 import {cloud} from './parts';
-import {pixelsPerUnit, png} from './render';
+import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {dayHills} from './scenes';
 
-export type Picture = {w: number; h: number; kids: N[]};
-/** Raise it when the renderer changes. */
-const VERSION = 1;
 const generated = 'src/resource/generated';
 const shipped = 'content/out/package';
 
@@ -66,18 +63,12 @@ export const shippedPictures: Record<string, Picture> = {
   'local_assets/head/0000.png': {w: 84, h: 104, kids: [bust('rabbit')]},
 };
 
-const make = (output: Output, file: string, {w, h, kids}: Picture) => {
-  const svg = picture(w, h, kids);
-  const zoom = pixelsPerUnit(w, h);
-  return output.make(file, `${VERSION} ${zoom} ${svg}`, () => png(svg, zoom));
-};
-
 export async function write(output: Output) {
   const entries = Object.entries(appPictures);
   for (const [name, drawn] of entries) {
-    await make(output, `${generated}/pictures/${name}@${pixelsPerUnit(drawn.w, drawn.h)}x.png`, drawn);
+    await writePicture(output, drawn, `${generated}/pictures/${name}@${pixelsPerUnit(drawn)}x.png`);
   }
-  for (const [file, drawn] of Object.entries(shippedPictures)) await make(output, `${shipped}/${file}`, drawn);
+  for (const [file, drawn] of Object.entries(shippedPictures)) await writePicture(output, drawn, `${shipped}/${file}`);
 
   await output.write(
     `${generated}/pictures.ts`,

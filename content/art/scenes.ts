@@ -1,5 +1,5 @@
 // The day world, at any size: fields stand on the lower edge, and things grow with the picture.
-import {C, el, g, ln, mix, rc, sh, type N} from './kit';
+import {C, el, g, ln, mix, rc, round, sh, type N} from './kit';
 import {cloud} from './parts';
 
 export const SKY = '#8fd0ff';
@@ -7,9 +7,8 @@ const GRASS = '#7ddc8b';
 const LEAF = '#35b877';
 const LIGHT_LEAF = '#4ccf8b';
 
-const round = (value: number) => Math.round(value * 10) / 10;
 const at = (x: number, y: number, size: number, kids: N[]): N =>
-  g(0, 0, kids, {x0: round(x), y0: round(y), sc: round(size * 10) / 10});
+  g(0, 0, kids, {x0: round(x), y0: round(y), sc: round(size)});
 /** A picture of the size of a phone has things of size 1. */
 const sizeOf = (w: number, h: number) => Math.max(0.3, Math.sqrt(w * h) / 550);
 
@@ -152,9 +151,9 @@ export function day(w: number, h: number, ground = 0.7): N[] {
     haze(0.5),
     haze(0.28),
     sun(w * 0.84, h * 0.1 + 10 * size, size),
-    cloud(round(w * 0.2), round(h * 0.09 + 8 * size), round(size * 9) / 10),
-    cloud(round(w * 0.66), round(h * 0.36), round(size * 7) / 10),
-    cloud(round(w * 0.07), round(h * 0.4), round(size * 6) / 10),
+    cloud(round(w * 0.2), round(h * 0.09 + 8 * size), round(size * 0.9)),
+    cloud(round(w * 0.66), round(h * 0.36), round(size * 0.7)),
+    cloud(round(w * 0.07), round(h * 0.4), round(size * 0.6)),
     put(house, far, 0.8, 0.8),
     far.node,
     put(tree, middle, 0.1, 0.75),

@@ -1,14 +1,12 @@
 import type {ResourceImageRef} from '#/data/types/resources';
-import {C, g, type N, picture, rc} from '../art/kit';
+import {C, g, type N, rc} from '../art/kit';
 import {letter} from '../art/letter';
-import {png} from '../art/render';
+import {type Picture, writePicture} from '../art/render';
 import type {Output} from '../Output';
 import type {Skill} from '../questions/skills';
 import type {Lesson} from './lessons';
 import {type MotifName, motifs} from './motifs';
 
-const VERSION = 1;
-const PIXELS_PER_UNIT = 3;
 export const PICTURES = 'content/out/package/local_assets/resources_in_writablepath/ResourcePack/resource_-1/images';
 
 const signs: Record<string, MotifName> = {'+': 'plus', '-': 'minus', '*': 'times', '/': 'divide'};
@@ -60,19 +58,20 @@ function levelDrawing(level: number): N[] {
   ];
 }
 
-/** Draws what changed, and gives all of them by file name. */
+const drawings: Record<string, Picture> = {
+  ...Object.fromEntries(
+    Object.entries(motifs).map(([name, {ground, draw}]) => [
+      `s_${name}`,
+      {w: 210, h: 160, kids: [rc(0, 0, 210, 160, 0, ground), ...draw()]},
+    ]),
+  ),
+  ...Object.fromEntries(levelMotifs.map((_, level) => [`level_${level}`, {w: 160, h: 160, kids: levelDrawing(level)}])),
+};
+
+/** Gives the names of all of them. */
 export async function writePictures(output: Output) {
-  const drawn = [
-    ...Object.entries(motifs).map(([name, {ground, draw}]) => ({
-      name: `s_${name}`,
-      svg: picture(210, 160, [rc(0, 0, 210, 160, 0, ground), ...draw()]),
-    })),
-    ...levelMotifs.map((_, level) => ({name: `level_${level}`, svg: picture(160, 160, levelDrawing(level))})),
-  ];
-  for (const {name, svg} of drawn) {
-    const draw = () => png(svg, PIXELS_PER_UNIT);
-    await output.make(`${PICTURES}/${name}.png`, `${VERSION} ${svg}`, draw);
-    await output.make(`content/out/cdn/zubrix/images/${name}`, `${VERSION} ${svg}`, draw);
+  for (const [name, drawn] of Object.entries(drawings)) {
+    await writePicture(output, drawn, `${PICTURES}/${name}.png`, `content/out/cdn/zubrix/images/${name}`);
   }
-  return drawn.map(({name}) => name);
+  return Object.keys(drawings);
 }

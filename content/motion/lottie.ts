@@ -1,5 +1,5 @@
 // One rig becomes one Lottie animation: bones move, and what hangs on them is drawn with the kit of the pictures.
-import type {Group, N} from '../art/kit';
+import {round, type Group, type N} from '../art/kit';
 
 /** Frame, then the value: each runs softly into the next. */
 export type Keys = [frame: number, ...value: number[]][];
@@ -34,7 +34,6 @@ export type Rig = {
 const RATE = 30;
 const MANY = 100;
 
-const round = (value: number) => Math.round(value * 100) / 100;
 const still = (k: number | number[]) => ({a: 0, k: typeof k === 'number' ? round(k) : k.map(round)});
 const colour = (hex: string) => [1, 3, 5].map(at => round(parseInt(hex.slice(at, at + 2), 16) / 255)).concat(1);
 

@@ -1,4 +1,4 @@
-import {g, type N, rc} from '../art/kit';
+import {g, type N, rc, round} from '../art/kit';
 import type {Thing} from './things';
 
 export type Box = {x: number; y: number; w: number; h: number};
@@ -65,7 +65,6 @@ export function groups({draw}: Thing, counts: number[], box: Box, arrangement: A
   });
 }
 
-const short = (value: number) => Math.round(value * 100) / 100;
 /** A drawing of 40 × 40 units, brought to `size`, its middle at (x, y). */
 export const thingAt = (draw: N[], x: number, y: number, size = 40): N =>
-  g(0, 0, draw, {x0: short(x), y0: short(y), sc: short(size / 40)});
+  g(0, 0, draw, {x0: round(x), y0: round(y), sc: round(size / 40)});
