@@ -1,25 +1,81 @@
 // What answers behind the typed files of `modules/`. A module or a method can be taken out to see the app without it.
 import {device} from '../libraries/device';
+import {analytics} from './analytics';
 import {runPackage} from './runPackage';
+import {screen} from './screen';
+
+const {settings} = device;
+const iconKey = 'phone/icon';
+/** Belongs to the developer toolbox, so it stays when the app's data is erased. */
+const toolbox = (name: string) => `toolbox/${name}`;
 
 export const hostModules: Record<string, object> = {
   /** Not one of the phone's own: tells the browser build which phone it plays. */
   Device: {
     get platform() {
-      return device.settings.platform;
+      return settings.platform;
     },
   },
   ZorNativeModule: {
+    loadScriptFromFile: runPackage,
     loadScriptFromAsset: runPackage,
-    isTablet: async () => device.settings.tablet,
+    isTablet: async () => settings.tablet,
+    getIdentify: async () => 'browser-device',
+    getOaid: async () => 'browser-oaid',
+    setKeepScreenOn: async (on: boolean) => on,
   },
   AppDownloaderModule: {
-    getDownloadChannel: async () => device.settings.downloadChannel,
+    getDownloadChannel: async () => settings.downloadChannel,
   },
   NativeUtilsModule: {
     getElapsedRealtime: async () => device.elapsed,
+    computeWindowSizeClasses: async () => ({widthDp: device.size.width, heightDp: device.size.height}),
+    getAppExtData: async () => ({isLandscape: settings.side === 'landscape'}),
+    initSensorsDataSDK: async () => device.note('the second analytics service starts'),
+    isTDAnalyticsSDKInitialized: async () => true,
+    goSystemHome: async () => device.set({appState: 'background'}),
+    hasSimCard: async () => true,
+    getInitialURL: async () => null,
+    enforceDesiredDeviceOrientation: screen.lockOrientation,
+    setWindowInsetsController: async (hide: boolean) => device.set({barsHidden: hide}),
+    setWindowCompat: async () => {},
+    getDocumentsFolderCreatedDateTime: async () => (settings.platform === 'ios' ? 1_770_000_000 : 1_770_000_000_000),
+    advertisingIdentifierUUIDString: async () => ({
+      idfa: 'browser-idfa',
+      status: `ATTrackingManagerAuthorizationStatus${settings.tracking}`,
+    }),
+    startWebDav: async (port: number) => device.note(`shares its files on port ${port}`),
   },
   CocosViewModule: {
+    appLoadStart: async () => {},
+    setLoadingPageMount: async () => {},
     appLoadEnd: async () => document.getElementById('launch')?.remove(),
+    onResume: async () => {},
+    onPause: async () => {},
   },
+  ScreenModule: screen,
+  ThinkingDataModule: analytics,
+  CrashReportModule: {
+    captureMessage: async (message: string, level: string) => device.note(`crash report (${level}): ${message}`),
+  },
+  ShareKVModule: {
+    getShareKV: async (name: string) => localStorage.getItem(toolbox(name)) ?? '',
+    setShareKV: async (name: string, text: string) => localStorage.setItem(toolbox(name), text),
+  },
+  LauncherIconModule: {
+    getIconName: async () => localStorage.getItem(iconKey) ?? 'Default',
+    async changeIcon(_from: string, to: string) {
+      localStorage.setItem(iconKey, to);
+      device.note(`launcher icon: ${to}`);
+    },
+  },
+  OpenInstallModule: {
+    init: () => {},
+    getInstall: () => {},
+    addWakeUpListener: () => {},
+    removeWakeUpListener: () => {},
+  },
+  CellularNetworkPermissionModule: {checkPermission: async () => 0},
+  WebdavServerModule: {webdav: async () => device.note('shares its files')},
+  XlogModule: {appenderFlush: async () => {}},
 };

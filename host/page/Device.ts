@@ -1,5 +1,6 @@
 // The phone around the app: what a tester sets on it, and what the app did to it. It lives in the device page,
 // so it outlasts a restart of the app. The app hears of changes as events on its own window.
+import type {AnalyticsEvent} from '../../modules/ThinkingDataModule';
 
 export type Platform = 'android' | 'ios' | 'harmony';
 export type Insets = {top: number; right: number; bottom: number; left: number};
@@ -34,6 +35,10 @@ const factory = {
   /** The Chinese and the English build are two apps with two bundle ids. */
   build: 'zh' as 'zh' | 'en',
   refusesToTurn: false,
+  /** The app has hidden the system's bars. */
+  barsHidden: false,
+  /** What the person has answered to the question whether apps may follow them; asked on iOS only. */
+  tracking: 'Denied' as 'NotDetermined' | 'Authorized' | 'Denied' | 'Restricted',
   network: 'wifi' as 'wifi' | 'cellular' | 'none',
   appState: 'active' as 'active' | 'inactive' | 'background',
   /** How far the device's clock is moved, in ms. */
@@ -52,6 +57,8 @@ export class Device {
   readonly settings: Settings;
   /** What the app did to the phone, newest last: alerts, system toasts, exits. */
   readonly log: string[] = [];
+  /** What the app told the analytics service, newest last. */
+  readonly events: AnalyticsEvent[] = [];
   readonly version = '9.11.1';
   /** False once the app has ended; the page offers to start it. */
   running = true;
@@ -96,6 +103,10 @@ export class Device {
     this.log.push(line);
     this.changed();
   }
+  report(event: AnalyticsEvent) {
+    this.events.push(event);
+    this.changed();
+  }
   /** Listeners stand on the app's window and end with it. */
   watch(listener: () => void) {
     const app = this.app();
@@ -127,7 +138,7 @@ export class Device {
     this.stopTurning();
     this.running = true;
     const {side} = layouts[this.settings.tablet ? 'tablet' : 'phone'];
-    Object.assign(this.settings, {side, appState: 'active'});
+    Object.assign(this.settings, {side, appState: 'active', barsHidden: false});
     this.changed();
   }
   reboot() {

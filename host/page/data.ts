@@ -6,9 +6,14 @@ export function changeLayout(layout: string) {
   localStorage.setItem(LAYOUT, layout);
 }
 
-/** As after a fresh installation. Databases are emptied, not deleted: the service worker holds them open. */
+/**
+ * As after a fresh installation; what other apps keep for this one stays. Databases are emptied, not deleted: the
+ * service worker holds them open.
+ */
 export async function eraseAll() {
-  localStorage.clear();
+  for (const key of Object.keys(localStorage).filter(name => !name.startsWith('toolbox/'))) {
+    localStorage.removeItem(key);
+  }
   sessionStorage.clear();
   for (const {name} of await indexedDB.databases()) if (name) await empty(name);
 }

@@ -45,6 +45,7 @@ async function erase() {
   device.exit();
   await eraseAll();
   device.log.length = 0;
+  device.events.length = 0;
   start();
 }
 

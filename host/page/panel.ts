@@ -28,14 +28,34 @@ function clockField(device: Device): Control {
   };
 }
 
-function logList(device: Device): Control {
-  const element = make('ol', {role: 'log', ariaLabel: 'What the app did'});
+/** The newest lines of a list that only grows. */
+function logList<Entry>(label: string, entries: readonly Entry[], write: (entry: Entry) => string): Control {
+  const element = make('ol', {role: 'log', ariaLabel: label});
+  let drawn = 0;
   return {
     element,
     draw() {
-      if (element.childElementCount === device.log.length) return;
-      element.replaceChildren(...device.log.map(line => make('li', {}, line)));
+      if (drawn === entries.length) return;
+      drawn = entries.length;
+      element.replaceChildren(...entries.slice(-100).map(entry => make('li', {}, write(entry))));
       element.scrollTop = element.scrollHeight;
+    },
+  };
+}
+
+/** The record that the developer toolbox keeps for this app; the app reads it when it starts. */
+function toolboxField(device: Device): Control {
+  const key = () => `toolbox/${device.settings.build === 'zh' ? 'quellan' : 'zavazEdev'}`;
+  const element = make('textarea', {
+    ariaLabel: 'Developer record',
+    placeholder: '{"env_api_str_key": "develop_env"}',
+    rows: 2,
+    onchange: () => localStorage.setItem(key(), element.value),
+  });
+  return {
+    element,
+    draw() {
+      if (document.activeElement !== element) element.value = localStorage.getItem(key()) ?? '';
     },
   };
 }
@@ -108,7 +128,39 @@ export function makePanel(device: Device, page: Page) {
       ),
       button('Erase all data', page.erase),
     ),
-    group('Log', logList(device)),
+    group(
+      'Development',
+      choice(
+        'Platform',
+        {android: 'Android', ios: 'iOS', harmony: 'HarmonyOS'},
+        () => settings.platform,
+        platform => {
+          device.set({platform});
+          page.start();
+        },
+      ),
+      button(
+        () => (settings.refusesToTurn ? 'Let it turn' : 'Refuse to turn'),
+        () => device.set({refusesToTurn: !settings.refusesToTurn}),
+      ),
+      button('Reboot', () => {
+        device.reboot();
+        page.start();
+      }),
+      toolboxField(device),
+    ),
+    group(
+      'Log',
+      logList('What the app did', device.log, line => line),
+    ),
+    group(
+      'Analytics',
+      logList(
+        'What the app reported',
+        device.events,
+        ({eventName, properties}) => `${eventName} ${JSON.stringify(properties)}`,
+      ),
+    ),
   ];
   document.querySelector('#panel')!.append(...groups.map(({element}) => element));
   return () => groups.forEach(({draw}) => draw());

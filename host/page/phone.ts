@@ -21,7 +21,7 @@ export function drawPhone({size, insets, settings, running}: Device) {
   place(find('#phone'));
 
   const status = find('#status');
-  status.hidden = insets.top === 0;
+  status.hidden = insets.top === 0 || settings.barsHidden;
   status.style.height = `${insets.top}px`;
   find('#status time').textContent = new Date(Date.now() + settings.clockOffset).toTimeString().slice(0, 5);
   find('#status span').textContent = networks[settings.network];

@@ -1,4 +1,5 @@
 import {useSyncExternalStore} from 'react';
+import {DeviceEventEmitter} from 'react-native';
 import {device} from '../device';
 
 const measure = () => ({...device.size, scale: window.devicePixelRatio, fontScale: 1});
@@ -25,6 +26,9 @@ export const Dimensions = {
     return {remove};
   },
 };
+
+// Android's own word for it.
+Dimensions.addEventListener('change', () => DeviceEventEmitter.emit('onConfigurationChanged'));
 
 const watch = (listener: () => void) => device.watch(listener);
 export const useWindowDimensions = () => useSyncExternalStore(watch, current);

@@ -1,0 +1,6 @@
+import {NativeModules} from 'react-native';
+
+type Spec = {
+  captureMessage(message: string, level: 'warning' | 'error'): Promise<void>;
+};
+export const CrashReportModule: Partial<Spec> | undefined = NativeModules.CrashReportModule;
