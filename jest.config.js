@@ -1,8 +1,12 @@
 module.exports = {
   // Several people run tests on one machine, and each of these takes 250 MB; `npm test` uses every core.
   maxWorkers: 2,
+  // The app prints much; `--silent=false` shows it.
+  silent: true,
   // Eight people's runs at once take five times as long as one.
   testTimeout: 30_000,
+  // A worker full of tests takes a while to free its memory; Jest would complain after half a second.
+  workerGracefulExitTimeout: 10_000,
   cacheDirectory: '<rootDir>/node_modules/.cache/jest',
   testMatch: ['**/*.test.{ts,tsx}'],
   testPathIgnorePatterns: ['/node_modules/', '/dist/', '<rootDir>/e2e/'],

@@ -44,6 +44,10 @@ module.exports = class extends TestEnvironment {
       return address;
     };
 
+    for (const name of ['mark', 'measure', 'clearMarks', 'clearMeasures', 'getEntriesByName']) {
+      global.Performance.prototype[name] = performance[name].bind(performance);
+    }
+
     global.ResizeObserver = class {
       observe() {}
       unobserve() {}

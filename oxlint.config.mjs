@@ -18,7 +18,7 @@ const core = `${views}|managers|service|state|hooks|utils`;
 export default {
   plugins: ['typescript', 'react', 'import', 'jest', 'promise'],
   categories: {correctness: 'error', suspicious: 'warn'},
-  ignorePatterns: ['/dist', '/data', 'content/out', 'src/resource/generated'],
+  ignorePatterns: ['/dist', '/data', 'content/out', 'generated'],
   rules: {
     ...imports(around),
     'import/no-cycle': 'error',
@@ -35,6 +35,7 @@ export default {
     'import/no-named-as-default': 'off',
     'import/no-named-as-default-member': 'off',
     'no-underscore-dangle': 'off',
+    'typescript/no-extraneous-class': 'off',
     'no-control-regex': 'off',
   },
   overrides: [

@@ -15,6 +15,8 @@ export class Context {
   constructor(
     readonly store: Store,
     readonly token: string | undefined,
+    /** Where the request has reached the server. */
+    readonly origin: string,
   ) {}
 
   /** Whose token it is. Handlers that answer everybody don't ask. */

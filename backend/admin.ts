@@ -5,6 +5,7 @@ import type {FastifyInstance, FastifyRequest} from 'fastify';
 import {rootFields, type Document} from './api';
 import {Refusal} from './Context';
 import type {Store} from './store';
+import {packages, publish, variants} from './update';
 
 /** What the next requests run into. */
 type Trouble = {
@@ -43,6 +44,14 @@ const clockForm = {
   properties: {add_ms: number, set: number},
 };
 
+type Publication = {thing: (typeof packages)[number]; variant: (typeof variants)[number]};
+const publicationForm = {
+  type: 'object',
+  required: ['thing', 'variant'],
+  additionalProperties: false,
+  properties: {thing: {enum: packages}, variant: {enum: variants}},
+};
+
 type Entry = {
   at: number;
   method: string;
@@ -55,17 +64,16 @@ type Entry = {
 };
 const KEPT = 200;
 /** The rest are files of the phone itself. */
-const isOutside = (path: string) => /^\/(api|api-b|test-api|log|https-\w+(-\w+)?)\//.test(path);
+const isOutside = (path: string) => /^\/(api|api-b|test-api|log|oss|https-\w+(-\w+)?)(\/|$)/.test(path);
 /** The start of a text, without what would let its reader sign in. */
 const excerpt = (value: unknown) =>
   (typeof value === 'string' ? value : (JSON.stringify(value) ?? ''))
     .slice(0, 2000)
-    .replace(/("(?:user_token|password)":\s*)"[^"]*"?/g, '$1"***"')
+    .replace(/("(?:user_token|password|policy|signature)":\s*)"[^"]*"?/g, '$1"***"')
     .slice(0, 500);
 
 export function addControls(app: FastifyInstance, store: Store) {
   let requests: Entry[] = [];
-  let lines: unknown[] = [];
   let troubles: Trouble[] = [];
   const underway = new WeakMap<FastifyRequest, {entry: Entry; trouble?: Trouble}>();
 
@@ -101,7 +109,7 @@ export function addControls(app: FastifyInstance, store: Store) {
   });
 
   app.get('/log/logstores/log_web/track', request => {
-    lines = [{at: store.now, ...(request.query as object)}, ...lines].slice(0, KEPT);
+    store.log(request.query as object);
     return '';
   });
 
@@ -112,7 +120,13 @@ export function addControls(app: FastifyInstance, store: Store) {
         if (headers.origin && !headers.origin.endsWith(`//${headers.host}`)) await reply.code(403).send({});
       });
       admin.get('/', (_, reply) => reply.type('text/html').send(fs.readFileSync('backend/admin.html')));
-      admin.get('/log', () => ({now: store.now, troubles, requests, lines}));
+      admin.get('/log', () => ({
+        now: store.now,
+        published: store.world.published ?? {},
+        troubles,
+        requests,
+        lines: store.lines,
+      }));
 
       admin.post<{Body: Trouble}>('/next', {schema: {body: troubleForm}}, ({body}) => {
         troubles = [...troubles, body];
@@ -124,9 +138,14 @@ export function addControls(app: FastifyInstance, store: Store) {
         store.save();
         return {now: store.now};
       });
+      admin.post<{Body: Publication}>('/publish', {schema: {body: publicationForm}}, ({body}) => {
+        publish(store, body.thing, body.variant);
+        store.save();
+        return {};
+      });
       admin.post('/reset', () => {
         store.reset();
-        [requests, lines, troubles] = [[], [], []];
+        [requests, troubles] = [[], []];
         return {};
       });
     },

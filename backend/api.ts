@@ -41,9 +41,9 @@ function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: F
 }
 
 export function serveApi(app: FastifyInstance, store: Store) {
-  const contextOf = ({headers, query}: FastifyRequest) => {
+  const contextOf = ({headers, query, protocol, host}: FastifyRequest) => {
     const token = headers.usertoken ?? (query as {user_token?: string}).user_token;
-    return new Context(store, token ? String(token) : undefined);
+    return new Context(store, token ? String(token) : undefined, `${protocol}://${host}`);
   };
 
   const routes = async (api: FastifyInstance) => {

@@ -3,13 +3,18 @@ import {constants, privateDecrypt, randomBytes, scryptSync, timingSafeEqual} fro
 import fs from 'node:fs';
 import {Refusal} from './Context';
 
+export const privateKey = (name: 'server' | 'update'): string =>
+  JSON.parse(fs.readFileSync('data/keys/private.json', 'utf8'))[name];
+
 /** Text that the app encrypted with the server's public key (PKCS#1 v1.5), in Base64. */
 function decrypt(cipher: string) {
-  const {server} = JSON.parse(fs.readFileSync('data/keys/private.json', 'utf8')) as {server: string};
   let block: Buffer;
   try {
     // Node 20 refuses this padding, so it is taken off here: 0, 2, bytes other than 0, 0.
-    block = privateDecrypt({key: server, padding: constants.RSA_NO_PADDING}, Buffer.from(cipher, 'base64'));
+    block = privateDecrypt(
+      {key: privateKey('server'), padding: constants.RSA_NO_PADDING},
+      Buffer.from(cipher, 'base64'),
+    );
   } catch {
     throw new Refusal(8001);
   }

@@ -4,7 +4,8 @@ import fs from 'node:fs';
 import http from 'node:http';
 import os from 'node:os';
 import path from 'node:path';
-import {buildSchema, parse, validate} from 'graphql';
+import {buildSchema, type OperationDefinitionNode, parse, validate} from 'graphql';
+import {requests} from '../src/managers/ApolloManager/operations';
 import {startBackend} from './main';
 import {operations} from './operations';
 
@@ -31,9 +32,28 @@ const graphql = (query: string, usertoken = '', variables = {}) =>
   post('/api/cn/graphql/v1', {query, variables}, usertoken ? {usertoken} : {});
 const register = async (): Promise<string> => (await post('/api/cn/register_guest')).data.user_token;
 
-test('the schema takes all that the app sends', () => {
+test('the schema takes all that the app sends, and each document gets the variables that it declares', () => {
   const schema = buildSchema(fs.readFileSync('backend/schema.graphql', 'utf8'));
-  expect(validate(schema, parse(operations)).map(({message}) => message)).toEqual([]);
+  const faults = (text: string) => validate(schema, parse(text)).map(({message}) => message);
+  expect(faults(operations)).toEqual([]);
+
+  // Most documents are the same for all arguments.
+  const counts = {question_right: 9, question_wrong: 1, question_skip: 0, score: 92.5, stars: 2};
+  const grade = {child_grade: 11, semester_id: '0', level: 7001};
+  const given: {[Name in keyof typeof requests]?: Parameters<(typeof requests)[Name]>} = {
+    getAppResource: [['app_switch', 'learning_plan']],
+    loginEmail: ['a@example.test', 'c2VjcmV0', true],
+    sendResetPasswdEmail: ['a@example.test'],
+    setChapterTestStudyReport: [{...counts, combo: 3, comment: 'a "b"', node_id: 7, ps_id: 70, duration: 61.5}],
+    setUserInfo: [{...grade, age: 5, headimgurl: '1', is_finish_guide: true, nickname: 'A', kidId: 2}],
+  };
+  type Ask = (...args: never[]) => {text: string; variables?: object};
+  for (const [name, ask] of Object.entries<Ask>(requests)) {
+    const {text, variables = {}} = ask(...((given[name as keyof typeof requests] ?? []) as never[]));
+    const [operation] = parse(text).definitions as [OperationDefinitionNode];
+    const declared = operation.variableDefinitions!.map(({variable}) => variable.name.value);
+    expect([name, ...faults(text), ...Object.keys(variables).sort()]).toEqual([name, ...declared.sort()]);
+  }
 });
 
 test("a guest's records survive a restart; another guest has none of them", async () => {

@@ -3,6 +3,8 @@ import {addControls} from './admin';
 import {serveApi} from './api';
 import {serveFiles} from './files';
 import {Store} from './store';
+import {serveUpdates} from './update';
+import {serveUploads} from './uploads';
 
 /** `dir` holds what the server remembers; port 0 is any free one. */
 export async function startBackend({dir, port = 0}: {dir: string; port?: number}) {
@@ -13,6 +15,8 @@ export async function startBackend({dir, port = 0}: {dir: string; port?: number}
   addControls(app, store);
   serveApi(app, store);
   app.register(serveFiles);
+  app.register(serveUploads);
+  serveUpdates(app, store);
   const address = await app.listen({port, host: '127.0.0.1'});
   return {address, stop: () => app.close()};
 }

@@ -1,56 +1,6 @@
-/** What the app sends, with the types that it declares: the schema may ask for no more. */
+/** What screens, games and web pages send by themselves, with the types that they declare. */
 export const operations = `
-query InitUserData($gameKeyList: [String]!, $last_sync_time: Int!) {
-  userData(game_key_list: $gameKeyList) { data }
-  practiceLog(last_sync_time: $last_sync_time) { current_sync_time ps_logs }
-}
-query UserInfo {
-  userInfo {
-    nickname headimgurl child_grade semester_id is_finish_guide doduva_id age level
-    is_parent_end_user is_binding_fuwuhao is_follow_fuwuhao subid
-  }
-}
-query UserConfig {
-  userConfig {
-    eye_care_time eye_care_time_update_timestamp game_daily_limit_time game_daily_limit_time_update_timestamp
-  }
-}
-mutation SetUserConfig(
-  $eye_care_time: Int, $eye_care_time_update_timestamp: BigInt
-  $game_daily_limit_time: Int, $game_daily_limit_time_update_timestamp: BigInt
-) {
-  setUserConfig(
-    eye_care_time: $eye_care_time, eye_care_time_update_timestamp: $eye_care_time_update_timestamp
-    game_daily_limit_time: $game_daily_limit_time
-    game_daily_limit_time_update_timestamp: $game_daily_limit_time_update_timestamp
-  ) { status }
-}
-mutation SetUserInfo(
-  $age: Int, $headimgurl: String, $level: Int, $is_finish_guide: Boolean
-  $nickname: String, $kidId: Int, $child_grade: Int, $semester_id: String
-) {
-  setUserInfo(
-    age: $age, headimgurl: $headimgurl, level: $level, is_finish_guide: $is_finish_guide
-    nickname: $nickname, update_subid: $kidId, child_grade: $child_grade, semester_id: $semester_id
-  ) { status }
-}
-query Start($anonymous_id: String, $location: String) {
-  whiteListStatus { is_level_unlock is_home_level_unlock is_demo_unlock demo_unlocked_level_id }
-  childLevelRecommend { config }
-  userGroup(anonymous_id: $anonymous_id, location: $location) { exp_name group log_name }
-  userSettingInfo { default_child_grade }
-  appResource { app_switch learning_plan }
-}
-
 query Account { account { phone email } }
-mutation LoginEmail {
-  loginEmail(email: "a\\"b@example.test", password: "c2VjcmV0", is_register: true) {
-    user { user_code user_token }
-    account { is_registered email phone is_account_existed }
-    user_info { nickname headimgurl child_grade semester_id doduva_id is_finish_guide age level }
-  }
-}
-mutation ResetPassword { sendResetPasswdEmail(email: "a@example.test") { reset_passwd_token status } }
 fragment Lenovo on Login {
   user { user_code user_token create_timestamp }
   user_info { nickname headimgurl doduva_id semester_id age child_grade level subid }
@@ -58,12 +8,6 @@ fragment Lenovo on Login {
 }
 mutation LoginLenovo { loginLenovo(token: "lenovo-1") { ...Lenovo is_first_login } }
 mutation BindLenovo { bindLenovoToPhone(phone: "10000000001", code: "1234") { ...Lenovo } }
-mutation DeleteAccount($phone: String!, $validation_code: String!) {
-  deleteUserAccountPhone(phone: $phone, validation_code: $validation_code) { status }
-}
-mutation DeleteToken { deleteToken { status } }
-mutation SetUserJpushId($id: String) { setUserJpushId(jpush_registration_id: $id) { status } }
-mutation TrackAdData($utm_campaign: String) { trackAdData(utm_campaign: $utm_campaign) { status } }
 fragment Kid on Character { user_token subid user_info { nickname headimgurl child_grade level } }
 query Kids { characterList { ...Kid } }
 mutation AddKid($level: Int, $nickname: String, $child_grade: Int) {
@@ -91,9 +35,6 @@ mutation AddSectionLog(
     to_course_node_id: $to_course_node_id, section_logs: $section_logs
   ) { status }
 }
-mutation AddStudyReport($courseId: Int!, $lessonId: Int!, $userData: GenericScalar!) {
-  addCourseLessonStudyReport(course_id: $courseId, lesson_id: $lessonId, user_data: $userData) { status }
-}
 mutation SkipUnitTest(
   $level_id: Int, $from_course_node_id: Int, $to_course_node_id: Int, $is_parent: Boolean, $client_timestamp: Int
 ) {
@@ -102,32 +43,9 @@ mutation SkipUnitTest(
     is_parent: $is_parent, client_timestamp: $client_timestamp
   ) { resource_info config is_skip }
 }
-fragment Lessons on Lessons {
-  rating lesson_info problem_count_sum game_count_sum question_right_sum core_knowledge_num duration
-}
-query TrialReport($lesson_id_list: [Int]!) { courseLessonTrialReport(lesson_id_list: $lesson_id_list) { ...Lessons } }
-query UnitReport($report_id: Int!) { courseMulLessonStudyReport(report_id: $report_id) { ...Lessons } }
 query LessonReports {
   courseLessonStudyReport(course_id: 12, lesson_id: 345) { user_data }
   courseLessonStudyReport2(lesson_id: 345) { rating }
-}
-query PracticeReports {
-  stageStudyReport(stage_id: 7, tree_version: "1700000000000") {
-    grade question_right question_wrong duration accuracy comment good bad get_stars_cnt all_stars_cnt skill
-  }
-  chapterTestStudyReportList(tree_version: "null", chapter_ps_id: null) {
-    report_list { report_id score stars question_right question_wrong question_skip combo comment duration }
-  }
-}
-mutation SetChapterTestReport {
-  setChapterTestStudyReport(
-    combo: 3, comment: "", node_id: 7, ps_id: 70, duration: 61.5
-    question_right: 9, question_wrong: 1, question_skip: 0, score: 92.5, stars: 2
-  ) { report_id }
-}
-query RecentStudyData($d: Int) {
-  recentStudyData(days: $d) { fun_practice mini_course_lesson game oral_calculation }
-  recentStudyData2 { finished_lesson_num train_num learning_time }
 }
 query ReportLists {
   recentStudyReport(type: 2) { type stage_id course_id lesson_id icon label is_within_30_days }
@@ -138,36 +56,14 @@ query ReportLists {
     label icon type parent_label course_id lesson_id report_id stage_id rating duration accuracy
     core_knowledge_num create_timestamp location is_within_30_days
   }
-  yearReportList { report_list { label url cover create_time } }
 }
 mutation MarkReportRead($lesson_id_list: [Int]) { markReportRead(lesson_id_list: $lesson_id_list) { update_count } }
-query LevelAssessment { levelAssessmentRemainTimes { count } levelAssessmentReport { data } }
 
-query Recommended { recommendPractice { data } recommendModule { module_name is_finished is_closed closed_reason } }
-query AllProblems($module_name: String, $page_num: Int) {
-  allProblems(module_name: $module_name, page_num: $page_num) { resource_info config module_name total_page_num }
-}
-query RecommendProblems($module_name: String) {
-  recommendProblems(module_name: $module_name) { resource_info config module_name }
-}
-query WrongProblemsRandom($level_id: Int, $batch_size: Int) {
-  wrongProblemsRandom(level_id: $level_id, batch_size: $batch_size) { resource_info config }
-}
+query Recommended { recommendModule { module_name is_finished is_closed closed_reason } }
 query WrongProblemsSequential($level_id: Int!, $batch_size: Int!, $cursor: Int!) {
   wrongProblemsSequential(level_id: $level_id, batch_size: $batch_size, cursor: $cursor) {
     cursor wrong_problems { ps_id problem_id level_id img_url thumb_img_url backup_img_url create_time }
   }
-}
-query WrongProblemsCounter($level_id_list: [Int]!) {
-  wrongProblemsCounter(level_id_list: $level_id_list) { level_id unsolved_problem_count }
-}
-mutation AddProblemLog($level_id: Int, $logs: [ProblemDetailInfo]!) {
-  addProblemDetailLog(level_id: $level_id, problems: $logs) { saved_count }
-}
-mutation AddRecommendLog($logs: GenericScalar!) { recommendSyncLog(logs: $logs) { status } }
-query ResourceInfo($resource_id: Int!) { resourceInfo(resource_id: $resource_id) { resource_id version dependencies } }
-query ResourceInfoList($resource_key: String!) {
-  resourceInfoList(resource_key: $resource_key) { resource_id version dependencies }
 }
 query ResourceInfoByIds { resourceInfoList(resource_id_list: "6,9") { resource_id version dependencies } }
 
@@ -274,4 +170,5 @@ query Lecture($grade: String!, $category: String!) {
 query FavoriteLecture { favorite_lecture { text_list } }
 mutation ToggleFavorite($text: String!) { toggleFavoriteLecture(text: $text) { is_favorite } }
 mutation ViewLecture($text: String!) { setViewLecture(text: $text) { status } }
+
 `;

@@ -1,14 +1,21 @@
 /// <reference types="node" />
 import fs from 'node:fs';
 import path from 'node:path';
+import type {UserInfoChange} from '../src/data/types/account';
+import type {SectionLog} from '../src/data/types/course';
+import type {Published} from './update';
 
 export type Kid = {
   subid: number;
   nickname: string;
+  /** What else was chosen for the kid. */
+  profile?: Omit<UserInfoChange, 'nickname' | 'kidId'>;
   /** Each selects this kid. */
   tokens: string[];
   /** By game key; what a game keeps for itself stands under "user_data_" and the key. */
   records: Record<string, unknown>;
+  /** What was reached in lessons, a log each time that a section was played. */
+  sections?: (SectionLog & {lesson_id?: number})[];
 };
 /** A guest has no address yet. */
 export type Account = {
@@ -23,9 +30,11 @@ export type Session = {account: Account; kid: Kid};
 
 /** Plain JSON files, one for the world and one for each account, all of them held in memory. */
 export class Store {
-  /** `clock_ms` is added to the machine's clock. */
-  world = {clock_ms: 0};
+  /** `clock_ms` is added to the machine's clock. `debug_user_list`: settings for single users or devices. */
+  world: {clock_ms: number; published?: Published; debug_user_list?: Record<string, object>} = {clock_ms: 0};
   accounts: Account[] = [];
+  /** What the app has told the log services, newest first; in memory only. */
+  lines: object[] = [];
   private readonly touched = new Set<Account>();
   /** File → what the disk holds. */
   private readonly texts = new Map<string, string>();
@@ -36,6 +45,10 @@ export class Store {
 
   get now() {
     return Date.now() + this.world.clock_ms;
+  }
+
+  log(line: object) {
+    this.lines = [{at: this.now, ...line}, ...this.lines].slice(0, 200);
   }
 
   add(account: Account) {
@@ -67,6 +80,7 @@ export class Store {
   reset() {
     for (const name of ['world.json', 'accounts']) fs.rmSync(path.join(this.dir, name), {recursive: true, force: true});
     this.world = {clock_ms: 0};
+    this.lines = [];
     this.load();
   }
 

@@ -1,44 +1,85 @@
-import React, {useEffect, useState} from 'react';
+import React, {useEffect, useState, type ComponentType} from 'react';
 import {Pressable, StyleSheet, Text, View} from 'react-native';
+import {CocosViewModule} from '../modules/CocosViewModule';
+import {NativeUtilsModule} from '../modules/NativeUtilsModule';
+import {PrivacyView} from './Privacy/PrivacyView';
+import {askPhone} from './askPhone';
+import {PRIVACY_AGREE_KEY} from './constants';
 import {chooseLayout} from './layout';
 import {loadBusiness} from './packages';
+import {platform} from './platform';
+import {storage} from './storege';
+import {Update} from './update';
 
-async function start() {
-  const [root] = await Promise.all([loadBusiness(), chooseLayout()]);
-  return root;
+/** A start without an update is better than none. */
+const checkUpdate = () =>
+  Update.checkUpdate().catch((error: unknown) => console.log('The update check fails : ', error));
+
+function takeConsent() {
+  storage.set(PRIVACY_AGREE_KEY, 'true');
+  void askPhone(() => CocosViewModule?.appLoadStart?.());
+  if (platform.name !== 'android') return;
+  Update.log('start sensors.enableDataCollect');
+  void askPhone(() => NativeUtilsModule?.initSensorsDataSDK?.());
+  Update.log('end sensors.enableDataCollect');
 }
 
-/** Until the business package runs, the host's launch picture shows through. */
+/** Consent, update, business package, layout. Until the business root is there, the host's launch picture shows through. */
 export function RootApp() {
-  const [Business, setBusiness] = useState<React.ComponentType>();
-  const [attempt, setAttempt] = useState(1);
-  const [failures, setFailures] = useState(0);
+  const [App, setApp] = useState<ComponentType>();
+  const [hasFailed, setFailed] = useState(false);
 
-  useEffect(() => {
-    start().then(
-      root => setBusiness(() => root),
-      (error: unknown) => {
-        console.error('The app cannot start.', error);
-        setFailures(attempt);
-      },
-    );
-  }, [attempt]);
+  useEffect(() => Update.log('App start begin'), []);
 
-  if (Business) return <Business />;
-  if (failures < attempt) return <View style={styles.page} />;
+  async function start() {
+    setFailed(false);
+    await checkUpdate();
+    try {
+      const business = await loadBusiness();
+      await chooseLayout(business);
+      setApp(() => business.App);
+      Update.log('App start render app');
+    } catch (error) {
+      console.error('The app cannot start.', error);
+      setFailed(true);
+    }
+  }
+
   return (
-    <View style={[styles.page, styles.failure]}>
-      <Text style={styles.text}>启动失败 / The app could not start</Text>
-      <Pressable accessibilityRole="button" onPress={() => setAttempt(attempt + 1)} style={styles.button}>
-        <Text style={styles.text}>重试 / Try again</Text>
-      </Pressable>
+    <View style={styles.page}>
+      {App ? (
+        <App />
+      ) : (
+        <PrivacyView
+          onFetchFinish={checkUpdate}
+          onLoadingFinish={hasAgreed => {
+            if (hasAgreed) takeConsent();
+            void start();
+          }}
+        />
+      )}
+      {hasFailed && (
+        <View style={styles.failure}>
+          <Text style={styles.text}>启动失败 / The app could not start</Text>
+          <Pressable accessibilityRole="button" onPress={start} style={styles.button}>
+            <Text style={styles.text}>重试 / Try again</Text>
+          </Pressable>
+        </View>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: {flex: 1},
-  failure: {alignItems: 'center', justifyContent: 'center', gap: 24, padding: 24, backgroundColor: '#f5f7fa'},
+  failure: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 24,
+    padding: 24,
+    backgroundColor: '#f5f7fa',
+  },
   text: {fontSize: 17, color: '#1f273e', textAlign: 'center'},
   button: {paddingHorizontal: 28, paddingVertical: 12, borderRadius: 24, backgroundColor: '#ffd325'},
 });

@@ -6,6 +6,8 @@ import {settings} from './settings';
 export const IS_HD_MODE = 'is_hd_mode';
 /** "true" once the person has agreed to the privacy terms. */
 export const PRIVACY_AGREE_KEY = 'has_agree_privacy_key';
+/** Value of the chosen one of `CDN_OPTIONS`; nothing stored counts as "default". */
+export const STORE_CDN_OPTION = 'store_cdn_option';
 
 // ───── The app's names, as they stand in texts, links and logs ─────
 
@@ -13,7 +15,15 @@ export const APP_NAME_ZH = 'Vellora';
 export const APP_NAME_EN = 'ZavazEdev';
 export const LOG_APP_NAME = 'Zubrix';
 
-// ───── Documents ─────
+// ───── Files on the network ─────
+
+/** In the order in which the settings page offers them; each address ends with "/". */
+export const CDN_OPTIONS = [
+  {value: 'default', name: '默认', url: settings.cdn.default},
+  {value: 'ali', name: '阿里云', url: settings.cdn.ali},
+  {value: 'douyin', name: '抖音', url: settings.cdn.douyin},
+  {value: 'none', name: '无', url: settings.cdn.none},
+] as const;
 
 const documents = `${settings.cdn.default}static/docs/`;
 export const PRIVACY_URL_CN = `${documents}privacy_cn.html`;

@@ -1,5 +1,8 @@
 import {AppDownloaderModule} from '../modules/AppDownloaderModule';
+import {askPhone} from './askPhone';
 import {IS_HD_MODE} from './constants';
+import {measureLandscape, measurePortrait} from './measure';
+import type {Business} from './packages';
 import {platform} from './platform';
 import {storage} from './storege';
 
@@ -22,9 +25,13 @@ const tabletChannels = new Set([
 
 export const isHdMode = () => storage.getString(IS_HD_MODE) === 'true';
 
-/** Decided at the first start and kept: later starts never change the layout by themselves. */
-export async function chooseLayout() {
-  if (storage.contains(IS_HD_MODE)) return;
-  const channel = platform.name === 'android' ? await AppDownloaderModule?.getDownloadChannel?.() : '';
-  storage.set(IS_HD_MODE, String(tabletChannels.has(channel ?? '')));
+/** Portrait or HD for the whole run, and the size of the window in it. */
+export async function chooseLayout({checkHdMode, setHdMode, calcAppSize}: Business) {
+  const isAndroid = platform.name === 'android';
+  const channel = isAndroid ? await askPhone(() => AppDownloaderModule?.getDownloadChannel?.()) : '';
+  checkHdMode(tabletChannels.has(channel ?? ''));
+  console.log('app start isHdMode : ', isHdMode());
+
+  if (isHdMode() && platform.name !== 'ios') calcAppSize(await measureLandscape(channel !== '好未来'));
+  else if (!isHdMode() && isAndroid) calcAppSize(await measurePortrait(setHdMode));
 }

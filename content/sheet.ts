@@ -7,7 +7,7 @@ import {cast, friends, type Mood} from './art/cast';
 import {C, g, picture, rc, svg} from './art/kit';
 import {letter} from './art/letter';
 import {glyph} from './art/parts';
-import {appPictures, shippedPictures} from './art/pictures';
+import {appPictures, shippedPictures, startPictures} from './art/pictures';
 import {type Picture, png} from './art/render';
 
 const moods: Mood[] = ['happy', 'joy', 'calm', 'sad', 'cry', 'sleep'];
@@ -20,7 +20,7 @@ const poses = [
   [22, 22],
 ] as const;
 const groups: Record<string, () => Record<string, Picture>> = {
-  app: () => appPictures,
+  app: () => ({...startPictures, ...appPictures}),
   shipped: () => shippedPictures,
   glyphs: () =>
     Object.fromEntries(

@@ -15,13 +15,34 @@ afterAll(async () => {
 const open = (options: DeviceOptions) => openDevice(browser, backend.address, options);
 
 test.each([
-  // Without the panel the app fills a real phone.
-  {layout: 'phone', build: 'zh', text: '敬请期待', size: [390, 844], panel: false, window: {width: 390, height: 844}},
-  {layout: 'tablet', build: 'en', text: 'Coming soon', size: [1280, 800]},
-] as const)('the app starts on a $layout in $build', async ({text, size, ...options}) => {
-  const {see, app, errors, close} = await open(options);
-  await see(text);
+  {layout: 'phone', build: 'zh', isOnline: false, route: 'LoginLaunch', text: '敬请期待', size: [390, 844]},
+  {layout: 'tablet', build: 'zh', isOnline: true, route: 'LoginLaunch', text: '敬请期待', size: [1280, 800]},
+  {layout: 'phone', build: 'en', isOnline: true, route: 'novice-questionnaire', text: 'Coming soon', size: [390, 844]},
+  {
+    layout: 'tablet',
+    build: 'en',
+    isOnline: false,
+    route: 'novice-questionnaire',
+    text: 'Coming soon',
+    size: [1280, 800],
+  },
+] as const)('first start: $layout, $build, online $isOnline', async ({isOnline, route, text, size, ...options}) => {
+  const {see, press, panel, app, errors, close} = await open(options);
+  if (!isOnline) {
+    await panel('Cut network');
+    await panel('Restart');
+  }
+  if (options.build === 'zh') {
+    await see('同意并继续');
+    await press('同意并继续');
+  }
+  // The logo stands for 4 s, however fast the rest is.
+  expect(await see(text)).toBeGreaterThan(3000);
+  expect(await app.locator('[data-route]').getAttribute('data-route')).toBe(route);
   expect(await app.locator('#root').evaluate(root => [root.clientWidth, root.clientHeight])).toEqual(size);
+
+  await panel('Restart');
+  await see(text);
   expect(errors).toEqual([]);
   await close();
 });

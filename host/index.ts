@@ -1,19 +1,38 @@
 // What the native host does on a phone: starts the app inside the frame.
 import './refresh';
 import './clock';
-import {AppRegistry} from 'react-native';
-import {loadStorage} from './libraries/mmkv';
+import {bundleVersion} from '../common/manifest.json';
+import {device} from './libraries/device';
+import {createMMKV, loadStorage} from './libraries/mmkv';
+import {AppRegistry} from './libraries/reactNative';
 import {runPackage} from './modules/runPackage';
 
+const storage = createMMKV();
+/** Where the app notes the folder of the start-up package that it has installed, and the version. */
+const INSTALLED = 'store_rn_update_path_common';
+const VERSION = 'store_rn_update_version_common';
+
 async function start() {
+  // Before the start-up package, which reads it while it loads.
   await loadStorage();
-  // `require`, not an import: the package reads its storage while it loads.
-  require('../common/index');
-  if (new URLSearchParams(location.search).has('gallery')) {
-    // The gallery names a root too, and the last one counts.
+  const system = device.settings.platform === 'ios' ? 'ios' : 'android';
+  // An update of the app itself can have brought a newer one.
+  if (Number(storage.getString(VERSION)) < Number(bundleVersion[system].commonVersion)) storage.remove(INSTALLED);
+  const folder = storage.getString(INSTALLED);
+  try {
+    await runPackage(folder ? `/data/files/${folder}/common.${system}.bundle` : 'common.web.bundle');
+  } catch (error) {
+    if (!folder) throw error;
+    device.note(`the installed start-up package fails, the shipped one takes its place: ${error}`);
+    storage.remove(INSTALLED);
+    // Clean modules: what is defined already would be kept.
+    return location.reload();
+  }
+  const isGallery = new URLSearchParams(location.search).has('gallery');
+  if (isGallery) {
     await runPackage('business.web.bundle');
     await runPackage('gallery.web.bundle');
   }
-  AppRegistry.runApplication('app', {rootTag: document.getElementById('root')});
+  AppRegistry.runApplication(isGallery ? 'gallery' : 'app', {rootTag: document.getElementById('root')});
 }
 void start();

@@ -3,7 +3,7 @@
 import {device} from './libraries/device';
 
 /** Files of the phone, shipped ones, and the packages with their pictures. */
-const onPhone = /^\/(data|android_asset|android_asset_en|assets)\/|\.bundle$/;
+const onPhone = /^\/(data|7z|android_asset|android_asset_en|assets)\/|\.bundle$/;
 
 function isOnPhone(address: string) {
   const {protocol, origin, pathname} = new URL(address, location.href);

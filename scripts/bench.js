@@ -4,7 +4,7 @@ const path = require('node:path');
 const zlib = require('node:zlib');
 const {chromium} = require('playwright-core');
 const {startBackend} = require('./backend');
-const {build, buildPackage} = require('./build');
+const {build, openMetro} = require('./build');
 const {buildContent} = require('./content');
 const {root} = require('./metro');
 const {findChromium} = require('./prepare');
@@ -31,12 +31,29 @@ async function firstScreen(browser, address) {
   return ms;
 }
 
+/** What 1,000 actions take that touch nothing stored, in ms: in the app's store, and in one without write-back. */
+async function storeActions(browser, address) {
+  const page = await browser.newPage();
+  await page.goto(address);
+  await page.evaluate(() => window.storeBench.fill());
+  const times = {store: [], plain: []};
+  for (let run = 0; run < RUNS; run++) {
+    for (const name of ['store', 'plain'])
+      times[name].push(await page.evaluate(which => window.storeBench.measure(which), name));
+  }
+  await page.close();
+  return [median(times.store), median(times.plain)];
+}
+
 async function bench() {
   await buildContent();
   await build(['web', 'android'], () => {});
-  await buildPackage('web', 'e2e/bench/empty.tsx', web('empty.web.bundle'));
   const page = fs.readFileSync(web('app.html'), 'utf8');
-  fs.writeFileSync(web('empty.html'), page.replace('common.web.bundle', 'empty.web.bundle'));
+  const buildPackage = await openMetro('web');
+  for (const [name, entry] of Object.entries({empty: 'e2e/bench/empty.tsx', store: 'e2e/bench/store.ts'})) {
+    await buildPackage(entry, web(`${name}.web.bundle`));
+    fs.writeFileSync(web(`${name}.html`), page.replaceAll(/(host|common)\.web\.bundle/g, `${name}.web.bundle`));
+  }
 
   const [backend, browser] = await Promise.all([startBackend(), chromium.launch({executablePath: findChromium()})]);
   const times = {app: [], empty: []};
@@ -45,12 +62,15 @@ async function bench() {
     for (const name of ['app', 'empty'])
       times[name].push(await firstScreen(browser, `${backend.address}/${name}.html`));
   }
+  const [store, plain] = await storeActions(browser, `${backend.address}/store.html`);
   await browser.close();
   backend.stop();
 
   const [app, empty] = [median(times.app), median(times.empty)];
   console.log(`first screen      ${(app / empty).toFixed(2)} × an empty page with the same libraries`);
   console.log(`                  (${app.toFixed(0)} ms against ${empty.toFixed(0)} ms, median of ${RUNS})`);
+  console.log(`store actions     ${(store / plain).toFixed(2)} × the same without write-back`);
+  console.log(`                  (1,000 in ${store.toFixed(2)} ms against ${plain.toFixed(2)} ms, median of ${RUNS})`);
   for (const name of ['common', 'business']) {
     const script = fs.readFileSync(web(`${name}.web.bundle`));
     const phone = fs.statSync(path.join(root, `dist/android/bundles/${name}.android.bundle`)).size;

@@ -7,14 +7,24 @@ const {
   getAndroidResourceIdentifier,
 } = require('@react-native/assets-registry/path-support');
 const Metro = require('metro');
+const {DEFAULT_BUNDLE_OPTIONS} = require('metro/private/Server').default;
 const {buildContent} = require('./content');
 const {root, metroConfig} = require('./metro');
 
-/** In the order in which a phone runs them: each holds only what the ones before it lack. */
+/** A package holds only what is not there yet when it runs: after which other one, says `after`. */
+const business = {entry: 'src/index.ts', after: 'common'};
 const packages = {
-  web: {common: 'host/index.ts', business: 'src/index.ts', gallery: 'e2e/gallery/index.tsx'},
-  android: {common: 'common/index.ts', business: 'src/index.ts'},
-  ios: {common: 'common/index.ts', business: 'src/index.ts'},
+  web: {
+    host: {entry: 'host/index.ts'},
+    common: {entry: 'common/index.ts', after: 'host'},
+    business,
+    gallery: {entry: 'e2e/gallery/index.tsx', after: 'business'},
+    // Later versions of the two, for the backend to publish.
+    'next-common': {entry: 'e2e/next/common.tsx', after: 'host'},
+    'next-business': {entry: 'e2e/next/business.tsx', after: 'common'},
+  },
+  android: {common: {entry: 'common/index.ts'}, business},
+  ios: {common: {entry: 'common/index.ts'}, business},
 };
 /** Every package but the first finds Metro's module registry in place. */
 const runtime = /__prelude__|metro-runtime\/src\/polyfills\/require\.js$/;
@@ -39,16 +49,7 @@ function compile(file) {
   fs.renameSync(`${file}.hbc`, file);
 }
 
-async function buildPackage(platform, entry, bundle, options) {
-  const config = await metroConfig({platform, ...options});
-  const {assets} = await Metro.runBuild(config, {
-    entry,
-    platform,
-    dev: false,
-    minify: true,
-    bundleOut: bundle,
-    assets: true,
-  });
+function copyAssets(platform, assets) {
   for (const asset of assets) {
     asset.scales.forEach((scale, i) => {
       const target = path.join(root, 'dist', platform, assetPath(platform, asset, scale));
@@ -58,31 +59,46 @@ async function buildPackage(platform, entry, bundle, options) {
   }
 }
 
+/** Makes packages one by one, all with the same Metro, which has to look through all folders first. */
+async function openMetro(platform) {
+  const pack = {};
+  const metro = await Metro.runMetro(await metroConfig({platform, pack}), {watch: false});
+  return async (entry, bundle, {first = true, keep = () => true} = {}) => {
+    Object.assign(pack, {first, keep});
+    const what = {...DEFAULT_BUNDLE_OPTIONS, entryFile: entry, platform, dev: false, minify: true};
+    const {code, assets} = await metro.build(what, {withAssets: true});
+    fs.writeFileSync(bundle, code);
+    copyAssets(platform, assets);
+  };
+}
+
 async function buildPlatform(platform) {
   const isWeb = platform === 'web';
   const folder = path.join(root, 'dist', platform);
   const bundles = isWeb ? folder : path.join(folder, 'bundles');
   fs.rmSync(folder, {recursive: true, force: true});
   fs.mkdirSync(bundles, {recursive: true});
+  const buildPackage = await openMetro(platform);
   if (isWeb) {
     const page = path.join(root, 'host/page');
     for (const name of fs.readdirSync(page).filter(file => /\.(html|css)$|^worker\.js$/.test(file))) {
       fs.copyFileSync(path.join(page, name), path.join(folder, name));
     }
-    await buildPackage(platform, 'host/page/index.ts', path.join(folder, 'page.web.bundle'));
+    await buildPackage('host/page/index.ts', path.join(folder, 'page.web.bundle'));
   }
 
-  const shipped = new Set();
-  for (const [name, entry] of Object.entries(packages[platform])) {
+  /** Package → paths of all modules that are there once it has run. */
+  const present = {};
+  for (const [name, {entry, after}] of Object.entries(packages[platform])) {
     const file = path.join(bundles, `${name}.${platform}.bundle`);
-    const first = shipped.size === 0;
-    const before = new Set(shipped);
+    const before = present[after] ?? new Set();
+    const now = (present[name] = new Set(before));
     const keep = module => {
-      const isNew = first || !(before.has(module.path) || runtime.test(module.path));
-      if (isNew) shipped.add(module.path);
-      return isNew;
+      if (before.has(module.path) || (after && runtime.test(module.path))) return false;
+      now.add(module.path);
+      return true;
     };
-    await buildPackage(platform, entry, file, {first, keep});
+    await buildPackage(entry, file, {first: !after, keep});
     if (!isWeb) compile(file);
     console.log(`${platform} ${name}: ${(fs.statSync(file).size / 1024).toFixed(0)} KB`);
   }
@@ -107,7 +123,7 @@ function build(platforms, say = line => void process.stdout.write(line)) {
   return Promise.all(platforms.map(one));
 }
 
-module.exports = {build, buildPackage};
+module.exports = {build, openMetro};
 
 if (require.main === module) {
   const asked = process.argv.slice(2);

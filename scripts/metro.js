@@ -15,8 +15,12 @@ const standIns = {
   'react-native-zip-archive': 'zipArchive.ts',
   '@react-native-community/netinfo': 'netInfo.ts',
   'react-native-device-info': 'deviceInfo.ts',
+  'react-native-haptic-feedback': 'haptics.ts',
+  'react-native-keychain': 'keychain.ts',
   'react-native-sound': 'sound.ts',
+  'react-native-webview': 'webView.tsx',
   'lottie-react-native': 'lottie.tsx',
+  '@sbaiahmed1/react-native-blur': 'blur.tsx',
 };
 
 /** `#/managers/X` is `src/managers/X`. */
@@ -59,12 +63,13 @@ function createModuleIdFactory() {
 }
 
 /**
- * `keep` says of each module whether it goes into the package. Only the first package of a phone (`first`) brings
- * the runtime along; a browser has all of it.
+ * Of the package that is made next `pack` says which modules it keeps. Only the `first` one of a phone brings the
+ * runtime along; a browser has all of it.
  */
-async function metroConfig({platform = 'web', first = true, keep = () => true, server} = {}) {
+async function metroConfig({platform = 'web', pack = {first: true, keep: () => true}, server} = {}) {
   const isWeb = platform === 'web';
-  return mergeConfig(await getDefaultConfig(root), {
+  const defaults = await getDefaultConfig(root);
+  return mergeConfig(defaults, {
     projectRoot: root,
     // Called through its API, Metro watches nothing by itself.
     watchFolders: [root],
@@ -95,8 +100,13 @@ async function metroConfig({platform = 'web', first = true, keep = () => true, s
     },
     serializer: {
       createModuleIdFactory,
-      processModuleFilter: keep,
-      ...(isWeb || !first ? {getPolyfills: () => [], getModulesRunBeforeMainModule: () => []} : {}),
+      processModuleFilter: module => pack.keep(module),
+      getPolyfills: () =>
+        pack.first
+          ? [...(isWeb ? [] : defaults.serializer.getPolyfills()), path.join(root, 'common/moduleTable.js')]
+          : [],
+      getModulesRunBeforeMainModule: entry =>
+        pack.first && !isWeb ? defaults.serializer.getModulesRunBeforeMainModule(entry) : [],
     },
   });
 }

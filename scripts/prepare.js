@@ -68,11 +68,20 @@ function makeKeys() {
   fs.writeFileSync(path.join(folder, 'public.json'), halves('publicKey'));
 }
 
+/** A setting that is new in the sample joins those that are there. */
+function completeSettings() {
+  const read = file => (fs.existsSync(at(file)) ? JSON.parse(fs.readFileSync(at(file), 'utf8')) : {});
+  const sample = read('settings.sample.json');
+  const own = read('settings.json');
+  if (Object.keys(sample).every(name => name in own)) return;
+  fs.writeFileSync(at('settings.json'), `${JSON.stringify({...sample, ...own}, null, 2)}\n`);
+}
+
 module.exports = {findChromium};
 
 if (require.main === module) {
   if (!isInstalled()) run('Installing packages', 'npm ci --prefer-offline --no-audit --no-fund --loglevel=error');
-  if (!fs.existsSync(at('settings.json'))) fs.copyFileSync(at('settings.sample.json'), at('settings.json'));
+  completeSettings();
   makeKeys();
   if (process.argv.includes('--browser') && !findChromium()) installChromium();
 }

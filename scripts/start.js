@@ -14,9 +14,12 @@ const bundle = (entry, more = '') => `/${entry}.bundle?platform=web&dev=true&min
 const later = '&modulesOnly=true&runModule=true';
 const packages = {
   page: bundle('host/page/index'),
-  common: bundle('host/index'),
+  host: bundle('host/index'),
+  common: bundle('common/index', later),
   business: bundle('src/index', later),
   gallery: bundle('e2e/gallery/index', later),
+  'next-common': bundle('e2e/next/common', later),
+  'next-business': bundle('e2e/next/business', later),
 };
 const types = {html: 'text/html', js: 'text/javascript', css: 'text/css'};
 
@@ -46,7 +49,7 @@ const warm = (port, address) =>
 
 /** The app's page, told where its packages come from: changed modules are exchanged while it runs. */
 async function withEntries(page, {url, socket}) {
-  const entries = [packages.common, packages.business];
+  const entries = [packages.host, packages.common, packages.business];
   if (url.includes('gallery=')) {
     entries.push(packages.gallery);
     // Only a package that is built can be followed.
@@ -70,7 +73,7 @@ function serve(backend) {
   };
   return async (request, response, next) => {
     const address = request.url.split('?')[0];
-    const built = packages[/^\/(\w+)\.web\.bundle$/.exec(address)?.[1]];
+    const built = packages[/^\/([\w-]+)\.web\.bundle$/.exec(address)?.[1]];
     if (built) request.url = built;
     if (built || /\.(bundle|map)$|^\/(assets\/|hot|symbolicate|open-|message|status)/.test(address)) return next();
 
@@ -94,13 +97,17 @@ const reporter = {
 async function start() {
   const port = await freePort(Number(process.env.PORT ?? 8081));
   const [backendPort] = await Promise.all([freePort(port + 1000), buildContent()]);
+  // Packages that the backend publishes come from here too.
+  process.env.LIVE = 'true';
   await startBackend({port: backendPort, data: path.join(root, 'data'), watch: true});
   watchContent();
   await Metro.runServer(
     {...(await metroConfig({server: {port}})), reporter},
     {watch: true, unstable_extraMiddleware: [serve(backendPort)]},
   );
-  await Promise.all([packages.page, packages.common, packages.business].map(address => warm(port, address)));
+  await Promise.all(
+    [packages.page, packages.host, packages.common, packages.business].map(address => warm(port, address)),
+  );
   console.log(`\nhttp://localhost:${port}/  (ready after ${Math.round((Date.now() - began) / 1000)} s)`);
 }
 start().catch(error => {

@@ -1,11 +1,10 @@
 // Entry of the business package.
-import {getBundleId} from 'react-native-device-info';
-import {registerBusinessRoot} from '../common/packages';
+import '#/managers';
+import '#/service';
+import {registerBusiness} from '../common/packages';
 import {App} from '#/App';
-import {Strings} from '#/resource/Strings';
+import {calcAppSize} from '#/common/ScreenUtils';
+import {DataDB} from '#/service/DataDB';
 
-/** The Chinese and the English app are two builds with bundle ids of their own. */
-const chinese = ['com.quellan.trovane', 'com.quellan.practice'];
-
-Strings.setLanguage(chinese.includes(getBundleId()) ? 'zh-cn' : 'en-us');
-registerBusinessRoot(App);
+const {checkHdMode, setHdMode} = DataDB;
+registerBusiness({App, checkHdMode, setHdMode, calcAppSize});

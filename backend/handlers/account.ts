@@ -1,4 +1,6 @@
 import {randomBytes} from 'node:crypto';
+import {isNil, omitBy} from 'es-toolkit';
+import type {UserInfoChange} from '../../src/data/types/account';
 import {Refusal, type Context, type Handler} from '../Context';
 import {hashPassword, isPassword, readPassword} from '../keys';
 import type {Account, Kid, Session, Store} from '../store';
@@ -35,14 +37,29 @@ function guestOf({store, token}: Context): SignedIn | undefined {
 }
 
 const userInfo = ({account, kid}: Session) => ({
+  ...kid.profile,
   nickname: kid.nickname,
   doduva_id: account.doduva_id,
   subid: kid.subid,
 });
 
+type Change = Omit<UserInfoChange, 'kidId'> & {update_subid?: number};
+
 type EmailLogin = {email: string; password: string; is_register?: boolean};
 
 export const fields: Record<string, Handler> = {
+  userInfo: (_, context) => userInfo(context.session()),
+
+  /** Of the kid who asks, or of another one of the account. */
+  setUserInfo({update_subid, nickname, ...profile}: Change, context) {
+    const {account, kid: own} = context.session();
+    const kid = update_subid ? account.kids.find(({subid}) => subid === update_subid) : own;
+    if (!kid) throw new Refusal(1401);
+    kid.nickname = nickname ?? kid.nickname;
+    kid.profile = {...kid.profile, ...omitBy(profile, isNil)};
+    return {status: true};
+  },
+
   /** A new address turns the guest who asks into the account, with all that the guest has done. */
   loginEmail({email, password, is_register}: EmailLogin, context) {
     const {store} = context;

@@ -1,3 +1,6 @@
+import {attempt} from 'es-toolkit';
+import {mergeGame} from '../../src/common/rules/UserDataMergeUtils';
+import type {GameRecord} from '../../src/data/types/game';
 import {Refusal, type Handler} from '../Context';
 import type {Kid} from '../store';
 
@@ -9,10 +12,13 @@ const isRecord = (value: unknown): value is Body =>
 const read = ({records}: Kid, keys: string[]) =>
   Object.fromEntries(keys.filter(key => Object.hasOwn(records, key)).map(key => [key, records[key]]));
 
-/** Devices send in any order: a game's own record with the higher count stays, chapters are laid together. */
+/** Devices send in any order: of a game's own records the higher count stays, of results the best ones do. */
 function merge(key: string, stored: Body, sent: Body) {
-  if (!key.startsWith('user_data_')) return {...stored, ...sent};
-  return Number(stored.__id__ ?? 0) > Number(sent.__id__ ?? 0) ? stored : sent;
+  if (key.startsWith('user_data_')) return Number(stored.__id__ ?? 0) > Number(sent.__id__ ?? 0) ? stored : sent;
+  const merged = {...stored, ...sent};
+  const [failure] = attempt(() => mergeGame(merged as GameRecord, stored as GameRecord));
+  // A broken upload changes nothing that is stored.
+  return failure ? {...sent, ...stored} : merged;
 }
 
 export const fields: Record<string, Handler> = {

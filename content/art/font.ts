@@ -23,6 +23,7 @@ const sources = [
   {folder: 'src', without: 'resource/generated'},
   {folder: 'content', without: 'out'},
   {folder: 'host', without: ''},
+  {folder: 'backend/pages', without: ''},
 ];
 
 /** All Chinese characters and signs that the app and its content can show. */
@@ -31,7 +32,7 @@ export function charactersInUse(root: string) {
   for (const {folder, without} of sources) {
     const files = fs.readdirSync(path.join(root, folder), {recursive: true, encoding: 'utf8'});
     for (const file of files) {
-      if (!/\.(tsx?|json|txt)$/.test(file) || (without && file.startsWith(without + path.sep))) continue;
+      if (!/\.(tsx?|json|txt|html)$/.test(file) || (without && file.startsWith(without + path.sep))) continue;
       const text = fs.readFileSync(path.join(root, folder, file), 'utf8');
       for (const character of text.match(/[\u4e00-\u9fff]/g) ?? []) found.add(character);
     }

@@ -1,6 +1,8 @@
 // Every picture is made of these nodes: ellipses, rounded rectangles, soft paths, and groups that move them.
 // The same nodes become SVG (pictures, games) and Lottie shapes (animations).
 
+import {colors as C} from '../../src/common/theme';
+
 type Paint = {
   /** Fill; "none" for a line. */
   f?: string;
@@ -31,28 +33,7 @@ export type Group = {
 };
 export type N = Ellipse | Rectangle | Shape | Group;
 
-export const C = {
-  ink: '#1f273e',
-  body: '#4e5466',
-  mute: '#60697f',
-  line: '#c8cad0',
-  paper: '#f5f7fa',
-  white: '#ffffff',
-  yellow: '#ffd325',
-  amber: '#ff9c01',
-  orange: '#ff962f',
-  red: '#ff6a48',
-  pink: '#fb87a2',
-  green: '#2cdb97',
-  teal: '#34cdb8',
-  blue: '#48b4ff',
-  sky: '#57a3ff',
-  cyan: '#00baff',
-  violet: '#6e48f5',
-  lilac: '#8f78fb',
-  mist: '#cdc2ff',
-  night: '#4f3cbb',
-};
+export {C};
 
 /** More digits than a picture can show would only make files longer. */
 export const round = (value: number) => Math.round(value * 100) / 100;

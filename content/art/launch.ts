@@ -26,11 +26,11 @@ const inLine: Place[] = [
 
 export const launchUpright = (name: string): N[] => [
   ...day(375, 812, 0.62),
-  ...title(name, 187.5, 262, {width: 310, most: 84}),
+  ...title(name, 187.5, 190, {width: 310, most: 84}),
   ...together.map(stand),
 ];
 export const launchWide = (name: string): N[] => [
   ...day(1024, 640, 0.62),
-  ...title(name, 512, 176, {width: 620, most: 120}),
+  ...title(name, 512, 166, {width: 620, most: 106}),
   ...inLine.map(stand),
 ];

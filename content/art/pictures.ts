@@ -2,13 +2,12 @@ import {APP_NAME_EN, APP_NAME_ZH} from '../../src/common/Constants';
 import type {Output} from '../Output';
 import {bust, cast, hand, head, type Mood} from './cast';
 import {emptyBox, plug, put, shield} from './items';
-import {C, el, g, rc, type N} from './kit';
+import {C, el, g, ln, rc, type N} from './kit';
 import {launchUpright, launchWide} from './launch';
-import {cloud} from './parts';
+import {cloud, glyph} from './parts';
 import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {dayHills} from './scenes';
 
-const generated = 'src/resource/generated';
 const shipped = 'content/out/package';
 
 const move = (kids: N[], x0: number, y0: number, sc: number): N => g(0, 0, kids, {x0, y0, sc});
@@ -18,7 +17,25 @@ const face = (mood: Mood, w = 60, h = 60): Picture => {
   return {w, h, kids: [move([head('rabbit', mood)], w / 2 - 60 * size, h / 2 - 46 * size, size)]};
 };
 
-/** What the bundler takes into the app, by file name. */
+/** By file name, what the bundler takes into the start-up package; the business package finds it there. */
+export const startPictures = {
+  yinsi: {
+    w: 300,
+    h: 96,
+    kids: [
+      // The band lies on the card's upper edge; the ears rise above it.
+      rc(0, 20, 300, 110, 20, C.mist),
+      el(150, 130, 130, 70, C.white, {o: 0.35}),
+      cloud(46, 50, 0.7),
+      cloud(252, 40, 0.5),
+      move([cast('rabbit', 'happy', 40, 150, 4)], 102, 9, 0.8),
+      put(222, 66, shield, 0.95, 8),
+    ],
+  },
+  icon_back: {w: 10, h: 18, kids: [glyph('back', 5.7, 9, 24, C.ink)]},
+} satisfies Record<string, Picture>;
+
+/** What it takes into the business package. */
 export const appPictures = {
   rabbit: face('happy'),
   rabbit_common: face('calm'),
@@ -38,20 +55,24 @@ export const appPictures = {
     h: 115,
     kids: [move([put(hand(64).x - 4, hand(64).y + 8, plug, 0.9), cast('rabbit', 'sad', 64, 24, -5)], 13, 5, 0.58)],
   },
-  day_hills: {w: 1024, h: 220, kids: dayHills(1024, 220)},
-  privacy_header: {
-    w: 300,
+  warn_offline: {
+    w: 233,
     h: 96,
     kids: [
-      // The band lies on the card's upper edge; the ears rise above it.
-      rc(0, 20, 300, 110, 20, C.mist),
-      el(150, 130, 130, 70, C.white, {o: 0.35}),
-      cloud(46, 50, 0.7),
-      cloud(252, 40, 0.5),
-      move([cast('rabbit', 'happy', 40, 150, 4)], 98, 4, 0.86),
-      put(222, 66, shield, 0.95, 8),
+      rc(0, 0, 233, 96, 16, '#d8ecff'),
+      cloud(42, 34, 0.6),
+      cloud(192, 46, 0.7),
+      move([cast('rabbit', 'cry', 118, 30, -4), put(hand(118).x - 2, hand(118).y + 2, plug, 0.9)], 76, 7, 0.7),
     ],
   },
+  day_hills: {w: 1024, h: 220, kids: dayHills(1024, 220)},
+  loading: {
+    w: 28,
+    h: 28,
+    kids: [ln('M14 3C20.1 3 25 7.9 25 14C25 20.1 20.1 25 14 25C7.9 25 3 20.1 3 14', C.white, 3.6)],
+  },
+  circle_close: {w: 28, h: 28, kids: [el(14, 14, 14, 14, C.mute, {o: 0.55}), glyph('close', 14, 14, 18, C.white)]},
+  red_dot: {w: 10, h: 10, kids: [el(5, 5, 5, 5, '#fd4040')]},
 } satisfies Record<string, Picture>;
 
 /** Files that the host reads by their path. */
@@ -63,15 +84,14 @@ export const shippedPictures: Record<string, Picture> = {
   'local_assets/head/0000.png': {w: 84, h: 104, kids: [bust('rabbit')]},
 };
 
-export async function write(output: Output) {
-  const entries = Object.entries(appPictures);
+/** Pictures for the bundler, and the table by which the app knows them. */
+async function writeTable(output: Output, folder: string, pictures: Record<string, Picture>) {
+  const entries = Object.entries(pictures);
   for (const [name, drawn] of entries) {
-    await writePicture(output, drawn, `${generated}/pictures/${name}@${pixelsPerUnit(drawn)}x.png`);
+    await writePicture(output, drawn, `${folder}/pictures/${name}@${pixelsPerUnit(drawn)}x.png`);
   }
-  for (const [file, drawn] of Object.entries(shippedPictures)) await writePicture(output, drawn, `${shipped}/${file}`);
-
   await output.write(
-    `${generated}/pictures.ts`,
+    `${folder}/pictures.ts`,
     `import type {ImageRequireSource} from 'react-native';
 
 const picture = (source: ImageRequireSource, width: number, height: number) => ({source, width, height});
@@ -79,8 +99,13 @@ const picture = (source: ImageRequireSource, width: number, height: number) => (
 export const pictures = {
 ${entries.map(([name, {w, h}]) => `  ${name}: picture(require('./pictures/${name}.png'), ${w}, ${h}),`).join('\n')}
 };
-export type PictureName = keyof typeof pictures;
 `,
   );
-  await output.write(`${generated}/index.ts`, `export * from './motions';\nexport * from './pictures';\n`);
+}
+
+export async function write(output: Output) {
+  await writeTable(output, 'common/generated', startPictures);
+  await writeTable(output, 'src/resource/generated', appPictures);
+  await output.write('src/resource/generated/index.ts', `export * from './motions';\nexport * from './pictures';\n`);
+  for (const [file, drawn] of Object.entries(shippedPictures)) await writePicture(output, drawn, `${shipped}/${file}`);
 }

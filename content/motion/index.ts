@@ -1,6 +1,7 @@
 import {APP_NAME_EN, APP_NAME_ZH} from '../../src/common/Constants';
 import type {Output} from '../Output';
 import {lottie, type Rig} from './lottie';
+import {loadingWord} from './loadingWord';
 import {netLoading} from './netLoading';
 import {startUp} from './startUp';
 
@@ -9,6 +10,8 @@ const generated = 'src/resource/generated';
 /** By the name under which the app plays them. */
 export const rigs = {
   netLoading,
+  loading_ZH: loadingWord('加载中'),
+  loading_EN: loadingWord('Loading'),
   startUpZhPortrait: startUp(APP_NAME_ZH, 285),
   startUpZhLandscape: startUp(APP_NAME_ZH, 264),
   startUpEnPortrait: startUp(APP_NAME_EN, 285),

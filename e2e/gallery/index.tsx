@@ -1,22 +1,31 @@
 import React, {type ComponentType} from 'react';
+import {AppRegistry} from 'react-native';
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {isTablet} from 'react-native-device-info';
 import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
 import {isHdMode} from '../../common/layout';
-import {registerBusinessRoot} from '../../common/packages';
 import {CocosViewModule} from '../../modules/CocosViewModule';
+import {applyBuildLanguage} from '#/managers/env/buildLanguage';
+import {DataDB} from '#/service/DataDB';
 import {Files} from './Files';
 import {Glyphs} from './Glyphs';
+import * as Kit from './Kit';
 import {Motions} from './Motions';
+import {Popups} from './Popups';
 import {Quiz} from './Quiz';
+import {Stack as StackView} from './Stack';
 import type {ViewName} from './names';
 
-const gallery: Record<ViewName, ComponentType> = {Quiz, Motions, Glyphs, Files};
+const gallery: Record<ViewName, ComponentType> = {Quiz, Motions, Glyphs, Files, Stack: StackView, Popups, ...Kit};
 const asked = new URLSearchParams(location.search).get('gallery') as ViewName;
 if (!gallery[asked]) throw new Error(`No view "${asked}", only ${Object.keys(gallery).join(', ')}.`);
 const Stack = createNativeStackNavigator();
 
-registerBusinessRoot(() => (
+applyBuildLanguage();
+DataDB.checkHdMode(isTablet());
+
+const Gallery = () => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <NavigationContainer documentTitle={{enabled: false}} onReady={() => CocosViewModule?.appLoadEnd?.()}>
       <Stack.Navigator screenOptions={{headerShown: false, orientation: isHdMode() ? 'landscape' : 'portrait'}}>
@@ -24,4 +33,5 @@ registerBusinessRoot(() => (
       </Stack.Navigator>
     </NavigationContainer>
   </SafeAreaProvider>
-));
+);
+AppRegistry.registerComponent('gallery', () => Gallery);

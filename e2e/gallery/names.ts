@@ -1,3 +1,15 @@
 /** Views that can be opened alone: `?gallery=Quiz` on the device page, `npm run look -- Quiz`. */
-export const views = ['Quiz', 'Motions', 'Glyphs', 'Files'] as const;
+export const views = [
+  'Quiz',
+  'Motions',
+  'Glyphs',
+  'Files',
+  'Stack',
+  'Popups',
+  'Texts',
+  'Buttons',
+  'Moves',
+  'Pictures',
+  'Page',
+] as const;
 export type ViewName = (typeof views)[number];

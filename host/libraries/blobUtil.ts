@@ -1,7 +1,7 @@
 import {md5} from '@noble/hashes/legacy.js';
 import {bytesToHex} from '@noble/hashes/utils.js';
 import {device} from './device';
-import {download} from './download';
+import {download, wrap} from './download';
 import * as files from './files';
 
 const dirs = {
@@ -28,8 +28,10 @@ async function unlink(path: string) {
 
 async function stat(path: string) {
   const filename = path.split('/').findLast(Boolean);
-  if (await files.isFolder(path)) return {filename, path, size: 0, type: 'directory'};
-  return {filename, path, size: (await files.load(path)).length, type: 'file'};
+  // Times are not kept.
+  const known = {filename, path, lastModified: 0};
+  if (await files.isFolder(path)) return {...known, size: 0, type: 'directory'};
+  return {...known, size: (await files.load(path)).length, type: 'file'};
 }
 
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
@@ -64,4 +66,4 @@ const fs = {
 };
 
 const config = ({path}: {path?: string}) => ({fetch: download(path)});
-export default {fs, config, fetch: download()};
+export default {fs, config, wrap, fetch: download()};

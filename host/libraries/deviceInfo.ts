@@ -3,4 +3,5 @@ import {device} from './device';
 export const getVersion = () => device.version;
 export const getBundleId = () => device.bundleId;
 export const isTablet = () => device.settings.tablet;
-export default {getVersion, getBundleId, isTablet};
+export const getModel = () => (device.settings.platform === 'ios' ? 'iPhone 12' : 'Phone');
+export default {getVersion, getBundleId, isTablet, getModel};

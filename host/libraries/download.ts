@@ -2,6 +2,20 @@ import '../network';
 import * as files from './files';
 
 type Progress = (received: number, total: number) => void;
+type FormPart = {name: string; data: string; filename?: string; type?: string};
+
+const FILE = 'ReactNativeBlobUtil-file://';
+/** Stands for the contents of the file, in a form. */
+export const wrap = (path: string) => FILE + path;
+
+async function formOf(parts: FormPart[]) {
+  const form = new FormData();
+  for (const {name, data, filename = '', type} of parts) {
+    if (!data.startsWith(FILE)) form.append(name, data);
+    else form.append(name, new File([await files.load(data.slice(FILE.length))], filename, {type}));
+  }
+  return form;
+}
 
 /** As the library names it: a cancelled download is no failure to report. */
 class CanceledFetchError extends Error {
@@ -23,8 +37,13 @@ async function readAll(reply: Response, progress: Progress) {
 }
 
 /** A reply of any status is kept at the path: who asks has to look at `info().status`. */
-async function fetchFile(path: string | undefined, address: string, request: RequestInit, progress: Progress) {
-  const reply = await fetch(address, request);
+async function fetchFile(
+  path: string | undefined,
+  address: string,
+  {body, ...request}: Omit<RequestInit, 'body'> & {body?: string | FormPart[]},
+  progress: Progress,
+) {
+  const reply = await fetch(address, {...request, body: Array.isArray(body) ? await formOf(body) : body});
   const bytes = await readAll(reply, progress);
   if (path) await files.write([[path, bytes]]);
   const text = () => new TextDecoder().decode(bytes);
@@ -40,7 +59,7 @@ async function fetchFile(path: string | undefined, address: string, request: Req
 /** The reply goes to the file; without one it is kept in memory. */
 export const download =
   (path?: string) =>
-  (method: string, address: string, headers = {}, body?: string) => {
+  (method: string, address: string, headers = {}, body?: string | FormPart[]) => {
     const stop = new AbortController();
     let tell: Progress = () => {};
     let interval = 250;

@@ -11,5 +11,6 @@ export {BackHandler} from './uiKit/BackHandler';
 export {Dimensions, useWindowDimensions} from './uiKit/Dimensions';
 export {Image, ImageBackground} from './uiKit/Image';
 export {Linking} from './uiKit/Linking';
+export {StatusBar} from './uiKit/StatusBar';
 export {ToastAndroid} from './uiKit/ToastAndroid';
 export const NativeModules = hostModules;

@@ -1,6 +1,7 @@
 // What answers behind the typed files of `modules/`. A module or a method can be taken out to see the app without it.
 import {device} from '../libraries/device';
 import {analytics} from './analytics';
+import {archive} from './archive';
 import {runPackage} from './runPackage';
 import {screen} from './screen';
 
@@ -75,6 +76,7 @@ export const hostModules: Record<string, object> = {
     addWakeUpListener: () => {},
     removeWakeUpListener: () => {},
   },
+  Archive: archive,
   CellularNetworkPermissionModule: {checkPermission: async () => 0},
   WebdavServerModule: {webdav: async () => device.note('shares its files')},
   XlogModule: {appenderFlush: async () => {}},

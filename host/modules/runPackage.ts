@@ -1,14 +1,22 @@
-/**
- * "bundles/business.android.bundle" is the package "business", which the server of the page has as a web build.
- * Done when it has run: then its modules can be reached.
- */
+import {address} from '../libraries/files';
+
+/** A file of the phone is run as it is. Of a shipped package the server of the page has a web build. */
+function sourceOf(path: string) {
+  const file = address(path);
+  return file.startsWith('/data/') ? file : `${/([\w-]+)\.\w+\.bundle$/.exec(path)?.[1]}.web.bundle`;
+}
+
+/** Done when the package has run: then its modules can be reached. Fails when it is missing or breaks off. */
 export function runPackage(path: string) {
-  const name = /([\w-]+)\.\w+\.bundle$/.exec(path)?.[1];
-  return new Promise<void>((resolve, reject) => {
-    const script = document.createElement('script');
-    script.src = `${name}.web.bundle`;
+  const script = Object.assign(document.createElement('script'), {src: sourceOf(path)});
+  const over = new AbortController();
+  const done = new Promise<void>((resolve, reject) => {
+    // A script that breaks off counts as loaded, too.
+    const onError = ({error}: ErrorEvent) => document.currentScript === script && reject(error);
+    window.addEventListener('error', onError, over);
     script.onload = () => resolve();
     script.onerror = () => reject(new Error(`The package "${path}" cannot be read.`));
-    document.head.append(script);
   });
+  document.head.append(script);
+  return done.finally(() => over.abort());
 }

@@ -37,6 +37,8 @@ const factory = {
   refusesToTurn: false,
   /** The app has hidden the system's bars. */
   barsHidden: false,
+  /** How the app wants its texts and its ground. */
+  statusBar: {isLight: false, ground: '', hidden: false},
   /** What the person has answered to the question whether apps may follow them; asked on iOS only. */
   tracking: 'Denied' as 'NotDetermined' | 'Authorized' | 'Denied' | 'Restricted',
   network: 'wifi' as 'wifi' | 'cellular' | 'none',
@@ -62,7 +64,7 @@ export class Device {
   readonly version = '9.11.1';
   /** False once the app has ended; the page offers to start it. */
   running = true;
-  private booted = Date.now();
+  private booted = performance.now();
   private lockedTo: Settings['side'] = 'portrait';
   private turning: ReturnType<typeof setTimeout> | undefined;
 
@@ -91,7 +93,7 @@ export class Device {
   }
   /** Since the last boot, in ms: the one clock that nobody can move. */
   get elapsed() {
-    return Date.now() - this.booted;
+    return Math.round(performance.now() - this.booted);
   }
 
   set(change: Partial<Settings>) {
@@ -138,11 +140,11 @@ export class Device {
     this.stopTurning();
     this.running = true;
     const {side} = layouts[this.settings.tablet ? 'tablet' : 'phone'];
-    Object.assign(this.settings, {side, appState: 'active', barsHidden: false});
+    Object.assign(this.settings, {side, appState: 'active', barsHidden: false, statusBar: factory.statusBar});
     this.changed();
   }
   reboot() {
-    this.booted = Date.now();
+    this.booted = performance.now();
   }
 
   private stopTurning() {

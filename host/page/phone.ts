@@ -21,8 +21,9 @@ export function drawPhone({size, insets, settings, running}: Device) {
   place(find('#phone'));
 
   const status = find('#status');
-  status.hidden = insets.top === 0 || settings.barsHidden;
-  status.style.height = `${insets.top}px`;
+  const {isLight, ground, hidden} = settings.statusBar;
+  status.hidden = insets.top === 0 || settings.barsHidden || hidden;
+  Object.assign(status.style, {height: `${insets.top}px`, color: isLight ? 'white' : '', background: ground});
   find('#status time').textContent = new Date(Date.now() + settings.clockOffset).toTimeString().slice(0, 5);
   find('#status span').textContent = networks[settings.network];
   find('#home').hidden = insets.bottom === 0;

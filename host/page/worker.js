@@ -23,11 +23,13 @@ self.addEventListener('activate', event => event.waitUntil(self.clients.claim())
 self.addEventListener('fetch', event => {
   const {origin, pathname} = new URL(event.request.url);
   if (origin !== location.origin || !pathname.startsWith('/data/')) return;
-  event.respondWith(serve(decodeURIComponent(pathname), event.request.headers.get('range')));
+  event.respondWith(serve(decodeURIComponent(pathname), event.request));
 });
 
-async function serve(path, range) {
+async function serve(path, {destination, headers: asked}) {
   const bytes = await read(path);
+  // Pictures are looked for here before the network is asked: without one the view fails, but nobody reads of it.
+  if (!bytes && destination === 'image') return new Response();
   if (!bytes) return new Response(`no such file: ${path}`, {status: 404});
   const headers = {
     'content-type': types[path.split('.').pop().toLowerCase()] ?? 'application/octet-stream',
@@ -35,7 +37,7 @@ async function serve(path, range) {
     'cache-control': 'no-store',
   };
   // Without partial answers a sound can be played but not wound.
-  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(asked.get('range') ?? '') ?? [];
   if (!from) return new Response(bytes, {headers});
   const start = Number(from);
   const end = Math.min(to ? Number(to) : Infinity, bytes.length - 1);

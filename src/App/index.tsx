@@ -1,12 +1,84 @@
-import React from 'react';
+import React, {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {ApolloProvider} from '@apollo/client/react';
 import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {Navigator} from '#/Navigator';
+import {Provider} from 'react-redux';
+import {CocosViewModule} from '../../modules/CocosViewModule';
+import {askPhone} from '../../common/askPhone';
+import {Update} from '../../common/update';
+import {TaskCond} from '#/data/EventNames';
+import type {TabConfig} from '#/data/types/resources';
+import {OverFullScreen} from '#/component/OverFullScreen';
+import {useStart} from '#/hooks/useStart';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {AppStateManager} from '#/managers/AppStateManager';
+import {NavigatorManager} from '#/managers/NavigatorManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {AppNavigator} from '#/Navigator';
+import {AppLoadingPageNew} from '#/pages/AppLoadingPageNew';
+import {store} from '#/state/DataStore';
+import {delay} from '#/utils';
+import {TouchMarker} from './TouchMarker';
+import {launch, prepareNavigation, remainingLogoTime} from './start';
+import {useExitByBackKey} from './useExitByBackKey';
 
-/** Root of the business package; the start-up package gives it no properties. */
+/**
+ * Root of the business package: leads the start from its first phase to the first screen. The navigation is drawn
+ * unseen under the loading page, which goes once the first screen is there.
+ */
 export function App() {
+  const [isLoading, setLoading] = useState(false);
+  const [tabConfig, setTabConfig] = useState<TabConfig>();
+  useExitByBackKey();
+
+  useStart(async () => {
+    Update.logEnd();
+    await launch();
+    setLoading(true);
+  });
+
+  async function showNavigation() {
+    const tabs = await prepareNavigation();
+    await delay(remainingLogoTime());
+    void TaskManager.getInstance().sendTask(TaskCond.WillShowNavigation);
+    setTabConfig(tabs);
+    void TaskManager.getInstance().sendTask(TaskCond.ShowNavigation);
+  }
+
+  async function revealNavigation() {
+    await delay(50);
+    setLoading(false);
+    void askPhone(() => CocosViewModule?.setLoadingPageMount?.());
+    void askPhone(() => CocosViewModule?.appLoadEnd?.());
+  }
+
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <Navigator />
-    </SafeAreaProvider>
+    <TouchMarker>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <Provider store={store}>
+          {tabConfig && (
+            <ApolloProvider client={ApolloManager.getInstance().getClient()}>
+              <View style={[styles.navigation, isLoading && styles.unseen]}>
+                <AppNavigator
+                  tabConfig={tabConfig}
+                  onStateChange={state => AppStateManager.getInstance()._onNavigationStateChange(state)}
+                  onRef={navigator => {
+                    NavigatorManager.getInstance().setNavigator(navigator);
+                    void revealNavigation();
+                  }}
+                />
+              </View>
+              <OverFullScreen isRoot />
+            </ApolloProvider>
+          )}
+          {isLoading && <AppLoadingPageNew onLoadingFinish={() => void showNavigation()} />}
+        </Provider>
+      </SafeAreaProvider>
+    </TouchMarker>
   );
 }
+
+const styles = StyleSheet.create({
+  navigation: {flex: 1},
+  unseen: {opacity: 0},
+});

@@ -1,35 +1,90 @@
-import React from 'react';
-import {NavigationContainer} from '@react-navigation/native';
+import React, {useEffect, useState} from 'react';
+import {BackHandler} from 'react-native';
+import {NavigationContainer, type NavigationState} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {isHdMode} from '../../common/layout';
-import {CocosViewModule} from '../../modules/CocosViewModule';
-import {routeNames, type RouteParams} from '#/data/routes';
+import {GLOBAL} from '#/common/Global';
+import {calcOrientationForNavigator} from '#/common/ScreenUtils';
+import type {RouteName, RouteParams} from '#/data/routes';
+import type {BackKeyParams} from '#/data/types/navigation';
+import type {TabConfig} from '#/data/types/resources';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {markScreen} from '#/utils/NavigationUtils/markScreen';
 import {EmptyPage} from './EmptyPage';
-import {pages} from './routes';
+import {screenOptions} from './options';
+import {offeredRoutes, pages} from './routes';
+import {TabConfigContext} from './TabConfigContext';
+
+interface Props {
+  tabConfig: TabConfig;
+  onStateChange(state: NavigationState): void;
+  /** The first screen stands. */
+  onRef(navigator: typeof GLOBAL.navigator): void;
+}
 
 const Stack = createNativeStackNavigator<RouteParams>();
 
+let initialRouteName: RouteName = 'Main';
+
+/** The stack begins with the last name given before it is drawn. */
+export function changeInitialAppRouteName(name: RouteName) {
+  initialRouteName = name;
+}
+
+/** Asked before the container, which goes back: a page may have a way of its own, and games know no back key. */
+function handleBack() {
+  const route = GLOBAL.navigator.getCurrentRoute();
+  return Boolean((route?.params as BackKeyParams | undefined)?.onBack?.()) || route?.name === 'Cocos';
+}
+
 /** The stack of all screens. */
-export function Navigator() {
+export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
+  const [routes] = useState(offeredRoutes);
+  useEffect(() => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', handleBack);
+    return () => subscription.remove();
+  }, []);
+
+  function onReady() {
+    const {navigator} = GLOBAL;
+    const name = navigator.getCurrentRoute()?.name ?? '';
+    GLOBAL.routeName = name;
+    GLOBAL.currentScreen = name;
+    AnalyticsModule.trackViewScreen(name, name);
+    onRef(navigator);
+    markScreen(name, GLOBAL.preScreen);
+  }
+
   return (
-    <NavigationContainer documentTitle={{enabled: false}} onReady={() => CocosViewModule?.appLoadEnd?.()}>
-      <Stack.Navigator
-        initialRouteName="Main"
-        screenOptions={{headerShown: false, orientation: isHdMode() ? 'landscape' : 'portrait'}}
-        // "navigate" returns to a screen that is already in the stack and drops what lies above it.
-        UNSTABLE_router={original => ({
-          getStateForAction: (state, action, options) =>
-            original.getStateForAction(
-              state,
-              action.type === 'NAVIGATE' ? {...action, payload: {...action.payload, pop: true}} : action,
-              options,
-            ),
-        })}
+    <TabConfigContext value={tabConfig}>
+      <NavigationContainer
+        ref={GLOBAL.navigator}
+        documentTitle={{enabled: false}}
+        onReady={onReady}
+        onStateChange={state => state && onStateChange(state)}
       >
-        {routeNames.map(name => (
-          <Stack.Screen key={name} name={name} component={pages[name] ?? EmptyPage} />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>
+        <Stack.Navigator
+          initialRouteName={initialRouteName}
+          screenOptions={{headerShown: false, orientation: calcOrientationForNavigator('portrait_up')}}
+          // "navigate" returns to a screen that is already in the stack and drops what lies above it.
+          UNSTABLE_router={original => ({
+            getStateForAction: (state, action, options) =>
+              original.getStateForAction(
+                state,
+                action.type === 'NAVIGATE' ? {...action, payload: {...action.payload, pop: true}} : action,
+                options,
+              ),
+          })}
+        >
+          {routes.map(name => (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={pages[name] ?? EmptyPage}
+              options={({route}) => screenOptions(name, route.params)}
+            />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </TabConfigContext>
   );
 }

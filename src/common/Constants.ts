@@ -1,9 +1,9 @@
 import {settings} from '../../common/settings';
 
-export {CDN_OPTIONS} from '../../common/cdnOptions';
 export {
   APP_NAME_EN,
   APP_NAME_ZH,
+  CDN_OPTIONS,
   LOG_APP_NAME,
   PRIVACY_URL_CN,
   PRIVACY_URL_EN,

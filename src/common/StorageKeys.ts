@@ -2,8 +2,7 @@
 // Stored data is found again by these texts: they never change.
 // A key is read and written through one door only; a second one would miss what the first has cached.
 
-export {STORE_CDN_OPTION} from '../../common/cdnOptions';
-export {IS_HD_MODE, PRIVACY_AGREE_KEY} from '../../common/constants';
+export {IS_HD_MODE, PRIVACY_AGREE_KEY, STORE_CDN_OPTION} from '../../common/constants';
 
 // ───── Device-wide: the key is used as it stands ─────
 

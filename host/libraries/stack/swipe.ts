@@ -1,5 +1,7 @@
 /** From the left side of the card, in points. */
 const EDGE = 20;
+/** What moves less is a press. */
+const SLOP = 8;
 
 /** Back by a finger that begins at the left edge. `leave` says whether the screen really goes. */
 export function followSwipe(
@@ -11,7 +13,7 @@ export function followSwipe(
   if (from - card.getBoundingClientRect().left > EDGE) return;
   const distance = (now: PointerEvent) => Math.max(0, now.clientX - from);
   const move = (now: PointerEvent) => {
-    if (!card.isConnected) return;
+    if (!card.isConnected || (distance(now) < SLOP && !card.style.transform)) return;
     // What lies below the finger is not pressed at the end.
     card.setPointerCapture(event.pointerId);
     card.style.transform = `translateX(${distance(now)}px)`;

@@ -17,24 +17,34 @@ function resolve(source?: ImageSourcePropType): ImageURISource | number | undefi
   return typeof one === 'object' && one.uri ? {...one, uri: place(one.uri)} : one;
 }
 
+type Size = {width: number; height: number};
+const measure = (uri: string) =>
+  new Promise<Size>((done, fail) =>
+    WebImage.getSize(
+      place(uri),
+      (width, height) => done({width, height}),
+      () => fail(new Error(`No picture at ${uri}`)),
+    ),
+  );
+
 function Picture({source, defaultSource, onLoad, ...rest}: ImageProps) {
   const resolved = resolve(source);
+  const uri = (typeof resolved === 'object' && resolved.uri) || '';
   return (
     <WebImage
       {...rest}
       source={resolved}
       defaultSource={resolve(defaultSource)}
-      onLoad={event => {
-        if (typeof resolved === 'object' && 'uri' in resolved && resolved.uri) kept.add(resolved.uri);
-        onLoad?.(event);
+      onLoad={async event => {
+        if (uri) kept.add(uri);
+        if (!onLoad) return;
+        // A phone tells it with the event, from which the browser has by now taken the image.
+        const size = uri ? await measure(uri) : {width: 0, height: 0};
+        onLoad({...event, nativeEvent: {source: {uri, ...size}}});
       }}
     />
   );
 }
-
-type Size = {width: number; height: number};
-const measure = (uri: string) =>
-  new Promise<Size>((done, fail) => WebImage.getSize(place(uri), (width, height) => done({width, height}), fail));
 
 export const Image = Object.assign(Picture, {
   getSize(uri: string, success?: (width: number, height: number) => void, failure?: (error: unknown) => void) {

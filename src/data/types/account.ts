@@ -62,6 +62,12 @@ export interface UserBasicInfo extends UserInfoRecord {
   is_follow_fuwuhao: boolean;
 }
 
+/** What the server is told about a kid. */
+export interface UserInfoChange extends Partial<Omit<UserInfoRecord, 'doduva_id' | 'subid'>> {
+  /** `subid` of another kid of the account. */
+  kidId?: number;
+}
+
 /** The current user as games, web pages and templates see them. */
 export interface UserInfo {
   nickname: string;
@@ -103,14 +109,15 @@ export interface WhiteListStatus {
   is_level_unlock: boolean;
   is_home_level_unlock: boolean;
   is_demo_unlock: boolean;
-  demo_unlocked_level_id?: number;
+  demo_unlocked_level_id?: number | null;
 }
 
 export interface ExpGroup {
   exp_name: string;
   /** "name/value" */
   group: string;
-  log_name?: string;
+  /** None when it is not reported. */
+  log_name?: string | null;
 }
 
 /** Grade id → recommended level; preschool has one for each of its three steps. */

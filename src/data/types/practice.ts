@@ -1,4 +1,5 @@
 import type {LearningType, ProblemSetLogType, UpdatedStatusType} from '../DataType';
+import type {Dependency} from './resources';
 
 export interface GradeAndSemester {
   grade_id: number;
@@ -172,6 +173,13 @@ export interface PracticeResult extends Omit<ProblemSetLog, 'type' | 'moduleName
 }
 
 export type OralType = 'kousuan' | 'tingsuan';
+
+/** What a game needs for a run of problems outside the lessons. */
+export interface ProblemRun {
+  resource_info: {dependencies: Dependency[]};
+  /** Goes to the game as its lesson's configuration. */
+  config: Record<string, unknown>;
+}
 
 /** An entry of the wrong-problem book. */
 export interface WrongProblem {

@@ -40,6 +40,21 @@ export interface ChapterTestReport {
   duration: number;
 }
 
+/** Over a section of the practice tree. Only the server knows the forms of its texts and lists. */
+export interface StageReport {
+  grade: string;
+  question_right: number;
+  question_wrong: number;
+  duration: number;
+  accuracy: number;
+  comment: string;
+  good: unknown;
+  bad: unknown;
+  get_stars_cnt: number;
+  all_stars_cnt: number;
+  skill: unknown;
+}
+
 /** The report over trial lessons or over a unit. */
 export interface LessonsReport {
   rating: LessonGrade;
@@ -62,4 +77,17 @@ export interface RecentStudyData {
   mini_course_lesson: RecentCount;
   game: RecentCount;
   oral_calculation: RecentCount;
+}
+
+export interface StudyTotals {
+  finished_lesson_num: number;
+  train_num: number;
+  learning_time: number;
+}
+
+export interface YearReport {
+  label: string;
+  url: string;
+  cover: string;
+  create_time: number;
 }

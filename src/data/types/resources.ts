@@ -96,3 +96,9 @@ export interface SplashConfig {
   total_seconds?: number | string;
   min_skip_seconds?: number | string;
 }
+
+/** Resources of the app that the server can change. */
+export interface AppResource {
+  app_switch?: Record<string, string> | null;
+  learning_plan?: unknown;
+}

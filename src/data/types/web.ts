@@ -26,9 +26,18 @@ export interface RestReply<Data = unknown> {
   error?: {code?: number | string; msg?: string; message?: string};
 }
 
+/** A record as GraphQL sends it: what is missing comes as null. */
+export type Received<Fields> = {
+  [Name in keyof Fields]-?: undefined extends Fields[Name] ? Exclude<Fields[Name], undefined> | null : Fields[Name];
+};
+
 /** What operations answer in place of data when the server or the network fails. */
 export interface GraphqlFailure {
-  error: {message: unknown[]; code?: number | string};
+  error: {
+    /** The server's errors; none when it was not reached. */
+    message: readonly {message: string}[];
+    code?: number | string;
+  };
 }
 
 /** Operations that the server asks the app to run. The signature covers the ids. */

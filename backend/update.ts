@@ -1,0 +1,111 @@
+/// <reference types="node" />
+// Later versions of the app's two packages, good ones and such that must do no harm, to try how the app updates itself.
+import {createHash, sign} from 'node:crypto';
+import fs from 'node:fs';
+import type {FastifyInstance} from 'fastify';
+import {bundleVersion} from '../common/manifest.json';
+import {zip} from '../content/data/zip';
+import {cdnBases} from './files';
+import {privateKey} from './keys';
+import type {Store} from './store';
+
+export const packages = ['business', 'common'] as const;
+export const variants = [
+  'none',
+  'newer',
+  'forced',
+  'diff',
+  'wrong md5',
+  'wrong signature',
+  'broken zip',
+  'no script',
+  'throws',
+] as const;
+type Package = (typeof packages)[number];
+type Variant = (typeof variants)[number];
+type Platform = keyof typeof bundleVersion;
+
+/** `versions`: all since the last reset, the newest at the end. */
+export type Published = Partial<Record<Package, {variant: Variant; versions: number[]}>>;
+
+export function publish({world}: Store, name: Package, variant: Variant) {
+  const earlier = world.published?.[name]?.versions ?? [];
+  const versions = variant === 'none' ? earlier : [...earlier, Date.now()];
+  world.published = {...world.published, [name]: {variant, versions}};
+}
+
+/** Unit tests get along without a build. */
+function readScript(name: Package) {
+  const file = `next-${name}.web.bundle`;
+  // The development server has it as the sources are at each start: what a phone kept of it would soon be old.
+  if (process.env.LIVE) {
+    return `{const live = new XMLHttpRequest(); live.open('GET', '/${file}', false); live.send(); (0, eval)(live.responseText)}`;
+  }
+  return fs.existsSync(`dist/web/${file}`) ? fs.readFileSync(`dist/web/${file}`, 'utf8') : '';
+}
+
+/** All modules are defined, then it breaks off before the first one runs. */
+function breakOff(script: string) {
+  const end = Math.max(0, script.lastIndexOf('__r('));
+  return `${script.slice(0, end)}throw new Error('This package breaks off');${script.slice(end)}`;
+}
+
+function pack(path: string, name: Package, variant: Variant, platform: Platform) {
+  const news = 'assets_outside_src/更新说明.txt';
+  const files = {'diff_file.json': JSON.stringify({[news]: 1}), [news]: path};
+  if (variant === 'no script') return zip(files);
+  const script = readScript(name);
+  const whole = zip({...files, [`${name}.${platform}.bundle`]: variant === 'throws' ? breakOff(script) : script});
+  return variant === 'broken zip' ? whole.subarray(0, whole.length / 2) : whole;
+}
+
+export function serveUpdates(app: FastifyInstance, store: Store) {
+  /** By their paths below a base; made for the list that names them. */
+  const zips = new Map<string, Buffer>();
+
+  function offer(path: string, ...what: [Package, Variant, Platform]) {
+    const bytes = zips.get(path) ?? pack(path, ...what);
+    zips.set(path, bytes);
+    return {package: path, md5: createHash('md5').update(bytes).digest('hex')};
+  }
+
+  function describe(name: Package, platform: Platform) {
+    const {variant = 'none', versions = []} = store.world.published?.[name] ?? {};
+    if (variant === 'none') return undefined;
+    const version = versions.at(-1);
+    const path = `update/${name}/${version}.${platform}`;
+    const item = {
+      version,
+      force_update_version: variant === 'forced' ? version : 0,
+      ...offer(`${path}.zip`, name, variant, platform),
+    };
+    if (variant === 'wrong md5') return {...item, md5: '0'.repeat(32)};
+    if (variant !== 'diff') return item;
+    const diff = offer(`${path}.diff.zip`, name, variant, platform);
+    const installed = [bundleVersion[platform][`${name}Version`], ...versions.slice(0, -1)];
+    return {...item, diff: Object.fromEntries(installed.map(old => [old, diff]))};
+  }
+
+  function list(platform: Platform) {
+    const items = JSON.stringify({
+      common: describe('common', platform),
+      business: describe('business', platform),
+    });
+    const isWrong = packages.some(name => store.world.published?.[name]?.variant === 'wrong signature');
+    const signature = sign('sha256', Buffer.from(isWrong ? `${items} ` : items), privateKey('update'));
+    return {items, sign: signature.toString('base64')};
+  }
+
+  for (const base of cdnBases) {
+    for (const platform of ['android', 'ios'] as const) {
+      app.get(`${base}update/manifest.${platform}.json`, (_, reply) => {
+        reply.header('cache-control', 'no-store');
+        return list(platform);
+      });
+    }
+    app.get<{Params: {'*': string}}>(`${base}update/*`, ({params}, reply) => {
+      const bytes = zips.get(`update/${params['*']}`);
+      return bytes ? reply.type('application/zip').send(bytes) : reply.code(404).send({});
+    });
+  }
+}

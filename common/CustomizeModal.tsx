@@ -1,0 +1,33 @@
+import React, {useEffect, type ReactNode} from 'react';
+import {BackHandler, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+
+type Props = {
+  visible: boolean;
+  /** For the hardware back key; without it the key goes to whoever is next. */
+  onRequestClose?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** A layer over all that was drawn before it, within the screen: what comes after it can cover it. */
+export function CustomizeModal({visible, onRequestClose, style, children}: Props) {
+  useEffect(() => {
+    if (!visible || !onRequestClose) return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      onRequestClose();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [visible, onRequestClose]);
+
+  return visible && <View style={[styles.layer, style]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+});

@@ -1,0 +1,14 @@
+import React, {memo, type Ref} from 'react';
+import {StyleSheet, Text, type TextProps} from 'react-native';
+import {AppInfo} from '../app_info';
+
+type Props = TextProps & {ref?: Ref<Text>};
+
+/** Text in the app's own font; one line is as high as its letters where the style doesn't say otherwise. */
+export const HBase = memo(function HBase({style, ...rest}: Props) {
+  const {fontSize, lineHeight = fontSize} = StyleSheet.flatten(style) ?? {};
+  const fontFamily = AppInfo.lang.includes('zh') ? 'FZCuYuan-M03S-RN' : 'Balloon';
+  return <Text {...rest} style={[styles.text, style, {lineHeight, fontFamily}]} />;
+});
+
+const styles = StyleSheet.create({text: {color: '#3c3c43'}});

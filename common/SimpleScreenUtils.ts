@@ -1,0 +1,15 @@
+import {Dimensions} from 'react-native';
+import {isHdMode} from './layout';
+import {larger, type Size} from './measure';
+
+/** A tablet that becomes HD at this very start goes on with what its first view was drawn with. */
+const isHd = isHdMode();
+let kept: Size = {width: 0, height: 0};
+
+/** From points of the design to those of the screen: 375 × 667, or in HD 768 on the short side. */
+export function scaleSize(length: number) {
+  kept = [Dimensions.get('screen'), Dimensions.get('window')].reduce(larger, kept);
+  const short = Math.min(kept.width, kept.height);
+  const long = Math.max(kept.width, kept.height);
+  return length * (isHd ? short / 768 : Math.min(long / 667, short / 375));
+}

@@ -1,0 +1,10 @@
+import manifest from './manifest.json';
+
+/** One object for both packages. What depends on the running build is written over by the four setters. */
+export const AppInfo = {...manifest};
+export default AppInfo;
+
+export const resetVersionName = (name: string) => void (AppInfo.versionName = name);
+export const resetVersionCode = (code: number) => void (AppInfo.versionCode = code);
+export const resetTimestamp = (time: string) => void (AppInfo.time_stamp = time);
+export const resetLang = (lang: string) => void (AppInfo.lang = lang);

@@ -1,0 +1,38 @@
+import blob from 'react-native-blob-util';
+import {download, joinInside} from './files';
+
+const {fs} = blob;
+
+test('a name from outside stays inside of its folder', () => {
+  expect(joinInside('/data/files', 'v1')).toBe('/data/files/v1');
+  expect(joinInside('/data/files/', 'a/../b..c/')).toBe('/data/files/a/../b..c/');
+  for (const name of ['..', '../files-2/v1', 'a/../../b', './../b']) {
+    expect(() => joinInside('/data/files', name)).toThrow('leads out');
+  }
+});
+
+test('an error page is no download, and one without an end is given up', async () => {
+  const server = await startBackend();
+  const path = '/data/files/health.txt';
+  await expect(download({url: `${server}/https-cdn/none`, path})).rejects.toThrow('404');
+  expect(await fs.exists(path)).toBe(false);
+
+  const post = (name: string, body: object) =>
+    fetch(`${server}/admin/${name}`, {
+      method: 'POST',
+      headers: {'content-type': 'application/json'},
+      body: JSON.stringify(body),
+    });
+  await post('next', {match: 'health.txt', silent: true});
+  jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate']});
+  const failure = download({url: `${server}/https-cdn/static/health.txt`, path}).catch((error: Error) => error.message);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(await failure).toBe('canceled');
+  jest.useRealTimers();
+  await post('reset', {});
+
+  const onProgress = jest.fn();
+  await download({url: `${server}/https-cdn/static/health.txt`, path, onProgress});
+  expect(onProgress).toHaveBeenLastCalledWith(1);
+  expect(await fs.readFile(path, 'utf8')).toContain('ok');
+});

@@ -1,0 +1,53 @@
+import blob from 'react-native-blob-util';
+import {unzip as unpack} from 'react-native-zip-archive';
+
+const {fs} = blob;
+
+/** For names from outside: fails when the result lies outside of `base`. */
+export function joinInside(base: string, name: string) {
+  let depth = 0;
+  for (const step of name.split('/')) {
+    if (step === '..') depth--;
+    else if (step && step !== '.') depth++;
+    if (depth < 0) throw new Error(`"${name}" leads out of ${base}`);
+  }
+  return base.endsWith('/') ? base + name : `${base}/${name}`;
+}
+
+/** Names in the archive are read as GBK. One with an entry that leads out of the folder is refused as a whole. */
+export const unzip = (archive: string, folder: string) => unpack(archive, folder, 'GBK');
+
+export const md5 = (path: string) => fs.hash(path, 'md5');
+
+/** A file at the target is replaced, on iOS too. */
+export async function moveFile(from: string, to: string) {
+  if (await fs.exists(to)) await fs.unlink(to);
+  await fs.mv(from, to);
+}
+
+/** On a phone a download never times out by itself, so one that gets no byte for so long is given up. In ms. */
+const STALLED = 30_000;
+
+type Download = {
+  url: string;
+  path: string;
+  headers?: Record<string, string>;
+  /** Every 100 ms, from 0 to 1; 0 while the size is unknown. */
+  onProgress?: (fraction: number) => void;
+};
+/** Fails on a status other than 2xx, and leaves no file then. A broken download can leave a piece of it. */
+export async function download({url, path, headers, onProgress}: Download) {
+  const task = blob.config({path}).fetch('GET', url, headers);
+  const giveUp = () => void task.cancel();
+  let timer = setTimeout(giveUp, STALLED);
+  void task.progress({interval: 100}, (received, total) => {
+    clearTimeout(timer);
+    timer = setTimeout(giveUp, STALLED);
+    onProgress?.(Math.min(1, Math.max(0, received / total)));
+  });
+  const reply = await task.finally(() => clearTimeout(timer));
+  const {status} = reply.info();
+  if (status >= 200 && status < 300) return;
+  await fs.unlink(path);
+  throw new Error(`${status} for ${url}`);
+}

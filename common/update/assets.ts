@@ -1,0 +1,76 @@
+// The pictures and other files that came with updates: where they lie, and how the app finds them.
+import {Image, type ImageResolvedAssetSource} from 'react-native';
+import blob from 'react-native-blob-util';
+import {moveFile} from '../files';
+import {platform} from '../platform';
+import {storage} from '../storege';
+import {checkDir, getWritablePath, OUTSIDE_FOLDER, UPDATE_FOLDER} from './folders';
+
+const {fs} = blob;
+const UPDATE_LOCAL_ASSETS_MAP_KEY = 'store_rn_update_local_assets_map';
+
+/** Each asset that came with an update, and the folder of the package version that brought it last. */
+export const getAssetsMap = (): Record<string, string> =>
+  JSON.parse(storage.getString(UPDATE_LOCAL_ASSETS_MAP_KEY) ?? '{}');
+
+export const clearAsssetsMap = () => storage.set(UPDATE_LOCAL_ASSETS_MAP_KEY, '{}');
+
+/** The keys of `diffFile` name the assets that the package in `folder` brings. */
+export function updateAssetsMap(diffFile: object | undefined, folder: string) {
+  if (!diffFile) return;
+  const brought = Object.fromEntries(Object.keys(diffFile).map(asset => [asset, folder]));
+  storage.set(UPDATE_LOCAL_ASSETS_MAP_KEY, JSON.stringify({...getAssetsMap(), ...brought}));
+}
+
+/** Those that came from somewhere below `start`. */
+export function forgetAssets(start: string) {
+  const others = Object.entries(getAssetsMap()).filter(([, folder]) => !folder.startsWith(start));
+  storage.set(UPDATE_LOCAL_ASSETS_MAP_KEY, JSON.stringify(Object.fromEntries(others)));
+}
+
+async function mvDir(source: string, target: string): Promise<true> {
+  await checkDir(target);
+  if (!(await fs.isDir(source))) throw new Error('参数要是目录');
+  const move = ({type, path, filename}: {type: string; path: string; filename: string}) =>
+    (type === 'directory' ? mvDir : moveFile)(path, `${target}/${filename}`);
+  await Promise.all((await fs.lstat(source)).map(move));
+  return true;
+}
+
+/** Done when they are where all packages find them. */
+export async function moveAssetsOutsideSrc(folder: string) {
+  const source = `${folder}/${OUTSIDE_FOLDER}`;
+  if (await fs.isDir(source)) await mvDir(source, getWritablePath(`${UPDATE_FOLDER}/${OUTSIDE_FOLDER}`));
+}
+
+/** What React Native's types leave out. */
+type Picture = {
+  jsbundleUrl?: string | null;
+  isLoadedFromFileSystem(): boolean;
+  drawableFolderInBundle(): ImageResolvedAssetSource;
+  scaledAssetURLNearBundle(): ImageResolvedAssetSource;
+  resourceIdentifierWithoutScale(): ImageResolvedAssetSource;
+};
+type Resolve = typeof Image.resolveAssetSource & {
+  setCustomSourceTransformer(find: (picture: Picture) => ImageResolvedAssetSource | undefined): void;
+};
+
+/**
+ * Tells a phone where pictures lie: those that came with updates, and those shipped with the app. For the package that
+ * runs next: what is installed later belongs to the next start. In a browser the server has all of them.
+ */
+export function findPictures() {
+  const folders = getAssetsMap();
+  const resolve = Image.resolveAssetSource as Resolve | undefined;
+  resolve?.setCustomSourceTransformer(picture => {
+    const source = platform.name === 'ios' ? picture.scaledAssetURLNearBundle() : picture.drawableFolderInBundle();
+    const name = source.uri.slice((picture.jsbundleUrl ?? 'file://').length);
+    const isShared = `${OUTSIDE_FOLDER}/${name}` in folders;
+    const folder = folders[name] ?? (isShared ? `${UPDATE_FOLDER}/${OUTSIDE_FOLDER}` : undefined);
+    if (folder) return {...source, uri: `file://${getWritablePath(`${folder}/${name}`)}`};
+    // React Native would look for it beside the start-up package, where an installed one has only its own.
+    if (!picture.isLoadedFromFileSystem()) return undefined;
+    if (platform.name === 'android') return picture.resourceIdentifierWithoutScale();
+    return {...source, uri: `file://${fs.dirs.MainBundleDir}/${name}`};
+  });
+}

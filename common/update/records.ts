@@ -1,0 +1,83 @@
+// Which version of each package runs, which is installed, and where it lies.
+import {AppInfo} from '../app_info';
+import {joinInside} from '../files';
+import {platform} from '../platform';
+import {storage} from '../storege';
+import {forgetAssets} from './assets';
+import {UPDATE_FOLDER} from './folders';
+
+export type BundleName = 'common' | 'business';
+
+let commonVersion = 0;
+let businessVersion = 0;
+export const getCurrentCommonBundleVersion = () => commonVersion;
+export const setCurrentCommonBundleVersion = (version: number) => void (commonVersion = version);
+export const getCurrentBusinessBundleVersion = () => businessVersion;
+export const setCurrentBusinessBundleVersion = (version: number) => void (businessVersion = version);
+
+/** Packages are made for these two; HarmonyOS runs those of Android. */
+export const packagePlatform = () => (platform.name === 'ios' ? 'ios' : 'android');
+export const scriptName = (name: BundleName) => `${name}.${packagePlatform()}.bundle`;
+/** From the documents folder on, like every folder that is stored. */
+export const bundleFolder = (name: BundleName, version: number | string) =>
+  joinInside(`${UPDATE_FOLDER}/${name}`, String(version));
+
+const createBundleVersionKey = (name: BundleName) => `store_rn_update_version_${name}`;
+const createBundleHasUpdateKey = (name: BundleName) => `store_rn_update_has_update_${name}`;
+const createBundlePathKey = (name: BundleName) => `store_rn_update_path_${name}`;
+
+export const setBundleVersion = (name: BundleName, version: number | string) =>
+  storage.set(createBundleVersionKey(name), String(version));
+const storedVersion = (name: BundleName) => Number(storage.getString(createBundleVersionKey(name)) ?? 0);
+
+/** Takes the shipped version over where none is stored. */
+export function getBundleVersion(name: BundleName, shipped: number | string) {
+  if (!storedVersion(name)) setBundleVersion(name, shipped);
+  return storedVersion(name);
+}
+
+export const setBundleHasUpdate = (name: BundleName, has: boolean) =>
+  storage.set(createBundleHasUpdateKey(name), String(has));
+export const getBundleHasUpdate = (name: BundleName) => storage.getString(createBundleHasUpdateKey(name)) === 'true';
+
+/** The folder of the installed script; none while the shipped one is in use. */
+export const getBundlePath = (name: BundleName) => storage.getString(createBundlePathKey(name));
+export const setBundlePath = (name: BundleName, folder: string) => storage.set(createBundlePathKey(name), folder);
+
+/**
+ * A start-up package that came with an update cannot tell how old the business package is that the app was installed
+ * with: 0, so that any update of it counts as newer.
+ */
+const shippedVersion = (name: BundleName) =>
+  name === 'business' && getBundlePath('common')
+    ? 0
+    : Number(AppInfo.bundleVersion[packagePlatform()][`${name}Version`]);
+
+/** From now on the shipped package runs. */
+export function forgetBundle(name: BundleName) {
+  // First, and set last: a kill in between leaves "none", and the next check comes here again.
+  setBundleVersion(name, 0);
+  storage.remove(createBundlePathKey(name));
+  setBundleHasUpdate(name, false);
+  forgetAssets(`${UPDATE_FOLDER}/${name}/`);
+  setBundleVersion(name, shippedVersion(name));
+}
+
+/** After an update of the app itself, the package that it brought can be newer than the installed one. */
+export function installedVersion(name: BundleName) {
+  const shipped = shippedVersion(name);
+  if (shipped > storedVersion(name)) forgetBundle(name);
+  return getBundleVersion(name, shipped);
+}
+
+const REFUSED_KEY = 'store_rn_update_refused';
+/** What a business package lacks under one start-up package, it can find in the next. */
+const trial = (folder: string) => `${folder} with ${commonVersion}`;
+
+/** The business package in `folder` fails to run: the shipped one takes its place, and it is not installed again. */
+export function refuseBusiness(folder: string) {
+  storage.set(REFUSED_KEY, trial(folder));
+  // A newer one can have been installed meanwhile.
+  if (getBundlePath('business') === folder) forgetBundle('business');
+}
+export const isRefused = (folder: string) => storage.getString(REFUSED_KEY) === trial(folder);

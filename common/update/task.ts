@@ -1,0 +1,136 @@
+import blob from 'react-native-blob-util';
+import {fetch as fetchNetworkState, type NetInfoState} from '@react-native-community/netinfo';
+import {getVersion} from 'react-native-device-info';
+import {noop} from 'es-toolkit';
+import {CDN_OPTIONS, STORE_CDN_OPTION} from '../constants';
+import {download, joinInside, md5, moveFile, unzip} from '../files';
+import {settings} from '../settings';
+import {storage} from '../storege';
+import {moveAssetsOutsideSrc, updateAssetsMap} from './assets';
+import {checkDir, DOWNLOAD_FOLDER, getWritablePath} from './folders';
+import {log} from './log';
+import {
+  bundleFolder,
+  installedVersion,
+  scriptName,
+  setBundleHasUpdate,
+  setBundlePath,
+  setBundleVersion,
+  type BundleName,
+} from './records';
+
+const {fs} = blob;
+
+type Zip = {
+  /** From the CDN's base on. */
+  package: string;
+  md5: string;
+};
+/** The newest version of a package, as the manifest tells it. */
+export type RemoteItem = Zip & {
+  version: number | string;
+  /** Installs older than this one have to update before they go on. */
+  force_update_version?: number | string;
+  /** Smaller zips, each for one installed version. */
+  diff?: Record<string, Zip>;
+};
+export type UpdateTask = {bundleName: BundleName; remoteItem: RemoteItem; curVersion: number};
+
+export function cdnBase() {
+  const chosen = storage.getString(STORE_CDN_OPTION);
+  return (CDN_OPTIONS.find(({value}) => value === chosen) ?? CDN_OPTIONS[0]).url;
+}
+
+const orLog = <T>(work: Promise<T>, message: string) =>
+  work.catch((error: unknown) => {
+    log(message + JSON.stringify(error instanceof Error ? error.message : error));
+    throw error;
+  });
+
+const unlinkLogged = (path: string, message: string) =>
+  fs.unlink(path).catch((error: unknown) => log(`${message}${error}`));
+
+/** What an earlier try has left is given up too. */
+async function dropEarlierZip(file: string, url: string, {type, isConnected}: NetInfoState) {
+  try {
+    if (!(await fs.exists(file))) return;
+  } catch {
+    return log(
+      `Update task : Update Error :\nurl : ${url},\nerrMsg : file check fail,\nnetType : ${type},\nisConnected : ${isConnected}`,
+    );
+  }
+  await unlinkLogged(file, 'Update task : unlink err :  ');
+}
+
+async function checkMd5(file: string, expected: string, url: string) {
+  const found = await md5(file);
+  if (found === expected) return console.log('md5 check succ : ', expected, found);
+  log(`Update task : md5 check fail cdnUrl : ${url},filePath : ${file},md5 : ${expected},newMd5 :${found}`);
+  await unlinkLogged(file, 'Update task : unlink err : ');
+  throw new Error('The md5 of the package is wrong');
+}
+
+async function fetchZip(bundleName: BundleName, url: string, expected: string) {
+  const network = await fetchNetworkState();
+  // Null: the phone cannot tell.
+  if (network.isConnected === false) {
+    log(`Update Net Check Error :\nurl : ${url},\nerrMsg :: netType : ${network.type},\nisConnected : false`);
+    throw new Error('No network');
+  }
+
+  const file = joinInside(getWritablePath(DOWNLOAD_FOLDER), expected);
+  const path = `${file}_temp`;
+  const headers = {Referer: `${settings.web}?app_version=${getVersion()}`};
+  const onProgress = (percent: number) =>
+    console.log('Update percent bundleName : ', bundleName, ',percent : ', percent);
+  try {
+    await checkDir(getWritablePath(DOWNLOAD_FOLDER));
+    await download({url, path, headers, onProgress});
+  } catch (error) {
+    await dropEarlierZip(file, url, network);
+    throw error;
+  }
+  console.log('Update cdnUrl finished');
+
+  await orLog(moveFile(path, file), 'Update task : download fail,move file catch error2: ');
+  const isThere = await orLog(fs.exists(file), 'Update task : download fail,move file catch error: ');
+  if (!isThere) throw new Error('The downloaded package is gone');
+  await checkMd5(file, expected, url);
+  return file;
+}
+
+async function install(task: UpdateTask): Promise<true> {
+  const {bundleName, remoteItem, curVersion} = task;
+  // An earlier check has brought another version meanwhile.
+  if (installedVersion(bundleName) !== curVersion) return true;
+  log(`Update task start : ${JSON.stringify(task)}`);
+  const {version, diff} = remoteItem;
+  const zip = diff?.[curVersion] ?? remoteItem;
+  const url = cdnBase() + zip.package;
+  log(`Update cdnUrl : ${url}`);
+
+  const archive = await fetchZip(bundleName, url, zip.md5);
+  const folder = bundleFolder(bundleName, version);
+  const unpacked = getWritablePath(folder);
+  await unzip(archive, unpacked);
+  const diffFile: object = JSON.parse(await fs.readFile(`${unpacked}/diff_file.json`, 'utf8'));
+  const hasScript = await fs.exists(`${unpacked}/${scriptName(bundleName)}`);
+  await moveAssetsOutsideSrc(unpacked).catch((error: unknown) => console.log('Update move assets err : ', error));
+
+  updateAssetsMap(diffFile, folder);
+  if (hasScript) setBundlePath(bundleName, folder);
+  setBundleHasUpdate(bundleName, true);
+  // Last: whatever a kill leaves out before it, the next check installs again.
+  setBundleVersion(bundleName, version);
+  log(`Update task finish : ${JSON.stringify(task)}`);
+  return true;
+}
+
+let queue: Promise<unknown> = Promise.resolve();
+
+/** One after the other, since tasks share files. */
+export function update(task: UpdateTask) {
+  const done = queue.then(() => install(task));
+  queue = done.catch(noop);
+  return done;
+}

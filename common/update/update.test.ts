@@ -1,0 +1,348 @@
+import {createHash, createSign} from 'node:crypto';
+import http from 'node:http';
+import type {AddressInfo} from 'node:net';
+import {waitFor} from '@testing-library/dom';
+import {strToU8, zipSync, type Zippable} from 'fflate';
+import keys from '../../data/keys/private.json';
+import {device} from '../../host/libraries/device';
+import {load, remove} from '../../host/libraries/files';
+
+/** Versions of the business package: the one that came with the app, and a newer one. */
+const SHIPPED = 1_752_062_254_998;
+const NEXT = SHIPPED + 1;
+
+/** What the CDN has, by path; a number is a status, `silent` never answers, `cut` breaks off. */
+let cdn: Record<string, Uint8Array | string | number> = {};
+let asked: string[] = [];
+let logged: string[] = [];
+/** Zips are sent when this is over. */
+let pause: Promise<void> | undefined;
+const server = http.createServer(async (request, reply) => {
+  const path = request.url!.slice(1);
+  if (path.startsWith('log')) {
+    logged.push(path);
+    return void request.destroy();
+  }
+  asked.push(path);
+  if (path.endsWith('.zip')) await pause;
+  const found = cdn[path] ?? 404;
+  if (found === 'silent') return;
+  if (found === 'cut') return void reply.writeHead(200, {'content-length': 99}).write('half', () => reply.destroy());
+  reply.writeHead(typeof found === 'number' ? found : 200).end(typeof found === 'number' ? '' : found);
+});
+beforeAll(done => void server.listen(0, '127.0.0.1', done));
+afterAll(done => {
+  server.close(done);
+  server.closeAllConnections();
+});
+
+/** Puts a package on the CDN and gives what the manifest says of it. */
+function offer(path: string, files: Zippable | string) {
+  const bytes = typeof files === 'string' ? strToU8(files) : zipSync(files);
+  cdn[path] = bytes;
+  return {package: path, md5: createHash('md5').update(bytes).digest('hex')};
+}
+const read = async (path: string) => new TextDecoder().decode(await load(path));
+const script = (text: string): Zippable => ({
+  'business.android.bundle': strToU8(text),
+  'diff_file.json': strToU8('{}'),
+});
+function publish(items: object, key = keys.update) {
+  const text = JSON.stringify(items);
+  const sign = createSign('sha256').update(text).sign(key, 'base64');
+  cdn['update/manifest.android.json'] = JSON.stringify({items: text, sign});
+}
+
+// The phone outlives the app's process. It and what has no state of its own are loaded once, which takes long.
+const lasting = [
+  'react-native',
+  'react-native-blob-util',
+  'react-native-zip-archive',
+  'react-native-device-info',
+  '@react-native-community/netinfo',
+  'es-toolkit',
+  '../rsa',
+];
+for (const name of lasting) {
+  const library = require(name);
+  jest.doMock(name, () => library);
+}
+const {NativeModules} = require('react-native');
+
+const business = {App: () => null, checkHdMode() {}, setHdMode() {}, calcAppSize() {}};
+
+/**
+ * A new process: nothing in memory, all that was stored. Business packages are texts: `run` gives the one that runs.
+ * "broken" does not name its root, "deadly" never gets to the end.
+ */
+async function start() {
+  jest.resetModules();
+  const {loadStorage}: typeof import('../../host/libraries/mmkv') = require('../../host/libraries/mmkv');
+  await loadStorage();
+  const {settings}: typeof import('../settings') = require('../settings');
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  Object.assign(settings, {log: `${address}log`, api: `${address}api`, cdn: {...settings.cdn, default: address}});
+  const {Update, getWritablePath}: typeof import('./index') = require('./index');
+  const {loadBusiness, registerBusiness}: typeof import('../packages') = require('../packages');
+
+  const ran: string[] = [];
+  function runText(text: string) {
+    ran.push(text);
+    if (text === 'deadly') return new Promise(() => {});
+    if (text !== 'broken') registerBusiness(business);
+  }
+  Object.assign(NativeModules.ZorNativeModule, {
+    loadScriptFromFile: async (path: string) => runText(await read(path)),
+    loadScriptFromAsset: async () => runText('shipped'),
+  });
+  const run = async () => {
+    await loadBusiness();
+    return ran.at(-1);
+  };
+  const check = () => Update.checkUpdate().catch((error: Error) => error);
+  return {Update, run, ran, check, getWritablePath};
+}
+
+const reinstall = async () => {
+  localStorage.clear();
+  await remove('/data');
+};
+beforeAll(() => void jest.spyOn(console, 'log').mockReturnValue());
+beforeEach(async () => {
+  await reinstall();
+  cdn = {};
+  asked = [];
+  logged = [];
+});
+afterEach(() => device.set({network: 'wifi', freeBytes: 9_000_000_000}));
+
+/** A package that every install has to take. */
+const forced = (version: number, zip: object) => ({business: {version, force_update_version: version, ...zip}});
+
+test.each<[string, () => void]>([
+  ['the network is gone', () => device.set({network: 'none'})],
+  ['the list is not there', () => (cdn['update/manifest.android.json'] = 500)],
+  ['the list is a page of somebody else', () => (cdn['update/manifest.android.json'] = '<html>')],
+  ['the list is signed by somebody else', () => publish(forced(NEXT, offer('a.zip', script('foreign'))), keys.server)],
+  ['the zip is missing', () => publish(forced(NEXT, {package: 'none.zip', md5: '0'}))],
+  ['the line breaks', () => (cdn['a.zip'] = 'cut')],
+  ['the zip is another one', () => offer('a.zip', script('foreign'))],
+  ['the zip is broken', () => publish(forced(NEXT, offer('a.zip', 'no zip')))],
+  ['the zip leads outside', () => publish(forced(NEXT, offer('a.zip', {...script('foreign'), '../x': strToU8('x')})))],
+  [
+    'the zip tells nothing of its assets',
+    () => publish(forced(NEXT, offer('a.zip', {'business.android.bundle': strToU8('foreign')}))),
+  ],
+  ['the disk is full', () => device.set({freeBytes: 0})],
+  ['the disk is full while unpacking', () => device.set({freeBytes: 2000})],
+])('%s: the app starts as it was, and the next start makes up for it', async (_, disturb) => {
+  const good = () => publish(forced(NEXT, offer('a.zip', script('good'.padEnd(10_000)))));
+  good();
+  disturb();
+  const {Update, run, check} = await start();
+  await check();
+  expect(await run()).toBe('shipped');
+  expect(Update.getCurrentBusinessBundleVersion()).toBe(SHIPPED);
+
+  device.set({network: 'wifi', freeBytes: 9_000_000_000});
+  good();
+  const next = await start();
+  expect(await next.check()).toBeUndefined();
+  expect(await next.run()).toMatch(/^good/);
+  expect(next.Update.getCurrentBusinessBundleVersion()).toBe(NEXT);
+});
+
+const opened = new Promise<IDBDatabase>(resolve => {
+  const request = indexedDB.open('files', 1);
+  request.onupgradeneeded = () => request.result.createObjectStore('files');
+  request.onsuccess = () => resolve(request.result);
+});
+
+/** The phone keeps so many changes of its store and files, and none of the later ones. Says whether there were any. */
+async function killAfter(changes: number) {
+  let left = changes;
+  const guard = <Input extends unknown[], Output>(
+    real: (...input: Input) => Output,
+    isChange = (..._: Input) => true,
+  ) =>
+    function (this: unknown, ...input: Input) {
+      if (isChange(...input) && left-- <= 0) throw new Error('killed');
+      return real.apply(this, input);
+    };
+  const store = Storage.prototype;
+  const files: IDBDatabase = Object.getPrototypeOf(await opened);
+  const {setItem, removeItem} = store;
+  const {transaction} = files;
+  const spies = [
+    jest.spyOn(store, 'setItem').mockImplementation(guard(setItem)),
+    jest.spyOn(store, 'removeItem').mockImplementation(guard(removeItem)),
+    jest.spyOn(files, 'transaction').mockImplementation(guard(transaction, (_, mode) => mode === 'readwrite')),
+  ];
+  return () => {
+    for (const spy of spies) spy.mockRestore();
+    return left < 0;
+  };
+}
+
+test('killed after any single change, the app starts and ends up with the whole update', async () => {
+  const files = {...script('good'), 'assets_outside_src/图/a.txt': strToU8('a')};
+  publish(forced(NEXT, offer('a.zip', files)));
+  let wasKilled = true;
+  for (let changes = 0; wasKilled; changes++) {
+    await reinstall();
+    const first = await start();
+    const revive = await killAfter(changes);
+    await first.check();
+    wasKilled = revive();
+
+    const next = await start();
+    expect(await next.run()).toMatch(/shipped|good/);
+    expect(await next.check()).toBeUndefined();
+    expect(await next.run()).toBe('good');
+    expect(await read(next.getWritablePath('rn_update/assets_outside_src/图/a.txt'))).toBe('a');
+  }
+});
+
+test('a server that keeps silent holds the start up for 8 seconds', async () => {
+  cdn['update/manifest.android.json'] = 'silent';
+  const {check} = await start();
+  jest.useFakeTimers();
+  const ended = jest.fn();
+  const checked = check().then(ended);
+  await jest.advanceTimersByTimeAsync(7999);
+  expect(ended).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+  await checked;
+  jest.useRealTimers();
+  expect(ended).toHaveBeenCalledWith(new Error('The operation was timed out'));
+});
+
+test('checks at the same time load a silent update once, and wait for none', async () => {
+  const brought = {'drawable-mdpi/a.png': 1, 'assets_outside_src/drawable-mdpi/b.png': 1};
+  const diff = {[SHIPPED]: offer('diff.zip', {'diff_file.json': strToU8(JSON.stringify(brought))})};
+  publish({business: {version: NEXT, ...offer('a.zip', script('good')), diff}});
+  let go = () => {};
+  pause = new Promise(resolve => (go = resolve));
+  const {Update, run, check} = await start();
+  expect(await Promise.all([check(), check(), check()])).toEqual([undefined, undefined, undefined]);
+  expect(Update.getBundleVersion('business', 0)).toBe(SHIPPED);
+  go();
+  await waitFor(() => expect(Update.getBundleVersion('business', 0)).toBe(NEXT));
+  expect(asked.filter(path => path.endsWith('.zip'))).toEqual(['diff.zip']);
+
+  // It brought pictures and no script: the one before stays in use, and a phone finds the pictures.
+  const {Image}: typeof import('react-native') = require('react-native');
+  const setCustomSourceTransformer = jest.fn();
+  Object.assign(Image, {resolveAssetSource: {setCustomSourceTransformer}});
+  expect(await run()).toBe('shipped');
+  const [find] = setCustomSourceTransformer.mock.lastCall;
+  const place = (name: string, isLoadedFromFileSystem = true) =>
+    find({
+      isLoadedFromFileSystem: () => isLoadedFromFileSystem,
+      drawableFolderInBundle: () => ({uri: `file://drawable-mdpi/${name}.png`}),
+      resourceIdentifierWithoutScale: () => ({uri: name}),
+    })?.uri;
+  expect([place('a'), place('b'), place('c'), place('c', false)]).toEqual([
+    `file:///data/files/rn_update/business/${NEXT}/drawable-mdpi/a.png`,
+    'file:///data/files/rn_update/assets_outside_src/drawable-mdpi/b.png',
+    'c',
+    undefined,
+  ]);
+});
+
+test('the shipped package runs again when the app was updated, or when the installed files are gone', async () => {
+  const old = await start();
+  old.Update.setBundlePath('business', 'rn_update/business/1');
+  old.Update.setBundleVersion('business', 1);
+  const {Update, run, check} = await start();
+  expect(await run()).toBe('shipped');
+  expect(Update.getCurrentBusinessBundleVersion()).toBe(SHIPPED);
+
+  publish(forced(NEXT, offer('a.zip', script('good'))));
+  await check();
+  await remove(`/data/files/rn_update/business/${NEXT}`);
+  expect(await run()).toBe('shipped');
+  await check();
+  expect(await run()).toBe('good');
+});
+
+test('a package that does not run gives way to the shipped one, until a new start-up package may help it', async () => {
+  const {business: broken} = forced(NEXT, offer('a.zip', script('broken')));
+  const common = {version: NEXT, force_update_version: NEXT, ...offer('common.zip', {'diff_file.json': strToU8('{}')})};
+  const runs = [];
+  for (const items of [
+    {business: broken},
+    {business: broken},
+    {common, business: broken},
+    {common, business: broken},
+  ]) {
+    publish(items);
+    const {run, ran, check} = await start();
+    await check();
+    await run();
+    runs.push(ran);
+  }
+  expect(runs).toEqual([['broken', 'shipped'], ['shipped'], ['shipped'], ['broken', 'shipped']]);
+});
+
+test('a package that has ended two starts in a row is not run a third time', async () => {
+  publish(forced(NEXT, offer('a.zip', script('deadly'))));
+  for (const texts of [['deadly'], ['deadly'], ['shipped']]) {
+    const {run, ran, check} = await start();
+    await check();
+    void run();
+    await waitFor(() => expect(ran).toEqual(texts));
+  }
+});
+
+test('a log line arrives whole, with the id of the install and the time in front of the app', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
+  const {Update} = await start();
+  const pass = (ms: number) => clock.mockReturnValue(Date.now() + ms);
+  pass(1000);
+  device.set({appState: 'inactive'});
+  device.set({appState: 'background'});
+  pass(60_000);
+  device.set({appState: 'active'});
+  pass(500);
+  Update._checkClientLogId();
+  const id = Update.getClientLogId();
+  expect(id).toMatch(/^android-1800000061500-\d{1,4}$/);
+
+  const reason = 'url : a?b=1&c=100%+#2,\n"图"';
+  Update.log(reason);
+  await waitFor(() => expect(logged).toHaveLength(1));
+  const {pathname, searchParams} = new URL(logged[0]!, 'http://log');
+  expect(pathname).toBe('/log/logstores/log_web/track');
+  expect(Object.entries(Object.fromEntries(searchParams))).toEqual([
+    ['APIVersion', '0.6.0'],
+    ['app', 'Zubrix'],
+    ['fail_reason', reason],
+    ['time', '1800000061500'],
+    ['my_client_log_id', id],
+    ['elapsedTime', '1.5'],
+  ]);
+  clock.mockRestore();
+
+  const later = await start();
+  later.Update._checkClientLogId();
+  expect(later.Update.getClientLogId()).toBe(id);
+});
+
+test('the network probe tries 11 times for all who ask; any answer will do', async () => {
+  const {Update} = await start();
+  const ask = () => Update.checkNetWorkPermission();
+  device.set({network: 'none'});
+  jest.useFakeTimers();
+  const answers = Promise.all([ask(), ask()]);
+  await jest.advanceTimersByTimeAsync(10 * 200);
+  expect(await answers).toEqual([false, false]);
+  jest.useRealTimers();
+  expect(console.log).toHaveBeenCalledWith(expect.stringMatching('failCount'), 11);
+
+  device.set({network: 'wifi'});
+  cdn['api/cn/health'] = 500;
+  expect(await ask()).toBe(true);
+  expect(await ask()).toBe(true);
+  expect(asked).toEqual(['api/cn/health']);
+});

@@ -1,0 +1,79 @@
+import type {Browser} from 'playwright-core';
+import {startBackend} from '../scripts/backend';
+import {launch, openDevice} from './driver';
+
+let browser: Browser;
+let backend: Awaited<ReturnType<typeof startBackend>>;
+beforeAll(async () => {
+  [browser, backend] = await Promise.all([launch(), startBackend()]);
+});
+afterAll(async () => {
+  await browser.close();
+  backend.stop();
+});
+
+const post = (name: string, body = {}) =>
+  fetch(`${backend.address}/admin/${name}`, {
+    method: 'POST',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify(body),
+  });
+const publish = async (variant: string) => {
+  await post('publish', {thing: 'common', variant});
+  await post('publish', {thing: 'business', variant});
+};
+
+/** A phone, and what each start of the app on it shows: ribbons tell the published packages from the shipped ones. */
+async function openPhone() {
+  const device = await openDevice(browser, backend.address, {build: 'en'});
+  const ribbons = device.app.getByText(/New (version|start-up)/);
+  const look = async () => {
+    await device.see('Coming soon');
+    // What comes with an update is loaded beside the app.
+    await device.advance(1000);
+    return (await ribbons.allInnerTexts()).toSorted();
+  };
+  const restart = async () => {
+    await device.panel('Restart');
+    return look();
+  };
+  return {...device, look, restart};
+}
+const NEXT = ['新启动 New start-up', '新版本 New version'];
+
+test('published packages run from the next start on, are updated in their turn, and need no network', async () => {
+  await publish('newer');
+  const {look, restart, panel, errors, close} = await openPhone();
+  await look();
+  await publish('diff');
+  expect(await restart()).toEqual(NEXT);
+
+  const {requests} = await (await fetch(`${backend.address}/admin/log`)).json();
+  const zips = requests.map(({path}: {path: string}) => path).filter((path: string) => path.endsWith('.zip'));
+  const isDiff = expect.stringMatching(/\.diff\.zip$/);
+  expect(zips.slice(0, 2)).toEqual([isDiff, isDiff]);
+  await panel('Cut network');
+  expect(await restart()).toEqual(NEXT);
+  expect(errors).toEqual([]);
+  await close();
+});
+
+test('a spoilt package leaves the app as it was', async () => {
+  await post('reset');
+  const {look, restart, panel, errors, close} = await openPhone();
+  // Each start runs what the one before has installed.
+  await publish('throws');
+  expect(await look()).toEqual([]);
+  for (const variant of ['no script', 'broken zip', 'wrong md5', 'wrong signature', 'none']) {
+    await publish(variant);
+    expect([variant, await restart()]).toEqual([variant, []]);
+  }
+  await panel('Full');
+  await publish('forced');
+  expect(await restart()).toEqual([]);
+  await panel('9 GB free');
+  // A forced one is waited for: it runs at once. A start-up package is running already.
+  expect(await restart()).toEqual([NEXT[1]]);
+  expect(errors).toEqual(['This package breaks off', 'This package breaks off']);
+  await close();
+});

@@ -1,0 +1,16 @@
+import React from 'react';
+import type {BlurViewProps} from '@sbaiahmed1/react-native-blur';
+import {View} from 'react-native';
+
+/** A browser blurs stronger than a phone, whose amounts go up to 100. */
+const most = 25;
+
+/** Blurs what the page shows behind it. */
+export function BlurView({blurAmount = 10, overlayColor, style, children, ...rest}: BlurViewProps) {
+  const filter: object = {backdropFilter: `blur(${Math.min(blurAmount, most)}px)`};
+  return (
+    <View {...rest} style={[style, {backgroundColor: overlayColor}, filter]}>
+      {children}
+    </View>
+  );
+}

@@ -1,0 +1,11 @@
+// Lies where the developer toolbox keeps its records, so the device page shows them on every platform.
+const entry = (server: string) => `toolbox/${server}`;
+
+export async function getInternetCredentials(server: string) {
+  const password = localStorage.getItem(entry(server));
+  return password ? {server, username: '', password} : false;
+}
+
+export async function setInternetCredentials(server: string, _username: string, password: string) {
+  localStorage.setItem(entry(server), password);
+}

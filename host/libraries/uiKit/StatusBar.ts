@@ -1,0 +1,33 @@
+import {useEffect, useRef, type RefObject} from 'react';
+import type {StatusBarProps} from 'react-native';
+import {device} from '../device';
+
+/** Of all that are drawn; what a later one names counts. */
+let bars: RefObject<StatusBarProps>[] = [];
+
+function show() {
+  const {barStyle, backgroundColor, hidden}: StatusBarProps = Object.assign({}, ...bars.map(bar => bar.current));
+  const statusBar = {isLight: barStyle === 'light-content', ground: String(backgroundColor ?? ''), hidden: !!hidden};
+  if (JSON.stringify(statusBar) !== JSON.stringify(device.settings.statusBar)) device.set({statusBar});
+}
+
+function Bar(props: StatusBarProps) {
+  const bar = useRef(props);
+  useEffect(() => {
+    bars.push(bar);
+    return () => {
+      bars = bars.filter(other => other !== bar);
+      show();
+    };
+  }, []);
+  useEffect(() => {
+    bar.current = props;
+    show();
+  });
+  return null;
+}
+
+/** Drawn by the phone's frame. */
+export const StatusBar = Object.defineProperty(Bar, 'currentHeight', {
+  get: () => (device.settings.platform === 'android' ? device.insets.top : undefined),
+});

@@ -1,0 +1,47 @@
+import {clamp} from 'es-toolkit';
+import {AppDownloaderModule} from '../../modules/AppDownloaderModule';
+import {askPhone} from '../../common/askPhone';
+import {platform} from '../../common/platform';
+import {Update} from '../../common/update';
+import {APP_LAUNCH_COUNT, LOGO_ANIM_TIMEOUT_LONG} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {TaskCond} from '#/data/EventNames';
+import type {RouteName} from '#/data/routes';
+import {TaskManager} from '#/managers/TaskManager';
+import {changeInitialAppRouteName} from '#/Navigator';
+import {DataDB} from '#/service/DataDB';
+import {store} from '#/state/DataStore';
+import {getLoginLaunchScreenName} from '#/utils/NavigationUtils';
+import {currentTabConfig} from './tabConfig';
+
+/** Afterwards language, addresses and the user's key are known. */
+export async function launch() {
+  const isAndroid = platform.name === 'android';
+  const channel = isAndroid ? await askPhone(() => AppDownloaderModule?.getDownloadChannel?.()) : 'apple store';
+  GLOBAL.downloadChannel = channel ?? '';
+  DataDB.setItem(APP_LAUNCH_COUNT, Number(DataDB.getItem(APP_LAUNCH_COUNT)) + 1);
+  await TaskManager.getInstance().sendTask(TaskCond.AppLaunch);
+}
+
+/** At home, or where a new kid begins. */
+function firstRoute(): RouteName {
+  if (store.getState().user.is_finish_guide) return 'Main';
+  if (GLOBAL.shortLang === 'zh') return getLoginLaunchScreenName();
+  return platform.name === 'ios' ? 'brand-intro' : 'novice-questionnaire';
+}
+
+/** With the stored state in place: the session, the first route and the tabs. */
+export async function prepareNavigation() {
+  Update.log('App onLoadingFinish start');
+  await TaskManager.getInstance().sendTask(TaskCond.PermissionInit);
+  changeInitialAppRouteName(firstRoute());
+  const tabConfig = await currentTabConfig();
+  Update.log('App onLoadingFinish end');
+  return tabConfig;
+}
+
+/** The logo stands for a while, counted from the start of the process; a clock that is set meanwhile adds nothing. */
+export function remainingLogoTime() {
+  const started = Update.getStartTimeStamp();
+  return clamp(started + LOGO_ANIM_TIMEOUT_LONG - Date.now(), 0, LOGO_ANIM_TIMEOUT_LONG);
+}

@@ -1,0 +1,26 @@
+import {useEffect} from 'react';
+import {BackHandler} from 'react-native';
+import {platform} from '../../common/platform';
+import {ToastManager} from '#/managers/ToastManager';
+
+/** Milliseconds between two presses that end the app. */
+const WINDOW = 2000;
+
+/** Asked last, when no screen has taken the press: the second one ends the app. */
+export function useExitByBackKey() {
+  useEffect(() => {
+    if (platform.name !== 'android') return;
+    let lastPress = Date.now();
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      if (Date.now() - lastPress < WINDOW) {
+        BackHandler.exitApp();
+        return true;
+      }
+      lastPress = Date.now();
+      ToastManager.getInstance().hideInstantly();
+      ToastManager.getInstance().show({contentText: '再按一次返回键退出应用'});
+      return true;
+    });
+    return () => subscription.remove();
+  }, []);
+}

@@ -1,0 +1,95 @@
+import React from 'react';
+import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
+import {act, render} from '@testing-library/react';
+import {device} from '../../host/libraries/device';
+import {GLOBAL} from '#/common/Global';
+import {AppStateManager} from '#/managers/AppStateManager';
+import {AppNavigator, changeInitialAppRouteName} from '.';
+
+const {navigator} = GLOBAL;
+const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
+const sent = (name: string) =>
+  device.events.flatMap(event => (event.eventName === name ? [event.properties ?? {}] : []));
+function pageViews() {
+  const views = sent('ta_app_view').map(({_referrer, _screen_name}) => [_referrer, _screen_name]);
+  device.events.length = 0;
+  return views;
+}
+const marked = () => performance.getEntriesByName('trackViewScreen').map(entry => 'detail' in entry && entry.detail);
+const pressBack = () => act(async () => device.pressBack());
+
+beforeEach(() => jest.spyOn(console, 'log').mockImplementation());
+
+async function start(name: Parameters<typeof changeInitialAppRouteName>[0]) {
+  const manager = AppStateManager.getInstance();
+  changeInitialAppRouteName('translation');
+  changeInitialAppRouteName(name);
+  const onRef = jest.fn();
+  render(
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <AppNavigator
+        tabConfig={{default: 'Home', tab: []}}
+        onStateChange={state => manager._onNavigationStateChange(state)}
+        onRef={onRef}
+      />
+    </SafeAreaProvider>,
+  );
+  await act(async () => {});
+  expect(onRef.mock.calls).toEqual([[navigator]]);
+  return manager;
+}
+
+test('the app follows its screens', async () => {
+  const manager = await start('LoginLaunch');
+  expect(pageViews()).toEqual([[undefined, 'LoginLaunch']]);
+  expect(marked()).toEqual([{screen: 'LoginLaunch', preScreen: undefined}]);
+
+  const calls: string[] = [];
+  const once = () => {
+    calls.push(`once on ${GLOBAL.currentScreen}`);
+    manager.removeNavigationStateChangeHooks(once);
+  };
+  manager.addNavigationStateChangeHooks(once);
+  manager.addNavigationStateChangeHooks(() => calls.push(`always on ${GLOBAL.currentScreen}`));
+  await act(async () => navigator.navigate('Settings'));
+  await act(async () => navigator.navigate('PracticeCategory', {nodeId: 7}));
+  expect(calls).toEqual(['once on LoginLaunch', 'always on LoginLaunch', 'always on Settings']);
+  expect(GLOBAL).toMatchObject({
+    routeName: 'PracticeCategory',
+    previousRouteName: 'Settings',
+    currentScreen: 'PracticeCategory',
+    preScreen: 'Settings',
+  });
+  expect(marked()).toEqual([{screen: 'PracticeCategory', preScreen: 'Settings'}]);
+  expect(sent('enter_section')).toMatchObject([{module_name: 'Settings', section_id: 7}]);
+  expect(pageViews()).toEqual([
+    ['LoginLaunch', 'Settings'],
+    ['Settings', 'PracticeCategory'],
+  ]);
+
+  // The same screen with other parameters is no new page view.
+  await act(async () => navigator.navigate('PracticeCategory', {nodeId: 8}));
+  expect(pageViews()).toEqual([]);
+  // Back to a screen that is there already.
+  await act(async () => navigator.navigate('LoginLaunch'));
+  expect(stack()).toEqual(['LoginLaunch']);
+});
+
+test('the back key belongs to the page, then to the stack, and never leaves a game', async () => {
+  await start('Main');
+  const onBack = jest.fn(() => true);
+  await act(async () => navigator.navigate('KeyboardWeb', {source: '', onBack}));
+  await pressBack();
+  expect(stack()).toEqual(['Main', 'KeyboardWeb']);
+  onBack.mockReturnValue(false);
+  await pressBack();
+  expect(stack()).toEqual(['Main']);
+
+  await act(async () => navigator.dispatch({type: 'NAVIGATE', payload: {name: 'Cocos'}}));
+  await pressBack();
+  expect(stack()).toEqual(['Main', 'Cocos']);
+  expect(device.running).toBe(true);
+  await act(async () => navigator.goBack());
+  await pressBack();
+  expect(device.running).toBe(false);
+});

@@ -1,0 +1,98 @@
+import React from 'react';
+import {act, render, renderHook} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
+import type {Platform} from '../../../host/page/Device';
+import {storage} from '../../../common/storege';
+import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
+import * as ScreenUtils from '#/common';
+import type {Resolution} from '#/data/Enumerations';
+
+const {calcAppSize, scaleSize, scaleSize_landscape, scaleSize_portrait, styleUnits} = ScreenUtils;
+
+type Options = {hd?: boolean; tablet?: boolean; platform?: Platform};
+
+/** A phone or tablet in its upright size, measured as the start of the app does. */
+function hold(width: number, height: number, {hd = false, tablet = hd, platform = 'android'}: Options = {}) {
+  storage.set('is_hd_mode', String(hd));
+  device.set({width, height, tablet, platform, side: hd ? 'landscape' : 'portrait'});
+  calcAppSize(device.size);
+}
+
+beforeEach(() => {
+  jest.spyOn(console, 'debug').mockImplementation();
+  jest.spyOn(console, 'log').mockImplementation();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('lengths fit each screen', () => {
+  const measured = (...phone: Parameters<typeof hold>) => {
+    hold(...phone);
+    const values = {portrait: scaleSize_portrait(1), landscape: scaleSize_landscape(1), rem: styleUnits.rem};
+    return Object.values(values).map(value => Number(value.toFixed(4)));
+  };
+  expect(measured(360, 800)).toEqual([0.96, 0.4688, 15.36]);
+  expect(scaleSize(100)).toBeCloseTo(96);
+  expect(measured(375, 667)).toEqual([1, 0.4883, 16]);
+  expect(measured(800, 1280, {tablet: true})).toEqual([1.919, 1.0417, 30.7046]);
+  expect(measured(768, 1024, {hd: true})[1]).toBe(1);
+  // The portrait design is as high as the landscape screen.
+  expect(measured(800, 1280, {hd: true})).toEqual([1.1994, 1.0417, 16.6667]);
+  expect(scaleSize(100, 40)).toBeCloseTo(41.67);
+  expect([ScreenUtils.SCREEN_WIDTH, ScreenUtils.SCREEN_HEIGHT]).toEqual([1280, 800]);
+});
+
+test.each([
+  // On an upright phone and tablet, and in HD on a phone and a tablet
+  {length: {portrait: 20, landscape: 30}, picked: [20, 20, 30, 30]},
+  {length: {portrait: 20, tablePortrait: 10}, picked: [20, 10, 20, 10]},
+  {length: {portrait: 0, landscape: 30, tableLandscape: 40}, picked: [30, 40, 30, 40]},
+  {length: {landscape: 30, tablePortrait: 10}, picked: [30, 10, 30, 30]},
+])('of $length each device takes its own', ({length, picked}) => {
+  const devices = [{}, {tablet: true}, {hd: true, tablet: false}, {hd: true}];
+  const taken = devices.map(options => {
+    hold(375, 667, options);
+    return Math.round(scaleSize(length) / scaleSize(1));
+  });
+  expect(taken).toEqual(picked);
+});
+
+test('a game that turns the phone leaves the upright lengths alone; screens follow the size', async () => {
+  hold(360, 800);
+  const {result} = renderHook(() => ScreenUtils.useDimensions());
+  const factory = jest.fn((scale: typeof scaleSize) => ({width: scale(10)}));
+  const Styled = () => <>{ScreenUtils.useStyleSheet(factory).width}</>;
+  render(<Styled />);
+  ScreenUtils.setResolutionMode('auto' satisfies Resolution);
+  render(<Styled />);
+  factory.mockClear();
+
+  // The phone does not know its new size at once.
+  jest.useFakeTimers();
+  const host = NativeUtilsModule as Required<NonNullable<typeof NativeUtilsModule>>;
+  jest.spyOn(host, 'computeWindowSizeClasses').mockResolvedValueOnce({widthDp: 0, heightDp: 0});
+  await act(async () => device.set({side: 'landscape'}));
+  expect(result.current).toEqual({width: 360, height: 800, isLandscape: false});
+  await act(() => jest.advanceTimersByTimeAsync(200));
+  jest.useRealTimers();
+
+  expect(result.current).toEqual({width: 800, height: 360, isLandscape: true});
+  expect(styleUnits).toEqual({viewportWidth: 800, viewportHeight: 360, designRatio: 0.96, rem: 15.36});
+  expect(scaleSize_portrait(100)).toBeCloseTo(96);
+  // Only the sheet made in "auto" is made anew.
+  expect(factory).toHaveBeenCalledTimes(1);
+  ScreenUtils.setResolutionMode('default');
+});
+
+test.each([
+  ['android', false, 'fullScreenModal', 'fullScreenModal'],
+  ['android', false, 'containedTransparentModal', 'transparentModal'],
+  ['android', true, 'fullScreenModal', 'transparentModal'],
+  ['ios', false, 'containedTransparentModal', 'containedTransparentModal'],
+  ['ios', true, 'fullScreenModal', 'containedTransparentModal'],
+  ['ios', true, 'containedModal', 'containedModal'],
+  ['android', true, undefined, undefined],
+] as const)('on %s (HD: %s) %s is shown as %s', (platform, hd, asked, given) => {
+  hold(800, 1280, {hd, platform});
+  expect(ScreenUtils.calcPresentationForNavigator(asked)).toBe(given);
+  expect(ScreenUtils.calcOrientationForNavigator('portrait_up')).toBe(hd ? 'landscape' : 'portrait_up');
+});

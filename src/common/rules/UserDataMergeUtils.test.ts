@@ -1,0 +1,55 @@
+import type {GameData, LevelRecord} from '#/data/types/game';
+import {UserDataMergeUtils} from './UserDataMergeUtils';
+
+const {mergeGameData} = UserDataMergeUtils;
+const print = jest.spyOn(console, 'log').mockImplementation();
+
+test('of each level the better result stays, with all stars that were earned', () => {
+  const cases: [local: LevelRecord[], remote: LevelRecord[], merged: LevelRecord[]][] = [
+    [
+      [{star: 2}, {star: 1}],
+      [{star: 3}, {star: 1}, {star: 2}],
+      [{star: 3}, {star: 1}, {star: 2}],
+    ],
+    [[{star: 2, score: 90}], [{star: 2, score: 80}], [{star: 2, score: 90}]],
+    [[{star: 1, score: 50}], [{star: 1, score: 70}], [{star: 1, score: 70}]],
+    [[{star: 3, score: 80}], [{star: 1, score: 90}], [{star: 3, score: 90}]],
+    [[{star: 3}], [{score: 50}], [{star: 3, score: 50}]],
+    [[{score: 50}], [{score: 70}], [{score: 50}]],
+    [[{score: 50}], [{star: 1}], [{star: 1}]],
+    [[{star: 1}, {star: 1}], [{star: 1}], [{star: 1}, {star: 1}]],
+  ];
+  for (const [local, remote, levels] of cases) {
+    expect(mergeGameData({a: {1: {levels: local}}}, {a: {1: {levels: remote}}})).toEqual({a: {1: {levels}}});
+  }
+});
+
+test('games, chapters and best scores of both sides come together', () => {
+  const remote: GameData = {
+    a: {1: {max_score: 120}, 2: {max_score: 120, other: 'remote'}, 3: {max_score: 5}, 4: {levels: [{star: 1}]}},
+    c: {1: {max_score: 1}},
+    d: {1: {max_score: 2}},
+  };
+  expect(mergeGameData({}, remote)).toBe(remote);
+  const local: GameData = {a: {1: {max_score: 150}, 2: {other: 'local'}, 4: {}}, b: {1: {max_score: 9}}};
+  expect(mergeGameData(local, remote)).toEqual({
+    a: {1: {max_score: 150}, 2: {max_score: 120, other: 'local'}, 3: {max_score: 5}, 4: {levels: [{star: 1}]}},
+    b: {1: {max_score: 9}},
+    c: {1: {max_score: 1}},
+    d: {1: {max_score: 2}},
+  });
+  expect(print).toHaveBeenLastCalledWith('merge result ', expect.stringContaining('"b"'));
+});
+
+test('a broken record ends the merge and loses nothing', () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  const local = JSON.parse('{"a": {"1": {"max_score": 1}}, "b": {"1": {"levels": [null]}}}');
+  const remote = JSON.parse('{"a": {"1": {"max_score": 2}}, "b": {"1": {"levels": [{"star": 1}]}}, "c": {}}');
+  expect(mergeGameData(local, remote)).toEqual({a: {1: {max_score: 2}}, b: {1: {levels: [null]}}});
+  expect(warn).toHaveBeenCalledWith(
+    'merge user data failed ',
+    expect.any(String),
+    expect.any(String),
+    expect.any(String),
+  );
+});

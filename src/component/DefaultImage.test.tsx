@@ -1,0 +1,58 @@
+import React from 'react';
+import {render, waitFor} from '@testing-library/react';
+import {device} from '../../host/libraries/device';
+import {getAssetsImagePath} from '#/utils/FileUtils';
+import {CenterResourceImage, DefaultImage} from './DefaultImage';
+
+/** The browser's loader: here a file that can be fetched is a picture. */
+class Loader {
+  naturalWidth = 300;
+  naturalHeight = 600;
+  onload?: (event: object) => void;
+  onerror?: () => void;
+  set src(address: string) {
+    void fetch(new URL(address, location.href), {method: 'HEAD'}).then(({ok}) =>
+      ok ? this.onload?.({}) : this.onerror?.(),
+    );
+  }
+}
+
+beforeAll(async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  await startBackend();
+  Object.assign(window, {Image: Loader});
+});
+
+test('a picture comes from the phone, else from the CDN, for each name anew', async () => {
+  const onError = jest.fn();
+  const onLoad = jest.fn();
+  const {container, rerender} = render(<></>);
+  const name = (onlineImg: string, localImgPath?: string) =>
+    rerender(<DefaultImage {...{onlineImg, localImgPath, onLoad, onError}} />);
+  async function shown() {
+    onLoad.mockClear();
+    await waitFor(() => expect(onLoad).toHaveBeenCalled());
+    return container.querySelector('img')!.src.split('/').slice(-3).join('/');
+  }
+
+  name('level_12');
+  expect(await shown()).toBe('zubrix/images/level_12');
+  name('level_1');
+  expect(await shown()).toBe('zubrix/images/level_1');
+  // What is missing under the name before is not the next one's failure.
+  name('nothing');
+  name('0000', getAssetsImagePath('local_assets/head/0000.png'));
+  expect(await shown()).toBe('local_assets/head/0000.png');
+  expect(onError).not.toHaveBeenCalled();
+  name('nothing');
+  await waitFor(() => expect(onError).toHaveBeenCalledTimes(1));
+});
+
+test('a picture of three pixels a point stands around its place; an edge at 0 stays', async () => {
+  device.set({width: 375, height: 667});
+  const source = {local: 'nothing', remote_url: 'zubrix/images/level_1'};
+  const {container} = render(<CenterResourceImage source={source} style={{position: 'absolute', top: 0, left: 80}} />);
+  const {style} = container.firstElementChild as HTMLElement;
+  await waitFor(() => expect(style.width).toBe('100px'));
+  expect([style.height, style.left, style.top]).toEqual(['200px', '30px', '0px']);
+});

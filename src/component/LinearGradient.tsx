@@ -1,0 +1,33 @@
+import React, {useId} from 'react';
+import {StyleSheet, View, type ViewProps} from 'react-native';
+import Svg, {Defs, LinearGradient as Colours, Rect, Stop} from 'react-native-svg';
+
+export type GradientColours = {
+  colors?: string[];
+  /** Where each colour stands, from 0 to 1; without them at equal distances. */
+  locations?: number[];
+};
+
+/** A view whose ground goes from colour to colour, from top to bottom. Round corners need `overflow: 'hidden'`. */
+export function LinearGradient({colors = [], locations, children, ...rest}: ViewProps & GradientColours) {
+  const id = useId();
+  return (
+    <View {...rest}>
+      <Svg style={styles.ground} width="100%" height="100%">
+        <Defs>
+          <Colours id={id} x1={0} y1={0} x2={0} y2={1}>
+            {colors.map((color, i) => (
+              <Stop key={i} offset={locations?.[i] ?? i / (colors.length - 1 || 1)} stopColor={color} />
+            ))}
+          </Colours>
+        </Defs>
+        <Rect width="100%" height="100%" fill={`url(#${id})`} />
+      </Svg>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
+});

@@ -1,0 +1,49 @@
+import React from 'react';
+import {Image, StyleSheet, type ColorValue} from 'react-native';
+import {useStyleSheet} from '#/common/ScreenUtils';
+import {useCooldown} from '#/hooks/useCooldown';
+import {Images} from '#/resource/Images';
+import {Strings} from '#/resource/Strings';
+import {readyNavigator} from '#/utils/NavigationUtils';
+import {TouchableScale} from '../TouchableScale';
+
+type Props = {isLandscape: boolean; tintColor?: ColorValue; goBack?: () => void};
+
+function leaveScreen() {
+  const navigator = readyNavigator();
+  if (navigator?.canGoBack()) navigator.goBack();
+}
+
+/** A second press would leave the screen below as well, so it has to come 800 ms later. */
+export function BackButton({isLandscape, tintColor, goBack = leaveScreen}: Props) {
+  const {isCooldownRef, startCooldown} = useCooldown(800);
+  const styles = useStyleSheet((_, scaleSize_portrait, scaleSize_landscape) =>
+    StyleSheet.create({
+      button: {position: 'absolute', top: 0, bottom: 0, left: 0, zIndex: 1, justifyContent: 'center'},
+      portrait: {
+        width: scaleSize_portrait(80),
+        paddingLeft: scaleSize_portrait(18),
+        paddingRight: scaleSize_portrait(13),
+      },
+      landscape: {width: scaleSize_landscape(60), paddingLeft: scaleSize_landscape(30)},
+    }),
+  );
+  const {source, width, height} = Images.GENERAL.BACK_ICON;
+
+  function onPress() {
+    if (isCooldownRef.current) return;
+    startCooldown();
+    goBack();
+  }
+  return (
+    <TouchableScale
+      accessibilityRole="button"
+      accessibilityLabel={Strings.warn_back}
+      activeOpacity={0.9}
+      style={[styles.button, isLandscape ? styles.landscape : styles.portrait]}
+      onPress={onPress}
+    >
+      <Image source={source} tintColor={tintColor} style={{width, height}} />
+    </TouchableScale>
+  );
+}

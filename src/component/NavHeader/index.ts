@@ -1,0 +1,2 @@
+export * from './AnimatedNavHeader';
+export * from './NavHeader';

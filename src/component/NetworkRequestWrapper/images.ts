@@ -1,0 +1,3 @@
+import {pictures} from '#/resource/generated';
+
+export const images = {rabbit: pictures.rabbit_offline};

@@ -1,0 +1,48 @@
+import React, {memo} from 'react';
+import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {scaleSize, scaleSize_portrait} from '#/common/ScreenUtils';
+import {H17} from '../../StyledText';
+import {HBase} from '../../StyledText/HBase';
+import {TouchableScale} from '../../TouchableScale';
+import {images} from '../images';
+
+/** Colour of text and button: white on a dark ground. */
+export type TintStyle = 'white' | 'black';
+
+type Props = {refetch: () => void; tintStyle?: TintStyle; style?: StyleProp<ViewStyle>};
+
+/** In place of what could not be loaded. */
+export const ErrorView = memo(function ErrorView({refetch, tintStyle = 'white', style}: Props) {
+  const styles = makeStyles(tintStyle);
+  return (
+    <View style={[styles.column, style]}>
+      <Image source={images.rabbit.source} style={styles.rabbit} />
+      <HBase style={styles.text}>网络不可用</HBase>
+      <TouchableScale accessibilityRole="button" activeScale={0.95} style={styles.button} onPress={refetch}>
+        <H17 style={{color: tintStyle}}>点击重试</H17>
+      </TouchableScale>
+    </View>
+  );
+});
+export default ErrorView;
+
+const makeStyles = (color: TintStyle) =>
+  StyleSheet.create({
+    column: {alignItems: 'center'},
+    rabbit: {width: scaleSize_portrait(86), height: scaleSize_portrait(115)},
+    text: {
+      marginTop: scaleSize_portrait(31),
+      marginBottom: scaleSize_portrait(50),
+      fontSize: scaleSize(14),
+      color,
+    },
+    button: {
+      width: scaleSize_portrait(140),
+      height: scaleSize_portrait(45),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: scaleSize(2),
+      borderColor: color,
+      borderRadius: scaleSize_portrait(100),
+    },
+  });

@@ -1,0 +1,53 @@
+import React from 'react';
+import {View} from 'react-native';
+import {act, render, screen} from '@testing-library/react';
+import {ToastManager} from '#/managers/ToastManager';
+import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {Log} from '#/utils/LogUtils';
+import {OverFullScreen} from '.';
+
+const Screens = ({names}: {names: string[]}) =>
+  names.map(name => (
+    <View key={name} testID={name}>
+      <OverFullScreen />
+    </View>
+  ));
+const screenWith = (text: string) => screen.queryByText(text)?.closest('[data-testid]')?.getAttribute('data-testid');
+
+/** The screens on which a toast and a warning appear. */
+async function raise() {
+  const toast = ToastManager.getInstance();
+  const warning = WarnPopupManager.getInstance();
+  await act(async () => {
+    toast.show({contentText: 'saved'});
+    warning.popupNetworkBack('leave', () => {});
+  });
+  const places = [screenWith('saved'), screenWith('leave')];
+  await act(async () => {
+    toast.hideInstantly();
+    warning.dismiss();
+  });
+  return places;
+}
+
+test.each(['abc', 'acb', 'bac', 'bca', 'cab', 'cba'])(
+  'overlays appear on the newest screen that is left, when screens close in the order %s',
+  async order => {
+    const logged = jest.spyOn(Log, 'e');
+    const {rerender} = render(<Screens names={['a']} />);
+    for (const names of [
+      ['a', 'b'],
+      ['a', 'b', 'c'],
+    ]) {
+      rerender(<Screens names={names} />);
+      expect(await raise()).toEqual([names.at(-1), names.at(-1)]);
+    }
+    let left = ['a', 'b', 'c'];
+    for (const closed of order) {
+      left = left.filter(name => name !== closed);
+      rerender(<Screens names={left} />);
+      expect(await raise()).toEqual([left.at(-1), left.at(-1)]);
+    }
+    expect(logged).not.toHaveBeenCalled();
+  },
+);

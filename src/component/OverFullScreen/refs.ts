@@ -1,0 +1,28 @@
+import {Log} from '#/utils/LogUtils';
+
+/** The views of one host, by name. */
+export type HostRefs = Record<string, object | undefined>;
+
+/** By name, the views of all hosts that stand, the oldest host's first. */
+const views: Record<string, object[]> = {};
+
+/** A view that goes keeps its place until its whole host goes. */
+export function pushRef(host: HostRefs, name: string, view: object | null) {
+  if (!view) return;
+  host[name] = view;
+  const stack = (views[name] ??= []);
+  if (!stack.includes(view)) stack.push(view);
+}
+
+/** Takes a view out, and gives the one that stands in front now. */
+export function popRef(name: string, view?: object) {
+  const stack = views[name];
+  if (!stack) {
+    Log.e(`popRef error,refName is not exist : ${name}`);
+    return undefined;
+  }
+  const place = stack.findIndex(other => other === view);
+  if (place < 0) Log.e(`popRef error,ref is not find: ${name}`);
+  else stack.splice(place, 1);
+  return stack.at(-1);
+}

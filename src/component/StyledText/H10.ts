@@ -1,0 +1,1 @@
+export {H10} from './members';

@@ -1,0 +1,1 @@
+export {H11} from './members';

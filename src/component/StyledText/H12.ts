@@ -1,0 +1,1 @@
+export {H12} from './members';

@@ -1,0 +1,1 @@
+export {H13} from './members';

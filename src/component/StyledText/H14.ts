@@ -1,0 +1,1 @@
+export {H14} from './members';

@@ -1,0 +1,1 @@
+export {H15} from './members';

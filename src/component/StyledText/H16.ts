@@ -1,0 +1,1 @@
+export {H16} from './members';

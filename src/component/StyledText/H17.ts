@@ -1,0 +1,1 @@
+export {H17} from './members';

@@ -1,0 +1,1 @@
+export {H18} from './members';

@@ -1,0 +1,1 @@
+export {H19} from './members';

@@ -1,0 +1,1 @@
+export {H20} from './members';

@@ -1,0 +1,1 @@
+export {H21} from './members';

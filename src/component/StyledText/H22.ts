@@ -1,0 +1,1 @@
+export {H22} from './members';

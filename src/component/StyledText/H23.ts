@@ -1,0 +1,1 @@
+export {H23} from './members';

@@ -1,0 +1,1 @@
+export {H24} from './members';

@@ -1,0 +1,1 @@
+export {H25} from './members';

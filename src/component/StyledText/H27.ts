@@ -1,0 +1,1 @@
+export {H27} from './members';

@@ -1,0 +1,1 @@
+export {H28} from './members';

@@ -1,0 +1,1 @@
+export {H29} from './members';

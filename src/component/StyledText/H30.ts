@@ -1,0 +1,1 @@
+export {H30} from './members';

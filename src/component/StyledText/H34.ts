@@ -1,0 +1,1 @@
+export {H34} from './members';

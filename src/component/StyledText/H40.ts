@@ -1,0 +1,1 @@
+export {H40} from './members';

@@ -1,0 +1,1 @@
+export {H45} from './members';

@@ -1,0 +1,1 @@
+export {H7} from './members';

@@ -1,0 +1,1 @@
+export {H8} from './members';

@@ -1,0 +1,1 @@
+export {H9} from './members';

@@ -1,0 +1,35 @@
+import React, {type ReactNode} from 'react';
+import {TouchableOpacity, type StyleProp, type ViewStyle} from 'react-native';
+import Reanimated, {useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
+import {pressHandler, type ReportedPress} from './pressHandler';
+
+const AnimatedTouchable = Reanimated.createAnimatedComponent(TouchableOpacity);
+
+type Props = ReportedPress & {
+  /** 0 counts as missing, here and below. */
+  activeScale?: number;
+  activeOpacity?: number;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+/** Springs to a smaller size while it is pressed, and is drawn only once for it. */
+export function TouchableScaleGesture({activeScale, activeOpacity, style, sensorsdataparams, onPress, ...rest}: Props) {
+  const scale = useSharedValue(1);
+  const scaled = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));
+  const springTo = (target: number) => () => {
+    scale.value = withSpring(target);
+  };
+  return (
+    <AnimatedTouchable
+      {...rest}
+      activeOpacity={activeOpacity || 1}
+      style={[style, scaled]}
+      onPress={pressHandler({sensorsdataparams, onPress})}
+      onPressIn={springTo(activeScale || 0.9)}
+      onPressOut={springTo(1)}
+    />
+  );
+}
+export default TouchableScaleGesture;

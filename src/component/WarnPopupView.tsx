@@ -1,0 +1,128 @@
+import React, {Component} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {CustomizeModal} from '#/component/CustomizeModal';
+import {SolidButton} from '#/component/SolidButton';
+import {HBase} from '#/component/StyledText/HBase';
+import {scaleSize_portrait} from '#/common/ScreenUtils';
+import type {WarnDisplay, WarnSettings} from '#/managers/WarnPopupManager';
+
+/** A white card with a message and one or two buttons. */
+export class WarnPopupView extends Component<object, {visible: boolean}> implements WarnDisplay {
+  state = {visible: false};
+
+  private settings: WarnSettings = {};
+  /** Stays when the popup closes. */
+  private useSolidButton = false;
+
+  private setter =
+    <Name extends keyof WarnSettings>(name: Name) =>
+    (value: WarnSettings[Name]) => {
+      this.settings[name] = value;
+      return this;
+    };
+  setCallback = this.setter('callback');
+  setStyle = this.setter('style');
+  setTitle = this.setter('title');
+  setTitleStyle = this.setter('titleStyle');
+  setTitleFontStyle = this.setter('titleFontStyle');
+  setContent = this.setter('content');
+  setContentStyle = this.setter('contentStyle');
+  setContentFontStyle = this.setter('contentFontStyle');
+  setImage = this.setter('image');
+  setImageStyle = this.setter('imageStyle');
+  setButtonViewStyle = this.setter('buttonViewStyle');
+  setLeftBtnText = this.setter('leftBtnText');
+  setLeftBtnAction = this.setter('leftBtnAction');
+  setLeftBtnStyle = this.setter('leftBtnStyle');
+  setLeftBtnFontStyle = this.setter('leftBtnFontStyle');
+  setRightBtnText = this.setter('rightBtnText');
+  setRightBtnAction = this.setter('rightBtnAction');
+  setRightBtnStyle = this.setter('rightBtnStyle');
+  setRightBtnFontStyle = this.setter('rightBtnFontStyle');
+
+  setUseSolidButton(isSolid: boolean) {
+    this.useSolidButton = isSolid;
+    return this;
+  }
+
+  show() {
+    this.setState({visible: true});
+  }
+
+  /** Forgets its settings at once: the callback, or whoever closed it, can raise the next warning. */
+  dismiss = () => {
+    const {callback} = this.settings;
+    this.settings = {};
+    this.setState({visible: false}, callback);
+  };
+
+  private button(side: 'left' | 'right') {
+    const text = this.settings[`${side}BtnText`];
+    const style = this.settings[`${side}BtnStyle`];
+    const fontStyle = this.settings[`${side}BtnFontStyle`];
+    const onPress = () => {
+      this.settings[`${side}BtnAction`]?.();
+      this.dismiss();
+    };
+    if (!this.useSolidButton) {
+      return (
+        <TouchableOpacity accessibilityRole="button" activeOpacity={1} style={style} onPress={onPress}>
+          <HBase style={fontStyle}>{text}</HBase>
+        </TouchableOpacity>
+      );
+    }
+    const {width, height} = StyleSheet.flatten(style) ?? {};
+    return (
+      <SolidButton
+        offetY={scaleSize_portrait(5)}
+        width={Number(width)}
+        height={Number(height)}
+        text={text}
+        textStyle={fontStyle}
+        style={style}
+        onPress={onPress}
+      />
+    );
+  }
+
+  render() {
+    if (!this.state.visible) return null;
+    const {title, content, image, ...settings} = this.settings;
+    const styles = makeStyles();
+    return (
+      <CustomizeModal visible onRequestClose={this.dismiss} style={{elevation: 1}}>
+        <View style={[styles.card, settings.style]}>
+          {title && (
+            <View style={settings.titleStyle}>
+              <HBase style={settings.titleFontStyle}>{title}</HBase>
+            </View>
+          )}
+          {content && (
+            <View style={settings.contentStyle}>
+              <HBase style={settings.contentFontStyle}>{content}</HBase>
+            </View>
+          )}
+          {image && <Image source={image} style={settings.imageStyle} />}
+          <View style={[styles.buttons, settings.buttonViewStyle]}>
+            {this.button('left')}
+            {settings.rightBtnText && this.button('right')}
+          </View>
+        </View>
+      </CustomizeModal>
+    );
+  }
+}
+export default WarnPopupView;
+
+const makeStyles = () =>
+  StyleSheet.create({
+    card: {
+      width: scaleSize_portrait(281),
+      alignItems: 'center',
+      paddingTop: scaleSize_portrait(41),
+      paddingBottom: scaleSize_portrait(22),
+      borderRadius: scaleSize_portrait(20),
+      backgroundColor: 'white',
+    },
+    buttons: {flexDirection: 'row', marginTop: scaleSize_portrait(36)},
+  });

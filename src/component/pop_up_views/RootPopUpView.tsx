@@ -1,0 +1,50 @@
+import React, {Component, type ReactElement} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {MergeActionType} from '#/data/actionTypes';
+import {store} from '#/state/DataStore';
+import {createAction} from '#/utils';
+
+interface State {
+  visible: boolean;
+  popUpView?: ReactElement;
+}
+
+/** The one place for popups of the queue: each brings its own backdrop. */
+export class RootPopUpView extends Component<{visible: boolean}, State> {
+  state: State = {visible: this.props.visible};
+  private latest?: ReactElement;
+
+  componentWillUnmount() {
+    this.hideRootPopUp();
+  }
+
+  /** The one on display goes first, so that the new one never takes over its state. */
+  showPopUp(popUpView: ReactElement) {
+    this.latest = popUpView;
+    this.setState({popUpView: this.state.visible ? undefined : popUpView}, () => {
+      if (this.latest === popUpView) this.setState({popUpView, visible: true});
+    });
+  }
+
+  hideRootPopUp() {
+    this.latest = undefined;
+    store.dispatch(createAction(MergeActionType.user)({can_start_home_guide: true, can_start_badge_lottie: true}));
+    this.setState({visible: false, popUpView: undefined});
+  }
+
+  getPopUpView() {
+    return this.state.popUpView;
+  }
+
+  getVisible() {
+    return this.state.visible;
+  }
+
+  render() {
+    return this.state.visible && <View style={styles.layer}>{this.state.popUpView}</View>;
+  }
+}
+
+const styles = StyleSheet.create({
+  layer: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+});

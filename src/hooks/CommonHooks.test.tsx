@@ -1,0 +1,161 @@
+import React, {useCallback} from 'react';
+import {NavigationContainer, createNavigationContainerRef} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {act, render, renderHook} from '@testing-library/react';
+import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {TaskCond} from '#/data/EventNames';
+import {TaskManager} from '#/managers/TaskManager';
+import {device} from '../../host/libraries/device';
+import {
+  useAppFocusEffect,
+  useH12Effect,
+  useInitialSafeAreaInsets,
+  usePageFocusEffect,
+  usePageFocusState,
+  useSafeCallback,
+  useThrottledCallback,
+  useTimerEffect,
+} from './CommonHooks';
+import {useCooldown} from './useCooldown';
+import {useUpdateEffect} from './useUpdateEffect';
+
+const heard: string[] = [];
+const said = () => heard.splice(0);
+const say = (line: string) => void heard.push(line);
+beforeEach(() => void said());
+const switchApp = (appState: 'active' | 'inactive' | 'background') => act(async () => device.set({appState}));
+
+test('a screen acts when it has come in, at each return to it, and when the app comes back to it', async () => {
+  function Home() {
+    usePageFocusEffect(() => {
+      say('page in');
+      return () => say('page out');
+    }, []);
+    useAppFocusEffect(
+      useCallback(() => say('app in'), []),
+      [],
+    );
+    say(usePageFocusState() ? 'in front' : 'covered');
+    return null;
+  }
+  const Page = () => null;
+  const Stack = createNativeStackNavigator<Record<'Home' | 'Page', undefined>>();
+  const container = createNavigationContainerRef<Record<'Home' | 'Page', undefined>>();
+  const listeners = {transitionEnd: () => say('transition over')};
+  render(
+    <NavigationContainer ref={container}>
+      <Stack.Navigator>
+        <Stack.Screen name="Home" component={Home} listeners={listeners} />
+        <Stack.Screen name="Page" component={Page} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => {});
+  expect(said()).toEqual(['in front', 'app in', 'transition over', 'in front', 'page in']);
+
+  await act(async () => container.navigate('Page'));
+  expect(said()).toEqual(expect.arrayContaining(['page out', 'covered']));
+  await switchApp('background');
+  await switchApp('active');
+  expect(said()).toEqual([]);
+
+  await act(async () => container.goBack());
+  const back = said().filter(line => line.endsWith(' in'));
+  expect(back.sort()).toEqual(['app in', 'page in']);
+  await switchApp('inactive');
+  await switchApp('background');
+  await switchApp('active');
+  expect(said()).toEqual(['app in']);
+});
+
+describe('by the clock', () => {
+  beforeEach(() => void jest.useFakeTimers());
+  afterEach(() => void jest.useRealTimers());
+  const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+
+  test('repeated work rests in the background and is made up for at the return', async () => {
+    const began = Date.now();
+    const {unmount} = renderHook(() => useTimerEffect(1000, () => say(`at ${Date.now() - began}`), []));
+    await wait(1500);
+    await switchApp('inactive');
+    await switchApp('background');
+    await wait(5000);
+    expect(said()).toEqual(['at 0', 'at 1000']);
+    await switchApp('active');
+    await wait(1999);
+    expect(said()).toEqual(['at 6500', 'at 7500']);
+    unmount();
+    await wait(5000);
+    expect(said()).toEqual([]);
+  });
+
+  test('many taps are one, with what the last one said', async () => {
+    const {result, rerender, unmount} = renderHook(
+      ({page}) => useThrottledCallback((tap: number) => say(`${page} ${tap}`), [page]),
+      {initialProps: {page: 'A'}},
+    );
+    for (const tap of [1, 2, 3]) {
+      result.current(tap);
+      await wait(200);
+    }
+    expect(said()).toEqual(['A 3']);
+
+    rerender({page: 'B'});
+    result.current(4);
+    await wait(600);
+    expect(said()).toEqual(['B 4']);
+    result.current(5);
+    // Drawn once more, with a new callback.
+    rerender({page: 'B'});
+    unmount();
+    await wait(600);
+    expect(said()).toEqual([]);
+  });
+
+  test('a cool-down ends with its first start', async () => {
+    const {result} = renderHook(() => useCooldown());
+    const {isCooldownRef, startCooldown} = result.current;
+    startCooldown();
+    await wait(600);
+    startCooldown();
+    expect(isCooldownRef.current).toBe(true);
+    await wait(400);
+    expect(isCooldownRef.current).toBe(false);
+  });
+});
+
+test('daily work runs again with each tick, and only while its component is there', async () => {
+  const tick = () => act(() => TaskManager.getInstance().sendTask(TaskCond.H12DailyTask));
+  const {unmount} = renderHook(() => useH12Effect(() => say('day')));
+  await tick();
+  await tick();
+  unmount();
+  await tick();
+  expect(said()).toEqual(['day', 'day', 'day']);
+});
+
+test('an update effect leaves out the first render, a safe callback comes to nothing after the last', () => {
+  const {result, rerender, unmount} = renderHook(
+    ({value}) => {
+      useUpdateEffect(() => {
+        say(`now ${value}`);
+        return () => say(`no longer ${value}`);
+      }, [value]);
+      return useSafeCallback(say, []);
+    },
+    {initialProps: {value: 1}},
+  );
+  result.current('called');
+  rerender({value: 2});
+  unmount();
+  result.current('called');
+  expect(said()).toEqual(['called', 'now 2', 'no longer 2']);
+});
+
+test('insets stay those of the start, unless the live ones are asked for', async () => {
+  const {result} = renderHook(() => [useInitialSafeAreaInsets().top, useInitialSafeAreaInsets(true).top], {
+    wrapper: SafeAreaProvider,
+  });
+  await act(async () => device.set({insets: {top: 47, right: 0, bottom: 0, left: 0}}));
+  expect(result.current).toEqual([24, 47]);
+});

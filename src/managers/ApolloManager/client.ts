@@ -1,0 +1,60 @@
+import {ApolloClient, ApolloLink, HttpLink, InMemoryCache} from '@apollo/client';
+import {ErrorLink} from '@apollo/client/link/error';
+import {RetryLink} from '@apollo/client/link/retry';
+import {isNil, omitBy} from 'es-toolkit';
+import {tap} from 'rxjs';
+import {Config} from '#/common/Config';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {store} from '#/state/DataStore';
+import {reportFailure, reportSuccess} from './diagnostics';
+import {childGradeExtend, requestHeaders} from './headers';
+import type {ApolloManager} from './index';
+import {isTokenRefusal} from './invalidToken';
+
+/**
+ * Makes both clients anew, with empty caches and the present address of the API. Without a token, requests carry the
+ * one that the store holds when they are sent. What is under way ends as it began.
+ */
+export function resetClient(this: ApolloManager, token?: string) {
+  const currentToken = () => token || store.getState().user.user_token || '';
+  this.currentToken = currentToken;
+
+  const errorHook = new ErrorLink(({error, operation, result}) => {
+    // Somebody else may have signed in since.
+    const isOurs = operation.getContext().headers?.Usertoken === this.currentToken();
+    if (isOurs && isTokenRefusal(error)) void this.handleInvalidToken();
+    reportFailure(this, operation, error, Boolean(result?.data));
+  });
+
+  // No promise before the headers are made: a request belongs to who is signed in when it is called.
+  const headerStep = new ApolloLink((operation, forward) => {
+    const {headers} = operation.getContext();
+    operation.setContext({
+      // Of an earlier attempt or of the caller: these win, except the grade.
+      headers: omitBy({...requestHeaders(currentToken()), ...headers, 'child-grade-extend': childGradeExtend()}, isNil),
+      start: Date.now(),
+    });
+    return forward(operation).pipe(
+      tap(result => {
+        const time = operation.getContext().response?.headers.get('x-timestamp');
+        if (time) EnvManager.getInstance().saveServerTime(Number(time));
+        if (result.data) reportSuccess(this, operation, result);
+      }),
+    );
+  });
+
+  const transport = new HttpLink({uri: Config.GRAPHQL_SERVICE_DOMAIN});
+  const retry = new RetryLink({attempts: {max: 4}, delay: () => 100});
+
+  this.client = new ApolloClient({
+    cache: new InMemoryCache(),
+    link: ApolloLink.from([errorHook, headerStep, transport]),
+    defaultOptions: {query: {fetchPolicy: 'no-cache'}},
+    // An answer that is under way may be older than what has just been changed.
+    queryDeduplication: false,
+  });
+  this.clientWithRetry = new ApolloClient({
+    cache: new InMemoryCache(),
+    link: ApolloLink.from([errorHook, retry, headerStep, transport]),
+  });
+}

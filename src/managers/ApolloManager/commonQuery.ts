@@ -1,0 +1,40 @@
+import {CombinedGraphQLErrors, type DocumentNode, LinkError, type OperationVariables} from '@apollo/client';
+import {Log} from '#/utils/LogUtils';
+import type {ApolloManager} from './index';
+
+interface Asked {
+  variables?: OperationVariables;
+  /** Of the reply's data: a root field. */
+  field: string;
+}
+
+async function readField<Data>(field: string, log: typeof Log.w, ask: () => Promise<{data?: unknown}>) {
+  try {
+    const {data} = await ask();
+    const value = (data as Record<string, Data | null> | undefined)?.[field];
+    if (value) return value;
+    throw new Error(`Expected field '${field}' not found in response data`);
+  } catch (error) {
+    const {message} = error as Error;
+    if (CombinedGraphQLErrors.is(error)) for (const each of error.errors) log('GraphQL Error:', each.message);
+    else if (LinkError.is(error)) log('Network Error:', message);
+    log('Error in commonQuery:', message);
+    return undefined;
+  }
+}
+
+/** One root field of the reply. Nothing when it is empty or the request fails: then the log tells why. */
+export function commonQuery<Data = unknown>(
+  this: ApolloManager,
+  {query, variables, field}: Asked & {query: DocumentNode},
+) {
+  return readField<Data>(field, Log.w, () => this.client.query({query, variables, fetchPolicy: 'no-cache'}));
+}
+
+/** As `commonQuery`. */
+export function commonMutate<Data = unknown>(
+  this: ApolloManager,
+  {mutation, variables, field}: Asked & {mutation: DocumentNode},
+) {
+  return readField<Data>(field, Log.e, () => this.client.mutate({mutation, variables, fetchPolicy: 'no-cache'}));
+}

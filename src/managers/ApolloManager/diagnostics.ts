@@ -1,0 +1,73 @@
+import {type ApolloLink, CombinedGraphQLErrors, type ErrorLike, ServerError, ServerParseError} from '@apollo/client';
+import {attempt} from 'es-toolkit';
+import {Kind, type ValueNode, print} from 'graphql';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {maskSecrets} from '#/utils/maskSecrets';
+import type {ApolloManager} from './index';
+
+/** The members of an error that tell what went wrong; some servers put the code beside the message. */
+interface GraphqlError {
+  message: string;
+  code?: number | string;
+  extensions?: {code?: number | string};
+}
+
+export const errorCode = ({code, extensions}: GraphqlError) => extensions?.code ?? code;
+
+/** A refusal can come with an HTTP status that makes it a failure of the line. */
+export function graphqlErrors(error: ErrorLike): readonly GraphqlError[] {
+  if (CombinedGraphQLErrors.is(error)) return error.errors;
+  if (!ServerError.is(error)) return [];
+  const [, body] = attempt((): {errors?: GraphqlError[]} => JSON.parse(error.bodyText));
+  return body?.errors ?? [];
+}
+
+/** What a variable holds stays out. */
+function literal(value: ValueNode) {
+  if (value.kind === Kind.VARIABLE) return '';
+  return 'value' in value ? value.value : print(value);
+}
+
+/** The first field that the document asks for, with its arguments as text. */
+function rootField({query, getContext}: ApolloLink.Operation) {
+  const [definition] = query.definitions;
+  const field = definition && 'selectionSet' in definition ? definition.selectionSet?.selections[0] : undefined;
+  const args = field?.kind === Kind.FIELD ? (field.arguments ?? []) : [];
+  const values = maskSecrets(Object.fromEntries(args.map(({name, value}) => [name.value, literal(value)])));
+  return {
+    query_name: field && 'name' in field ? field.name.value : '',
+    fields: Object.entries(values)
+      .map(([name, value]) => `${name}: ${value} `)
+      .join(''),
+    elapsed: Date.now() - getContext().start,
+  };
+}
+
+export function reportSuccess(manager: ApolloManager, operation: ApolloLink.Operation, result: ApolloLink.Result) {
+  if (manager.isOpenNetworkDebug) {
+    const {query_name, fields} = rootField(operation);
+    console.log('GraphQL success', query_name, fields, JSON.stringify(maskSecrets(result)));
+  }
+  manager.reportNetStatus('succ');
+}
+
+/** A refusal with an HTTP status above 299 is reported as both. */
+export function reportFailure(
+  manager: ApolloManager,
+  operation: ApolloLink.Operation,
+  error: ErrorLike,
+  hasData: boolean,
+) {
+  const {elapsed, ...field} = rootField(operation);
+  const report = (result: string) => {
+    if (manager.isOpenNetworkDebug) console.log('GraphQL failure', ...Object.values(field), maskSecrets(result));
+    manager.reportNetStatus('fail');
+    AnalyticsModule.track('debug', {status: 'failure', ...field, result});
+  };
+  const [first] = graphqlErrors(error);
+  if (first && !hasData) report(`GraphQLErrors, message: ${first.message}, timeOffset: ${elapsed}`);
+  if (CombinedGraphQLErrors.is(error)) return;
+  const response = ServerError.is(error) || ServerParseError.is(error) ? error.response : undefined;
+  const {status = '', url = ''} = response ?? {};
+  report(`NetworkError, statusCode: ${status}, timeOffset: ${elapsed}, url: ${url}`);
+}

@@ -1,0 +1,70 @@
+import {SectionId} from '#/data/Enumerations';
+import {EventName, lessonReportEvent} from '#/data/EventNames';
+import type {SectionLog} from '#/data/types/course';
+import {EventManager} from '#/managers/EventManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {Log} from '#/utils/LogUtils';
+
+// What the app itself makes of the results that games send to the server.
+
+/** The members that the app reads; games send more. */
+interface GameVariables {
+  section_logs?: Partial<SectionLog>[];
+  to_course_node_id?: number;
+  course_id?: number;
+  lesson_id?: number;
+}
+
+const PASSED = 999;
+
+export function reportSkipTest({section_logs: [log] = [], to_course_node_id}: GameVariables) {
+  if (log?.section_id !== SectionId.unitSkipTest) return;
+  AnalyticsModule.appClick({
+    $element_name: 'skipUnitResult',
+    course_id: to_course_node_id,
+    section_id: log.section_id,
+    is_success: log.stars === PASSED,
+  });
+}
+
+/** The unit that a passed skip test leads to counts as tested. */
+function markSkipped(courseId = 0) {
+  const {user, miniCourse} = store.getState();
+  const {courses, lessons} = miniCourse?.miniCourseTree ?? {};
+  const test = courses?.[courseId]?.children.find(({lesson_id}) => lessons?.[lesson_id]?.lesson_type === 'course_test');
+  const finished = user.miniCourse?.lessonsFinishedStatus;
+  // A result that is sent again may be older than a grade.
+  if (!test || !user.miniCourse || finished?.[test.lesson_id]) return;
+  const lessonsFinishedStatus = {...finished, [test.lesson_id]: 'skipped' as const};
+  store.dispatch(updateUser({miniCourse: {...user.miniCourse, lessonsFinishedStatus}}));
+}
+
+/** Shows the result before the server has it. */
+export function applyResult(mutation: string, {section_logs: [log] = []}: GameVariables) {
+  if (!log) return;
+  if (log.section_id === SectionId.unitSkipTest && log.stars === PASSED) markSkipped(log.to_course_node_id);
+  if (!mutation.includes('addCourseLessonSectionLog')) return;
+  // An older result may be sent again after a newer one.
+  const {lastLocalSectionLogUpdateTimestamp: last = 0} = store.getState().user;
+  store.dispatch(updateUser({lastLocalSectionLogUpdateTimestamp: Math.max(last, log.client_timestamp ?? 0)}));
+}
+
+/** Has the reports fetched anew that the accepted result changes. */
+export function announceResult(mutation: string, {course_id, lesson_id}: GameVariables) {
+  if (!/addCourseLesson(StudyReport|SectionLog)/.test(mutation)) return;
+  const names = [
+    lessonReportEvent(String(course_id), String(lesson_id)),
+    EventName.updateRecentStudyData,
+    EventName.updateRecentStudyReport,
+  ];
+  for (const name of names) {
+    try {
+      EventManager.getInstance().sendEvent(name);
+    } catch (error) {
+      // The game must not take its result for refused.
+      Log.e(`A listener of "${name}" has failed : `, error);
+    }
+  }
+}

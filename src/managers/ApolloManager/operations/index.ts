@@ -1,0 +1,37 @@
+import {mapValues} from 'es-toolkit';
+import type {ApolloManager} from '../index';
+import {account, loginEmail} from './account';
+import {practice} from './practice';
+import {courseLessonTrialReport, reports} from './reports';
+import {type Request, send} from './request';
+import {childLevelRecommend, getUserExpGroup, setUserInfo, user, whiteListStatus} from './user';
+
+/** All that the app asks the server for: a new operation is one entry in the table of its topic. */
+export const requests = {...user, ...account, ...reports, ...practice};
+
+type Table = Record<string, (...args: never[]) => Request<unknown>>;
+type Methods<Requests extends Table> = {
+  [Name in keyof Requests]: (
+    this: ApolloManager,
+    ...args: Parameters<Requests[Name]>
+  ) => Promise<ReturnType<ReturnType<Requests[Name]>['read']>>;
+};
+
+const methods = mapValues(
+  requests as Table,
+  request =>
+    function (this: ApolloManager, ...args: never[]) {
+      return send(this, request(...args));
+    },
+) as Methods<typeof requests>;
+
+/** The methods of `ApolloManager` that ask the server; those with steps of their own replace their plain form. */
+export const operations = {
+  ...methods,
+  setUserInfo,
+  whiteListStatus,
+  childLevelRecommend,
+  getUserExpGroup,
+  loginEmail,
+  courseLessonTrialReport,
+};

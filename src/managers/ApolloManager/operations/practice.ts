@@ -1,0 +1,91 @@
+import type {ProblemRun, WrongProblemCount} from '#/data/types/practice';
+import type {ItemRecord, PackRecord} from '#/data/types/resources';
+import {data, field, orErrorCode, result} from './request';
+
+export const practice = {
+  /** By grade and semester: the recommended sections. */
+  getRecommendPractice: () => orErrorCode(field<{data: Record<string, number> | null}>('{recommendPractice {data}}')),
+
+  /** The test between the unit that the kid is at and the one to jump to. */
+  startCourseSkipUnitTest: (
+    level_id: number,
+    from_course_node_id: number,
+    to_course_node_id: number,
+    {is_parent}: {is_parent?: boolean} = {},
+  ) =>
+    data<{startCourseSkipUnitTest: ProblemRun & {is_skip: boolean | null}}>(
+      `mutation startCourseSkipUnitTest(
+        $level_id: Int, $from_course_node_id: Int, $to_course_node_id: Int, $is_parent: Boolean
+      ) {
+        startCourseSkipUnitTest(
+          level_id: $level_id, from_course_node_id: $from_course_node_id
+          to_course_node_id: $to_course_node_id, is_parent: $is_parent
+        ) {resource_info config is_skip}
+      }`,
+      {level_id, from_course_node_id, to_course_node_id, is_parent: is_parent || null},
+    ),
+
+  /** `logs`: answered problems as the game reports them; the same in the next one. */
+  addProblemLog: (logs: unknown[], level_id: number) =>
+    data<{addProblemDetailLog: {saved_count: number}}>(
+      `mutation addProblemDetailLog($level_id: Int, $logs: [ProblemDetailInfo]!) {
+        addProblemDetailLog(level_id: $level_id, problems: $logs) {saved_count}
+      }`,
+      {logs, level_id},
+    ),
+
+  addRecommendSyncLog: (logs: unknown[]) =>
+    data<{recommendSyncLog: {status: boolean}}>(
+      'mutation recommendSyncLog($logs: GenericScalar!) {recommendSyncLog(logs: $logs) {status}}',
+      {logs},
+    ),
+
+  startProblemTest: (module_name: string, page_num: number) =>
+    data<{allProblems: ProblemRun & {module_name: string; total_page_num: number}}>(
+      `query allProblems($module_name: String, $page_num: Int) {
+        allProblems(module_name: $module_name, page_num: $page_num) {resource_info config module_name total_page_num}
+      }`,
+      {module_name, page_num},
+    ),
+
+  startAiRecommendTest: (module_name: string) =>
+    data<{recommendProblems: ProblemRun & {module_name: string}}>(
+      `query recommendProblems($module_name: String) {
+        recommendProblems(module_name: $module_name) {resource_info config module_name}
+      }`,
+      {module_name},
+    ),
+
+  startWrongProblemTest: (level_id: number, batch_size: number) =>
+    data<{wrongProblemsRandom: ProblemRun}>(
+      `query wrongProblemsRandom($level_id: Int, $batch_size: Int) {
+        wrongProblemsRandom(level_id: $level_id, batch_size: $batch_size) {resource_info config}
+      }`,
+      {level_id, batch_size},
+    ),
+
+  getWrongProblemsCounter: (level_id_list: number[]) =>
+    result<{wrongProblemsCounter: WrongProblemCount[]}>(
+      `query wrongProblemsCounter($level_id_list: [Int]!) {
+        wrongProblemsCounter(level_id_list: $level_id_list) {level_id unsolved_problem_count}
+      }`,
+      {level_id_list},
+    ),
+
+  getResourceInfo: (resource_id: number | string) =>
+    result<{resourceInfo: PackRecord}>(
+      `query resourceInfo($resource_id: Int!) {
+        resourceInfo(resource_id: $resource_id) {resource_id version dependencies}
+      }`,
+      {resource_id: Number(resource_id)},
+    ),
+
+  /** Of the outfits, the badges, or the furniture. */
+  resourceInfoList: (resource_key: string) =>
+    result<{resourceInfoList: ItemRecord[]}>(
+      `query resourceInfoList($resource_key: String!) {
+        resourceInfoList(resource_key: $resource_key) {resource_id version dependencies}
+      }`,
+      {resource_key},
+    ),
+};

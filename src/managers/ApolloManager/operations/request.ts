@@ -1,0 +1,74 @@
+import type {ErrorLike} from '@apollo/client';
+import {parse} from 'graphql';
+import type {GraphqlFailure} from '#/data/types/web';
+import {errorCode, graphqlErrors} from '../diagnostics';
+import type {ApolloManager} from '../index';
+
+/** What goes to the server, and what its caller gets back. */
+export interface Request<Value> {
+  text: string;
+  variables?: Record<string, unknown>;
+  read(answer: {data?: unknown}): Value;
+  /** Without it the caller gets the failure itself. */
+  recover?(error: ErrorLike): Value;
+}
+
+export async function send<Value>({client}: ApolloManager, {text, variables, read, recover}: Request<Value>) {
+  try {
+    const document = parse(text);
+    const result = text.startsWith('mutation')
+      ? await client.mutate({mutation: document, variables, fetchPolicy: 'no-cache'})
+      : await client.query({query: document, variables});
+    return read(result);
+  } catch (error) {
+    if (recover) return recover(error as ErrorLike);
+    throw error;
+  }
+}
+
+/** Values as the arguments of a field, for documents that carry them in their text. */
+export const inline = (values: Record<string, string | number | boolean | null | undefined>) =>
+  Object.entries(values)
+    .map(([name, value]) => `${name}: ${JSON.stringify(value ?? null)}`)
+    .join(', ');
+
+// ───── What the caller gets of an answer ─────
+
+type Asked = [text: string, variables?: Record<string, unknown>];
+/** Each root field can be null. */
+type Answer<Fields> = {data?: {[Name in keyof Fields]: Fields[Name] | null}};
+
+const ask = <Given extends Answer<unknown>, Value>(
+  [text, variables]: Asked,
+  read: (answer: Given) => Value,
+): Request<Value> => ({text, variables, read});
+
+/** The client's whole result. */
+export const result = <Fields>(...asked: Asked) => ask(asked, (answer: Answer<Fields>) => answer);
+export const data = <Fields>(...asked: Asked) => ask(asked, (answer: Answer<Fields>) => answer.data);
+/** What stands in the only root field. Fails when the answer has no data. */
+export const field = <Value>(...asked: Asked) =>
+  ask(asked, (answer: Answer<Record<string, Value>>) => Object.values(answer.data!)[0] ?? null);
+export const optionalField = <Value>(...asked: Asked) =>
+  ask(asked, (answer: Answer<Record<string, Value>>) => Object.values(answer.data ?? {})[0] ?? null);
+export const nothing = (...asked: Asked) => ask(asked, () => {});
+
+// ───── What the caller gets of a failure ─────
+
+type OrFailure<Value> = (Value extends object ? Value & {error?: undefined} : Value) | GraphqlFailure;
+
+export const orErrors = <Value>(request: Request<Value>): Request<OrFailure<Value>> => ({
+  ...(request as Request<OrFailure<Value>>),
+  recover: error => ({error: {message: graphqlErrors(error)}}),
+});
+
+export const orErrorCode = <Value>(request: Request<Value>): Request<OrFailure<Value>> => ({
+  ...(request as Request<OrFailure<Value>>),
+  recover(error) {
+    const message = graphqlErrors(error);
+    return {error: {message, code: message[0] && errorCode(message[0])}};
+  },
+});
+
+/** For what the app can do without. */
+export const orEmpty = <Fields>(request: Request<{data?: Fields}>) => ({...request, recover: () => ({})});

@@ -1,0 +1,160 @@
+import {parse} from 'graphql';
+import {COCOS_MUTATE_LIST} from '#/common/StorageKeys';
+import type {QueuedMutation} from '#/data/types/web';
+import {DataDB} from '#/service/DataDB';
+import {store} from '#/state/DataStore';
+import {Log} from '#/utils/LogUtils';
+import {announceResult, applyResult, reportSkipTest} from './gameResults';
+import type {ApolloManager} from './index';
+
+// The results of games. Each is stored before it is sent and until the server has taken it: it survives a kill and a
+// dead line, and may reach the server twice, which knows it by its time stamp.
+
+type Variables = QueuedMutation['variables'];
+
+/** Each user has a list of their own, oldest first. */
+const listKey = () => DataDB.getCurrentUserKey() + COCOS_MUTATE_LIST;
+const readList = (key: string) => DataDB.getItemList<QueuedMutation>(key);
+
+let lastTime = 0;
+function newMutateId() {
+  lastTime = Math.max(Date.now(), lastTime + 1);
+  return `Cocos_Mutate_GraphQL_${Math.floor(Math.random() * 100)}${lastTime}`;
+}
+
+/** A full store must not keep a result from the server; until the app ends, the list outlives the failure in memory. */
+function writeList(key: string, list: QueuedMutation[]) {
+  try {
+    DataDB.setItemList(key, list);
+  } catch (error) {
+    Log.e('The results of games cannot be stored : ', error);
+  }
+}
+
+function enqueue(mutation: string, variables: Variables) {
+  const key = listKey();
+  const mutateId = newMutateId();
+  writeList(key, [...readList(key), {mutation, variables, mutateId}]);
+  return mutateId;
+}
+
+/** Moves the first item that is not under way behind the others, in one write: a kill finds it in either place. */
+function takeNext({mutateIdList}: ApolloManager) {
+  const key = listKey();
+  const list = readList(key);
+  const next = list.find(({mutateId}) => !mutateIdList.includes(mutateId));
+  if (!next) return undefined;
+  const taken = {...next, mutateId: newMutateId()};
+  writeList(key, [...list.filter(item => item !== next), taken]);
+  return taken;
+}
+
+/** Nobody waits for it; the log tells when it fails. */
+export function sendNext(this: ApolloManager) {
+  const next = takeNext(this);
+  if (next) void Promise.allSettled([this.mutateGraphQL(next.mutation, next.variables, next.mutateId)]);
+}
+
+export async function _mutateGraphQL(this: ApolloManager, mutation: string, variables: Variables, mutateId: string) {
+  Log.i('debug _mutateGraphQL mutateId : ', mutateId);
+  if (this.mutateIdList.includes(mutateId)) {
+    Log.d('repeat mutate task');
+    return undefined;
+  }
+  this.mutateIdList.push(mutateId);
+  // Another user may be in when the reply comes. A login changes the clients' token before it changes the list.
+  const key = listKey();
+  const headers = {Usertoken: store.getState().user.user_token ?? ''};
+  try {
+    const result = await this.client.mutate({
+      mutation: parse(mutation),
+      variables,
+      fetchPolicy: 'no-cache',
+      context: {headers},
+    });
+    Log.i('debug _mutateGraphQL data : ', result);
+    writeList(
+      key,
+      readList(key).filter(item => item.mutateId !== mutateId),
+    );
+    return result;
+  } catch (error) {
+    Log.e('debug _mutateGraphQL err : ', error);
+    throw error;
+  } finally {
+    this.mutateIdList = this.mutateIdList.filter(id => id !== mutateId);
+  }
+}
+
+async function send(manager: ApolloManager, mutation: string, variables: Variables, mutateId: string) {
+  try {
+    const result = await manager._mutateGraphQL(mutation, variables, mutateId);
+    Log.i('debug mutateGraphQL data : ', result, mutation, variables);
+    announceResult(mutation, variables);
+    manager.sendNext();
+    return result;
+  } catch (error) {
+    Log.e('debug mutateGraphQL err : ', error);
+    throw error;
+  }
+}
+
+/** For games. With an id the item is in the list already. After a failure it stays there for a later occasion. */
+export function mutateGraphQL(this: ApolloManager, mutation: string, variables: Variables = {}, mutateId?: string) {
+  const id = mutateId ?? enqueue(mutation, variables);
+  try {
+    if (!mutateId) reportSkipTest(variables);
+    applyResult(mutation, variables);
+  } catch (error) {
+    Log.e('mutateGraphQL local err : ', JSON.stringify(error, ['name', 'message']));
+  }
+  const sent = send(this, mutation, variables, id);
+  const forget = () => void this.sends.delete(sent);
+  this.sends.add(sent);
+  sent.then(forget, forget);
+  return sent;
+}
+
+/** Sends what is stored, until something fails. It never fails itself and ends after `timeout` ms at the latest. */
+export function flushGraphQLTask(this: ApolloManager, timeout = 100_000) {
+  return new Promise<{code: 1 | 2 | 3; msg: string}>(resolve => {
+    let isOver = false;
+    const end = (code: 1 | 2 | 3, msg: string) => {
+      isOver = true;
+      clearTimeout(timer);
+      resolve({code, msg});
+    };
+    const timer = setTimeout(() => end(3, 'timeout'), timeout);
+
+    const sendAll = async () => {
+      for (let left = readList(listKey()).length; left > 0; left--) {
+        const next = isOver ? undefined : takeNext(this);
+        if (!next) break;
+        await this.mutateGraphQL(next.mutation, next.variables, next.mutateId);
+      }
+      // A game's own, and those that follow each success.
+      while (this.sends.size > 0) await Promise.all(this.sends);
+    };
+    sendAll().then(
+      () => end(1, 'success'),
+      async (error: unknown) => {
+        Log.i('debug flushGraphQLTask catch ', error);
+        // One result that is refused for ever must not hide the game's last one.
+        await Promise.allSettled(this.sends);
+        end(2, `call error : ${String(error)}`);
+      },
+    );
+  });
+}
+
+/** Neither stored nor tried again. */
+export async function queryGraphQL(this: ApolloManager, query: string, variables: Variables) {
+  try {
+    const result = await this.client.query({query: parse(query), variables, fetchPolicy: 'no-cache'});
+    Log.i('debug queryGraphQL data : ', result);
+    return result;
+  } catch (error) {
+    Log.e('debug queryGraphQL err : ', error);
+    throw error;
+  }
+}

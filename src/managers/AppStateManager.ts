@@ -1,0 +1,153 @@
+import {AppState, BackHandler, type AppStateStatus} from 'react-native';
+import type {NavigationState, PartialState} from '@react-navigation/native';
+import {once} from 'es-toolkit';
+import {platform} from '../../common/platform';
+import {GLOBAL} from '#/common/Global';
+import {MergeActionType} from '#/data/actionTypes';
+import {TaskCond} from '#/data/EventNames';
+import type {RouteParams} from '#/data/routes';
+import {TaskManager} from '#/managers/TaskManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {FunService} from '#/service/FunService';
+import {store} from '#/state/DataStore';
+import {createAction, delay, initOpenInstall} from '#/utils';
+import {isAway} from '#/utils/foreground';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {Log} from '#/utils/LogUtils';
+import {markScreen} from '#/utils/NavigationUtils/markScreen';
+import {advertisingIdentifierUUIDString} from '#/utils/NativeUtils';
+
+type State = NavigationState | PartialState<NavigationState>;
+type Route = State['routes'][number];
+type Hook = (state: State) => void;
+
+/** Tabs on which the first press of the back key has no effect. "My" and "Game" are older names. */
+const mainTabs = new Set(['Home', 'Catalog', 'My', 'MyTab', 'Game', 'GameList']);
+/** Milliseconds in which a second press counts. */
+const BACK_WINDOW = 2000;
+const MOST_IDFA_TRIES = 30;
+
+const noAnswer = (error: unknown) => Log.w('The phone gives no advertising id : ', error);
+
+function pageViewProperties({name, params}: Route, referrer: string) {
+  const {sensorsdataparams} = (params ?? {}) as {sensorsdataparams?: object};
+  const course = name === 'Course' && {course_id: store.getState().user.recommendCourse?.unitId};
+  return {$referrer: referrer, ...sensorsdataparams, ...course};
+}
+
+/** Follows the app to the background and back, and from screen to screen. */
+export class AppStateManager {
+  static readonly getInstance = once(() => {
+    const manager = new AppStateManager();
+    manager.init();
+    return manager;
+  });
+
+  appState: AppStateStatus | '' = '';
+  /** 0 for none. */
+  lastClickHardBackTime = 0;
+  /** Never changed in place: a hook may remove itself while all are called. */
+  navigationStateChangeHooks: readonly Hook[] = [];
+  _currentState?: Route;
+  private isIdfaAsked = false;
+
+  init() {
+    this.appState = 'active';
+    AppState.addEventListener('change', this._handleAppStateChange);
+    if (platform.name === 'android') BackHandler.addEventListener('hardwareBackPress', this.handleHardBack);
+    void this._requestIDFA();
+  }
+
+  /** True when the press goes no further: to the app's root, which ends the app at the second one. */
+  handleHardBack = () => {
+    const {cocos, game} = store.getState();
+    if (cocos.isShow || game.isPlaying) return true;
+    if (!mainTabs.has(GLOBAL.currentScreen)) return false;
+    if (Date.now() - this.lastClickHardBackTime < BACK_WINDOW) return false;
+    this.lastClickHardBackTime = Date.now();
+    return true;
+  };
+
+  _handleAppStateChange = (next: AppStateStatus) => {
+    if (isAway(this.appState) && next === 'active') {
+      void this._requestIDFA();
+      const name = this._currentState?.name;
+      if (name) AnalyticsModule.trackViewScreen(name, name);
+    }
+    this.appState = next;
+  };
+
+  // ───── Navigation ─────
+
+  addNavigationStateChangeHooks(hook: Hook) {
+    this.navigationStateChangeHooks = [...this.navigationStateChangeHooks, hook];
+  }
+  removeNavigationStateChangeHooks(hook: Hook) {
+    this.navigationStateChangeHooks = this.navigationStateChangeHooks.filter(other => other !== hook);
+  }
+  removeAllNavigationStateChangeHooks() {
+    this.navigationStateChangeHooks = [];
+  }
+
+  /** The innermost route. */
+  getCurRouteState(state: State): Route {
+    const route = state.routes[state.index ?? state.routes.length - 1]!;
+    return route.state ? this.getCurRouteState(route.state) : route;
+  }
+
+  _onNavigationStateChange(state: State) {
+    // Hooks still find the names of the screen before.
+    for (const hook of this.navigationStateChangeHooks) hook(state);
+
+    const previous = GLOBAL.routeName;
+    const route = GLOBAL.navigator.getCurrentRoute();
+    GLOBAL.previousRouteName = previous;
+    if (route && route.name !== previous) {
+      markScreen(route.name, previous);
+      AnalyticsModule.trackViewScreen(route.name, route.name, pageViewProperties(route, previous));
+    }
+    GLOBAL.routeName = route?.name ?? '';
+    this.followInnermost(this.getCurRouteState(state));
+
+    if (route?.name !== 'Discover') return;
+    LocalStorageHelper.finishMallGuide = true;
+    if (store.getState().user.showParentClassGuide) {
+      store.dispatch(createAction(MergeActionType.user)({showParentClassGuide: false}));
+    }
+  }
+
+  private followInnermost(route: Route) {
+    const before = this._currentState?.name ?? 'Loading';
+    this._currentState = route;
+    if (route.name === before) return;
+    GLOBAL.currentScreen = route.name;
+    GLOBAL.preScreen = before;
+    if (route.name !== 'PracticeCategory') return;
+    const {nodeId, categoryInfo} = (route.params ?? {}) as Partial<RouteParams['PracticeCategory']>;
+    const section = nodeId ?? categoryInfo?.node_id;
+    if (section) AnalyticsModule.enter_section(before, section);
+  }
+
+  // ───── Advertising id ─────
+
+  /** iOS: the attribution service starts once the person has answered whether apps may follow them. */
+  async _requestIDFA() {
+    if (platform.name !== 'ios' || this.isIdfaAsked) return;
+    this.isIdfaAsked = true;
+    for (let tries = 0; tries < MOST_IDFA_TRIES; tries++) {
+      const {idfa, status} = (await advertisingIdentifierUUIDString().catch(noAnswer)) ?? {};
+      if (status === 'ATTrackingManagerAuthorizationStatusAuthorized') {
+        void FunService.getInstance().iosIDFA({idfa});
+        return initOpenInstall('idfa', {idfa});
+      }
+      if (status !== 'ATTrackingManagerAuthorizationStatusNotDetermined') return initOpenInstall('idfa');
+      await delay(1000);
+    }
+    // The next return to the foreground asks again.
+    this.isIdfaAsked = false;
+  }
+}
+
+TaskManager.getInstance().registerAsyncTask(TaskCond.AppLoading, () => AppStateManager.getInstance(), {
+  debugName: 'AppStateManager',
+});

@@ -1,0 +1,17 @@
+import {CommonActions, type NavigationContainerRef} from '@react-navigation/native';
+import {once} from 'es-toolkit';
+import type {RouteParams} from '#/data/routes';
+
+/** For code that navigates by the description of a route. */
+export class NavigatorManager {
+  static readonly getInstance = once(() => new NavigatorManager());
+
+  curNavigator?: Pick<NavigationContainerRef<RouteParams>, 'dispatch'>;
+
+  setNavigator(navigator: typeof this.curNavigator) {
+    this.curNavigator = navigator;
+  }
+  navigate(route: {name: string; params?: object}) {
+    this.curNavigator?.dispatch(CommonActions.navigate(route));
+  }
+}

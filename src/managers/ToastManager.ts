@@ -1,0 +1,105 @@
+import {once} from 'es-toolkit';
+import type {ImageStyle} from 'react-native';
+import {TOAST_DEFAULT_DELAY} from '#/common/Constants';
+import {scaleSize_portrait} from '#/common/ScreenUtils';
+import type {ValueOf} from '#/common/ValueOf';
+import type {Images} from '#/resource/Images';
+
+/** How games name the rabbit beside a text. */
+export const RightImgType = {
+  DISLIKE: 'DISLIKE',
+  DISLIKE_VERY: 'DISLIKE_VERY',
+  COMMONLY: 'COMMONLY',
+  LIKE: 'LIKE',
+  LIKE_VERY: 'LIKE_VERY',
+} as const;
+export type RightImgType = ValueOf<typeof RightImgType>;
+
+/** From a game's name to the key of its picture in `Images.COMPONENT`, and back. */
+export const RightImgSource = {
+  DISLIKE: 'RABBIT_DISLIKE',
+  DISLIKE_VERY: 'RABBIT_DISLIKE_VERY',
+  COMMONLY: 'RABBIT_COMMONLY',
+  LIKE: 'RABBIT_LIKE',
+  LIKE_VERY: 'RABBIT_LIKE_VERY',
+  RABBIT_DISLIKE: 'DISLIKE',
+  RABBIT_DISLIKE_VERY: 'DISLIKE_VERY',
+  RABBIT_COMMONLY: 'COMMONLY',
+  RABBIT_LIKE: 'LIKE',
+  RABBIT_LIKE_VERY: 'LIKE_VERY',
+} as const;
+
+export type ToastPicture = (typeof Images.GENERAL)['RABBIT'];
+
+interface ToastOptions {
+  contentText?: string;
+  /** Above the text. */
+  headerImg?: ToastPicture;
+  rightImg?: ToastPicture;
+  /** Milliseconds between fading in and fading out; 0 counts as missing. */
+  delay?: number;
+  /** Nothing below can be touched while the toast shows. */
+  disableClick?: boolean;
+  /** Dims the screen. */
+  bgVisible?: boolean;
+  /** Three moving dots after the text. */
+  isLoadingText?: boolean;
+  /** With false `hideInstantly` leaves this toast alone. */
+  needHideInstantly?: boolean;
+}
+
+/** Draws the toast. Its setters can be chained; `show` ends them. */
+export interface ToastDisplay {
+  setHeaderImage(picture?: ToastPicture): this;
+  setHeaderImageStyle(style?: ImageStyle): this;
+  setRightImage(picture?: ToastPicture): this;
+  setRightImageStyle(style?: ImageStyle): this;
+  setContenText(text: string): this;
+  setDelay(delay: number): this;
+  setDisableClick(isDisabled: boolean): this;
+  setNeedHideInstantly(isNeeded: boolean): this;
+  showBg(isShown: boolean): this;
+  isLoadingText(isLoading: boolean): this;
+  show(): void;
+  hideInstantly(): void;
+}
+
+/** The app's one toast: a new one replaces the one on the screen. Before the first screen stands there is none. */
+export class ToastManager {
+  static readonly getInstance = once(() => new ToastManager());
+
+  viewRef: ToastDisplay | null = null;
+
+  setViewRef(view: ToastDisplay | null) {
+    this.viewRef = view;
+  }
+
+  show({
+    contentText = '',
+    headerImg,
+    rightImg,
+    delay,
+    disableClick = false,
+    bgVisible = false,
+    isLoadingText = false,
+    needHideInstantly = true,
+  }: ToastOptions) {
+    const gap = scaleSize_portrait(12);
+    this.viewRef
+      ?.setHeaderImage(headerImg)
+      .setHeaderImageStyle(headerImg && contentText ? {marginBottom: gap} : undefined)
+      .setRightImage(rightImg)
+      .setRightImageStyle(rightImg && contentText ? {marginLeft: gap} : undefined)
+      .setContenText(contentText)
+      .setDelay(delay || TOAST_DEFAULT_DELAY)
+      .setDisableClick(disableClick)
+      .setNeedHideInstantly(needHideInstantly)
+      .showBg(bgVisible)
+      .isLoadingText(isLoadingText)
+      .show();
+  }
+
+  hideInstantly() {
+    this.viewRef?.hideInstantly();
+  }
+}

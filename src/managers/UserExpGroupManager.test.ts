@@ -1,0 +1,101 @@
+import {device} from '../../host/libraries/device';
+import {Config} from '#/common/Config';
+import {STORE_USER_EXP_GROUPS} from '#/common/StorageKeys';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {initUserToken} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {UserExpGroupManager} from './UserExpGroupManager';
+
+let address: string;
+const post = async (path: string, body: object = {}) => {
+  const headers = {'content-type': 'application/json'};
+  const reply = await fetch(address + path, {method: 'POST', headers, body: JSON.stringify(body)});
+  return reply.json();
+};
+/** How often the server was asked for the groups. */
+const queries = async () => {
+  const {requests}: {requests: {fields: string[]}[]} = await (await fetch(`${address}/admin/log`)).json();
+  return requests.filter(({fields}) => fields.includes('userGroup')).length;
+};
+/** What an event carries by itself. */
+const lasting = () => {
+  AnalyticsModule.track('next');
+  return device.events.at(-1)!.properties;
+};
+
+beforeAll(async () => {
+  for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockImplementation();
+  address = await startBackend();
+  await post('/admin/reset');
+  Config.GRAPHQL_SERVICE_DOMAIN = `${address}/api/cn/graphql/v1`;
+  DataDB.init();
+  // There an event arrives at once.
+  device.set({platform: 'ios'});
+});
+
+test('without a token the stored groups answer, and nobody is asked', async () => {
+  DataDB.setItemList(STORE_USER_EXP_GROUPS, [
+    {exp_name: 'login_wall', group: 'login_wall/wall', log_name: 'exp1'},
+    {exp_name: 'beginner_question', group: 'beginner_question/select_skill_pin'},
+  ]);
+  const manager = new UserExpGroupManager();
+  await manager.initUserExpGroups();
+  expect(manager.hasLoginWallSync()).toBe(true);
+  expect(manager.checkBeginnerQuestionSync('beginner_question/select_skill')).toBe(false);
+  expect(manager.checkV8HomeStyleSync()).toBe(false);
+  expect(manager.getIsUserExpGroupListPulled()).toBe(false);
+  expect(await queries()).toBe(0);
+  expect(lasting()).not.toHaveProperty('exp1');
+});
+
+test('a late answer holds nobody up, and counts when it comes', async () => {
+  const {user_token, user_code} = (await post('/api/cn/register_guest')).data;
+  store.dispatch(initUserToken(user_token, user_code));
+  DataDB.setItemList(STORE_USER_EXP_GROUPS, []);
+  await post('/admin/next', {match: 'userGroup', times: 2, delay_ms: 100});
+
+  const manager = new UserExpGroupManager();
+  jest.useFakeTimers();
+  const start = manager.initUserExpGroups();
+  await jest.advanceTimersByTimeAsync(500);
+  await start;
+  jest.useRealTimers();
+  expect(await manager.getUserExpGroups()).toEqual([]);
+  const groups = await manager.getUserExpGroups(true, {location: 'new'});
+  expect(await queries()).toBe(2);
+  expect(groups.length).toBeGreaterThan(0);
+  expect(manager.getIsUserExpGroupListPulled()).toBe(true);
+  expect(DataDB.getItemList(STORE_USER_EXP_GROUPS)).toEqual(groups);
+  expect(lasting()).toHaveProperty('exp_2');
+});
+
+test('a refused question changes nothing', async () => {
+  await post('/admin/next', {match: 'userGroup', code: 1000});
+  const manager = new UserExpGroupManager();
+  expect(await manager.getUserExpGroups(true)).toEqual([]);
+  expect(manager._isFetching).toBe(false);
+  expect(DataDB.getItemList(STORE_USER_EXP_GROUPS)).not.toEqual([]);
+});
+
+test('the group drawn on the phone stays, and gives way to the server in reports', async () => {
+  const manager = new UserExpGroupManager();
+  manager._userExpGroups = [];
+  LocalStorageHelper.localUserExpGroups = [{exp_name: 'old', group: 'old/A'}];
+  const random = jest.spyOn(Math, 'random').mockReturnValue(0.5);
+  const drawn = [{exp_name: 'login_lunch_9_9_0_20250625', group: 'login_lunch_9_9_0_20250625/A', log_name: 'exp_2'}];
+  expect(manager.getClientUserExpGroupsSync()).toEqual(drawn);
+  random.mockReturnValue(0.9);
+  expect(manager.getClientUserExpGroupsSync()).toEqual(drawn);
+  expect(manager.checkNewLoginLunchExpGroup20250625Sync()).toBe(false);
+
+  AnalyticsModule.set_super_properties({exp39: 'former/A', exp911: 'normal'});
+  manager.setSensorExpSuperProperty([
+    ...drawn,
+    {exp_name: 'a', group: 'a/1', log_name: 'exp_2'},
+    {exp_name: 'b', group: 'b/1'},
+  ]);
+  const {exp_2, exp39, exp911} = lasting();
+  expect([exp_2, exp39, exp911]).toEqual(['a/1', undefined, 'normal']);
+});

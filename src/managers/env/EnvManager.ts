@@ -1,0 +1,110 @@
+import NetInfo from '@react-native-community/netinfo';
+import {once} from 'es-toolkit';
+import {settings} from '../../../common/settings';
+import {Update} from '../../../common/update';
+import {Config, change_api} from '#/common/Config';
+import {CDN_OPTIONS, STORE_CDN_OPTION, USER_LANG, envKEY} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {setResolutionMode} from '#/common/ScreenUtils';
+import {HandlerPriority, TaskCond} from '#/data/EventNames';
+import {TaskManager} from '#/managers/TaskManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {applyBuildLanguage} from './buildLanguage';
+import {Env, EnvDB} from './EnvDB';
+import {switchEnvironment} from './switchEnvironment';
+
+/** Requests that fail online before the second API host is tried; a single answer rules it out. */
+const MOST_FAILURES = 5;
+
+/** Older versions of the app stored the language; what the English one left can't be used. */
+function dropOldEnglishData() {
+  const language = DataDB.getItem(USER_LANG);
+  if (language.includes('zh') || !language.includes('en')) return;
+  const isHd = DataDB.isHdMode();
+  DataDB.removeAllItems();
+  // The layout is fixed for the run.
+  DataDB.setHdMode(isHd);
+}
+
+/** Which server the app talks to, in which language, and what its clock says. */
+export class EnvManager extends EnvDB {
+  static readonly getInstance = once(() => new EnvManager());
+
+  isFetchSucc = false;
+  netFailCount = 0;
+  /** Set from outside once the API host itself is found to fail. */
+  isMayBeNeedChangeDamainName = false;
+
+  /** The first thing that runs: afterwards language, user key and addresses are known. */
+  async init() {
+    applyBuildLanguage();
+    this.appKey = GLOBAL.shortLang === 'zh' ? 'quellan' : 'zavazEdev';
+    Update.log('debug getAllDevDataAsync start');
+    await this.getAllDevDataAsync();
+    Update.log('debug getAllDevDataAsync end');
+
+    const env = this.getEnvType();
+    if (env !== this.getCurrentEnvType()) return switchEnvironment(env);
+
+    setResolutionMode(this.getResolution());
+    this.setCurrentEnvType(env);
+    dropOldEnglishData();
+    DataDB.init();
+    GLOBAL.unLockAllPractice = this.isUnLockAppPractice();
+    GLOBAL.appVersion = this.getCustomAppVersion() || GLOBAL.appVersion;
+    AnalyticsModule.profileSet({user_lang: GLOBAL.interfaceLanguage});
+    this._change_api();
+    this._change_cdn_url();
+  }
+
+  /** The environment that the installed data belongs to; `getEnvType` is the wanted one. */
+  getCurrentEnvType() {
+    return DataDB.getItem(envKEY) || Env.release;
+  }
+
+  setCurrentEnvType(env: Env) {
+    DataDB.setItem(envKEY, env);
+  }
+
+  _change_api(host = settings.api) {
+    change_api(
+      GLOBAL.shortLang === 'zh',
+      this.getEnvType(),
+      host,
+      this.getCustomJsonUrl(),
+      this.getCustomGraphQLUrl(),
+      this.getCustomPkUrl(),
+    );
+  }
+
+  _change_cdn_url() {
+    const choice = DataDB.getItem(STORE_CDN_OPTION) || 'default';
+    Config.CDN_URL = CDN_OPTIONS.find(({value}) => value === choice)?.url ?? Config.CDN_URL;
+  }
+
+  /** Told of each request's end. True when the app has changed to the second API host. */
+  async reportNetStatus(status: 'succ' | 'fail') {
+    if (status === 'succ') this.isFetchSucc = true;
+    if (this.isFetchSucc || this.netFailCount >= MOST_FAILURES) return false;
+    const isOnline = await NetInfo.fetch().then(
+      state => state.isConnected,
+      () => false,
+    );
+    if (!isOnline) return false;
+    this.netFailCount += 1;
+    if (this.netFailCount !== MOST_FAILURES || !this.isMayBeNeedChangeDamainName) return false;
+    // The host's addresses bring the default CDN along, but the chosen one stays.
+    const {CDN_URL} = Config;
+    this._change_api(settings.secondApi);
+    Config.CDN_URL = CDN_URL;
+    AnalyticsModule.track('debug', {fail_reason: `EnvManager : API host changed to ${settings.secondApi}`});
+    return true;
+  }
+}
+
+TaskManager.getInstance().registerAsyncTask(TaskCond.AppLaunch, () => EnvManager.getInstance().init(), {
+  timeout: -1,
+  priority: HandlerPriority.AppLaunch.EnvManager,
+  debugName: 'EnvManager',
+});

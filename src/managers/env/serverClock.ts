@@ -1,0 +1,45 @@
+import {AppState} from 'react-native';
+import {askPhone} from '../../../common/askPhone';
+import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
+import {CURRENT_SERVER_TIME_KEY, CURRENT_SYSTEM_ELAPSED_TIME_KEY} from '#/common/StorageKeys';
+import {ZorNativeModule} from '#/service/ZorNativeModule';
+
+// The device's clock can be set, the time since its boot can't. So the server's time is stored with the latter.
+// All times in ms.
+
+/** The time since boot, and what the device's clock said when the phone told it. */
+let sample: {elapsed: number; at: number} | undefined;
+/** The server's last time, until the phone has told the time since boot to store with it. */
+let unsaved: {serverTime: number; at: number} | undefined;
+
+export async function updateTime() {
+  const elapsed = await askPhone(() => NativeUtilsModule?.getElapsedRealtime?.());
+  if (elapsed === undefined) return;
+  sample = {elapsed, at: Date.now()};
+  if (!unsaved) return;
+  ZorNativeModule.setItem(CURRENT_SERVER_TIME_KEY, String(getServerTime()));
+  ZorNativeModule.setItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY, String(elapsed));
+  unsaved = undefined;
+}
+
+// The clock is set while the app is away.
+AppState.addEventListener('change', state => {
+  if (state === 'active') void updateTime();
+});
+
+export function saveServerTime(serverTime: number) {
+  unsaved = {serverTime, at: Date.now()};
+  void updateTime();
+}
+
+/** The device's own time as long as the server's is not known. */
+export function getServerTime() {
+  const now = Date.now();
+  if (unsaved) return unsaved.serverTime + now - unsaved.at;
+  const savedElapsed = Number(ZorNativeModule.getItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY));
+  if (!savedElapsed || !sample) return now;
+  const elapsed = sample.elapsed + now - sample.at;
+  // Less than when it was saved: the device was restarted since.
+  const passed = elapsed < savedElapsed ? elapsed : elapsed - savedElapsed;
+  return Number(ZorNativeModule.getItem(CURRENT_SERVER_TIME_KEY)) + passed;
+}

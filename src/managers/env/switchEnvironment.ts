@@ -1,0 +1,36 @@
+import {BackHandler} from 'react-native';
+import {LauncherIconModule} from '../../../modules/LauncherIconModule';
+import {COCOS_PACKAGE_PATH, RESOURCE_PACK_PATH, envKEY} from '#/common/Constants';
+import {Env} from '#/data/Enumerations';
+import {DataDB} from '#/service/DataDB';
+import {delay} from '#/utils';
+import {getWritablePath, unlink} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+
+const icons = {
+  [Env.release]: 'Default',
+  [Env.preRelease]: 'Prerelease',
+  [Env.develop]: 'Develop',
+  [Env.custom]: 'Custom',
+};
+
+async function changeIcon(icon: string) {
+  const current = await LauncherIconModule?.getIconName?.();
+  if (current && current !== icon) await LauncherIconModule?.changeIcon?.(current, icon);
+}
+
+/** Drops what belongs to the installed environment and ends the app: the next start is a first one in the other. */
+export async function switchEnvironment(env: Env) {
+  DataDB.removeAllItems();
+  DataDB.setItem(envKEY, env);
+  // Either folder may be missing.
+  await Promise.allSettled([RESOURCE_PACK_PATH, COCOS_PACKAGE_PATH].map(folder => unlink(getWritablePath(folder))));
+  await delay(3000);
+  if (LauncherIconModule) {
+    await changeIcon(icons[env]).catch((error: unknown) => Log.w('The launcher icon stays : ', error));
+    await delay(3000);
+  }
+  BackHandler.exitApp();
+  // Nothing of the start may run until the app has ended.
+  await delay(10_000);
+}

@@ -1,0 +1,7 @@
+// Loads every manager that signs up with the lifecycle bus, before the first phase is sent. Handlers of one phase and
+// priority start in this order.
+import './TaskManager';
+import './env/EnvManager';
+import './UserExpGroupManager';
+import './AppStateManager';
+import './AppSwitchManager';

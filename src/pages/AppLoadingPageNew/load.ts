@@ -1,0 +1,84 @@
+import {initialWindowMetrics} from 'react-native-safe-area-context';
+import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
+import {askPhone} from '../../../common/askPhone';
+import {Update} from '../../../common/update';
+import {EN_USER_DATA_CACHE_KEY, PRIVACY_AGREE_KEY, STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {ResType} from '#/data/Enumerations';
+import {TaskCond} from '#/data/EventNames';
+import type {DevicesState, GameState, UserState} from '#/data/types/store';
+import {TaskManager} from '#/managers/TaskManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {initDevicesInfo, switchIsChinese} from '#/state/actions/DevicesActions';
+import {
+  initAllGameData,
+  updateGameLanguage,
+  updateGamePlayingStatus,
+  updateTopMargin,
+} from '#/state/actions/GameActions';
+import {initUserInfo, initUserToken} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {Log} from '#/utils/LogUtils';
+import {splitUserData} from './splitUserData';
+
+/** A stored record that cannot be read counts as none: the app has to start. */
+function restore<Stored>(key: string, use: (record: Stored) => unknown) {
+  const text = DataDB.getUserItem(key);
+  if (!text) return;
+  try {
+    use(JSON.parse(text));
+  } catch (error) {
+    Log.e(`The stored record "${key}" cannot be read : `, error);
+  }
+}
+
+function restoreUser(user: UserState) {
+  store.dispatch(initUserInfo(user));
+  splitUserData(user);
+  if (user.is_agree_privacy) DataDB.setItem(PRIVACY_AGREE_KEY, 'true');
+  upgradeCurrentLevelIdV6ToV7(user.miniCourse!.currentLevelId);
+}
+
+/** Older versions left these two for the next start. */
+function takeCachedToken({user_token, user_code}: {user_token?: string; user_code?: string}) {
+  if (!user_token || !user_code) return;
+  store.dispatch(initUserToken(user_token, user_code));
+  DataDB.setUserItemObj(EN_USER_DATA_CACHE_KEY, {});
+}
+
+async function fetchTabConfig() {
+  const {data} = await FunService.getInstance().getAppResource(ResType.tab_order);
+  if (data) LocalStorageHelper.tabConfig = {...data, version: Date.now()};
+}
+
+async function reportSimCard() {
+  const has_sim = await askPhone(() => NativeUtilsModule?.hasSimCard?.());
+  if (has_sim !== undefined) AnalyticsModule.set_super_properties({has_sim});
+}
+
+/** Brings the stored state back and runs the phase in which data and managers get ready. */
+export async function load() {
+  Update.log('local res load start');
+  restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
+  restore(STORE_USER, restoreUser);
+  restore(EN_USER_DATA_CACHE_KEY, takeCachedToken);
+  restore(STORE_GAME, (game: Partial<GameState>) => store.dispatch(initAllGameData(game)));
+
+  Update.log('local res load AppLoading start');
+  await TaskManager.getInstance().sendTask(TaskCond.AppLoading);
+  Update.log('local res load AppLoading end');
+
+  store.dispatch(switchIsChinese(GLOBAL.shortLang === 'zh'));
+  store.dispatch(updateGameLanguage(GLOBAL.lang));
+  store.dispatch(updateGamePlayingStatus(false));
+  const {insets, frame} = initialWindowMetrics ?? {};
+  store.dispatch(updateTopMargin((insets?.top ?? 0) / (frame?.height || 960)));
+
+  void fetchTabConfig();
+  void reportSimCard();
+  Update.log('local res load over');
+}

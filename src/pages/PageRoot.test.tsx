@@ -1,0 +1,66 @@
+import React, {act, type ReactElement} from 'react';
+import {Text} from 'react-native';
+import {render} from '@testing-library/react';
+import {storage} from '../../common/storege';
+import {GLOBAL} from '#/common/Global';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {markScreen} from '#/utils/NavigationUtils/markScreen';
+import {PageRoot} from './PageRoot';
+
+const reported = jest.fn();
+beforeEach(() => {
+  jest.useFakeTimers({doNotFake: ['performance']});
+  reported.mockReset();
+  jest.spyOn(AnalyticsModule, 'track').mockImplementation((name, properties) => reported(name, properties));
+});
+afterEach(() => jest.useRealTimers());
+
+/** The page's texts, one timer after the other. */
+async function framesOf(root: ReactElement) {
+  const {container} = render(root);
+  const frames = [container.textContent!.trim()];
+  for (let i = 0; i < 2; i++) {
+    await act(() => jest.advanceTimersToNextTimerAsync());
+    frames.push(container.textContent!.trim());
+  }
+  return frames;
+}
+
+const page = (
+  <PageRoot
+    background={() => <Text>ground </Text>}
+    titleBar={color => <Text>{color} bar </Text>}
+    landscapeView={<Text>wide </Text>}
+    portraitView={<Text>upright </Text>}
+    portraitRender={() => <Text>rendered </Text>}
+  >
+    <Text>child</Text>
+  </PageRoot>
+);
+
+const complete = 'ground black bar wide rendered child';
+const upright = 'ground black bar upright rendered child';
+
+test.each([
+  ['HD', 'true', page, ['', 'ground black bar', complete]],
+  ['HD at once', 'true', React.cloneElement(page, {disableRenderByStep: true}), [complete, complete, complete]],
+  ['portrait', 'false', page, [upright, upright, upright]],
+])('%s: the frames, and how long they took', async (_, isHd, root, frames) => {
+  storage.set('is_hd_mode', isHd);
+  GLOBAL.currentScreen = 'Settings';
+  markScreen('Settings', 'Main');
+  expect(await framesOf(root)).toEqual(frames);
+  const measures = reported.mock.calls.map(([name, {$element_content}]) => [name, ...JSON.parse($element_content)]);
+  const measure = {entryType: 'measure', startTime: expect.any(Number), duration: expect.any(Number)};
+  const detail = {screen: 'Settings'};
+  expect(measures).toEqual([
+    ['performance', {...measure, detail, name: 'trackViewScreenMeasure'}],
+    ['performance', {...measure, detail, name: 'trackViewScreenBGMeasure'}],
+  ]);
+});
+
+test('a page whose start nobody has marked is drawn all the same', async () => {
+  storage.set('is_hd_mode', 'true');
+  performance.clearMarks();
+  expect(await framesOf(page)).toContain(complete);
+});

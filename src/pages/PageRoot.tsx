@@ -1,0 +1,104 @@
+import React, {memo, useEffect, useState, type ReactNode, type Ref} from 'react';
+import {StyleSheet, View, type ViewProps} from 'react-native';
+import {ScaleSizeContext, scaleSize_landscape, scaleSize_portrait, useHdMode} from '#/common/ScreenUtils';
+import {GLOBAL} from '#/common/Global';
+import {NavHeader} from '#/component/NavHeader';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+
+type Props = ViewProps & {
+  /** By default a header with nothing but a back button; null for none. */
+  titleBar?: ReactNode | ((tintColor: string) => ReactNode);
+  /** Handed to `titleBar`. */
+  tintColor?: string;
+  background?: ReactNode | (() => ReactNode);
+  /** What is missing for the HD layout is taken from the portrait one. */
+  landscapeView?: ReactNode;
+  portraitView?: ReactNode;
+  landscapeRender?: () => ReactNode;
+  portraitRender?: () => ReactNode;
+  /** Draws all at once in the HD layout too. */
+  disableRenderByStep?: boolean;
+  ref?: Ref<View>;
+};
+
+/** Sets the mark `to` and tells how long it took since `from`. Without that start there is nothing to tell. */
+function reportTime(name: string, from: string, to: string) {
+  performance.clearMarks(to);
+  performance.mark(to);
+  if (!performance.getEntriesByName(from, 'mark').length) return;
+  const {entryType, startTime, duration, detail} = performance.measure(name, {
+    start: from,
+    end: to,
+    detail: {screen: GLOBAL.currentScreen, preScreen: GLOBAL.preScreen},
+  });
+  performance.clearMeasures(name);
+  AnalyticsModule.track('performance', {
+    $element_content: JSON.stringify([{name, entryType, startTime, duration, detail}]),
+  });
+}
+
+/** The third one shows all. */
+const LAST_STEP = 3;
+const next = (step: number) => Math.min(step + 1, LAST_STEP);
+
+/**
+ * In the HD layout a page comes in three frames: empty, background and title bar, content. Elsewhere all at once. The
+ * time of two frames is reported either way.
+ */
+function useRenderStep(isStaged: boolean) {
+  const [step, setStep] = useState(isStaged ? 1 : LAST_STEP);
+  const isBegun = step > 1;
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      setStep(next);
+      reportTime('trackViewScreenMeasure', 'trackViewScreen', 'trackViewScreenEnd');
+    });
+    return () => clearTimeout(timer);
+  }, []);
+  useEffect(() => {
+    if (!isBegun) return undefined;
+    const timer = setTimeout(() => {
+      setStep(next);
+      reportTime('trackViewScreenBGMeasure', 'trackViewScreenEnd', 'trackViewScreenBGEnd');
+    });
+    return () => clearTimeout(timer);
+  }, [isBegun]);
+  return step;
+}
+
+/** Root of a screen: background, title bar and the content of the running layout. */
+export const PageRoot = memo(function PageRoot({
+  titleBar = tintColor => <NavHeader docFlow tintColor={tintColor || 'black'} />,
+  tintColor = 'black',
+  background,
+  landscapeView,
+  portraitView,
+  landscapeRender,
+  portraitRender,
+  disableRenderByStep = false,
+  style,
+  children,
+  ...rest
+}: Props) {
+  const isHd = useHdMode();
+  const step = useRenderStep(isHd && !disableRenderByStep);
+  const renderContent = (isHd && landscapeRender) || portraitRender;
+  return (
+    <ScaleSizeContext value={isHd ? scaleSize_landscape : scaleSize_portrait}>
+      <View {...rest} style={[styles.page, style]}>
+        {step > 1 && (typeof background === 'function' ? background() : background)}
+        {step > 1 && (typeof titleBar === 'function' ? titleBar(tintColor) : titleBar)}
+        {step === LAST_STEP && (
+          <>
+            {(isHd && landscapeView) || portraitView}
+            {renderContent?.()}
+            {children}
+          </>
+        )}
+      </View>
+    </ScaleSizeContext>
+  );
+});
+export default PageRoot;
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: 'rgba(0,0,0,0)'}});

@@ -1,0 +1,37 @@
+import React from 'react';
+import {Text} from 'react-native';
+import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
+import {act, render, screen} from '@testing-library/react';
+import {GLOBAL} from '#/common/Global';
+import type {DialogParams} from '#/data/types/dialogs';
+import {AppNavigator, changeInitialAppRouteName} from '#/Navigator';
+import {Log} from '#/utils/LogUtils';
+import {openDialog} from '#/utils/NavigationUtils';
+import {dialogs} from './DialogScreen';
+
+test('a dialog shows the page of its type, and leaves when there is none to show', async () => {
+  for (const level of ['log', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  const logged = [jest.spyOn(Log, 'w').mockImplementation(), jest.spyOn(Log, 'e').mockImplementation()];
+  dialogs.QRCode = ({text, callback}) => <Text onPress={callback}>{text}</Text>;
+  dialogs.LoginWall = () => {
+    throw new Error('broken');
+  };
+  changeInitialAppRouteName('Settings');
+  render(
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
+    </SafeAreaProvider>,
+  );
+  await act(async () => {});
+  const open = async (params: DialogParams) => {
+    await act(async () => openDialog(params));
+    return GLOBAL.navigator.getCurrentRoute()?.name;
+  };
+
+  expect(await open({type: 'QRCode', data: {text: 'scan me', qrCode: ''}})).toBe('dialog');
+  screen.getByText('scan me');
+  // In the place of the one that shows.
+  expect(await open({type: 'LoginWall'})).toBe('Settings');
+  expect(await open({type: 'Encourage'})).toBe('Settings');
+  expect(logged.map(({mock}) => mock.calls.length)).toEqual([1, 1]);
+});

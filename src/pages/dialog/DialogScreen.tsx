@@ -1,0 +1,31 @@
+import React, {useEffect, type ComponentType} from 'react';
+import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
+import {ErrorBoundary} from '#/component/ErrorBoundary';
+import type {RouteParams} from '#/data/routes';
+import type {DialogProps, DialogType} from '#/data/types/dialogs';
+import {Log} from '#/utils/LogUtils';
+
+/** Joins the type of a dialog and its page. */
+export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} = {};
+
+/** Shows one page over the screen that opened it. Nothing covers that screen when the page is missing or broken. */
+export function DialogScreen() {
+  const {type, data, callback} = useRoute<RouteProp<RouteParams, 'dialog'>>().params;
+  const navigation = useNavigation();
+  const Page = dialogs[type] as ComponentType<{callback?: unknown}> | undefined;
+
+  useEffect(() => {
+    if (Page) return;
+    Log.w(`No such dialog : ${type}`);
+    navigation.goBack();
+  }, [Page, type, navigation]);
+
+  return (
+    Page && (
+      // Each type begins anew: one dialog may open the next in its own place.
+      <ErrorBoundary key={type} onError={() => navigation.goBack()}>
+        <Page {...data} callback={callback} />
+      </ErrorBoundary>
+    )
+  );
+}

@@ -1,0 +1,140 @@
+import {CURRENT_GUEST_KEY, CURRENT_USER_KEY, IS_HD_MODE, USER_ALIAS_KEY, envKEY} from '#/common/StorageKeys';
+import {Env} from '#/data/Enumerations';
+import {AnalyticsModule} from './AnalyticsModule';
+import {ZorNativeModule} from './ZorNativeModule';
+
+let lastTime = 0;
+/** Each millisecond makes one key: two people with the same one would share all they have stored. */
+function newUserKey() {
+  lastTime = Math.max(Date.now(), lastTime + 1);
+  return `user_${lastTime}`;
+}
+
+const aliasKey = (account: string, subid?: number | string) =>
+  subid ? `${USER_ALIAS_KEY}_${subid}_${account}` : `${USER_ALIAS_KEY}_${account}`;
+
+/**
+ * Keeps apart what the people on one device store. Each guest, account and kid has a user key, which stands in front of
+ * the keys of their items: a change of user changes the key and copies nothing.
+ */
+export class DataDB {
+  static currentGuestKey = '';
+  /** "" until `init` has run. */
+  static currentUserKey = '';
+
+  static init() {
+    DataDB.currentGuestKey = DataDB.getItem(CURRENT_GUEST_KEY);
+    if (!DataDB.currentGuestKey) DataDB.renewGuest();
+    DataDB.bindUser(DataDB.getItem(CURRENT_USER_KEY) || DataDB.currentGuestKey);
+  }
+
+  static getCurrentUserKey() {
+    return DataDB.currentUserKey;
+  }
+
+  /**
+   * Notes who is in. The function that it gives is true while that is still so: a reply that comes after a change of
+   * user belongs to nobody here.
+   */
+  static userStamp() {
+    const key = DataDB.currentUserKey;
+    return () => key === DataDB.currentUserKey;
+  }
+
+  /** `bindCurrent`: the account takes over what the current user has stored; after a guest, a new one begins. */
+  static login(bindCurrent: boolean, subid: number | string | undefined, account: string) {
+    if (subid) AnalyticsModule.set_super_properties({subid});
+    const alias = aliasKey(account, subid);
+    if (bindCurrent) {
+      DataDB.setItem(alias, DataDB.currentUserKey);
+      if (DataDB.isGuest()) DataDB.renewGuest();
+      return;
+    }
+    const key = DataDB.getItem(alias) || newUserKey();
+    DataDB.setItem(alias, key);
+    DataDB.bindUser(key);
+  }
+
+  /** A later login to the account without a kid's id finds the kid that left here. */
+  static logout(account: string) {
+    if (DataDB.isGuest()) return;
+    DataDB.setItem(aliasKey(account), DataDB.currentUserKey);
+    DataDB.bindUser(DataDB.currentGuestKey);
+  }
+
+  private static isGuest() {
+    return DataDB.currentUserKey === DataDB.currentGuestKey;
+  }
+
+  private static renewGuest() {
+    DataDB.currentGuestKey = newUserKey();
+    DataDB.setItem(CURRENT_GUEST_KEY, DataDB.currentGuestKey);
+  }
+
+  private static bindUser(key: string) {
+    DataDB.currentUserKey = key;
+    DataDB.setItem(CURRENT_USER_KEY, key);
+  }
+
+  // ───── Items of the device ─────
+
+  static getItem = ZorNativeModule.getItem;
+  static getItemObj = ZorNativeModule.getItemObj;
+  static setItemObj = ZorNativeModule.setItemObj;
+  static getItemList = ZorNativeModule.getItemList;
+  static setItemList = ZorNativeModule.setItemList;
+
+  static setItem(key: string, value: string | number | boolean) {
+    ZorNativeModule.setItem(key, String(value));
+  }
+
+  /** The environment stays: the next start would take a missing one for a change and wipe again. */
+  static removeAllItems() {
+    const environment = DataDB.getItem(envKEY) || Env.release;
+    ZorNativeModule.removeAllItems();
+    DataDB.setItem(envKEY, environment);
+  }
+
+  // ───── Items of the current user ─────
+
+  static getUserItem(key: string) {
+    return ZorNativeModule.getItem(DataDB.currentUserKey + key);
+  }
+
+  static setUserItem(key: string, value: string) {
+    ZorNativeModule.setItem(DataDB.currentUserKey + key, value);
+  }
+
+  static getUserItemObj<T extends object>(key: string) {
+    return ZorNativeModule.getItemObj<T>(DataDB.currentUserKey + key);
+  }
+
+  static setUserItemObj(key: string, value: object) {
+    ZorNativeModule.setItemObj(DataDB.currentUserKey + key, value);
+  }
+
+  static getUserItemList<T>(key: string) {
+    return ZorNativeModule.getItemList<T>(DataDB.currentUserKey + key);
+  }
+
+  static setUserItemList(key: string, list: readonly unknown[]) {
+    ZorNativeModule.setItemList(DataDB.currentUserKey + key, list);
+  }
+
+  // ───── Landscape layout of learning tablets ─────
+
+  /** Once stored, the choice stays: `initial` counts at the first start only. */
+  static checkHdMode(initial = false) {
+    const stored = DataDB.getItem(IS_HD_MODE);
+    DataDB.setHdMode(stored ? stored === 'true' : initial);
+  }
+
+  static isHdMode() {
+    return DataDB.getItem(IS_HD_MODE) === 'true';
+  }
+
+  static setHdMode(on: boolean) {
+    DataDB.setItem(IS_HD_MODE, on);
+    AnalyticsModule.set_super_properties({ResolutionMode: on ? 'hd' : 'default'});
+  }
+}

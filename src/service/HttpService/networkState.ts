@@ -1,0 +1,33 @@
+import NetInfo from '@react-native-community/netinfo';
+import {settings} from '../../../common/settings';
+import {GLOBAL} from '#/common/Global';
+import {TaskCond} from '#/data/EventNames';
+import {TaskManager} from '#/managers/TaskManager';
+
+NetInfo.configure({
+  reachabilityUrl: settings.reachability,
+  reachabilityTest: async ({status}) => status >= 200 && status < 300,
+  // In ms: between checks while the network is reachable, while it is not, and for one check.
+  reachabilityLongTimeout: 60_000,
+  reachabilityShortTimeout: 5000,
+  reachabilityRequestTimeout: 15_000,
+});
+
+let subscription: (() => void) | undefined;
+
+function unfollow() {
+  subscription?.();
+  subscription = undefined;
+}
+
+/** The home can be entered again without an exit. */
+function follow() {
+  unfollow();
+  subscription = NetInfo.addEventListener(({isConnected, type}) => {
+    GLOBAL.networkState = {isConnected: Boolean(isConnected), type};
+  });
+}
+
+const options = {debugName: 'HttpService'};
+TaskManager.getInstance().registerAsyncTask(TaskCond.HomePageEnter, follow, options);
+TaskManager.getInstance().registerAsyncTask(TaskCond.HomePageExit, unfollow, options);

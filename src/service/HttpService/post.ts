@@ -1,0 +1,76 @@
+import {Config} from '#/common/Config';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {store} from '#/state/DataStore';
+import {withCommonFields} from './commonFields';
+import {diagnosticsOf, withoutToken} from './diagnostics';
+
+/** What the server answers; a request that failed gives neither member. */
+export interface Reply<Data> {
+  data?: Data;
+  /** Why the server refuses. */
+  error?: {code: string; msg?: string; message?: string};
+}
+
+const headers = {'Content-Type': 'application/json', Accept: 'application/json'};
+
+/** Some callers have put a token into the address themselves. */
+function addressOf(path: string) {
+  const address = path.startsWith('http') ? path : Config.NEW_SERVICE_DOMAIN + path;
+  const token = store.getState().user.user_token;
+  if (!token || address.includes('user_token')) return address;
+  return `${address}${address.includes('?') ? '' : '?'}&user_token=${encodeURIComponent(token)}`;
+}
+
+async function send(address: string, body: string, timeout: number) {
+  const stop = new AbortController();
+  const timer = setTimeout(() => stop.abort(), timeout);
+  try {
+    const response = await fetch(address, {method: 'POST', headers, body, signal: stop.signal});
+    // On a phone the body comes with the reply; a browser would wait for the rest of it without end.
+    return {response, text: await response.text()};
+  } catch (error) {
+    throw stop.signal.aborted ? 'Request Timeout' : `Request reject(${error})`;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+const describe = ({status, statusText, headers: sent, url}: Response, body: string) => ({
+  status,
+  statusText,
+  headers: Object.fromEntries(sent),
+  url: withoutToken(url),
+  body,
+});
+
+/**
+ * Every call of the server's JSON API. Never fails: without a usable answer it gives {}, so callers look for `data`.
+ * `timeout` in ms.
+ */
+export async function post<Data = unknown>(
+  path: string,
+  fields: object = {},
+  timeout = Config.TIMEOUT,
+): Promise<Reply<Data>> {
+  const address = addressOf(path);
+  const diagnostics = diagnosticsOf(address, fields);
+  try {
+    const {response, text} = await send(address, JSON.stringify(withCommonFields(fields)), timeout);
+    const {ok} = response;
+    const described = describe(response, text);
+    diagnostics.print(ok ? 'success' : 'failure', described);
+    void EnvManager.getInstance().reportNetStatus(ok ? 'succ' : 'fail');
+    if (!ok) {
+      diagnostics.track('failure', 'err', described);
+      throw new Error('Not 2xx response');
+    }
+    const reply: Reply<Data> = JSON.parse(text);
+    diagnostics.track('success', 'Success, res', reply);
+    return reply;
+  } catch (reason) {
+    diagnostics.print('failure', reason);
+    diagnostics.track('failure', 'err', reason);
+    void diagnostics.log(reason);
+    return {};
+  }
+}

@@ -1,0 +1,67 @@
+import {storage} from '../../common/storege';
+import {ZorNativeModule as native} from '../../modules/ZorNativeModule';
+
+/** The last value seen under each key: a text, a parsed record or list, or nothing for an absent key. */
+const cache = new Map<string, unknown>();
+
+/** Takes texts too: `getItem` may have read the item before. */
+function readJson<T>(key: string): T | undefined {
+  let value = cache.get(key) || storage.getString(key);
+  if (typeof value === 'string' && value) value = JSON.parse(value);
+  cache.set(key, value);
+  return (value || undefined) as T | undefined;
+}
+
+function writeJson(key: string, value: object) {
+  cache.set(key, value);
+  storage.set(key, JSON.stringify(value));
+}
+
+/** The key-value store behind a cache, and calls of the phone's own module of this name. */
+export class ZorNativeModule {
+  /** "" when absent. */
+  static getItem(key: string): string {
+    if (!cache.has(key)) cache.set(key, storage.getString(key));
+    return (cache.get(key) || '') as string;
+  }
+
+  static setItem(key: string, value: string | number | boolean) {
+    cache.set(key, value);
+    storage.set(key, value);
+  }
+
+  /** The cached instance itself: a change to it lasts only when it is set again. {} when absent. */
+  static getItemObj<T extends object>(key: string): T {
+    return readJson<T>(key) ?? ({} as T);
+  }
+
+  static setItemObj = writeJson;
+
+  /** As `getItemObj`; [] when absent. */
+  static getItemList<T>(key: string): T[] {
+    return readJson<T[]>(key) ?? [];
+  }
+
+  static setItemList: (key: string, list: readonly unknown[]) => void = writeJson;
+
+  static contains(key: string): boolean {
+    return storage.contains(key);
+  }
+
+  static removeAllItems() {
+    cache.clear();
+    storage.clearAll();
+  }
+
+  static async getIdentify() {
+    return native?.getIdentify?.();
+  }
+
+  static async getOaid() {
+    return native?.getOaid?.();
+  }
+
+  static async setKeepScreenOn(on: boolean) {
+    return native?.setKeepScreenOn?.(on);
+  }
+}

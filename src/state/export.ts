@@ -1,0 +1,11 @@
+export {store as DataStore} from './DataStore';
+export {RootReducer} from './RootReducer';
+export * as DevicesActions from './actions/DevicesActions';
+export * as GameActions from './actions/GameActions';
+export * as UserActions from './actions/UserActions';
+export {CocosReducer} from './reducers/CocosReducer';
+export {CommonReducer} from './reducers/CommonReducer';
+export {DeviceReducer} from './reducers/DeviceReducer';
+export {GameReducer} from './reducers/GameReducer';
+export {MiniCourseReducer} from './reducers/MiniCourseReducer';
+export {UserReducer} from './reducers/UserReducer';

@@ -1,0 +1,92 @@
+import {device} from '../../host/libraries/device';
+import {storage} from '../../common/storege';
+import {STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/StorageKeys';
+import {MergeActionType} from '#/data/actionTypes';
+import {DataDB} from '#/service/DataDB';
+import {initDevicesInfo, switchSound} from './actions/DevicesActions';
+import {initAllGameData, updateGamePlayingStatus} from './actions/GameActions';
+import {changeCurCoins, initUserInfo} from './actions/UserActions';
+import {store} from './DataStore';
+import {utilSlice} from './reducers/utilSlice';
+import {stopWriteBack} from './storeMiddleware';
+
+const frame = () => jest.advanceTimersByTime(20);
+const stored = (key: string) => JSON.parse(storage.getString(DataDB.getCurrentUserKey() + key) ?? 'null');
+const coins = () => stored(STORE_USER)?.curCoins;
+const mergeUser = (payload: object) => store.dispatch({type: MergeActionType.user, payload});
+
+beforeAll(() => {
+  jest.useFakeTimers();
+  DataDB.init();
+});
+
+test('each slice is stored once per frame, and only after a change', () => {
+  store.dispatch(initUserInfo({user_name: 'Mia'}));
+  store.dispatch(initDevicesInfo({isVibrate: false}));
+  store.dispatch(initAllGameData({gameData: {}}));
+  frame();
+  expect(stored(STORE_USER)).toBeNull();
+
+  const write = jest.spyOn(storage, 'set');
+  mergeUser({overlayData: [{id: 1}]});
+  for (let i = 1; i <= 10; i++) store.dispatch(changeCurCoins(i));
+  expect(write).not.toHaveBeenCalled();
+  frame();
+  expect(stored(STORE_USER)).toMatchObject({user_name: 'Mia', curCoins: 10});
+  expect(stored(STORE_USER)).not.toHaveProperty('overlayData');
+  expect(stored(STORE_DEVICES)).toMatchObject({isVibrate: false, isSound: true});
+
+  write.mockClear();
+  store.dispatch(switchSound(false));
+  store.dispatch(utilSlice.actions.layoutLevelBar(5));
+  frame();
+  expect(write).toHaveBeenCalledTimes(1);
+  expect(stored(STORE_DEVICES).isSound).toBe(false);
+});
+
+test('a change of user loses no coin of the former one, and stores what the next one takes over', () => {
+  store.dispatch(changeCurCoins(11));
+  DataDB.login(false, undefined, 'other');
+  store.dispatch(changeCurCoins(3));
+  expect(stored(STORE_GAME)).toBeNull();
+  frame();
+  expect(coins()).toBe(3);
+  expect(stored(STORE_GAME)).toMatchObject({gameData: {}});
+  expect(stored(STORE_DEVICES).isSound).toBe(false);
+  DataDB.logout('other');
+  expect(coins()).toBe(11);
+  DataDB.login(false, undefined, 'other');
+});
+
+test('a write that failed is tried again with the next action, and keeps no other slice back', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(storage, 'set').mockImplementationOnce(() => {
+    throw new Error('full');
+  });
+  store.dispatch(changeCurCoins(4));
+  store.dispatch(updateGamePlayingStatus(true));
+  frame();
+  expect([coins(), stored(STORE_GAME).isPlaying]).toEqual([3, true]);
+  store.dispatch(utilSlice.actions.layoutLevelBar(6));
+  frame();
+  expect(coins()).toBe(4);
+});
+
+test('nothing waits for a frame in the background', () => {
+  store.dispatch(changeCurCoins(5));
+  device.set({appState: 'background'});
+  expect(coins()).toBe(5);
+  store.dispatch(changeCurCoins(6));
+  jest.runAllTicks();
+  expect(coins()).toBe(6);
+  device.set({appState: 'active'});
+});
+
+test('a wiped storage stays empty once the write-back is stopped', () => {
+  store.dispatch(changeCurCoins(7));
+  stopWriteBack();
+  DataDB.removeAllItems();
+  store.dispatch(changeCurCoins(8));
+  frame();
+  expect(stored(STORE_USER)).toBeNull();
+});

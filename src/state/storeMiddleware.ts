@@ -1,0 +1,86 @@
+import {AppState} from 'react-native';
+import type {Middleware} from '@reduxjs/toolkit';
+import {STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/StorageKeys';
+import {DevicesActionType, GameActionType, UserActionType} from '#/data/actionTypes';
+import type {RootState} from '#/data/types/store';
+import {DataDB} from '#/service/DataDB';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {Log} from '#/utils/LogUtils';
+
+/** They bring in what storage already holds. */
+const restoring = new Set<unknown>([
+  DevicesActionType.INIT_DEVICES_INFO,
+  UserActionType.INIT_USER_INFO,
+  GameActionType.INIT_ALL_GAME_DATA,
+]);
+
+type Lasting = 'user' | 'devices' | 'game' | 'miniCourse';
+
+/** The slices that outlive the run, and where they go. */
+const write: {[Name in Lasting]: (slice: RootState[Name], userKey: string) => void} = {
+  user: ({overlayData: _, ...user}, userKey) => DataDB.setItem(userKey + STORE_USER, JSON.stringify(user)),
+  devices: (devices, userKey) => DataDB.setItem(userKey + STORE_DEVICES, JSON.stringify(devices)),
+  game: (game, userKey) => DataDB.setItem(userKey + STORE_GAME, JSON.stringify(game)),
+  miniCourse: miniCourse => {
+    LocalStorageHelper.miniCourseState = miniCourse;
+  },
+};
+const lasting = Object.keys(write) as Lasting[];
+
+let isStopped = false;
+/** For the moment before all is wiped, else the next action stores the old user again. Lasts until the app ends. */
+export const stopWriteBack = () => {
+  isStopped = true;
+};
+
+/** Stores what has changed, once per display frame however many actions there were. */
+export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
+  /** The slices as storage has them. The first ones are as good as stored: a start without them makes the same. */
+  let stored: Partial<RootState> = getState();
+  /** Whose state it is. Before the start has bound a user, there is nobody to store it for. */
+  let userKey = '';
+  let pending = false;
+
+  function keep<Name extends Lasting>(name: Name, slice: RootState[Name]) {
+    if (slice === stored[name]) return;
+    try {
+      write[name](slice, userKey);
+      stored = {...stored, [name]: slice};
+    } catch (error) {
+      // The next action tries again.
+      Log.e(`The store's "${name}" cannot be written : `, error);
+    }
+  }
+
+  function writeBack() {
+    pending = false;
+    if (isStopped || !userKey) return;
+    const state = getState();
+    for (const name of lasting) keep(name, state[name]);
+  }
+
+  /** A change of user binds the new key first: until the next action, the state is still the former user's. */
+  function followUser() {
+    const key = DataDB.getCurrentUserKey();
+    if (key === userKey) return;
+    if (pending) writeBack();
+    // What another user has stored is not under this one's key.
+    if (userKey) stored = {miniCourse: stored.miniCourse};
+    userKey = key;
+  }
+
+  AppState.addEventListener('change', state => {
+    if (pending && state !== 'active') writeBack();
+  });
+
+  return next => action => {
+    followUser();
+    const result = next(action);
+    if (pending || restoring.has((action as {type: string}).type)) return result;
+    pending = true;
+    // The background has no display frames.
+    if (AppState.currentState === 'background') queueMicrotask(writeBack);
+    else requestAnimationFrame(writeBack);
+    return result;
+  };
+};

@@ -1,0 +1,21 @@
+import {CombinedGraphQLErrors, LinkError} from '@apollo/client/errors';
+import {ErrorCodes} from '#/common/ErrorCodes';
+import {Strings} from '#/resource/Strings';
+
+/** What a failed request to the server means, whatever was thrown. */
+export class ApolloErrorUtils {
+  /** For the person who uses the app. */
+  static getErrorMessage(failure: unknown) {
+    if (CombinedGraphQLErrors.is(failure)) {
+      return ErrorCodes[ApolloErrorUtils.getErrorCode(failure)] ?? failure.errors[0]?.message ?? failure.message;
+    }
+    if (LinkError.is(failure)) return Strings.network_unavailable;
+    return failure instanceof Error ? failure.message : 'Unknown error';
+  }
+
+  /** The server's code; 0 when there is none. */
+  static getErrorCode(failure: unknown) {
+    const first = CombinedGraphQLErrors.is(failure) ? failure.errors[0] : undefined;
+    return Number(first?.extensions?.code) || 0;
+  }
+}

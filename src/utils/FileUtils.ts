@@ -1,0 +1,114 @@
+import blob from 'react-native-blob-util';
+import {platform} from '../../common/platform';
+import {LATEST_RES_FOLDER_NAME, LOG_PATH} from '#/common/Constants';
+import {ToastManager} from '#/managers/ToastManager';
+import {Log} from './LogUtils';
+
+const {fs} = blob;
+
+// ───── Places ─────
+
+/** A file of the app's own folder, the only one that it can write to. Names from outside go through `joinInside`. */
+export const getWritablePath = (name = '') => `${fs.dirs.DocumentDir}/${name}`;
+
+/** A file shipped with the app, as one reads it. */
+export const getAssetsPath = (name: string) =>
+  platform.name === 'ios' ? `${fs.dirs.MainBundleDir}/${name}` : fs.asset(name);
+
+const ANDROID_ASSETS = 'file:///android_asset/';
+
+/** The same file, as an image view takes it. */
+export const getAssetsImagePath = (name: string) =>
+  platform.name === 'android'
+    ? getAssetsPath(name).replace(/^bundle-assets:\/\//, ANDROID_ASSETS)
+    : getAssetsPath(name);
+
+/** The same file, as a web view takes it. */
+export const getLocalWebAssetsPath = (name: string) => (platform.name === 'ios' ? name : ANDROID_ASSETS + name);
+
+export const getLogFilePath = () => getWritablePath(LOG_PATH);
+
+export const LATEST_RES_FOLDER_ABSOLUTE_PATH = getWritablePath(LATEST_RES_FOLDER_NAME);
+/** The newest problem sets: single files are taken out of it when a game asks for them. */
+export const LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH = `${LATEST_RES_FOLDER_ABSOLUTE_PATH}/ProblemSetPack.7z`;
+
+/** The text after the last "/"; nothing without one. */
+export const getFileName = (path: string) => (path.includes('/') ? path.slice(path.lastIndexOf('/') + 1) : '');
+/** The text after the last ".", as it is written; nothing without one. */
+export const getFileExtension = (path: string) => (path.includes('.') ? path.slice(path.lastIndexOf('.') + 1) : '');
+
+// ───── Folders ─────
+
+const checks = new Map<string, Promise<true>>();
+
+async function ensureFolder(path: string): Promise<true> {
+  try {
+    if (await fs.exists(path)) return true;
+    await fs.mkdir(path).catch(async error => {
+      // A folder inside it, made at the same time, can have brought it along.
+      if (!(await fs.exists(path))) throw error;
+    });
+    return true;
+  } catch (error) {
+    console.log('checkDir error:', error);
+    throw error;
+  } finally {
+    checks.delete(path);
+  }
+}
+
+/** Makes the folder when it is missing, once for all who ask meanwhile. */
+export function checkDir(path: string) {
+  const known = checks.get(path);
+  if (known) return known;
+  const check = ensureFolder(path);
+  checks.set(path, check);
+  // A step later than the others: whoever asked first goes on last.
+  return check.then(done => done);
+}
+
+const copyFile = (from: string, to: string) =>
+  fs.cp(from, to).catch((cause: Error) => {
+    throw new Error(`${from} cannot be copied: ${cause.message}`, {cause});
+  });
+
+/** Copies all that the folder holds. After a failure the target keeps what is there by then. */
+export async function cpDir(source: string, target: string): Promise<true> {
+  await checkDir(target);
+  const entries = await fs.lstat(source);
+  if (!Array.isArray(entries)) throw new Error('参数要是目录');
+  await Promise.all(
+    entries.map(({filename, path, type}) => (type === 'directory' ? cpDir : copyFile)(path, `${target}/${filename}`)),
+  );
+  return true;
+}
+/** In spite of its name it leaves the source where it is. */
+export {cpDir as mvDir};
+
+/** Deletes a file, or a folder with all that it holds. */
+export async function unlink(path: string) {
+  try {
+    await fs.unlink(path);
+  } catch (error) {
+    Log.d('unlink err : ', error);
+    throw error;
+  }
+}
+
+// ───── Space ─────
+
+type Usage = Awaited<ReturnType<typeof fs.df>>;
+const freeBytes = ({free = 0, internal_free = '0', external_free = '-1'}: Usage) =>
+  platform.name === 'ios' ? free : Math.max(Number(internal_free), Number(external_free));
+
+/** Warns the person when files will soon find no room. */
+export async function checkFreeSpaceLessThan500Mb() {
+  const usage = await fs.df().catch(() => undefined);
+  if (!usage) return;
+  const megabytes = Math.floor(freeBytes(usage) / 1_000_000);
+  Log.d('Free space', megabytes, usage);
+  Log.d('Free space', megabytes);
+  if (megabytes >= 500) return;
+  ToastManager.getInstance().show({contentText: '存储空间不足', delay: 2000});
+  Log.d('Free space less than 500Mb', megabytes);
+}

@@ -1,0 +1,71 @@
+import {mapValues} from 'es-toolkit';
+import {storage} from '../../../common/storege';
+import {STORE_TAB_CONFIG} from '#/common/StorageKeys';
+import {DataDB} from '#/service/DataDB';
+import {delay} from '#/utils';
+import {getDevTodayDateString} from '#/utils/Utils';
+import {deviceSettings, userSettings} from './settings';
+
+const deviceItems = {
+  get: (key: string) => storage.getString(key),
+  set: (key: string, text: string) => storage.set(key, text),
+  remove: (key: string) => void storage.remove(key),
+};
+const userItems = {
+  get: (key: string) => DataDB.getUserItem(key),
+  set: (key: string, text: string) => DataDB.setUserItem(key, text),
+  remove: (key: string) => DataDB.setUserItem(key, ''),
+};
+
+/** The other settings lie under their names. */
+const itemKeys: Record<string, string> = {tabConfig: STORE_TAB_CONFIG};
+
+type Settings = Record<string, () => unknown>;
+
+const accessors = (items: typeof userItems | typeof deviceItems, settings: Settings) =>
+  mapValues(settings, (initial, name) => {
+    const key = itemKeys[name] ?? name;
+    return {
+      get() {
+        const text = items.get(key);
+        return text ? JSON.parse(text) : initial();
+      },
+      set: (value: unknown) => items.set(key, JSON.stringify(value) ?? ''),
+    };
+  });
+
+/** Stored as the day on which it was set, so that it ends with that day. */
+const viewedTodayGreet = {
+  get: () => userItems.get('viewedTodayGreet') === getDevTodayDateString(),
+  set: (viewed: boolean) => userItems.set('viewedTodayGreet', viewed ? getDevTodayDateString() : ''),
+};
+
+type Values<Table extends Settings> = {[Name in keyof Table]: ReturnType<Table[Name]>};
+
+/**
+ * Small pieces of state that outlive the run, read and assigned like fields. A read gives a copy: a change to it lasts
+ * only when it is assigned again.
+ */
+export const LocalStorageHelper = Object.defineProperties(
+  {},
+  {...accessors(deviceItems, deviceSettings), ...accessors(userItems, userSettings), viewedTodayGreet},
+) as Values<typeof deviceSettings & typeof userSettings> & {viewedTodayGreet: boolean};
+
+async function userIsKnown() {
+  while (!DataDB.getCurrentUserKey()) await delay(1000);
+}
+
+/** Keeps the state of a side store, for the user who is in (`scope` "user") or for the device. */
+export function createPersistedStoreStorage<State>(scope: string) {
+  const items = scope === 'user' ? userItems : deviceItems;
+  return {
+    /** Null when no state was saved. */
+    async getItem(name: string): Promise<State | null> {
+      if (items === userItems) await userIsKnown();
+      const text = items.get(name);
+      return text ? JSON.parse(text) : null;
+    },
+    setItem: (name: string, state: State) => items.set(name, JSON.stringify(state)),
+    removeItem: items.remove,
+  };
+}

@@ -1,0 +1,77 @@
+import {GLOBAL} from '#/common/Global';
+import type {BeginnerQuestion, ChildLevelRecommend, ExpGroup} from '#/data/types/account';
+import type {BottomBanner, Greeting, GreetingAnimations} from '#/data/types/popup';
+import type {ItemRecord, TabConfig} from '#/data/types/resources';
+import type {MiniCourseState} from '#/data/types/store';
+
+// The settings, each with what it holds until it is first assigned.
+
+const recommendedLevels = (): ChildLevelRecommend =>
+  GLOBAL.shortLang === 'zh'
+    ? {11: [7000, 7001, 7002], 21: 7002, 31: 7007, 41: 7009, 51: 7014}
+    : {10: 7000, 11: [7001, 7001, 7001], 21: 7004, 31: 7007, 41: 7009, 51: 7010, 61: 7011};
+
+/** What all users of the device share. */
+export const deviceSettings = {
+  childLevelRecommend: recommendedLevels,
+  beginnerQuestions: (): BeginnerQuestion[] => [],
+  /** Read before a user is known. */
+  miniCourseState: (): MiniCourseState | null => null,
+  tabConfig: (): TabConfig => ({default: 'Home', tab: []}),
+  bottomBanners: (): BottomBanner[] => [],
+  greetAnimationJson: (): GreetingAnimations => ({animations: {}}),
+  /** By kind of item. */
+  resourceInfoList: (): Record<string, ItemRecord[]> => ({}),
+
+  finishedSettingsHint: () => false,
+  finishedChangeLandscapeHint: () => false,
+  needShowDressUpdateRedDot: () => false,
+  isTouchPointHighlightEnabled: () => false,
+
+  userAgeOfApp: (): number | undefined => undefined,
+  /** Id of the device in the analytics. */
+  deviceIdentify: () => '',
+  /** How the installation of the web kernel ended: 200 is success. */
+  onInstallFinishedStateCode: (): number | undefined => undefined,
+  /** Milliseconds in the foreground, for the next start to report. */
+  appRunningTimestamp: () => 0,
+  /** Those drawn on the device. */
+  localUserExpGroups: (): ExpGroup[] => [],
+  /** Links already followed, by time stamp. */
+  openInstallDeepLinks: (): Record<string, string> => ({}),
+};
+
+/** What another kid must not inherit. */
+export const userSettings = {
+  /** Grade id, "_0_" and step of preschool, such as "11_0_2". */
+  levelEvaluationGradeId: () => '',
+  /** -1 for none. */
+  currentMallCourseId: () => -1,
+  finishMallCourseIds: (): number[] => [],
+
+  hideGoChooseLevelRedDot: () => false,
+  finishedV7UserGuide: () => false,
+  finishMallGuide: () => false,
+  isFinishGuideV7: () => false,
+  /** -1 for never again. */
+  showHdGuideV7Num: () => 0,
+  finishedVipFingerLottie: () => false,
+  miniCourseTabBarAnimation: () => false,
+  hideHomeLinkCustomerBanner: () => false,
+
+  greetPopupList: (): Greeting[] => [],
+  /** Seen, but not yet confirmed by the server. */
+  viewedGreets: (): Greeting[] => [],
+  viewedGreetInitSound: () => false,
+
+  /** Both "YYYY-MM-DD". */
+  finishDaily: () => '',
+  viewedFinishDailyScreen: () => '',
+  /** 0 for never. */
+  newbieHomeBannerArticleViewUnixMillisecond: () => 0,
+  /** Seconds; -1 for no limit. */
+  todayLeftGameTime: () => -1,
+  /** As `getTodayDateString` gives it. */
+  todayLeftGameDate: () => '',
+  syncTaskTimestamp: () => 0,
+};

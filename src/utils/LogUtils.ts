@@ -1,0 +1,66 @@
+import {CrashReportModule} from '../../modules/CrashReportModule';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {maskSecrets} from './maskSecrets';
+
+const ERROR_TAG = 'App Error';
+
+/** A record that contains itself, or whose members fail, must not fail the line. */
+const readable = <T>(read: () => T) => {
+  try {
+    return read();
+  } catch {
+    return '[object]';
+  }
+};
+/** As a list joins its elements: nothing for a missing value. */
+const plainText = (value: unknown) => readable(() => [value].join());
+/** An error has no members that JSON would show. */
+const jsonText = (value: unknown) =>
+  typeof value === 'object' && !(value instanceof Error) ? readable(() => JSON.stringify(value)) : plainText(value);
+
+let lines = 0;
+
+const print = (level: 'log' | 'warn' | 'error', args: unknown[]) => {
+  lines += 1;
+  const masked = args.map(value => readable(() => maskSecrets(value)));
+  console[level](`[id:${lines}]`, ...masked);
+  return masked;
+};
+const report = (eventName: string, reason: string) =>
+  AnalyticsModule.track(eventName, {fail_reason: reason, dev_module_name: 'app'});
+
+const complain = (level: 'warn' | 'error', args: unknown[]) => {
+  const text = print(level, args).map(plainText).join(',');
+  CrashReportModule?.captureMessage?.(text, level === 'warn' ? 'warning' : 'error').catch((reason: unknown) =>
+    console.warn('No crash report : ', reason),
+  );
+  report(level, text);
+};
+
+/** The app's one logger. It works from the first line on, never fails, and keeps secrets out of every line. */
+export class Log {
+  static i(...args: unknown[]) {
+    print('log', args);
+  }
+  /** Also an analytics event, with records as JSON. */
+  static d(...args: unknown[]) {
+    report('debug', print('log', args).map(jsonText).join(','));
+  }
+  /** Also a crash report and an analytics event, which show nothing of a record's content: pass its JSON text. */
+  static w(...args: unknown[]) {
+    complain('warn', args);
+  }
+  static e(...args: unknown[]) {
+    complain('error', args);
+  }
+}
+
+/** One readable text for any thrown value. */
+export function prettyErrorStr(title = 'Unknown Error', error: unknown = {}, isFatal = false) {
+  const [detail, stack = ''] = error instanceof Error ? [String(error), error.stack] : [pretty(error)];
+  return `${ERROR_TAG}${isFatal ? '(Fatal)' : ''}: ${title} -> \n${detail}\n${stack}`;
+}
+const pretty = (value: unknown) => readable(() => JSON.stringify(value, null, 2)) ?? String(value);
+
+/** Shows in a phone's log that the script still runs. */
+setInterval(() => Log.i('checkLogServiceStatus'), 3000);

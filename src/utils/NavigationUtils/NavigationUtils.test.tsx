@@ -1,0 +1,111 @@
+import React from 'react';
+import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
+import {act, render} from '@testing-library/react';
+import {GLOBAL} from '#/common/Global';
+import {LoginStatus} from '#/data/DataType';
+import {TaskCond} from '#/data/EventNames';
+import type {RouteName, RouteParams} from '#/data/routes';
+import type {LoginData} from '#/data/types/account';
+import {TaskManager} from '#/managers/TaskManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {AppNavigator} from '#/Navigator';
+import {dialogs} from '#/pages/dialog/DialogScreen';
+import {
+  backToHomePage,
+  closeDialog,
+  findPreRouteName,
+  goPrivacyCN,
+  goTermsCN,
+  goToLinkCustomer,
+  goToLogin,
+  jump2UnitTestReport,
+  leaveToLoginStart,
+  openDialog,
+} from '.';
+
+const {navigator} = GLOBAL;
+const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
+const params = () => navigator.getCurrentRoute()?.params;
+const show = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
+
+beforeEach(async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  // Callbacks lie in the parameters.
+  jest.spyOn(console, 'warn').mockImplementation();
+  // Nothing happens before the container stands.
+  backToHomePage();
+  render(
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
+    </SafeAreaProvider>,
+  );
+  await act(async () => {});
+});
+afterEach(() => {
+  GLOBAL.shortLang = 'zh';
+  show.mockClear();
+});
+
+const prize = {prize: {}} as LoginData;
+
+test.each<{from: RouteName[]; status: LoginStatus; data?: LoginData; left: RouteName[]; toast?: string}>([
+  {from: ['Main', 'GoldStrategy'], status: 'success', left: ['Main', 'GoldStrategy'], toast: '欢迎回来'},
+  {from: ['Main', 'ChallengeDetail'], status: 'success', left: ['Main', 'ChallengeDetail'], toast: '注册成功'},
+  {from: ['Main', 'DressUp'], status: 'success', data: prize, left: ['Main', 'DressUp']},
+  {from: ['Main', 'GoldStrategy'], status: 'cancel', left: ['Main', 'GoldStrategy']},
+  {from: ['translation'], status: 'success', left: ['Main']},
+])('a login from $from ends with $status', async ({from, status, data, left, toast}) => {
+  const heard: string[] = [];
+  await act(async () => navigator.resetRoot({index: from.length - 1, routes: from.map(name => ({name}))}));
+  await act(async () =>
+    goToLogin({
+      callback: () => heard.push(`result over ${stack()?.at(-1)}`),
+      successCallback: () => heard.push(`success over ${stack()?.at(-1)}`),
+    }),
+  );
+  expect(stack()).toEqual([...from, 'login']);
+
+  const routeParams = params() as RouteParams['login'];
+  await act(async () => routeParams?.finishLogin?.({status, data, routeParams}));
+  expect(stack()).toEqual(left);
+  expect(heard).toEqual(['result over login', ...(status === 'success' ? [`success over ${left.at(-1)}`] : [])]);
+  expect(show.mock.calls).toEqual(toast ? [[{contentText: toast, delay: 1500, needHideInstantly: false}]] : []);
+});
+
+test('after a failure on the one-tap page the code page takes over the road', async () => {
+  const callback = jest.fn();
+  await act(async () => goToLogin({callback}));
+  const routeParams = params() as RouteParams['login'];
+  await act(async () => navigator.goBack());
+  await act(async () => routeParams?.finishLogin?.({status: LoginStatus.Error, routeParams, isOneLogin: true}));
+  expect([stack(), params()]).toEqual([['Main', 'login'], routeParams]);
+  expect(callback).toHaveBeenCalledTimes(1);
+});
+
+test('a sign-out ends what the home screen had begun, then leaves for the start of the login', async () => {
+  const heard: unknown[] = [];
+  TaskManager.getInstance().registerTask(TaskCond.HomePageExit, () => heard.push(stack()));
+  await act(async () => leaveToLoginStart());
+  expect(stack()).toEqual(['LoginLaunch']);
+  GLOBAL.shortLang = 'en';
+  await act(async () => leaveToLoginStart());
+  expect(stack()).toEqual(['brand-intro']);
+  expect(heard).toEqual([['Main'], ['LoginLaunch']]);
+});
+
+test('dialogs and documents lie over the screen that asked for them', async () => {
+  dialogs.QRCode = () => null;
+  await act(async () => openDialog({type: 'QRCode', data: {text: '', qrCode: ''}, sensorsdataparams: {from: 'my'}}));
+  expect(params()).toMatchObject({sensorsdataparams: {from: 'my', $element_content: 'QRCode'}});
+  expect(findPreRouteName(navigator.getRootState()!)).toBe('Main');
+  await act(async () => closeDialog());
+  expect(findPreRouteName(navigator.getRootState()!)).toBeNull();
+
+  await act(async () => goTermsCN());
+  await act(async () => goPrivacyCN());
+  expect(stack()).toEqual(['Main', 'CommonWeb', 'CommonWeb']);
+  await act(async () => jump2UnitTestReport({lesson_id: 5}));
+  expect(params()).toMatchObject({source: expect.stringMatching(/report\.html\?lesson_id=5&isCloseCocosPage=true$/)});
+  await act(async () => goToLinkCustomer(true));
+  expect(params()).toMatchObject({source: expect.stringMatching(/link-customer\.html$/), isLandscape: true});
+});

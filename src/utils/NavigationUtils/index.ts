@@ -1,0 +1,85 @@
+import {StackActions, type NavigationState} from '@react-navigation/native';
+import {Config} from '#/common/Config';
+import {CONTACT_US_URL} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {isHdMode} from '#/common/ScreenUtils';
+import {TaskCond} from '#/data/EventNames';
+import type {DialogParams} from '#/data/types/dialogs';
+import type {VideoPageParams} from '#/data/types/video';
+import {TaskManager} from '#/managers/TaskManager';
+import {readyNavigator, resetTo} from './readyNavigator';
+
+export {goToLogin, switchAccount} from './loginRoad';
+export {readyNavigator};
+
+// ───── Dialogs, home, start of the login flow ─────
+
+/** The page view of the dialog tells its type. */
+export function openDialog(params: DialogParams) {
+  if (params.type) params.sensorsdataparams = {...params.sensorsdataparams, $element_content: params.type};
+  readyNavigator()?.navigate('dialog', params);
+}
+
+/** Leaves whatever is on top: a dialog must not call it twice. */
+export const closeDialog = () => readyNavigator()?.goBack();
+export const backToHomePage = () => readyNavigator()?.navigate('Main');
+export const resetToHomePage = () => resetTo('Main');
+
+export const getLoginLaunchScreenName = () => 'LoginLaunch' as const;
+
+/** After a sign-out. What listens for the home screen stops before that screen goes. */
+export function leaveToLoginStart() {
+  void TaskManager.getInstance().sendTask(TaskCond.HomePageExit);
+  resetTo(GLOBAL.shortLang === 'en' ? 'brand-intro' : getLoginLaunchScreenName());
+}
+
+export const findPreRouteName = ({index, routes}: Pick<NavigationState, 'index' | 'routes'>) =>
+  routes[index - 1]?.name ?? null;
+
+// ───── Videos and web pages ─────
+
+export const goToParentClassVideoPlayer = (params: VideoPageParams) =>
+  readyNavigator()?.navigate('CommonVideo', params);
+
+/** Pushed, so that a document opened from a document lies above it. */
+const pushDocument = (name: string) =>
+  readyNavigator()?.dispatch(
+    StackActions.push('CommonWeb', {
+      source: `${Config.CDN_URL}static/docs/${name}.html`,
+      docFlow: true,
+      tintColor: '#000000',
+      presentation: 'containedTransparentModal',
+    }),
+  );
+export const goPrivacyCN = () => pushDocument('privacy_cn');
+export const goTermsCN = () => pushDocument('terms_cn');
+export const goChildrenPrivacyCN = () => pushDocument('children_privacy_cn');
+
+const landingPage = (name: string) => `${Config.CDN_URL}h5/landing/${name}/${name}.html`;
+
+export function goToLinkCustomer(isLandscape = false) {
+  if (GLOBAL.shortLang === 'zh') {
+    readyNavigator()?.navigate('CommonWeb', {source: landingPage('link-customer'), isFullScreen: true, isLandscape});
+    return;
+  }
+  readyNavigator()?.navigate('CommonWeb', {
+    source: CONTACT_US_URL.en + (isHdMode() ? '?mode=hd' : ''),
+    bgcolor: 'transparent',
+    tintColor: '#ffffff',
+    docFlow: false,
+    isFullScreen: true,
+    title: '',
+  });
+}
+
+export const jump2UnitTestReport = ({lesson_id}: {lesson_id: number}) =>
+  readyNavigator()?.navigate('CommonWeb', {
+    source: `${landingPage('computing-power-test-report')}?lesson_id=${lesson_id}&isCloseCocosPage=true`,
+    bgcolor: 'transparent',
+    tintColor: '#000000',
+    docFlow: false,
+    title: '',
+    isFullScreen: true,
+    presentation: 'fullScreenModal',
+    overFullScreen: true,
+  });

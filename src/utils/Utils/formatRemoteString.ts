@@ -1,0 +1,35 @@
+import {EnvManager} from '#/managers/env/EnvManager';
+
+type Values = Record<string, unknown>;
+
+/** The member at "a.b.c"; nothing where the path breaks off. */
+const follow = (values: unknown, path: string[]) =>
+  path.reduce((value, name) => (value as Values | null | undefined)?.[name], values);
+
+/** Texts as they are, all else as JSON. A function or a record that holds itself has none. */
+function write(value: unknown) {
+  if (typeof value === 'string') return value;
+  try {
+    return value === null ? '' : (JSON.stringify(value) ?? '');
+  } catch {
+    return '';
+  }
+}
+
+/**
+ * Fills the placeholders of a text from the server: `${userInfo.nickname}`, `${extInfo.GLOBAL.lang}` and
+ * `${Date.now()}`. Nothing in it is ever run; what it does not know stays as it is.
+ */
+export function formatRemoteString(template: string, userInfo?: object, extInfo?: object) {
+  const records: Record<string, object | undefined> = {userInfo, extInfo};
+  return template.replace(/\$\{([^}]*)\}/g, (placeholder, inside: string) => {
+    const content = inside.trim();
+    if (content === 'Date.now()') {
+      const env = EnvManager.getInstance();
+      return String(env.isReleaseEnv() ? Date.now() : env.getAppTime());
+    }
+    if (!/^(userInfo|extInfo)(\.[\w$-]+)+$/.test(content)) return placeholder;
+    const [record, ...path] = content.split('.');
+    return write(follow(records[record!], path));
+  });
+}

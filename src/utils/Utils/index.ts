@@ -1,0 +1,66 @@
+import {DRESS_UP_ID_LIST} from '#/common/Constants';
+
+export * from './dates';
+export {formatRemoteString} from './formatRemoteString';
+
+/** Values as query parameters of a log request. */
+export function toAliyunLogJSON(record: Record<string, unknown> = {}) {
+  const encode = (value: unknown) => {
+    if (typeof value === 'object') return encodeURIComponent(JSON.stringify(value));
+    return typeof value === 'string' ? encodeURIComponent(value) : value;
+  };
+  return Object.fromEntries(Object.entries(record).map(([name, value]) => [name, encode(value)]));
+}
+
+/** Whether the text is JSON of a record or a list. */
+export function canParseToJSON(text: string) {
+  try {
+    const value: unknown = JSON.parse(text);
+    return typeof value === 'object' && value !== null;
+  } catch {
+    return false;
+  }
+}
+
+/** What people read of a text that marks its key words: "【3{{x}}】 a" is "3_xa". */
+export const formatShowText = (text?: string) =>
+  (text ?? '')
+    .replace(/[【】}]/g, '')
+    .replace(/(\d+)\{\{/g, '$1_')
+    .replace(/\{\{|\s/g, '');
+
+/** What is worn, by body part: the thousands of an id. Only the first five always stand in a picture's name. */
+function headSlots(ids: readonly number[] = []) {
+  const slots: (number | undefined)[] = DRESS_UP_ID_LIST.slice(0, 5);
+  for (const id of ids) if (id >= 1000) slots[Math.floor(id / 1000) - 1] = id;
+  return slots;
+}
+const headPicture = (slots: (number | undefined)[]) => `head/${slots.join('_')}.png`;
+
+export const getBigIconUrl = (ids?: readonly number[]) => headPicture(headSlots(ids));
+/** Without the first and the last body part. */
+export const getSmallIconUrl = (ids?: readonly number[]) => headPicture(headSlots(ids).slice(1, -1));
+
+/** "138*******0" */
+export const getSecurePhoneNumber = (phone: string) =>
+  phone.length < 4 ? phone : phone.slice(0, 3) + '*'.repeat(phone.length - 4) + phone.slice(-1);
+/** Of a mobile phone in mainland China. */
+export const isPhoneNumber = (text: string) => /^1[3-9]\d{9}$/.test(text);
+/** 6 to 16 letters of English, digits, "_" or "-". */
+export const isValid = (text: string) => /^[\w-]{6,16}$/.test(text);
+
+/** In place. */
+export function shuffleArray(list: unknown[]) {
+  if (!Array.isArray(list)) return;
+  for (let i = list.length - 1; i > 0; i--) {
+    const j = Math.floor(Math.random() * (i + 1));
+    [list[i], list[j]] = [list[j], list[i]];
+  }
+}
+
+/** "grade_sem_id" is "gradeSemId". */
+export const toHump = (text: string) => text.replace(/_(\w)/g, (_, next: string) => next.toUpperCase());
+
+/** URL-decoded; what is not a text becomes its JSON. */
+export const toStringArray = (values: unknown[]) =>
+  values.map(value => decodeURIComponent(typeof value === 'string' ? value : String(JSON.stringify(value))));

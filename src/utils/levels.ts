@@ -1,0 +1,35 @@
+import {GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {store} from '#/state/DataStore';
+import {LocalStorageHelper} from './LocalStorageHelper';
+import {Log} from './LogUtils';
+
+/** Levels count from here; records of older versions count from 0. */
+const FIRST_LEVEL = 7000;
+/** From here on they are for demonstrations. */
+const FIRST_DEMO_LEVEL = 7900;
+
+function currentNumber(levelId: number, mayShowDemo: boolean) {
+  if (levelId >= FIRST_DEMO_LEVEL && !mayShowDemo) return FIRST_LEVEL;
+  return levelId >= FIRST_LEVEL ? levelId : levelId + FIRST_LEVEL;
+}
+
+/** The level's present number. The server is told of a level that is not the kid's current one. */
+export function upgradeCurrentLevelIdV6ToV7(levelId: number) {
+  const {whiteListStatus, miniCourse} = store.getState().user;
+  const level = currentNumber(levelId, Boolean(whiteListStatus?.is_demo_unlock));
+  if (levelId !== miniCourse?.currentLevelId) {
+    ApolloManager.getInstance()
+      .setUserInfo({level})
+      .catch((error: unknown) => Log.w('The level has not been sent : ', error));
+  }
+  return level;
+}
+
+/** What is recommended for a place in the grade picker; preschool has one level for each of its steps. */
+export function defaultLevel(gradeIndex: number, kindergartenIndex = 0) {
+  const grade = (GLOBAL.shortLang === 'en' ? GRADE_MAP_EN : GRADE_MAP)[gradeIndex];
+  const level = grade === undefined ? undefined : LocalStorageHelper.childLevelRecommend[grade];
+  return Array.isArray(level) ? level[kindergartenIndex] : level;
+}

@@ -1,0 +1,100 @@
+import {isPlainObject} from 'es-toolkit';
+
+const MASK = '***';
+
+/** User codes travel as `openid` too; they have 16 characters. */
+const SHORTEST_TOKEN = 24;
+const secrets = String.raw`\w*token|password|validation_code|policy|signature`;
+const secretsInText = String.raw`${secrets}|openid(?=\W+[\w+/=%-]{${SHORTEST_TOKEN}})`;
+
+const secretName = new RegExp(`^(?:${secrets})$`, 'i');
+/** Most lines hold nothing of interest, and this tells it soonest. */
+const hint = /token|openid|password|code|policy|signature/i;
+
+/** Members of JSON text. Group 2 holds the backslashes before a quote: JSON inside JSON text has one, three, seven. */
+const jsonMember = (names: string) =>
+  new RegExp(
+    String.raw`((\\*)"(?:${names})\2"\s*:\s*)(?:\2"(?:[^"\\]|\2\2\\\\|\2\2\\"|\2\\[^"\\])+(?:\2")?|\d+)`,
+    'gi',
+  );
+/** Parameters of an address, arguments of a query, headers: `name=value`, `name: value`, `name: "value"`. */
+const assignment = (names: string) => new RegExp(String.raw`(\b(?:${names})(?:=|: ?)\\*"?)[^\s"\\&#,)]+`, 'gi');
+
+const maskNames = (names: string) => {
+  const member = jsonMember(names);
+  const parameter = assignment(names);
+  return (text: string) => text.replace(member, `$1$2"${MASK}$2"`).replace(parameter, `$1${MASK}`);
+};
+const maskNamed = maskNames(secretsInText);
+/** A `code` is what a person has typed when it stands beside a phone or an e-mail address, else it tells an error. */
+const maskTypedCode = maskNames('code');
+const contact = /\b(?:phone|email)\\*"?\s*[:=]/i;
+
+const maskEncoded = (text: string) => {
+  try {
+    const decoded = decodeURIComponent(text);
+    const masked = maskText(decoded);
+    return masked === decoded ? text : encodeURIComponent(masked);
+  } catch {
+    // A plain percent sign.
+    return text;
+  }
+};
+
+const maskText = (text: string): string => {
+  if (!hint.test(text)) return text;
+  return maskNamed(text)
+    .replace(/[^{}]+/g, record => (contact.test(record) ? maskTypedCode(record) : record))
+    .replace(/(?<![\w.~!*'()%-])[\w.~!*'()-]*%[\w.~!*'()%-]+/g, maskEncoded);
+};
+
+const isSecret = (name: string, value: unknown, record: object) => {
+  if (typeof value !== 'number' && (typeof value !== 'string' || value === '')) return false;
+  if (name === 'openid') return String(value).length >= SHORTEST_TOKEN;
+  return secretName.test(name) || (name === 'code' && ('phone' in record || 'email' in record));
+};
+
+const isError = (value: object): value is Error =>
+  'message' in value && 'stack' in value && typeof value.message === 'string' && typeof value.stack === 'string';
+
+/**
+ * For everything that is printed or reported: the same value with tokens, passwords, typed codes and upload
+ * signatures as "***". What holds none is given back itself.
+ */
+export function maskSecrets<T>(value: T): T {
+  const copies = new Map<object, object>();
+  let found = false;
+
+  const copyText = (text: string) => {
+    const masked = maskText(text);
+    found ||= masked !== text;
+    return masked;
+  };
+  const copyError = ({name, message, stack = ''}: Error) => {
+    const error = Object.defineProperty(new Error(copyText(message)), 'name', {value: name, writable: true});
+    error.stack = copyText(stack);
+    return error;
+  };
+  const copy = (from: unknown): unknown => {
+    if (typeof from === 'string') return copyText(from);
+    if (typeof from !== 'object' || from === null) return from;
+    const known = copies.get(from);
+    if (known) return known;
+
+    let to: object;
+    if (Array.isArray(from)) to = [];
+    else if (isPlainObject(from)) to = {};
+    else if (isError(from)) to = copyError(from);
+    else return from;
+    copies.set(from, to);
+    for (const [name, inner] of Object.entries(from)) {
+      const secret = isSecret(name, inner, from);
+      found ||= secret;
+      (to as Record<string, unknown>)[name] = secret ? MASK : copy(inner);
+    }
+    return to;
+  };
+
+  const masked = copy(value);
+  return found ? (masked as T) : value;
+}
