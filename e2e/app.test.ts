@@ -1,18 +1,6 @@
-import type {Browser} from 'playwright-core';
-import {startBackend} from '../scripts/backend';
-import {launch, openDevice, type DeviceOptions} from './driver';
+import {prepareDevices} from './driver';
 
-let browser: Browser;
-let backend: Awaited<ReturnType<typeof startBackend>>;
-beforeAll(async () => {
-  [browser, backend] = await Promise.all([launch(), startBackend()]);
-});
-afterAll(async () => {
-  await browser.close();
-  backend.stop();
-});
-
-const open = (options: DeviceOptions) => openDevice(browser, backend.address, options);
+const {open} = prepareDevices();
 
 test.each([
   {layout: 'phone', build: 'zh', isOnline: false, route: 'LoginLaunch', text: '敬请期待', size: [390, 844]},
@@ -43,6 +31,29 @@ test.each([
 
   await panel('Restart');
   await see(text);
+  expect(errors).toEqual([]);
+  await close();
+});
+
+test('from a page that a document links to, the back key leads to the document, then to the question, and no further', async () => {
+  const {app, see, press, panel, advance, errors, close} = await open();
+  await see('同意并继续');
+  await press('《隐私政策》');
+  const title = app.getByText(/^(儿童)?隐私政策$/);
+  await see(title);
+  await app.frameLocator('iframe').getByRole('link').click();
+  await see('儿童隐私政策');
+
+  // The page stays when the network goes.
+  await panel('Cut network');
+  await panel('Back');
+  await advance(100);
+  expect(await title.allInnerTexts()).toEqual(['隐私政策']);
+  await panel('Back');
+  await panel('Back');
+  await advance(100);
+  expect(await app.locator('iframe').count()).toBe(0);
+  await press('同意并继续');
   expect(errors).toEqual([]);
   await close();
 });

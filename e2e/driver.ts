@@ -1,6 +1,7 @@
 /// <reference types="node" />
 import path from 'node:path';
 import {chromium, type Browser, type Locator, type Page, type Request} from 'playwright-core';
+import {startBackend} from '../scripts/backend';
 import {findChromium} from '../scripts/prepare';
 
 export const launch = () => chromium.launch({executablePath: findChromium()});
@@ -91,5 +92,29 @@ export async function openDevice(browser: Browser, address: string, options: Dev
         .or(page.getByRole('radio', {name, exact: true}))
         .click(),
     close: () => context.close(),
+  };
+}
+
+/** One browser and one backend for all tests of a file. */
+export function prepareDevices() {
+  let browser: Browser;
+  let backend: Awaited<ReturnType<typeof startBackend>>;
+  beforeAll(async () => {
+    [browser, backend] = await Promise.all([launch(), startBackend()]);
+  });
+  afterAll(async () => {
+    await browser.close();
+    backend.stop();
+  });
+  return {
+    open: (options?: DeviceOptions) => openDevice(browser, backend.address, options),
+    /** Presses a lever of the backend. */
+    admin: (name: string, body = {}) =>
+      fetch(`${backend.address}/admin/${name}`, {
+        method: 'POST',
+        headers: {'content-type': 'application/json'},
+        body: JSON.stringify(body),
+      }),
+    readLog: async () => (await fetch(`${backend.address}/admin/log`)).json(),
   };
 }

@@ -1,31 +1,15 @@
-import type {Browser} from 'playwright-core';
-import {startBackend} from '../scripts/backend';
-import {launch, openDevice} from './driver';
+import {prepareDevices} from './driver';
 
-let browser: Browser;
-let backend: Awaited<ReturnType<typeof startBackend>>;
-beforeAll(async () => {
-  [browser, backend] = await Promise.all([launch(), startBackend()]);
-});
-afterAll(async () => {
-  await browser.close();
-  backend.stop();
-});
+const {open, admin, readLog} = prepareDevices();
 
-const post = (name: string, body = {}) =>
-  fetch(`${backend.address}/admin/${name}`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify(body),
-  });
 const publish = async (variant: string) => {
-  await post('publish', {thing: 'common', variant});
-  await post('publish', {thing: 'business', variant});
+  await admin('publish', {thing: 'common', variant});
+  await admin('publish', {thing: 'business', variant});
 };
 
 /** A phone, and what each start of the app on it shows: ribbons tell the published packages from the shipped ones. */
 async function openPhone() {
-  const device = await openDevice(browser, backend.address, {build: 'en'});
+  const device = await open({build: 'en'});
   const ribbons = device.app.getByText(/New (version|start-up)/);
   const look = async () => {
     await device.see('Coming soon');
@@ -48,7 +32,7 @@ test('published packages run from the next start on, are updated in their turn, 
   await publish('diff');
   expect(await restart()).toEqual(NEXT);
 
-  const {requests} = await (await fetch(`${backend.address}/admin/log`)).json();
+  const {requests} = await readLog();
   const zips = requests.map(({path}: {path: string}) => path).filter((path: string) => path.endsWith('.zip'));
   const isDiff = expect.stringMatching(/\.diff\.zip$/);
   expect(zips.slice(0, 2)).toEqual([isDiff, isDiff]);
@@ -59,7 +43,7 @@ test('published packages run from the next start on, are updated in their turn, 
 });
 
 test('a spoilt package leaves the app as it was', async () => {
-  await post('reset');
+  await admin('reset');
   const {look, restart, panel, errors, close} = await openPhone();
   // Each start runs what the one before has installed.
   await publish('throws');

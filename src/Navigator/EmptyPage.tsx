@@ -3,7 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {useNavigation} from '@react-navigation/native';
 import {scaleSize, useDimensions} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {H20} from '#/component/StyledText';
+import {H20} from '#/component';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';

@@ -40,7 +40,7 @@ export interface WarnDisplay extends Setters {
   dismiss(): void;
 }
 
-/** Lines high enough for the letters that reach below them, which Android cuts off otherwise. */
+/** Android cuts the lower end off a "g" when the line is only as high as its letters. */
 const letters = (size: number) => ({fontSize: scaleSize_portrait(size), lineHeight: scaleSize_portrait(size * 1.5)});
 
 /** Face, lower edge and label. */

@@ -1,19 +1,9 @@
 import haptics, {type HapticOptions} from 'react-native-haptic-feedback';
 import {platform} from '../../common/platform';
-import type {ValueOf} from '#/common/ValueOf';
+import {HapticFeedbackTypes} from '#/data/Enumerations';
 import {store} from '#/state/DataStore';
 
-export const HapticFeedbackTypes = {
-  LIGHT: 'impactLight',
-  MEDIUM: 'impactMedium',
-  HEAVY: 'impactHeavy',
-  SUCCESS: 'notificationSuccess',
-  ERROR: 'notificationError',
-  WARNING: 'notificationWarning',
-  SOFT: 'impactSoft',
-  SELECTION: 'selection',
-} as const;
-export type HapticFeedbackTypes = ValueOf<typeof HapticFeedbackTypes>;
+export {HapticFeedbackTypes};
 
 /** No plain vibration in place of a fine one, and none at all where the system's setting forbids it. */
 const GENTLE: HapticOptions = {enableVibrateFallback: false, ignoreAndroidSystemSettings: false};

@@ -20,12 +20,6 @@ export interface QueuedMutation {
   mutateId: string;
 }
 
-/** {} stands for every failure. */
-export interface RestReply<Data = unknown> {
-  data?: Data;
-  error?: {code?: number | string; msg?: string; message?: string};
-}
-
 /** A record as GraphQL sends it: what is missing comes as null. */
 export type Received<Fields> = {
   [Name in keyof Fields]-?: undefined extends Fields[Name] ? Exclude<Fields[Name], undefined> | null : Fields[Name];

@@ -1,0 +1,3 @@
+export * from './StyledText';
+export {SimpleAnimations} from './SimpleAnimations';
+export {TouchableScale} from './TouchableScale';
