@@ -170,5 +170,4 @@ query Lecture($grade: String!, $category: String!) {
 query FavoriteLecture { favorite_lecture { text_list } }
 mutation ToggleFavorite($text: String!) { toggleFavoriteLecture(text: $text) { is_favorite } }
 mutation ViewLecture($text: String!) { setViewLecture(text: $text) { status } }
-
 `;

@@ -1,1 +1,0 @@
-export {H10} from './members';

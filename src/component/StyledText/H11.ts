@@ -1,1 +1,0 @@
-export {H11} from './members';

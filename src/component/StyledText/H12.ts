@@ -1,1 +1,0 @@
-export {H12} from './members';

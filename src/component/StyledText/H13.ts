@@ -1,1 +1,0 @@
-export {H13} from './members';

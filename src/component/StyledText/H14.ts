@@ -1,1 +1,0 @@
-export {H14} from './members';

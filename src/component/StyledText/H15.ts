@@ -1,1 +1,0 @@
-export {H15} from './members';

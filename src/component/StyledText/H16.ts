@@ -1,1 +1,0 @@
-export {H16} from './members';

@@ -1,1 +1,0 @@
-export {H17} from './members';

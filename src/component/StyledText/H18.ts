@@ -1,1 +1,0 @@
-export {H18} from './members';

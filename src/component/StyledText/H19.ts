@@ -1,1 +1,0 @@
-export {H19} from './members';

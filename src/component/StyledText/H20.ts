@@ -1,1 +1,0 @@
-export {H20} from './members';

@@ -1,1 +1,0 @@
-export {H21} from './members';

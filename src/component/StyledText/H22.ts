@@ -1,1 +1,0 @@
-export {H22} from './members';

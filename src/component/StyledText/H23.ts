@@ -1,1 +1,0 @@
-export {H23} from './members';

@@ -1,1 +1,0 @@
-export {H24} from './members';

@@ -1,1 +1,0 @@
-export {H25} from './members';

@@ -1,1 +1,0 @@
-export {H27} from './members';

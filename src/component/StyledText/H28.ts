@@ -1,1 +1,0 @@
-export {H28} from './members';

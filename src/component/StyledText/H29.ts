@@ -1,1 +1,0 @@
-export {H29} from './members';

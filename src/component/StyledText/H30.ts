@@ -1,1 +1,0 @@
-export {H30} from './members';

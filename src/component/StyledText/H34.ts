@@ -1,1 +1,0 @@
-export {H34} from './members';

@@ -1,1 +1,0 @@
-export {H40} from './members';

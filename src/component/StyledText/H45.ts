@@ -1,1 +1,0 @@
-export {H45} from './members';

@@ -1,1 +1,0 @@
-export {H7} from './members';

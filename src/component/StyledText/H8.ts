@@ -1,1 +1,0 @@
-export {H8} from './members';

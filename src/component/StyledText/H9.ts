@@ -1,1 +1,0 @@
-export {H9} from './members';
