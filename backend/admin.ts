@@ -65,12 +65,15 @@ type Entry = {
 const KEPT = 200;
 /** The rest are files of the phone itself. */
 const isOutside = (path: string) => /^\/(api|api-b|test-api|log|oss|https-\w+(-\w+)?)(\/|$)/.test(path);
+const secrets = ['user_token', 'password', 'policy', 'signature'];
 /** The start of a text, without what would let its reader sign in. */
-const excerpt = (value: unknown) =>
+const excerpt = (value: unknown, names = secrets) =>
   (typeof value === 'string' ? value : (JSON.stringify(value) ?? ''))
     .slice(0, 2000)
-    .replace(/("(?:user_token|password|policy|signature)":\s*)"[^"]*"?/g, '$1"***"')
+    .replace(new RegExp(`("(?:${names.join('|')})":\\s*)"[^"]*"?`, 'g'), '$1"***"')
     .slice(0, 500);
+/** What a person has typed. In an answer it tells an error. */
+const typed = [...secrets, 'code'];
 
 export function addControls(app: FastifyInstance, store: Store) {
   let requests: Entry[] = [];
@@ -84,7 +87,7 @@ export function addControls(app: FastifyInstance, store: Store) {
     if (!isOutside(path) || underway.has(request)) return;
     const document = path.endsWith('/graphql/v1') ? (body as Document) : undefined;
     const fields = document ? rootFields(document) : [];
-    const entry = {at: store.now, method, path, fields, sent: excerpt(document ? document.variables : body)};
+    const entry = {at: store.now, method, path, fields, sent: excerpt(document ? document.variables : body, typed)};
     requests = [entry, ...requests].slice(0, KEPT);
 
     const trouble = troubles.find(({match}) => fields.includes(match) || path.includes(match));

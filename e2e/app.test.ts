@@ -1,6 +1,6 @@
 import {prepareDevices} from './driver';
 
-const {open} = prepareDevices();
+const {open, admin} = prepareDevices();
 
 test.each([
   {layout: 'phone', build: 'zh', isOnline: false, route: 'LoginLaunch', text: '敬请期待', size: [390, 844]},
@@ -33,6 +33,15 @@ test.each([
   await see(text);
   expect(errors).toEqual([]);
   await close();
+});
+
+test('a server that answers nothing holds the start up for 8 seconds', async () => {
+  await admin('next', {match: '/', times: 999, silent: true});
+  const {see, errors, close} = await open({build: 'en'});
+  expect(await see('Coming soon')).toBeLessThan(10_000);
+  expect(errors).toEqual([]);
+  await close();
+  await admin('reset');
 });
 
 test('from a page that a document links to, the back key leads to the document, then to the question, and no further', async () => {

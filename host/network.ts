@@ -12,7 +12,7 @@ function isOnPhone(address: string) {
 const isReachable = (address: string) => device.settings.network !== 'none' || isOnPhone(address);
 
 /** For what the browser loads by itself: the address, or one that fails without a word in the console. */
-export const reach = (address: string) => (isReachable(address) ? address : 'data:,');
+export const reach = (address: string, otherwise = 'data:,') => (isReachable(address) ? address : otherwise);
 
 const failure = () => new TypeError('Network request failed');
 
@@ -29,7 +29,9 @@ window.fetch = async (input, init) => {
   if (isOnPhone(address)) return realFetch(input, init);
   if (device.settings.network === 'none') throw failure();
   const own = init?.signal ?? (input instanceof Request ? input.signal : undefined);
-  return realFetch(input, {...init, signal: own ? AbortSignal.any([own, cut.signal]) : cut.signal});
+  // Without credentials it has connections of its own: six that hang would keep the phone's files from the app.
+  const signal = own ? AbortSignal.any([own, cut.signal]) : cut.signal;
+  return realFetch(input, {...init, signal, credentials: 'omit'});
 };
 
 const {open, send} = XMLHttpRequest.prototype;

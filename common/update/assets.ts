@@ -1,6 +1,7 @@
 // The pictures and other files that came with updates: where they lie, and how the app finds them.
 import {Image, type ImageResolvedAssetSource} from 'react-native';
 import blob from 'react-native-blob-util';
+import {attempt} from 'es-toolkit';
 import {moveFile} from '../files';
 import {platform} from '../platform';
 import {storage} from '../storege';
@@ -9,9 +10,14 @@ import {checkDir, getWritablePath, OUTSIDE_FOLDER, UPDATE_FOLDER} from './folder
 const {fs} = blob;
 const UPDATE_LOCAL_ASSETS_MAP_KEY = 'store_rn_update_local_assets_map';
 
-/** Each asset that came with an update, and the folder of the package version that brought it last. */
-export const getAssetsMap = (): Record<string, string> =>
-  JSON.parse(storage.getString(UPDATE_LOCAL_ASSETS_MAP_KEY) ?? '{}');
+/**
+ * Each asset that came with an update, and the folder of the package version that brought it last. One that cannot be
+ * read counts as empty: every start asks for it.
+ */
+export function getAssetsMap(): Record<string, string> {
+  const [, map] = attempt(() => JSON.parse(storage.getString(UPDATE_LOCAL_ASSETS_MAP_KEY) ?? '{}'));
+  return map ?? {};
+}
 
 export const clearAsssetsMap = () => storage.set(UPDATE_LOCAL_ASSETS_MAP_KEY, '{}');
 

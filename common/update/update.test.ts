@@ -250,10 +250,11 @@ test('checks at the same time load a silent update once, and wait for none', asy
   ]);
 });
 
-test('the shipped package runs again when the app was updated, or when the installed files are gone', async () => {
+test('the shipped package runs again when the app was updated, or when the installed files or their list are damaged', async () => {
   const old = await start();
   old.Update.setBundlePath('business', 'rn_update/business/1');
   old.Update.setBundleVersion('business', 1);
+  localStorage.setItem('store/store_rn_update_local_assets_map', JSON.stringify('{"half'));
   const {Update, run, check} = await start();
   expect(await run()).toBe('shipped');
   expect(Update.getCurrentBusinessBundleVersion()).toBe(SHIPPED);

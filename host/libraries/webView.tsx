@@ -27,7 +27,7 @@ export function WebView({
   const history = useRef<string[]>([]);
   const [isFirst, setFirst] = useState(true);
   /** A page that is there stays when the network goes. */
-  const address = useMemo(() => reach(uri), [uri]);
+  const address = useMemo(() => reach(uri, 'data:text/plain,Error loading page'), [uri]);
   const tell = (progress: number) => onLoadProgress?.({nativeEvent: {progress}});
   // eslint-disable-next-line react-hooks/exhaustive-deps -- the first page begins to load
   useEffect(() => tell(0.3), []);

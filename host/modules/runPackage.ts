@@ -8,7 +8,8 @@ function sourceOf(path: string) {
 
 /** Done when the package has run: then its modules can be reached. Fails when it is missing or breaks off. */
 export function runPackage(path: string) {
-  const script = Object.assign(document.createElement('script'), {src: sourceOf(path)});
+  // The priority takes it past requests that hang: the browser holds others back for them.
+  const script = Object.assign(document.createElement('script'), {src: sourceOf(path), fetchPriority: 'high'});
   const over = new AbortController();
   const done = new Promise<void>((resolve, reject) => {
     // A script that breaks off counts as loaded, too.

@@ -1,9 +1,21 @@
-const LAYOUT = 'device/layout';
+import type {Settings} from './Device';
 
-/** The app decides its layout once and keeps it. On another device it has to decide anew. */
-export function changeLayout(layout: string) {
-  if (localStorage.getItem(LAYOUT) !== layout) localStorage.removeItem('store/is_hd_mode');
-  localStorage.setItem(LAYOUT, layout);
+/** Notes what the data belongs to now; true when that was another one. */
+function isNew(name: string, value: string) {
+  const known = localStorage.getItem(name);
+  localStorage.setItem(name, value);
+  return known !== value;
+}
+
+/** The app decides its layout once and keeps it, and its packages are made for one system. Another device has neither. */
+export function changeDevice({tablet, platform}: Settings) {
+  if (isNew('device/layout', tablet ? 'tablet' : 'phone')) localStorage.removeItem('store/is_hd_mode');
+  if (isNew('device/system', platform === 'ios' ? 'ios' : 'android'))
+    removeItems(key => key.startsWith('store/store_rn_update_'));
+}
+
+function removeItems(isMeant: (key: string) => boolean) {
+  for (const key of Object.keys(localStorage).filter(isMeant)) localStorage.removeItem(key);
 }
 
 /**
@@ -11,9 +23,7 @@ export function changeLayout(layout: string) {
  * service worker holds them open.
  */
 export async function eraseAll() {
-  for (const key of Object.keys(localStorage).filter(name => !name.startsWith('toolbox/'))) {
-    localStorage.removeItem(key);
-  }
+  removeItems(key => !key.startsWith('toolbox/'));
   sessionStorage.clear();
   for (const {name} of await indexedDB.databases()) if (name) await empty(name);
 }

@@ -1,5 +1,5 @@
 // Entry of the device page: holds the device, runs the app in a frame inside it, and draws both after every change.
-import {changeLayout, eraseAll} from './data';
+import {changeDevice, eraseAll} from './data';
 import {Device, layouts, type Layout, type Settings} from './Device';
 import {makePanel, type Choice} from './panel';
 import {drawPhone} from './phone';
@@ -21,7 +21,7 @@ function start() {
   close();
   device.start();
   // Another tab may have played another device meanwhile.
-  changeLayout(device.settings.tablet ? 'tablet' : 'phone');
+  changeDevice(device.settings);
   const gallery = query.get('gallery');
   frame = Object.assign(document.createElement('iframe'), {
     id: 'app',

@@ -99,7 +99,11 @@ export function makePanel(device: Device, page: Page) {
         'Build',
         {zh: 'Chinese', en: 'English'},
         () => settings.build,
-        build => page.choose({build}),
+        build => {
+          // HarmonyOS has the Chinese app alone.
+          if (build === 'en' && settings.platform === 'harmony') device.set({platform: 'android'});
+          page.choose({build});
+        },
       ),
     ),
     group(
@@ -136,7 +140,8 @@ export function makePanel(device: Device, page: Page) {
         () => settings.platform,
         platform => {
           device.set({platform});
-          page.start();
+          if (platform === 'harmony') page.choose({build: 'zh'});
+          else page.start();
         },
       ),
       button(

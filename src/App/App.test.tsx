@@ -81,7 +81,7 @@ test('the newer tabs count, without those that this version does not know', asyn
     storage.set(STORE_TAB_CONFIG, JSON.stringify(stored));
     return (await currentTabConfig()).tab.map(({type}) => type);
   };
-  const tab = [{type: 'Home'}, {type: 'Moon'}];
+  const tab = [{type: 'Home'}, {type: 'Moon'}, null];
   const shipped = await tabsWith({});
   expect(shipped.length).toBeGreaterThan(1);
   expect(await tabsWith({version: 0.5, tab})).toEqual(shipped);

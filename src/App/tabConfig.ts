@@ -28,5 +28,5 @@ export async function currentTabConfig(): Promise<TabConfig> {
   const current = LocalStorageHelper.tabConfig;
   // A mistake of the server must not keep the app from starting.
   const tabs = Array.isArray(current.tab) ? current.tab : [];
-  return {...current, tab: tabs.filter(({type}) => Object.hasOwn(TabType, type))};
+  return {...current, tab: tabs.filter(tab => Object.hasOwn(TabType, tab?.type))};
 }

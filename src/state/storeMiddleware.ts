@@ -73,10 +73,15 @@ export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
     if (pending && state !== 'active') writeBack();
   });
 
+  function hasNews() {
+    const state = getState();
+    return lasting.some(name => state[name] !== stored[name]);
+  }
+
   return next => action => {
     followUser();
     const result = next(action);
-    if (pending || restoring.has((action as {type: string}).type)) return result;
+    if (pending || restoring.has((action as {type: string}).type) || !hasNews()) return result;
     pending = true;
     // The background has no display frames.
     if (AppState.currentState === 'background') queueMicrotask(writeBack);

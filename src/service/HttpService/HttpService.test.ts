@@ -103,6 +103,7 @@ test('what the caller gets of a request, and what developers hear of it', async 
     [{http: 503}, {}, ['fail'], [failure('{"status":503…}'), failure('{}'), line('Error: Not 2xx response')]],
     [{lost: true}, {}, [], [failure(`"${lost}"`), line(lost)]],
     [page, {}, ['succ'], [failure('{}'), line(broken)]],
+    [() => new Response('null'), {}, ['succ'], [success({})]],
   ];
   for (const [trouble, reply, net, told] of cases) {
     if (typeof trouble === 'function') window.fetch = async () => trouble();

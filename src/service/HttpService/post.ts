@@ -64,7 +64,7 @@ export async function post<Data = unknown>(
       diagnostics.track('failure', 'err', described);
       throw new Error('Not 2xx response');
     }
-    const reply: Reply<Data> = JSON.parse(text);
+    const reply: Reply<Data> = JSON.parse(text) ?? {};
     diagnostics.track('success', 'Success, res', reply);
     return reply;
   } catch (reason) {
