@@ -2,6 +2,7 @@ import {once} from 'es-toolkit';
 import type {ImageStyle} from 'react-native';
 import {TOAST_DEFAULT_DELAY} from '#/common/Constants';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {twoWay} from '#/common/twoWay';
 import type {ValueOf} from '#/common/ValueOf';
 import type {Images} from '#/resource/Images';
 
@@ -16,18 +17,13 @@ export const RightImgType = {
 export type RightImgType = ValueOf<typeof RightImgType>;
 
 /** From a game's name to the key of its picture in `Images.COMPONENT`, and back. */
-export const RightImgSource = {
+export const RightImgSource = twoWay({
   DISLIKE: 'RABBIT_DISLIKE',
   DISLIKE_VERY: 'RABBIT_DISLIKE_VERY',
   COMMONLY: 'RABBIT_COMMONLY',
   LIKE: 'RABBIT_LIKE',
   LIKE_VERY: 'RABBIT_LIKE_VERY',
-  RABBIT_DISLIKE: 'DISLIKE',
-  RABBIT_DISLIKE_VERY: 'DISLIKE_VERY',
-  RABBIT_COMMONLY: 'COMMONLY',
-  RABBIT_LIKE: 'LIKE',
-  RABBIT_LIKE_VERY: 'LIKE_VERY',
-} as const;
+});
 
 export type ToastPicture = (typeof Images.GENERAL)['RABBIT'];
 
