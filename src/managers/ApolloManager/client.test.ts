@@ -4,6 +4,7 @@ import {device} from '../../../host/libraries/device';
 import {Config} from '#/common/Config';
 import {ErrorCodes} from '#/common/ErrorCodes';
 import {GLOBAL} from '#/common/Global';
+import {STORE_DEVICES} from '#/common/StorageKeys';
 import {MergeActionType} from '#/data/actionTypes';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {DataDB} from '#/service/DataDB';
@@ -108,6 +109,8 @@ test("a refused token gives the device back to its guest, unless it is a former 
   DataDB.login(false, undefined, parent.user_code);
   updateUser({...parent, is_registered_user: true});
   manager.resetClient(parent.user_token);
+  // What cannot be read must not keep the guest from coming back.
+  DataDB.setItem(DataDB.currentGuestKey + STORE_DEVICES, '{"half');
   await expect(late).rejects.toThrow('invalid token');
   expect(store.getState().user.user_token).toBe(parent.user_token);
 

@@ -1,10 +1,12 @@
 import type {ErrorLike} from '@apollo/client';
 import {STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/StorageKeys';
+import type {DevicesState, GameState, UserState} from '#/data/types/store';
 import {DataDB} from '#/service/DataDB';
 import {initDevicesInfo} from '#/state/actions/DevicesActions';
 import {initAllGameData, resetAllGameData} from '#/state/actions/GameActions';
 import {initUserInfo, resetUserInfo} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {restore} from '#/state/restore';
 import {leaveToLoginStart, readyNavigator} from '#/utils/NavigationUtils';
 import {errorCode, graphqlErrors} from './diagnostics';
 import type {ApolloManager} from './index';
@@ -25,15 +27,9 @@ function signOut(manager: ApolloManager) {
   DataDB.logout(user_code);
   store.dispatch(resetUserInfo());
   store.dispatch(resetAllGameData());
-  const slices = [
-    [STORE_USER, initUserInfo],
-    [STORE_GAME, initAllGameData],
-    [STORE_DEVICES, initDevicesInfo],
-  ] as const;
-  for (const [key, init] of slices) {
-    const text = DataDB.getUserItem(key);
-    if (text) store.dispatch(init(JSON.parse(text)));
-  }
+  restore(STORE_USER, (user: UserState) => store.dispatch(initUserInfo(user)));
+  restore(STORE_GAME, (game: Partial<GameState>) => store.dispatch(initAllGameData(game)));
+  restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
   manager.resetClient();
   return true;
 }

@@ -20,21 +20,10 @@ import {
 } from '#/state/actions/GameActions';
 import {initUserInfo, initUserToken} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {restore} from '#/state/restore';
 import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-import {Log} from '#/utils/LogUtils';
 import {splitUserData} from './splitUserData';
-
-/** A stored record that cannot be read counts as none: the app has to start. */
-function restore<Stored>(key: string, use: (record: Stored) => unknown) {
-  const text = DataDB.getUserItem(key);
-  if (!text) return;
-  try {
-    use(JSON.parse(text));
-  } catch (error) {
-    Log.e(`The stored record "${key}" cannot be read : `, error);
-  }
-}
 
 function restoreUser(user: UserState) {
   store.dispatch(initUserInfo(user));
