@@ -10,6 +10,7 @@ export const OUTSIDE_FOLDER = 'assets_outside_src';
 /** Among the assets of the installed app. */
 export const SHIPPED_FOLDER = 'bundles';
 
+/** A file of the app's own folder, the only one that it can write to. Names from outside go through `joinInside`. */
 export const getWritablePath = (path = '') => `${fs.dirs.DocumentDir}/${path}`;
 
 /** The folder is there afterwards. */

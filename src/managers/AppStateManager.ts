@@ -3,14 +3,14 @@ import type {NavigationState, PartialState} from '@react-navigation/native';
 import {once} from 'es-toolkit';
 import {platform} from '../../common/platform';
 import {GLOBAL} from '#/common/Global';
-import {MergeActionType} from '#/data/actionTypes';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteParams} from '#/data/routes';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
+import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {createAction, delay, initOpenInstall} from '#/utils';
+import {delay, initOpenInstall} from '#/utils';
 import {isAway} from '#/utils/foreground';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
@@ -112,7 +112,7 @@ export class AppStateManager {
     if (route?.name !== 'Discover') return;
     LocalStorageHelper.finishMallGuide = true;
     if (store.getState().user.showParentClassGuide) {
-      store.dispatch(createAction(MergeActionType.user)({showParentClassGuide: false}));
+      store.dispatch(updateUser({showParentClassGuide: false}));
     }
   }
 

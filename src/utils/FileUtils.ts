@@ -1,5 +1,6 @@
 import blob from 'react-native-blob-util';
 import {platform} from '../../common/platform';
+import {getWritablePath} from '../../common/update/folders';
 import {LATEST_RES_FOLDER_NAME, LOG_PATH} from '#/common/Constants';
 import {ToastManager} from '#/managers/ToastManager';
 import {Log} from './LogUtils';
@@ -8,8 +9,7 @@ const {fs} = blob;
 
 // ───── Places ─────
 
-/** A file of the app's own folder, the only one that it can write to. Names from outside go through `joinInside`. */
-export const getWritablePath = (name = '') => `${fs.dirs.DocumentDir}/${name}`;
+export {getWritablePath};
 
 /** A file shipped with the app, as one reads it. */
 export const getAssetsPath = (name: string) =>

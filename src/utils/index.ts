@@ -2,6 +2,7 @@ import {GLOBAL} from '#/common/Global';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {calDayLeftMilliSeconds, formatDate} from './Utils';
 
+export {delay} from 'es-toolkit/promise';
 export {defaultLevel, upgradeCurrentLevelIdV6ToV7} from './levels';
 export {initOpenInstall} from './openInstall';
 export {useRenderingTrace} from '#/hooks/useRenderingTrace';
@@ -9,8 +10,6 @@ export {useRenderingTrace} from '#/hooks/useRenderingTrace';
 export const createAction =
   <Type extends string>(type: Type) =>
   <Payload>(payload: Payload) => ({type, payload});
-
-export const delay = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds));
 
 /** "应用宝" is "\u5e94\u7528\u5b9d": headers carry English letters only. */
 export const decToHex = (text: string) =>

@@ -1,8 +1,7 @@
 import React, {Component, type ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {MergeActionType} from '#/data/actionTypes';
+import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {createAction} from '#/utils';
 
 interface State {
   visible: boolean;
@@ -28,7 +27,7 @@ export class RootPopUpView extends Component<{visible: boolean}, State> {
 
   hideRootPopUp() {
     this.latest = undefined;
-    store.dispatch(createAction(MergeActionType.user)({can_start_home_guide: true, can_start_badge_lottie: true}));
+    store.dispatch(updateUser({can_start_home_guide: true, can_start_badge_lottie: true}));
     this.setState({visible: false, popUpView: undefined});
   }
 
