@@ -58,6 +58,7 @@ export const hostModules: Record<string, object> = {
   ThinkingDataModule: analytics,
   CrashReportModule: {
     captureMessage: async (message: string, level: string) => device.note(`crash report (${level}): ${message}`),
+    setTag: async () => {},
   },
   ShareKVModule: {
     getShareKV: async (name: string) => localStorage.getItem(toolbox(name)) ?? '',

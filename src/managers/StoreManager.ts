@@ -1,0 +1,146 @@
+import {once} from 'es-toolkit';
+import type {UnknownAction} from '@reduxjs/toolkit';
+import {Config} from '#/common/Config';
+import {DRESS_UP_ID_LIST, HEAD_IMG_BASE_URL} from '#/common/Constants';
+import type {UserInfo} from '#/data/types/account';
+import type {GameGradeNode, GameListNode, GamePopupItem} from '#/data/types/game';
+import {UserData} from '#/service/UserData';
+import {store} from '#/state/DataStore';
+
+/** In the names of head pictures the first five parts always stand, the others from the first worn one on. */
+function headPicture(worn: readonly number[]) {
+  const places = new Map(worn.map(id => [Math.floor(id / 1000) - 1, id]));
+  const parts = Math.max(5, ...[...places.keys()].map(place => place + 1));
+  const ids = DRESS_UP_ID_LIST.slice(0, parts).map((standard, place) => places.get(place) ?? standard);
+  return `${Config.CDN_URL}${HEAD_IMG_BASE_URL}${ids.join('_')}.png`;
+}
+
+type Matches = (item: GamePopupItem) => boolean;
+
+const hasSchema =
+  (gameSchema: string): Matches =>
+  item =>
+    item.game_schema === gameSchema;
+/** Without a chapter a part of the id is enough. */
+const opens =
+  (gameKey: string, chapter?: string | number): Matches =>
+  ({children}) =>
+    children.some(({game_id}) =>
+      chapter === undefined ? game_id.includes(gameKey) : game_id === `${gameKey}.${chapter}`,
+    );
+
+/** The state store for code outside of screens: every call reads it as it is at that moment. */
+export class StoreManager {
+  static readonly getInstance = once(() => new StoreManager());
+  readonly store = store;
+
+  private get user() {
+    return this.store.getState().user;
+  }
+  private get devices() {
+    return this.store.getState().devices;
+  }
+  private get game() {
+    return this.store.getState().game;
+  }
+
+  dispatch(action: UnknownAction) {
+    return this.store.dispatch(action);
+  }
+
+  // ───── User ─────
+
+  getUserToken = () => this.user.user_token;
+  getUserCode = () => this.user.user_code;
+  getSubId = () => this.user.subid;
+  getUserName = () => this.user.user_name;
+  getIsRegisteredUser = () => this.user.is_registered_user;
+  isFinishGuide = () => this.user.is_finish_guide;
+  isFirstOpenApp = () => this.user.first_open_app;
+  getGradeIndex = () => this.user.grade_index;
+  getGradeSemId = () => this.user.grade_sem_id;
+  getGradeIdAndSemIdx() {
+    const [gradeId = 0, semIdx = 0] = (this.user.grade_sem_id ?? '').split('_').map(Number);
+    return {gradeId, semIdx};
+  }
+  getGradeId = () => this.getGradeIdAndSemIdx().gradeId;
+  getCurDress = () => this.user.cur_dress;
+  getCurFurniture = () => this.user.cur_furniture;
+  getCurCoins = () => this.user.curCoins;
+  getCurrentLevelId = () => this.user.miniCourse?.currentLevelId;
+  getWhiteListStatus = () => this.user.whiteListStatus;
+  /** Null until the mark was due once. */
+  getNumberSenseCardRedDot = () => this.user.showNumberSenseRedDot ?? null;
+
+  /** The current user as games, web pages and templates see them. */
+  getUserInfo(): UserInfo {
+    const {user_name = '', user_token = '', user_code = '', subid, curCoins = 0, cur_dress = []} = this.user;
+    const {gradeId, semIdx} = this.getGradeIdAndSemIdx();
+    const currentLevelId = this.getCurrentLevelId() ?? 0;
+    return {
+      nickname: user_name,
+      openid: user_token,
+      userCode: user_code,
+      userId: UserData.getIdentify() ?? '',
+      headimgurl: headPicture(cur_dress),
+      gradeId,
+      gradeIndex: this.user.grade_index ?? 0,
+      gradeSemId: this.user.grade_sem_id ?? '',
+      semIdx,
+      currentLevelId,
+      currentLevelLabel: this.getMiniCourseData()?.miniCourseTree?.levels[currentLevelId]?.label ?? '',
+      curCoins,
+      subid,
+    };
+  }
+
+  // ───── Courses and settings of the device ─────
+
+  getMiniCourseData = () => this.store.getState().miniCourse;
+  isChinese = () => this.devices.isChinese;
+  isBackgroundMusic = () => this.devices.isBackgroundMusic;
+  isSound = () => this.devices.isSound;
+  isVibrate = () => this.devices.isVibrate;
+  isAllowCellularPlayback = () => this.devices.isAllowCellularPlayback;
+  getLimitDurationItem = () => this.devices.limitDurationItem;
+
+  // ───── Games ─────
+
+  getGameData = () => this.game.gameData;
+  getAllGames = () => this.game.allGames;
+  getGamePopupItemByPopupId = (popupId: string) => this.game.allGames.popup?.[popupId];
+  getGameGlobalConfig = () => this.game.global_config;
+  getGameChapterLastPlay = () => this.game.gameChapterLastPlay;
+
+  /** The first game of the listed grades whose popup item matches, as the list has it and as its popup shows it. */
+  private findGame(isListed: (grade: GameGradeNode) => boolean, matches: Matches) {
+    const {tree, popup} = this.game.allGames;
+    const listed = (tree?.children ?? []).filter(isListed);
+    const nodes: GameListNode[] = listed.flatMap(grade =>
+      grade.children.flatMap(page => page.children.flatMap(section => section.children)),
+    );
+    for (const node of nodes) {
+      const item = popup?.[node.popup_id];
+      if (item && matches(item)) return {node, item};
+    }
+    return undefined;
+  }
+
+  /** Null while there is no catalogue. */
+  getGameListInfoByGameSchema(gameSchema: string) {
+    if (!this.game.allGames.tree) return null;
+    const gradeId = this.getGradeId();
+    return this.findGame(({grade_id}) => grade_id === gradeId, hasSchema(gameSchema))?.node;
+  }
+  getGameListInfo(gameKey: string, chapter?: string | number) {
+    const gradeId = this.getGradeId();
+    return this.findGame(({level_id}) => level_id === gradeId, opens(gameKey, chapter))?.node;
+  }
+  getGameByGameSchema(gameSchema: string) {
+    const gradeId = this.getGradeId();
+    return this.findGame(({level_id}) => level_id === gradeId, hasSchema(gameSchema))?.item;
+  }
+  /** Of any grade. */
+  getGamePopupInfo = (gameKey: string, chapter?: string | number) =>
+    this.findGame(() => true, opens(gameKey, chapter))?.item;
+}
