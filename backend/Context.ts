@@ -17,6 +17,8 @@ export class Context {
     readonly token: string | undefined,
     /** Where the request has reached the server. */
     readonly origin: string,
+    /** Of the app that asks. */
+    readonly language: 'zh' | 'en',
   ) {}
 
   /** Whose token it is. Handlers that answer everybody don't ask. */

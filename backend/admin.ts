@@ -4,6 +4,7 @@ import {setTimeout as wait} from 'node:timers/promises';
 import type {FastifyInstance, FastifyRequest} from 'fastify';
 import {rootFields, type Document} from './api';
 import {Refusal} from './Context';
+import {contentVariants, type ContentVariant, trees} from './handlers/packs';
 import type {Store} from './store';
 import {packages, publish, variants} from './update';
 
@@ -44,12 +45,18 @@ const clockForm = {
   properties: {add_ms: number, set: number},
 };
 
-type Publication = {thing: (typeof packages)[number]; variant: (typeof variants)[number]};
+type AppPublication = {thing: (typeof packages)[number]; variant: (typeof variants)[number]};
+type ContentPublication = {thing: string; variant: ContentVariant};
+const isOfApp = (body: AppPublication | ContentPublication): body is AppPublication =>
+  packages.some(name => name === body.thing);
 const publicationForm = {
   type: 'object',
   required: ['thing', 'variant'],
-  additionalProperties: false,
-  properties: {thing: {enum: packages}, variant: {enum: variants}},
+  anyOf: [
+    {properties: {thing: {enum: packages}, variant: {enum: variants}}},
+    {properties: {thing: {enum: trees}, variant: {enum: contentVariants}}},
+    {properties: {thing: {type: 'string', pattern: '^-?\\d+$'}, variant: {enum: contentVariants}}},
+  ],
 };
 
 type Entry = {
@@ -125,7 +132,7 @@ export function addControls(app: FastifyInstance, store: Store) {
       admin.get('/', (_, reply) => reply.type('text/html').send(fs.readFileSync('backend/admin.html')));
       admin.get('/log', () => ({
         now: store.now,
-        published: store.world.published ?? {},
+        published: {...store.world.published, ...store.world.content},
         troubles,
         requests,
         lines: store.lines,
@@ -141,11 +148,16 @@ export function addControls(app: FastifyInstance, store: Store) {
         store.save();
         return {now: store.now};
       });
-      admin.post<{Body: Publication}>('/publish', {schema: {body: publicationForm}}, ({body}) => {
-        publish(store, body.thing, body.variant);
-        store.save();
-        return {};
-      });
+      admin.post<{Body: AppPublication | ContentPublication}>(
+        '/publish',
+        {schema: {body: publicationForm}},
+        ({body}) => {
+          if (isOfApp(body)) publish(store, body.thing, body.variant);
+          else store.world.content = {...store.world.content, [body.thing]: {variant: body.variant}};
+          store.save();
+          return {};
+        },
+      );
       admin.post('/reset', () => {
         store.reset();
         [requests, troubles] = [[], []];

@@ -41,9 +41,16 @@ function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: F
 }
 
 export function serveApi(app: FastifyInstance, store: Store) {
-  const contextOf = ({headers, query, protocol, host}: FastifyRequest) => {
+  const contextOf = ({headers, query, body, protocol, host}: FastifyRequest) => {
     const token = headers.usertoken ?? (query as {user_token?: string}).user_token;
-    return new Context(store, token ? String(token) : undefined, `${protocol}://${host}`);
+    // GraphQL requests tell it in their headers, all others in their body.
+    const language = headers.applang ?? (body as {app_lang?: string} | undefined)?.app_lang;
+    return new Context(
+      store,
+      token ? String(token) : undefined,
+      `${protocol}://${host}`,
+      language === 'en' ? 'en' : 'zh',
+    );
   };
 
   const routes = async (api: FastifyInstance) => {

@@ -3,6 +3,8 @@ import fs from 'node:fs';
 import path from 'node:path';
 import type {UserInfoChange} from '../src/data/types/account';
 import type {SectionLog} from '../src/data/types/course';
+import type {GameActionLog} from '../src/data/types/game';
+import type {PublishedContent} from './handlers/packs';
 import type {Published} from './update';
 
 export type Kid = {
@@ -16,22 +18,34 @@ export type Kid = {
   records: Record<string, unknown>;
   /** What was reached in lessons, a log each time that a section was played. */
   sections?: (SectionLog & {lesson_id?: number})[];
+  /** What was earned and spent since the first coins. */
+  ledger?: {key: string; coins: number; at: number}[];
+  /** Finished stages of games. */
+  stages?: GameActionLog[];
 };
-/** A guest has no address yet. */
+/** A guest has neither address nor phone number yet. */
 export type Account = {
   user_code: string;
   doduva_id: number;
   created: number;
+  phone?: string;
   email?: string;
   password?: string;
   kids: Kid[];
+  /** The highest `subid` so far, once a kid was added: phones keep what a deleted one has stored. */
+  last_subid?: number;
 };
 export type Session = {account: Account; kid: Kid};
 
 /** Plain JSON files, one for the world and one for each account, all of them held in memory. */
 export class Store {
   /** `clock_ms` is added to the machine's clock. `debug_user_list`: settings for single users or devices. */
-  world: {clock_ms: number; published?: Published; debug_user_list?: Record<string, object>} = {clock_ms: 0};
+  world: {
+    clock_ms: number;
+    published?: Published;
+    content?: PublishedContent;
+    debug_user_list?: Record<string, object>;
+  } = {clock_ms: 0};
   accounts: Account[] = [];
   /** What the app has told the log services, newest first; in memory only. */
   lines: object[] = [];

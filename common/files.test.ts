@@ -6,7 +6,7 @@ const {fs} = blob;
 test('a name from outside stays inside of its folder', () => {
   expect(joinInside('/data/files', 'v1')).toBe('/data/files/v1');
   expect(joinInside('/data/files/', 'a/../b..c/')).toBe('/data/files/a/../b..c/');
-  for (const name of ['..', '../files-2/v1', 'a/../../b', './../b']) {
+  for (const name of ['..', '../files-2/v1', 'a/../../b', './../b', '', 'a/..']) {
     expect(() => joinInside('/data/files', name)).toThrow('leads out');
   }
 });

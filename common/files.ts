@@ -3,14 +3,15 @@ import {unzip as unpack} from 'react-native-zip-archive';
 
 const {fs} = blob;
 
-/** For names from outside: fails when the result lies outside of `base`. */
+/** For names from outside: fails when the result does not lie inside of `base`, or is `base` itself. */
 export function joinInside(base: string, name: string) {
   let depth = 0;
   for (const step of name.split('/')) {
     if (step === '..') depth--;
     else if (step && step !== '.') depth++;
-    if (depth < 0) throw new Error(`"${name}" leads out of ${base}`);
+    if (depth < 0) break;
   }
+  if (depth <= 0) throw new Error(`"${name}" leads out of ${base}`);
   return base.endsWith('/') ? base + name : `${base}/${name}`;
 }
 
@@ -19,10 +20,19 @@ export const unzip = (archive: string, folder: string) => unpack(archive, folder
 
 export const md5 = (path: string) => fs.hash(path, 'md5');
 
-/** A file at the target is replaced, on iOS too. */
+/** For folders too. What stands at the target is replaced, which a phone does by itself with files at most. */
 export async function moveFile(from: string, to: string) {
-  if (await fs.exists(to)) await fs.unlink(to);
-  await fs.mv(from, to);
+  try {
+    await fs.mv(from, to);
+  } catch (error) {
+    if (!(await fs.exists(from)) || !(await fs.exists(to))) throw error;
+    // Deleted in its place, a folder would be there in part when the app is killed meanwhile.
+    const old = `${to}_old`;
+    if (await fs.exists(old)) await fs.unlink(old);
+    await fs.mv(to, old);
+    await fs.mv(from, to);
+    await fs.unlink(old);
+  }
 }
 
 /** On a phone a download never times out by itself, so one that gets no byte for so long is given up. In ms. */
@@ -34,11 +44,16 @@ type Download = {
   headers?: Record<string, string>;
   /** Every 100 ms, from 0 to 1; 0 while the size is unknown. */
   onProgress?: (fraction: number) => void;
+  /** Gets the way to cancel it. */
+  onStart?: (cancel: () => void) => void;
+  /** For a file whose md5 tells whether it is the right one. */
+  anyStatus?: boolean;
 };
 /** Fails on a status other than 2xx, and leaves no file then. A broken download can leave a piece of it. */
-export async function download({url, path, headers, onProgress}: Download) {
+export async function download({url, path, headers, onProgress, onStart, anyStatus}: Download) {
   const task = blob.config({path}).fetch('GET', url, headers);
   const giveUp = () => void task.cancel();
+  onStart?.(giveUp);
   let timer = setTimeout(giveUp, STALLED);
   void task.progress({interval: 100}, (received, total) => {
     clearTimeout(timer);
@@ -47,7 +62,7 @@ export async function download({url, path, headers, onProgress}: Download) {
   });
   const reply = await task.finally(() => clearTimeout(timer));
   const {status} = reply.info();
-  if (status >= 200 && status < 300) return;
+  if (anyStatus || (status >= 200 && status < 300)) return;
   await fs.unlink(path);
   throw new Error(`${status} for ${url}`);
 }

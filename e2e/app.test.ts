@@ -1,6 +1,7 @@
 import {prepareDevices} from './driver';
 
 const {open, admin} = prepareDevices();
+afterEach(() => admin('reset'));
 
 test.each([
   {layout: 'phone', build: 'zh', isOnline: false, route: 'LoginLaunch', text: '敬请期待', size: [390, 844]},
@@ -35,13 +36,12 @@ test.each([
   await close();
 });
 
-test('a server that answers nothing holds the start up for 8 seconds', async () => {
+test('a server that answers nothing holds the first start up for 8 seconds, and for 8 more while it makes a guest', async () => {
   await admin('next', {match: '/', times: 999, silent: true});
   const {see, errors, close} = await open({build: 'en'});
-  expect(await see('Coming soon')).toBeLessThan(10_000);
+  expect(await see('Coming soon')).toBeLessThan(18_000);
   expect(errors).toEqual([]);
   await close();
-  await admin('reset');
 });
 
 test('from a page that a document links to, the back key leads to the document, then to the question, and no further', async () => {

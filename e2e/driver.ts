@@ -42,7 +42,9 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(error.message));
   page.on('console', message => {
-    if (message.type() === 'error') errors.push(message.text());
+    // The device asks in this way whether it was shipped with a file.
+    const asked = message.location().url.includes('/android_asset') && message.text().includes('404');
+    if (message.type() === 'error' && !asked) errors.push(message.text());
   });
   const pending = new Map<Request, number>();
   page.on('request', request => pending.set(request, Date.now()));

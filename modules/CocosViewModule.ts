@@ -19,3 +19,5 @@ type Spec = {
   setEngineGlobal(json: string): Promise<void>;
 };
 export const CocosViewModule: Partial<Spec> | undefined = NativeModules.CocosViewModule;
+
+export const updateCocosViewSize = (width: number, height: number) => CocosViewModule?.updateViewSize?.(width, height);

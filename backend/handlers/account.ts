@@ -3,19 +3,35 @@ import {isNil, omitBy} from 'es-toolkit';
 import type {UserInfoChange} from '../../src/data/types/account';
 import {Refusal, type Context, type Handler} from '../Context';
 import {hashPassword, isPassword, readPassword} from '../keys';
-import type {Account, Kid, Session, Store} from '../store';
+import type {Account, Kid, Session} from '../store';
 
-/** Letters, digits, "-" and "_": tokens travel in addresses. */
-const newToken = () => randomBytes(24).toString('base64url');
+const random = (bytes: number) => randomBytes(bytes).toString('base64url');
+
+/**
+ * Letters, digits, "-" and "_": tokens travel in addresses. Those of one phone begin alike, since each kid of the
+ * account that is signed in there has one of its own.
+ */
+const newToken = (phone = random(9)) => phone + random(18);
+const PHONE_LENGTH = 12;
+
+function tokenFor(kid: Kid, asking = '') {
+  const phone = asking.slice(0, PHONE_LENGTH);
+  const known = kid.tokens.find(token => token.startsWith(phone));
+  const token = known ?? newToken(phone);
+  if (!known) kid.tokens.push(token);
+  return token;
+}
 
 type SignedIn = Session & {token: string};
 
-function addGuest(store: Store): SignedIn {
+function addGuest({store, language}: Context): SignedIn {
   const token = newToken();
-  const kid: Kid = {subid: 1, nickname: '', tokens: [token], records: {}};
+  const number = store.accounts.length;
+  const name = language === 'zh' ? '小兔' : 'Rabbit';
+  const kid: Kid = {subid: 1, nickname: `${name}${1000 + number}`, tokens: [token], records: {}};
   const account: Account = {
     user_code: randomBytes(8).toString('hex'),
-    doduva_id: 10_000_000 + store.accounts.length,
+    doduva_id: 10_000_000 + number,
     created: store.now,
     kids: [kid],
   };
@@ -33,8 +49,12 @@ function signIn(account: Account): SignedIn {
 /** Whoever asks, while it is a guest. */
 function guestOf({store, token}: Context): SignedIn | undefined {
   const session = token ? store.session(token) : undefined;
-  return token && session && !session.account.email ? {...session, token} : undefined;
+  const isGuest = session && !session.account.email && !session.account.phone;
+  return token && isGuest ? {...session, token} : undefined;
 }
+
+/** Somebody new turns the guest who asks into the account, with all that the guest has done. */
+const enter = (context: Context, known?: Account) => (known ? signIn(known) : (guestOf(context) ?? addGuest(context)));
 
 const userInfo = ({account, kid}: Session) => ({
   ...kid.profile,
@@ -43,7 +63,15 @@ const userInfo = ({account, kid}: Session) => ({
   subid: kid.subid,
 });
 
+const character = (account: Account, kid: Kid, {token}: Context) => ({
+  user_token: tokenFor(kid, token),
+  subid: kid.subid,
+  user_info: userInfo({account, kid}),
+});
+
 type Change = Omit<UserInfoChange, 'kidId'> & {update_subid?: number};
+
+type NewKid = {nickname?: string; level?: number; child_grade?: number};
 
 type EmailLogin = {email: string; password: string; is_register?: boolean};
 
@@ -60,7 +88,35 @@ export const fields: Record<string, Handler> = {
     return {status: true};
   },
 
-  /** A new address turns the guest who asks into the account, with all that the guest has done. */
+  characterList(_, context) {
+    const {account} = context.session();
+    return account.kids.map(kid => character(account, kid, context));
+  },
+
+  addCharacter({nickname = '', ...profile}: NewKid, context) {
+    const {account} = context.session();
+    account.last_subid = (account.last_subid ?? account.kids.length) + 1;
+    const kid: Kid = {subid: account.last_subid, nickname, profile, tokens: [], records: {}};
+    account.kids.push(kid);
+    return {character: character(account, kid, context)};
+  },
+
+  /** The first kid stays, and so does the one who asks. */
+  deleteCharacter({del_subid}: {del_subid: number}, context) {
+    const {account, kid: own} = context.session();
+    const left = account.kids.filter(({subid}) => subid !== del_subid || subid === 1 || subid === own.subid);
+    const status = left.length < account.kids.length;
+    account.kids = left;
+    return {status};
+  },
+
+  whiteListStatus: () => ({is_level_unlock: false, is_home_level_unlock: false, is_demo_unlock: false}),
+
+  setUserJpushId(_, context) {
+    context.session();
+    return {status: true};
+  },
+
   loginEmail({email, password, is_register}: EmailLogin, context) {
     const {store} = context;
     const typed = readPassword(password, store.now);
@@ -70,7 +126,7 @@ export const fields: Record<string, Handler> = {
     if (!is_register && !known) throw new Refusal(1401);
     if (known && !isPassword(typed, known.password ?? '')) throw new Refusal(1208);
 
-    const session = known ? signIn(known) : (guestOf(context) ?? addGuest(store));
+    const session = enter(context, known);
     if (!known) Object.assign(session.account, {email, password: hashPassword(typed)});
     return {
       user: {user_code: session.account.user_code, user_token: session.token},
@@ -86,19 +142,30 @@ export const fields: Record<string, Handler> = {
   },
 };
 
+const loginRecord = (session: SignedIn, isKnown: boolean) => ({
+  user_code: session.account.user_code,
+  user_token: session.token,
+  subid: session.kid.subid,
+  phone: session.account.phone ?? '',
+  email: session.account.email ?? '',
+  is_registered_user: Boolean(session.account.phone),
+  is_account_existed: isKnown,
+  user_info: userInfo(session),
+});
+
 export const paths: Record<string, Handler> = {
   /** Always a new one: a device id is no password. */
-  register_guest(_, {store}) {
-    const session = addGuest(store);
-    return {
-      user_code: session.account.user_code,
-      user_token: session.token,
-      subid: session.kid.subid,
-      phone: '',
-      email: '',
-      is_registered_user: false,
-      is_account_existed: false,
-      user_info: userInfo(session),
-    };
+  register_guest: (_, context) => loginRecord(addGuest(context), false),
+
+  /** The carrier vouches for the number in the token. */
+  geetest_onelogin({token = ''}: {token?: string}, context) {
+    const phone = /^phone-(\d+)$/.exec(token)?.[1];
+    if (!phone) throw new Refusal(3001);
+    const known = context.store.find(account => account.phone === phone);
+    const session = enter(context, known);
+    session.account.phone = phone;
+    return loginRecord(session, Boolean(known));
   },
+
+  get_user_info: (_, context) => ({nickname: context.session().kid.nickname}),
 };

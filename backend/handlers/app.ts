@@ -1,15 +1,16 @@
 import {tabs} from '../../content/data/settings';
 import {Refusal, type Handler} from '../Context';
 import {uploadToken} from '../uploads';
+import {newerTree, trees} from './packs';
 
-type Asked = {resource_key: string; app_lang?: 'zh' | 'en'};
+type Asked = {resource_key: string; version?: number};
 
 export const paths: Record<string, Handler> = {
   /** A resource that there is none of has no data. */
-  get_app_resource({resource_key, app_lang = 'zh'}: Asked, {store}) {
-    if (resource_key === 'tab_order') return tabs[app_lang];
-    if (resource_key === 'one_time_config') return {debug_user_list: store.world.debug_user_list ?? {}};
-    return undefined;
+  get_app_resource({resource_key, version = 0}: Asked, context) {
+    if (resource_key === 'tab_order') return tabs[context.language];
+    if (resource_key === 'one_time_config') return {debug_user_list: context.store.world.debug_user_list ?? {}};
+    return trees.includes(resource_key) ? newerTree(resource_key, version, context) : undefined;
   },
 
   get_user_oss_upload_token: (_, context) => uploadToken(context),

@@ -1,13 +1,82 @@
-import {isPlainObject} from 'es-toolkit';
-import type {SectionLog} from '../../src/data/types/course';
-import {Refusal, type Handler} from '../Context';
+import {groupBy, isPlainObject, maxBy} from 'es-toolkit';
+import {areSectionsDone, gradeLesson, nextUnitIndex, unitTestOf, unitsOf} from '../../src/common/rules/home';
+import {SKIP_TEST_PASSED, SectionId} from '../../src/data/Enumerations/learning';
+import {PackId} from '../../src/data/Enumerations/resources';
+import type {CourseTree, LessonStatus, SectionLog} from '../../src/data/types/course';
+import {type Context, Refusal, type Handler} from '../Context';
+import type {Kid} from '../store';
+import {published, read} from './packs';
 
 const isSectionLog = (log: unknown): log is SectionLog =>
   isPlainObject(log) && Number.isFinite(log.section_id) && Number.isFinite(log.client_timestamp);
 
 type SentLogs = {lesson_id?: number; section_logs: unknown[]};
 
+type Log = NonNullable<Kid['sections']>[number];
+
+/** The lesson that a log counts for. A passed skip test counts for the test of the unit that it leads to. */
+function lessonOf(tree: CourseTree, {lesson_id = 0, section_id, stars, to_course_node_id = 0}: Log) {
+  if (section_id !== SectionId.unitSkipTest) return lesson_id;
+  return (stars === SKIP_TEST_PASSED && unitTestOf(tree, to_course_node_id)) || 0;
+}
+
+/** How far a kid is in the courses, by the logs. */
+class Progress {
+  private readonly tree: CourseTree;
+  private readonly logs: Partial<Record<number, Log[]>>;
+
+  constructor(context: Context) {
+    const file = `course_tree_${context.language}.json`;
+    this.tree = published<CourseTree>(PackId.courseTree, context, folder => read(folder, file))!;
+    this.logs = groupBy(context.session().kid.sections ?? [], log => lessonOf(this.tree, log));
+  }
+
+  gradeOf(lessonId: number) {
+    const lesson = this.tree.lessons[lessonId];
+    // Videos send no logs.
+    const sections = lesson?.sections.filter(({id}) => id !== SectionId.video) ?? [];
+    if (!lesson || sections.length === 0) return undefined;
+    const best = sections.map(({id}) => {
+      const logs = this.logs[lessonId]?.filter(({section_id}) => section_id === id) ?? [];
+      return maxBy(logs, ({stars}) => stars);
+    });
+    const records = best.map(log => ({star: log?.stars}));
+    return areSectionsDone(sections, records) ? gradeLesson(lesson, records, best[0]?.detail) : undefined;
+  }
+
+  statusOf(lessonId: number): LessonStatus {
+    const isSkipped = this.logs[lessonId]?.some(({section_id}) => section_id === SectionId.unitSkipTest);
+    return this.gradeOf(lessonId) ?? (isSkipped ? 'skipped' : '');
+  }
+
+  /** Nothing for a level that the kid has not touched. */
+  placeIn(level_id: number) {
+    const units = unitsOf(this.tree, level_id);
+    const lessons = units.flatMap(({node_id}) => this.tree.courses[node_id]?.children ?? []);
+    const touched = lessons.filter(({lesson_id}) => this.logs[lesson_id]);
+    const times = touched.flatMap(({lesson_id}) => this.logs[lesson_id]!.map(log => log.client_timestamp));
+    if (times.length === 0) return [];
+    // A lesson without a grade counts as little as a skipped one, but its unit is reached.
+    const statuses = touched.map(({lesson_id}) => [lesson_id, this.gradeOf(lesson_id) ?? 'skipped']);
+    const unit = units[nextUnitIndex(this.tree, units, Object.fromEntries(statuses))]!.node_id;
+    return [{level_id, course_node_id: unit, max_course_node_id: unit, update_ts: Math.max(...times)}];
+  }
+}
+
 export const fields: Record<string, Handler> = {
+  courseOverview(_, context) {
+    const progress = new Progress(context);
+    return {
+      lesson_overview: ({lesson_id_list}: {lesson_id_list: number[]}) =>
+        lesson_id_list.map(lesson_id => ({lesson_id, info: progress.statusOf(lesson_id)})),
+      current_course_data: ({level_ids}: {level_ids: number[]}) => level_ids.flatMap(id => progress.placeIn(id)),
+    };
+  },
+
+  courseLessonStudyReport2: ({lesson_id}: {lesson_id: number}, context) => ({
+    rating: new Progress(context).gradeOf(lesson_id),
+  }),
+
   /** Phones send a log again when they have not heard the answer: section and time stamp tell that it is the same. */
   addCourseLessonSectionLog({lesson_id, section_logs}: SentLogs, context) {
     const {kid} = context.session();

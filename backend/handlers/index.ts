@@ -1,17 +1,21 @@
 import type {Handler} from '../Context';
 import * as account from './account';
 import * as app from './app';
+import * as coins from './coins';
 import * as config from './config';
 import * as courses from './courses';
+import * as packs from './packs';
 import * as records from './records';
 
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
 export const fields: Record<string, Handler> = {
   ...account.fields,
+  ...coins.fields,
   ...config.fields,
   ...courses.fields,
+  ...packs.fields,
   ...records.fields,
 };
 
 /** POST paths below an API base; each checks the body that it gets. */
-export const paths: Record<string, Handler> = {...account.paths, ...app.paths, ...records.paths};
+export const paths: Record<string, Handler> = {...account.paths, ...app.paths, ...coins.paths, ...records.paths};

@@ -2,11 +2,12 @@ import {APP_NAME_EN, APP_NAME_ZH} from '../../src/common/Constants';
 import type {Output} from '../Output';
 import {bust, cast, hand, head, type Mood} from './cast';
 import {emptyBox, plug, put, shield} from './items';
-import {C, el, g, ln, rc, type N} from './kit';
+import {C, el, g, ln, rc, sh, type N} from './kit';
 import {launchUpright, launchWide} from './launch';
-import {cloud, glyph} from './parts';
+import {cloud, glyph, plate, spark} from './parts';
 import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {dayHills} from './scenes';
+import {sectionPictures} from './sections';
 
 const shipped = 'content/out/package';
 
@@ -73,6 +74,10 @@ export const appPictures = {
   },
   circle_close: {w: 28, h: 28, kids: [el(14, 14, 14, 14, C.mute, {o: 0.55}), glyph('close', 14, 14, 18, C.white)]},
   red_dot: {w: 10, h: 10, kids: [el(5, 5, 5, 5, '#fd4040')]},
+  game_home: {w: 32, h: 32, kids: [...plate(16, 15, 15, C.sky), glyph('home', 16, 14.5, 20, C.white)]},
+  loading_title: {w: 16, h: 23, kids: [spark(8, 11.5, 11, C.yellow)]},
+  /** Of the picture above it, like the tip of a pin. */
+  loading_arrow: {w: 24, h: 15.5, kids: [sh('M2 1H22L12 12.5Z', '#0ed392', {s: '#0ed392', w: 3})]},
 } satisfies Record<string, Picture>;
 
 /** Files that the host reads by their path. */
@@ -108,4 +113,8 @@ export async function write(output: Output) {
   await writeTable(output, 'src/resource/generated', appPictures);
   await output.write('src/resource/generated/index.ts', `export * from './motions';\nexport * from './pictures';\n`);
   for (const [file, drawn] of Object.entries(shippedPictures)) await writePicture(output, drawn, `${shipped}/${file}`);
+  for (const [id, drawn] of Object.entries(sectionPictures)) {
+    const file = `local_assets/resources_in_writablepath/ResourcePack/loading/section_${id}.png`;
+    await writePicture(output, drawn, `${shipped}/${file}`, `content/out/cdn/zubrix/images/section_${id}`);
+  }
 }

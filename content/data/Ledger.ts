@@ -20,12 +20,18 @@ export class Ledger {
   }
 
   /** `md5` is that of the contents without any version inside them. */
-  version(name: string, md5: string) {
+  version(name: string, md5: string, above = 0) {
     const known = this.entries[name];
-    if (known?.md5 === md5) return known.version;
+    if (known?.md5 === md5 && known.version > above) return known.version;
     this.last = Math.max(Date.now(), this.last + 1);
     this.entries[name] = {md5, version: this.last};
     return this.last;
+  }
+
+  /** In the next edition: above the version of the first one wherever the two differ. */
+  nextVersion(name: string, md5: string) {
+    const first = this.entries[name];
+    return first?.md5 === md5 ? first.version : this.version(`${name} (next)`, md5, first?.version);
   }
 
   write() {

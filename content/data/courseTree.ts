@@ -3,6 +3,7 @@ import type {CourseNode, CourseTree, LessonNode, LessonSection, LevelNode} from 
 import {type Level, levels, type Unit} from '../questions/skills';
 import {amount, COURSE_IDS, furtherCoursesOf} from './furtherCourses';
 import {freeLessonsOf, type Lesson, lessonsOf, packOf} from './lessons';
+import type {Edition} from './next';
 import type {Language} from './Packs';
 import {lessonPicture, levelPicture} from './pictures';
 import {isGame, type Section, video} from './sections';
@@ -110,7 +111,7 @@ function levelFacts(level: Level, language: Language) {
   };
 }
 
-export function courseTree(language: Language): CourseTree {
+export function courseTree(language: Language, edition: Edition): CourseTree {
   const tree = new Tree(language);
   for (const level of levels) {
     const {number} = level;
@@ -119,7 +120,7 @@ export function courseTree(language: Language): CourseTree {
       label: words[label][language],
       units,
     });
-    const free = tree.lessons(freeLessonsOf(level), level);
+    const free = tree.lessons(freeLessonsOf(level, edition), level);
     const unit = (of: Unit) => {
       const lessons = tree.lessons(lessonsOf(level, of), level);
       if (of.number === 3 && lessons[2]) tree.nodes.lessons[lessons[2].id]!.corner_mark = 'new';
@@ -135,7 +136,7 @@ export function courseTree(language: Language): CourseTree {
 }
 
 /** A level for trying things out, with lessons that the course tree holds. Its nodes are its own: trees are merged. */
-export function demoTree(language: Language): CourseTree {
+export function demoTree(language: Language, edition: Edition): CourseTree {
   const tree = new Tree(language);
   const level = levels[1]!;
   const place = DEMO_LEVEL - FIRST_LEVEL;
@@ -144,7 +145,13 @@ export function demoTree(language: Language): CourseTree {
     .map(unit =>
       unitNode(numbered(place, unit.number), unit.name[language], lessonsOf(level, unit), CourseType.NUMBER, language),
     );
-  const free = unitNode(numbered(place, 0), words.free[language], freeLessonsOf(level), CourseType.FREE, language);
+  const free = unitNode(
+    numbered(place, 0),
+    words.free[language],
+    freeLessonsOf(level, edition),
+    CourseType.FREE,
+    language,
+  );
   tree.level({level_id: DEMO_LEVEL, ...levelFacts(level, language), label: `L${place}`}, [
     {id: 500 + 10 * place, label: words.free[language], units: [free]},
     {id: 501 + 10 * place, label: words.units[language], units},

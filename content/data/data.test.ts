@@ -3,10 +3,15 @@ import {createHash} from 'node:crypto';
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
+import sevenZip from '7z-wasm';
 import {unzipSync} from 'fflate';
 import type {CourseTree} from '#/data/types/course';
-import type {PackRecord} from '#/data/types/resources';
+import type {GameTree} from '#/data/types/game';
+import type {PracticeTree} from '#/data/types/practice';
+import type {PackRecord, VersionEntry, VersionObject} from '#/data/types/resources';
 import {Output} from '../Output';
+import {makeQuestion} from '../questions/makeQuestion';
+import type {GameSettings, Play} from '../questions/types';
 import {write} from '.';
 import {Ledger} from './Ledger';
 import {zip} from './zip';
@@ -28,6 +33,21 @@ async function build() {
 }
 beforeAll(build);
 
+/** By name. */
+function unpack(place: string) {
+  const files = unzipSync(read(`cdn/${place}`));
+  return Object.fromEntries(
+    Object.entries(files).map(([name, bytes]) => [name, Buffer.from(bytes).toString('latin1')]),
+  );
+}
+async function unpack7z(place: string) {
+  const {FS: disk, callMain} = await sevenZip({print: () => {}});
+  disk.writeFile('/archive.7z', read(`cdn/${place}`));
+  callMain(['x', '/archive.7z', '-o/out']);
+  const names = disk.readdir('/out').filter(name => name.endsWith('.json'));
+  return new Map(names.map(name => [name, JSON.parse(disk.readFile(`/out/${name}`, {encoding: 'utf8'})) as Play]));
+}
+
 describe.each(['zh', 'en'])('data in %s', language => {
   let records: Records;
   let tree: CourseTree;
@@ -44,7 +64,8 @@ describe.each(['zh', 'en'])('data in %s', language => {
 
   test('every file of a pack lies on the CDN under its md5, and no two share a version', () => {
     const versions = new Map<number | string, string>();
-    for (const {resource_id, dependencies} of Object.values(records)) {
+    const later = json<Records>(`server/next/packs_${language}.json`);
+    for (const {resource_id, dependencies} of [records, later].flatMap(Object.values<PackRecord>)) {
       for (const {package: file, md5: sum, version, unzip_path} of dependencies) {
         expect(file).toContain(`/${sum}.`);
         expect(md5(read(`cdn/${file}`))).toBe(sum);
@@ -57,7 +78,8 @@ describe.each(['zh', 'en'])('data in %s', language => {
   });
 
   test('every lesson and course names a pack that plays its sections', () => {
-    for (const {sections, resource_info} of Object.values(tree.lessons)) {
+    const later = json<CourseTree>(`server/next/course_tree_${language}.json`);
+    for (const {sections, resource_info} of [tree, later].flatMap(({lessons}) => Object.values(lessons))) {
       const [main, file] = records[resource_info.resource_id]!.dependencies;
       const config: LessonPlays = JSON.parse(read(`cdn/${file!.package}`).toString());
       const stages = (from: typeof sections) =>
@@ -115,6 +137,63 @@ describe.each(['zh', 'en'])('data in %s', language => {
     for (const {children} of Object.values(demo.courses)) {
       for (const {lesson_id} of children) expect(tree.lessons).toHaveProperty(String(lesson_id));
     }
+  });
+
+  test('a diff laid over the first version gives the next one', () => {
+    const later = json<Records>(`server/next/packs_${language}.json`);
+    const parts = [];
+    for (const id of [6, 9, -1]) {
+      for (const [place, {version, package: first, diff = {}}] of records[id]!.dependencies.entries()) {
+        const next = later[id]!.dependencies[place]!;
+        if (!next.diff || next.version === version) continue;
+        const changed = unpack(next.diff[version]!.package);
+        expect({...unpack(first), ...changed}).toEqual(unpack(next.package));
+        expect(diff).toEqual({});
+        parts.push(`${id}: ${Object.keys(changed).join()}`);
+      }
+    }
+    expect(parts).toEqual(['6: game.json,version.json', '9: game.json,version.json', '-1: s_count.png']);
+  });
+
+  test.each(['base', 'next'])('every practice set and test has its questions in the archive (%s)', async edition => {
+    const versions = json<VersionObject>(`server/${edition}/fun_practice_press_tree_${language}.json`);
+    const practice: PracticeTree = JSON.parse(read(`cdn/${versions.tree.package}`).toString());
+    const plays = await unpack7z((versions.problem_sets as VersionEntry).package);
+    const chapters = practice.children.flatMap(grade => grade.children.flatMap(semester => semester.children));
+    const sections = chapters.flatMap(chapter => chapter.children);
+    const played = [
+      ...sections.flatMap(section => section.children),
+      ...chapters.flatMap(({test: final}) => final ?? []),
+    ];
+
+    const files = played.map(({ps_id}) => `${ps_id}.json`);
+    expect(new Set(files)).toEqual(new Set(plays.keys()));
+    const ids = [...chapters, ...sections, ...played].flatMap(node => [
+      node.node_id,
+      'ps_id' in node ? node.ps_id : [],
+    ]);
+    expect(new Set(ids.flat()).size).toBe(ids.flat().length);
+    for (const {skills, hard} of plays.values()) for (const skill of skills!) makeQuestion(skill, 0, hard);
+    expect(played).not.toHaveLength(0);
+  });
+
+  test('every game of the catalogue can be looked up and played in all its modes', () => {
+    const {tree: entry} = json<VersionObject>(`server/base/velkor_press_tree_${language}.json`);
+    const {tree: catalogue, popup}: GameTree = JSON.parse(read(`cdn/${entry.package}`).toString());
+    for (const grade of catalogue.children) {
+      const listed = grade.children.flatMap(page => page.children.flatMap(section => section.children));
+      expect(listed.map(({popup_id}) => popup_id)).toEqual(Object.keys(popup));
+    }
+    const keys = Object.values(popup).map(({resource_info, children}) => {
+      const [game] = records[resource_info.resource_id]!.dependencies;
+      const {chapters}: GameSettings = JSON.parse(unpack(game!.package)['game.json']!);
+      expect(children.map(({game_id}) => game_id)).toEqual(
+        Object.keys(chapters!).map(chapter => `${game!.game_key}.${chapter}`),
+      );
+      return game!.game_key!;
+    });
+    // The app finds a game by a part of its id.
+    for (const key of keys) expect(keys.filter(other => other.includes(key))).toEqual([key]);
   });
 
   test('what the installed app needs for its first lesson ships with it', () => {

@@ -1,18 +1,12 @@
 import {allLessons, type Lesson, packOf} from './lessons';
 import {coursePacks} from './furtherCourses';
+import {games, packOfGame} from './gameTree';
+import type {Edition} from './next';
 import type {Packs} from './Packs';
 import {isGame} from './sections';
 
-/** What the engine's games start from. The questions come from the lesson, practice set or test that runs. */
-const settings = {
-  maingame: {},
-  topic: {background: '#8fd0ff'},
-  fun_practice: {background: '#f5f7fa'},
-  space_lesson: {background: '#8f78fb'},
-};
-
 /** "lesson_config.json": what each stage of a lesson asks. */
-const lessonConfig = (lesson: Lesson) => ({
+const lessonConfig = (lesson: Lesson, {plays}: Edition) => ({
   lesson_id: lesson.id,
   sections: lesson.sections
     .filter(({id}) => isGame(id))
@@ -20,23 +14,28 @@ const lessonConfig = (lesson: Lesson) => ({
       id,
       is_landscape: false,
       bundles: [{from: 'topic'}],
-      levels: Object.fromEntries(stages.map(stage => [stage.id, stage.play(lesson)])),
+      levels: Object.fromEntries(stages.map(stage => [stage.id, {...stage.play(lesson), ...plays[lesson.id]}])),
     })),
 });
 
-export function addGamePacks(packs: Packs) {
-  const topic = packs.game('topic', settings.topic);
+/** Packages of games hold their looks. The questions come from the lesson, practice set or test that runs. */
+export function addGamePacks(packs: Packs, edition: Edition) {
+  const topic = packs.game('topic', {background: edition.lessonGround});
   // These two are installed before the app shows anything, so the first lesson needs no network.
-  packs.add(6, [packs.game('maingame', settings.maingame), topic]);
-  packs.add(9, [packs.game('fun_practice', settings.fun_practice)]);
+  packs.add(6, [packs.game('maingame', {}), topic]);
+  packs.add(9, [packs.game('fun_practice', {background: edition.practiceGround})]);
 
   for (const lesson of allLessons) {
     const id = packOf(lesson.id);
-    const config = JSON.stringify(lessonConfig(lesson));
+    const config = JSON.stringify(lessonConfig(lesson, edition));
     // A lesson's main game stands first.
     packs.add(id, [topic, packs.file(id, {name: 'lesson_config.json', text: config})]);
   }
-  const spaceLesson = packs.game('space_lesson', settings.space_lesson);
+  for (const game of games) {
+    const chapters = Object.fromEntries(game.modes.map(({title, play}, i) => [i + 1, {...play, title}]));
+    packs.add(packOfGame(game), [packs.game(game.key, {background: '#ffd98a', chapters})]);
+  }
+  const spaceLesson = packs.game('space_lesson', {background: '#8f78fb'});
   for (const {id, lessons} of coursePacks) {
     packs.add(id, [spaceLesson, packs.file(id, {name: 'extend_course_config.json', text: JSON.stringify({lessons})})]);
   }

@@ -1,45 +1,82 @@
 /// <reference types="node" />
 import fs from 'node:fs';
 import path from 'node:path';
+import {ESSENTIAL_PACK_IDS, PackId} from '#/data/Enumerations/resources';
+import type {VersionObject} from '#/data/types/resources';
 import type {Output} from '../Output';
 import {levels} from '../questions/skills';
+import {Cdn, SHIPPED} from './Cdn';
 import {courseTree, demoTree} from './courseTree';
+import {dataTrees, filesOf} from './dataTrees';
 import {mallTree} from './furtherCourses';
 import {addGamePacks} from './games';
+import {Ledger} from './Ledger';
 import {lessonsOf, packOf} from './lessons';
-import {languages, Packs} from './Packs';
+import {base, type Edition, next} from './next';
+import {type Language, languages, Packs} from './Packs';
 import {PICTURES, writePictures} from './pictures';
+import {rewardConfig} from './rewards';
 import {appResource, tabs} from './settings';
 
-const CONFIG = 'content/out/package/local_assets/config';
-const COURSES = -1;
-const MALL = -2;
+const newKidsLevel = levels[1]!;
+const firstLessons = lessonsOf(newKidsLevel, newKidsLevel.units[0]!).map(({id}) => packOf(id));
+const shipped = [...ESSENTIAL_PACK_IDS, PackId.courseTree, PackId.mallTree, ...firstLessons];
 
-async function addCourses(packs: Packs, output: Output) {
+type Pictures = Record<string, Uint8Array>;
+/** By the names of files that hold JSON. */
+type Tables = Record<string, object>;
+
+async function readPictures(output: Output): Promise<Pictures> {
   const names = await writePictures(output);
-  const pictures = Object.fromEntries(
+  return Object.fromEntries(
     names.map(name => [`${name}.png`, fs.readFileSync(path.join(output.root, PICTURES, `${name}.png`))]),
   );
-  const images = packs.folder(COURSES, 'images', pictures);
-  for (const language of languages) {
-    const trees = {'tree.json': courseTree(language), 'demo_tree.json': demoTree(language)};
-    const {'tree.json': tree} = packs.addTrees(COURSES, trees, [images], language);
-    await output.write(`content/out/server/base/course_tree_${language}.json`, JSON.stringify(tree));
-  }
-  packs.addTrees(MALL, {'tree.json': mallTree()}, [], 'zh');
 }
 
-export async function write(output: Output) {
-  const packs = new Packs(output);
-  addGamePacks(packs);
-  await addCourses(packs, output);
+const writeTables = async (output: Output, folder: string, tables: Tables) => {
+  for (const [name, table] of Object.entries(tables))
+    await output.write(`${folder}/${name}.json`, JSON.stringify(table));
+};
 
-  const newKidsLevel = levels[1]!;
-  const firstLessons = lessonsOf(newKidsLevel, newKidsLevel.units[0]!).map(({id}) => packOf(id));
-  await packs.write([6, 9, COURSES, MALL, ...firstLessons]);
-
+/** Fills the CDN; the tables are what the server answers from. */
+async function makeEdition(cdn: Cdn, edition: Edition, pictures: Pictures) {
+  const packs = new Packs(cdn);
+  const tables: Tables = {};
+  const trees: Record<string, VersionObject> = {};
+  addGamePacks(packs, edition);
+  const images = packs.folder(PackId.courseTree, 'images', {...pictures, ...edition.pictures(pictures)});
+  packs.addTrees(PackId.mallTree, {'tree.json': mallTree()}, [], 'zh');
   for (const language of languages) {
-    await output.write(`${CONFIG}/tab_order_${language}.json`, JSON.stringify(tabs[language]));
-    await output.write(`${CONFIG}/graphql_appResource_${language}.json`, JSON.stringify({appResource}));
+    const courses = {'tree.json': courseTree(language, edition), 'demo_tree.json': demoTree(language, edition)};
+    tables[`course_tree_${language}`] = packs.addTrees(PackId.courseTree, courses, [images], language)['tree.json'];
+    tables[`packs_${language}`] = packs.recordsOf(language);
+    for (const [name, tree] of Object.entries(await dataTrees(cdn, language, edition))) {
+      trees[`${name}_${language}`] = tree;
+    }
   }
+  return {packs, trees, tables: {...tables, ...trees}};
+}
+
+const settings = (language: Language): Tables => ({
+  [`tab_order_${language}`]: tabs[language],
+  [`graphql_appResource_${language}`]: {appResource},
+  [`reward_config_${language}`]: rewardConfig,
+});
+
+export async function write(output: Output) {
+  const pictures = await readPictures(output);
+  const ledger = new Ledger(output);
+  const cdn = new Cdn(ledger);
+  const {packs, trees, tables} = await makeEdition(cdn, base, pictures);
+  const later = new Cdn(ledger, cdn);
+  await writeTables(output, 'content/out/server/base', tables);
+  await writeTables(output, 'content/out/server/next', (await makeEdition(later, next, pictures)).tables);
+  await cdn.write(output);
+  await later.write(output);
+  await ledger.write();
+
+  await packs.ship(output, shipped);
+  for (const file of Object.values(trees).flatMap(filesOf)) await cdn.ship(output, file);
+  await writeTables(output, `${SHIPPED}/config`, trees);
+  for (const language of languages) await writeTables(output, `${SHIPPED}/config`, settings(language));
 }

@@ -1,6 +1,7 @@
 // What every unit of the curriculum consists of.
 import {type Level, levels, type Skill, skills, type Unit} from '../questions/skills';
 import type {ByLanguage} from '../questions/types';
+import {type Edition, next} from './next';
 import {type Section, sectionsOf, video} from './sections';
 
 export type Lesson = {
@@ -68,16 +69,18 @@ export function lessonsOf(level: Level, unit: Unit): Lesson[] {
 }
 
 /** To try a level out: its first lessons, open to everybody. */
-export function freeLessonsOf(level: Level): Lesson[] {
-  const tried = level.units.flatMap(unit => unit.skills).slice(0, level.number === 1 ? 3 : 2);
+export function freeLessonsOf(level: Level, {triedFirst}: Edition): Lesson[] {
+  const taught = level.units.flatMap(unit => unit.skills);
+  const tried = level.number === 1 ? taught.filter(({code}) => triedFirst.includes(code)) : taught.slice(0, 2);
   return tried.map((skill, i) => {
-    const id = i < 2 ? 10000 + 10 * (level.number + 1) + i + 1 : extraFreeLesson;
+    const id = i === 2 ? extraFreeLesson : 10000 + 10 * (level.number + 1) + i + 1;
     return lesson(id, 'normal', skill.name, [skill], i === 0);
   });
 }
 
+/** Those of the next edition too: the server can play a lesson before a course tree names it. */
 export const allLessons = levels.flatMap(level => [
-  ...freeLessonsOf(level),
+  ...freeLessonsOf(level, next),
   ...level.units.flatMap(unit => lessonsOf(level, unit)),
 ]);
 /** The package that a lesson is played from. */

@@ -1,5 +1,7 @@
 import {APP_NAME_EN, APP_NAME_ZH} from '../../src/common/Constants';
 import type {Output} from '../Output';
+import {calculateChallenge, calculateStrengthen, calculateWarmUp} from './calculate';
+import {calculateTest} from './calculateTest';
 import {lottie, type Rig} from './lottie';
 import {loadingWord} from './loadingWord';
 import {netLoading} from './netLoading';
@@ -16,6 +18,10 @@ export const rigs = {
   startUpZhLandscape: startUp(APP_NAME_ZH, 264),
   startUpEnPortrait: startUp(APP_NAME_EN, 285),
   startUpEnLandscape: startUp(APP_NAME_EN, 264),
+  calculateWarmUp,
+  calculateStrengthen,
+  calculateChallenge,
+  calculateTest,
 } satisfies Record<string, Rig>;
 
 export async function write(output: Output) {

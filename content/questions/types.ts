@@ -26,23 +26,30 @@ export type Question = {
 
 /** What a game package asks its player to do; data only, never code. */
 export type Play = {
+  /** At a "pile" two players take one, two or three things in turn, and whoever takes the last one wins. */
   kind?: 'quiz' | 'pile';
   /** Skill codes, or fixed problem ids. */
   skills?: number[];
   problems?: number[];
-  /** The end: so many questions, seconds, mistakes. */
+  /** The end: so many questions, seconds. */
   n?: number;
   sec?: number;
-  lives?: number;
   /** 0 to 1. */
   hard?: number;
   by?: Question['by'];
-  /** Spoken in place of shown. */
-  say?: boolean;
   /** Right answers for B, A and A+. */
   goal?: [number, number, number];
-  /** Pace of a computer player, in answers a minute. */
-  rival?: number;
-  skin?: string;
   title?: ByLanguage;
+  /** Of a game with levels: so many, 12 unless told. They get harder by themselves. */
+  levels?: number;
+  /** Of "pile": so many heaps lie side by side, 1 unless told. */
+  heaps?: 1 | 2;
+};
+
+/** "game.json", the settings in a package of the game engine. */
+export type GameSettings = {
+  /** Colour of the sky. */
+  background?: string;
+  /** What a game of the catalogue plays, by chapter. Lessons and practice sets bring theirs along. */
+  chapters?: Record<string, Play>;
 };

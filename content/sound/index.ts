@@ -1,15 +1,25 @@
+/// <reference types="node" />
+import fs from 'node:fs';
+import path from 'node:path';
 import type {Output} from '../Output';
 import {mp3} from './mp3';
 import {sounds} from './sounds';
-import {play} from './synthesiser';
+import {play, SAMPLE_RATE, type Sound} from './synthesiser';
 
+const FOLDER = 'content/out/package/local_assets/sound';
+/** Spoken lines, made by `voices`. */
+const VOICES = 'content/sound/voice';
 /** Raise it when the synthesiser or the encoder's settings change. */
-const VERSION = 1;
+const VERSION = 2;
+
+const encode = (sound: Sound) => mp3(play(sound), SAMPLE_RATE, 48);
 
 export async function write(output: Output) {
-  for (const [name, notes] of Object.entries(sounds)) {
-    await output.make(`content/out/package/local_assets/sound/${name}.mp3`, `${VERSION} ${JSON.stringify(notes)}`, () =>
-      mp3(play(notes)),
-    );
+  for (const [name, sound] of Object.entries(sounds)) {
+    await output.make(`${FOLDER}/${name}.mp3`, `${VERSION} ${JSON.stringify(sound)}`, () => encode(sound));
+  }
+  const voices = path.join(output.root, VOICES);
+  for (const file of fs.readdirSync(voices)) {
+    await output.write(`${FOLDER}/${file}`, fs.readFileSync(path.join(voices, file)));
   }
 }

@@ -1,9 +1,9 @@
 import {createMp3Encoder} from 'wasm-media-encoders';
-import {SAMPLE_RATE} from './synthesiser';
 
-export async function mp3(samples: Float32Array) {
+/** `bitrate`: kbit/s. At 24 the encoder goes down to 16,000 samples a second, enough for speech. */
+export async function mp3(samples: Float32Array, sampleRate: number, bitrate: 24 | 48) {
   const encoder = await createMp3Encoder();
-  encoder.configure({sampleRate: SAMPLE_RATE, channels: 1, bitrate: 48});
+  encoder.configure({sampleRate, channels: 1, bitrate});
   // The encoder reuses its buffer at the next call.
   const sound = Buffer.from(encoder.encode([samples]));
   return Buffer.concat([sound, encoder.finalize()]);

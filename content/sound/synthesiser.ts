@@ -1,3 +1,5 @@
+import {level} from './level';
+
 export const SAMPLE_RATE = 32_000;
 
 export type Note = {
@@ -8,10 +10,11 @@ export type Note = {
   /** "C4", "F#5"; a sweep glides on to `to`. */
   pitch: string;
   to?: string;
-  /** 1 is as loud as the others. */
+  /** Beside the sound's other notes, which have 1. */
   loud?: number;
 };
-export type Sound = {seconds: number; notes: Note[]};
+/** `loud`: beside the app's other sounds, which have 1. */
+export type Sound = {seconds: number; loud?: number; notes: Note[]};
 
 const steps = 'C C#D D#E F F#G G#A A#B ';
 /** Vibrations a second. */
@@ -64,7 +67,7 @@ function makeNoise() {
 /** Without it a note would begin with a crack. */
 const RISE = 0.004;
 
-export function play({seconds, notes}: Sound) {
+export function play({seconds, loud: volume, notes}: Sound) {
   const samples = new Float32Array(Math.round(seconds * SAMPLE_RATE));
   const noise = makeNoise();
   for (const {voice, at, lasts, pitch, to = pitch, loud = 1} of notes) {
@@ -77,6 +80,5 @@ export function play({seconds, notes}: Sound) {
       samples[i]! += loud * Math.min(1, time / RISE) * sounding(time, time / lasts, note);
     }
   }
-  // Where many notes meet, the tops are rounded instead of cut.
-  return samples.map(sample => Math.tanh(sample * 0.9));
+  return level(samples, SAMPLE_RATE, volume);
 }

@@ -49,13 +49,14 @@ function Example() {
   );
 }
 
-for (const [name] of examples) pages[name] = Example;
-
-export const Stack = () => (
-  <NavigationIndependentTree>
-    <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
-  </NavigationIndependentTree>
-);
+export function Stack() {
+  for (const [name] of examples) pages[name] = Example;
+  return (
+    <NavigationIndependentTree>
+      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
+    </NavigationIndependentTree>
+  );
+}
 
 const styles = StyleSheet.create({
   page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#8fd0ff'},

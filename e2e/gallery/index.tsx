@@ -9,15 +9,29 @@ import {CocosViewModule} from '../../modules/CocosViewModule';
 import {applyBuildLanguage} from '#/managers/env/buildLanguage';
 import {DataDB} from '#/service/DataDB';
 import {Files} from './Files';
+import {Games} from './Games';
 import {Glyphs} from './Glyphs';
 import * as Kit from './Kit';
+import {Loading} from './Loading';
 import {Motions} from './Motions';
+import {Pile} from './Pile';
 import {Popups} from './Popups';
 import {Quiz} from './Quiz';
 import {Stack as StackView} from './Stack';
 import type {ViewName} from './names';
 
-const gallery: Record<ViewName, ComponentType> = {Quiz, Motions, Glyphs, Files, Stack: StackView, Popups, ...Kit};
+const gallery: Record<ViewName, ComponentType> = {
+  Games,
+  Quiz,
+  Pile,
+  Loading,
+  Motions,
+  Glyphs,
+  Files,
+  Stack: StackView,
+  Popups,
+  ...Kit,
+};
 const asked = new URLSearchParams(location.search).get('gallery') as ViewName;
 if (!gallery[asked]) throw new Error(`No view "${asked}", only ${Object.keys(gallery).join(', ')}.`);
 const Stack = createNativeStackNavigator();
@@ -34,4 +48,5 @@ const Gallery = () => (
     </NavigationContainer>
   </SafeAreaProvider>
 );
-AppRegistry.registerComponent('gallery', () => Gallery);
+// The whole app has a stack of its own.
+AppRegistry.registerComponent('gallery', () => (asked === 'Games' ? Games : Gallery));

@@ -1,6 +1,9 @@
 /** Views that can be opened alone: `?gallery=Quiz` on the device page, `npm run look -- Quiz`. */
 export const views = [
+  'Games',
   'Quiz',
+  'Pile',
+  'Loading',
   'Motions',
   'Glyphs',
   'Files',

@@ -1,6 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/dom';
 import {questionOf} from '../../content/questions/makeQuestion';
-import {type Answer, play, type Result} from './index';
+import type {Answer, Result} from './kit/Host';
+import {play} from './play';
 
 const problems = [111001, 111002, 111003];
 
@@ -13,8 +14,11 @@ function start() {
       language: 'en',
       level: 1001,
       sound: name => log.sounds.push(name),
-      answered: answer => log.answers.push(answer),
-      finished: result => log.results.push(result),
+      finished(result, answers) {
+        log.results.push(result);
+        log.answers.push(...answers);
+        return {coins: Promise.resolve(20), hasNext: true};
+      },
       leave: to => log.left.push(to),
     },
   );
@@ -76,7 +80,6 @@ test('a quiz is played to its result, and once more', () => {
 
   inSheet('Again');
   right(0);
-  expect(log.answers).toHaveLength(4);
   game.end();
   expect(document.body.childElementCount).toBe(0);
   expect(jest.getTimerCount()).toBe(0);

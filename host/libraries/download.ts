@@ -56,10 +56,15 @@ async function fetchFile(
   };
 }
 
+/** A page may not say where it comes from in the header meant for it, so that one gets another name. */
+const allowed = ({Referer, ...headers}: Record<string, string>) =>
+  Referer ? {...headers, 'x-referer': Referer} : headers;
+
 /** The reply goes to the file; without one it is kept in memory. */
 export const download =
   (path?: string) =>
-  (method: string, address: string, headers = {}, body?: string | FormPart[]) => {
+  (method: string, address: string, names: Record<string, string> = {}, body?: string | FormPart[]) => {
+    const headers = allowed(names);
     const stop = new AbortController();
     let tell: Progress = () => {};
     let interval = 250;

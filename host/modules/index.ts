@@ -2,6 +2,8 @@
 import {device} from '../libraries/device';
 import {analytics} from './analytics';
 import {archive} from './archive';
+import {cocosView} from './cocosView';
+import {oneLogin} from './oneLogin';
 import {runPackage} from './runPackage';
 import {screen} from './screen';
 
@@ -47,13 +49,7 @@ export const hostModules: Record<string, object> = {
     }),
     startWebDav: async (port: number) => device.note(`shares its files on port ${port}`),
   },
-  CocosViewModule: {
-    appLoadStart: async () => {},
-    setLoadingPageMount: async () => {},
-    appLoadEnd: async () => document.getElementById('launch')?.remove(),
-    onResume: async () => {},
-    onPause: async () => {},
-  },
+  CocosViewModule: cocosView,
   ScreenModule: screen,
   ThinkingDataModule: analytics,
   CrashReportModule: {
@@ -76,6 +72,11 @@ export const hostModules: Record<string, object> = {
     getInstall: () => {},
     addWakeUpListener: () => {},
     removeWakeUpListener: () => {},
+  },
+  OneLoginModule: oneLogin,
+  NotificationSettings: {
+    checkNotificationStatus: async () => settings.notifications,
+    openNotificationSettings: () => device.set({notifications: !settings.notifications}),
   },
   Archive: archive,
   CellularNetworkPermissionModule: {checkPermission: async () => 0},

@@ -41,6 +41,10 @@ const factory = {
   statusBar: {isLight: false, ground: '', hidden: false},
   /** What the person has answered to the question whether apps may follow them; asked on iOS only. */
   tracking: 'Denied' as 'NotDetermined' | 'Authorized' | 'Denied' | 'Restricted',
+  /** The app may show notifications. */
+  notifications: true,
+  /** The carrier knows the phone's number, and vouches for it. */
+  oneTapLogin: false,
   network: 'wifi' as 'wifi' | 'cellular' | 'none',
   appState: 'active' as 'active' | 'inactive' | 'background',
   /** How far the device's clock is moved, in ms. */

@@ -148,6 +148,14 @@ export function makePanel(device: Device, page: Page) {
         () => (settings.refusesToTurn ? 'Let it turn' : 'Refuse to turn'),
         () => device.set({refusesToTurn: !settings.refusesToTurn}),
       ),
+      button(
+        () => (settings.notifications ? 'Forbid notifications' : 'Allow notifications'),
+        () => device.set({notifications: !settings.notifications}),
+      ),
+      button(
+        () => (settings.oneTapLogin ? 'No one-tap login' : 'One-tap login'),
+        () => device.set({oneTapLogin: !settings.oneTapLogin}),
+      ),
       button('Reboot', () => {
         device.reboot();
         page.start();

@@ -16,6 +16,8 @@ import {NavigatorManager} from '#/managers/NavigatorManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AppNavigator} from '#/Navigator';
 import {AppLoadingPageNew} from '#/pages/AppLoadingPageNew';
+import {CocosPageOverlay} from '#/pages/cocos';
+import {CocosModule} from '#/service/CocosModule';
 import {store} from '#/state/DataStore';
 import {delay} from '#/utils';
 import {TouchMarker} from './TouchMarker';
@@ -64,10 +66,12 @@ export function App() {
                   onStateChange={state => AppStateManager.getInstance()._onNavigationStateChange(state)}
                   onRef={navigator => {
                     NavigatorManager.getInstance().setNavigator(navigator);
+                    CocosModule.registerNavigator(navigator);
                     void revealNavigation();
                   }}
                 />
               </View>
+              <CocosPageOverlay />
               <OverFullScreen isRoot />
             </ApolloProvider>
           )}

@@ -3,13 +3,15 @@ import {AppDownloaderModule} from '../../modules/AppDownloaderModule';
 import {askPhone} from '../../common/askPhone';
 import {platform} from '../../common/platform';
 import {Update} from '../../common/update';
-import {APP_LAUNCH_COUNT, LOGO_ANIM_TIMEOUT_LONG} from '#/common/Constants';
+import {APP_LAUNCH_COUNT, GRADE_MAP, LOGO_ANIM_TIMEOUT_LONG} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteName} from '#/data/routes';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {DataDB} from '#/service/DataDB';
+import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {getLoginLaunchScreenName} from '#/utils/NavigationUtils';
 import {currentTabConfig} from './tabConfig';
@@ -23,9 +25,21 @@ export async function launch() {
   await TaskManager.getInstance().sendTask(TaskCond.AppLaunch);
 }
 
+/** A kid who has never chosen a semester gets the last one of their grade. */
+function chooseSemester() {
+  const {grade_sem_id, grade_index = 0} = store.getState().user;
+  if (grade_sem_id !== '11_0') return;
+  const grades = KnowledgeManager.getInstance().getGradesAndSemesters();
+  const grade = grades.find(({grade_id}) => grade_id === GRADE_MAP[grade_index]);
+  if (grade) UserData.changeGradeSemester(grade_index, grade.grade_id, grade.semesters.length - 1);
+}
+
 /** At home, or where a new kid begins. */
 function firstRoute(): RouteName {
-  if (store.getState().user.is_finish_guide) return 'Main';
+  if (store.getState().user.is_finish_guide) {
+    chooseSemester();
+    return 'Main';
+  }
   if (GLOBAL.shortLang === 'zh') return getLoginLaunchScreenName();
   return platform.name === 'ios' ? 'brand-intro' : 'novice-questionnaire';
 }

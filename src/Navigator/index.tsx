@@ -4,7 +4,8 @@ import {NavigationContainer, type NavigationState} from '@react-navigation/nativ
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {GLOBAL} from '#/common/Global';
 import {calcOrientationForNavigator} from '#/common/ScreenUtils';
-import type {RouteName, RouteParams} from '#/data/routes';
+import {initialAppRoute} from '#/common/screenRecords';
+import type {RouteParams} from '#/data/routes';
 import type {BackKeyParams} from '#/data/types/navigation';
 import type {TabConfig} from '#/data/types/resources';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -14,6 +15,8 @@ import {screenOptions} from './options';
 import {offeredRoutes, pages} from './routes';
 import {TabConfigContext} from './TabConfigContext';
 
+export {changeInitialAppRouteName} from '#/common/screenRecords';
+
 interface Props {
   tabConfig: TabConfig;
   onStateChange(state: NavigationState): void;
@@ -22,13 +25,6 @@ interface Props {
 }
 
 const Stack = createNativeStackNavigator<RouteParams>();
-
-let initialRouteName: RouteName = 'Main';
-
-/** The stack begins with the last name given before it is drawn. */
-export function changeInitialAppRouteName(name: RouteName) {
-  initialRouteName = name;
-}
 
 /** Asked before the container, which goes back: a page may have a way of its own, and games know no back key. */
 function handleBack() {
@@ -63,7 +59,7 @@ export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
         onStateChange={state => state && onStateChange(state)}
       >
         <Stack.Navigator
-          initialRouteName={initialRouteName}
+          initialRouteName={initialAppRoute.name}
           screenOptions={{headerShown: false, orientation: calcOrientationForNavigator('portrait_up')}}
           // "navigate" returns to a screen that is already in the stack and drops what lies above it.
           UNSTABLE_router={original => ({

@@ -1,10 +1,12 @@
 import type {ComponentType} from 'react';
 import {routeNames, type RouteName} from '#/data/routes';
 import {EnvManager} from '#/managers/env/EnvManager';
+import {CocosPage} from '#/pages/cocos';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
 
 /** Joins route and page. A route whose page is missing here shows the empty view. */
 export const pages: Partial<Record<RouteName, ComponentType>> = {
+  Cocos: CocosPage,
   dialog: DialogScreen,
 };
 

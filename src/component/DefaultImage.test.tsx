@@ -1,8 +1,9 @@
 import React from 'react';
-import {render, waitFor} from '@testing-library/react';
+import {act, render, waitFor} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import {getAssetsImagePath} from '#/utils/FileUtils';
-import {CenterResourceImage, DefaultImage} from './DefaultImage';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {CenterResourceImage, DefaultImage, ResourceImage} from './DefaultImage';
 
 /** The browser's loader: here a file that can be fetched is a picture. */
 class Loader {
@@ -55,4 +56,17 @@ test('a picture of three pixels a point stands around its place; an edge at 0 st
   const {style} = container.firstElementChild as HTMLElement;
   await waitFor(() => expect(style.width).toBe('100px'));
   expect([style.height, style.left, style.top]).toEqual(['200px', '30px', '0px']);
+});
+
+test('a picture of a pack is the latest one asked for', async () => {
+  const answers = new Map<string, (path: string) => void>();
+  jest
+    .spyOn(ResourceManager.getInstance(), 'getResourceFilePath')
+    .mockImplementation(({local}) => new Promise(answer => answers.set(local, answer)));
+  const draw = (local: string) => <ResourceImage source={{local, remote_url: ''}} />;
+  const {container, rerender} = render(draw('one'));
+  rerender(draw('other'));
+  await act(async () => answers.get('other')!('/other.png'));
+  await act(async () => answers.get('one')!('/one.png'));
+  expect(container.innerHTML).toContain('/other.png');
 });

@@ -5,6 +5,8 @@ import {platform} from '../../common/platform';
 import {Config} from '#/common/Config';
 import {GAME_IMG_PATH} from '#/common/Constants';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
+import type {ResourceImageRef} from '#/data/types/resources';
+import {ResourceManager} from '#/managers/ResourceManager';
 import {getWritablePath} from '#/utils/FileUtils';
 import {Image, type ImageProps} from './AppImage';
 
@@ -63,8 +65,28 @@ export const DefaultImage = memo(function DefaultImage({
 });
 export default DefaultImage;
 
+type PackPicture = {source: ResourceImageRef; style?: StyleProp<ImageStyle>};
+
+/** A picture of a pack: the unpacked file, else the shipped one, else the CDN's. */
+export function ResourceImage({
+  source: {local, remote_url},
+  basePath,
+  ...rest
+}: PackPicture & Omit<ImageProps, 'source' | 'style'> & {basePath?: string}) {
+  const [uri, setUri] = useState('');
+  useEffect(() => {
+    let isCurrent = true;
+    void ResourceManager.getInstance()
+      .getResourceFilePath({local, remote_url}, {basePath})
+      .then(path => isCurrent && setUri(path));
+    return () => {
+      isCurrent = false;
+    };
+  }, [local, remote_url, basePath]);
+  return uri !== '' && <Image {...rest} source={{uri}} />;
+}
+
 type Size = {width: number; height: number};
-type PackPicture = {source: {local: string; remote_url: string}; style?: StyleProp<ImageStyle>};
 
 /** The place moved by half the size, so that it is the picture's middle. An edge at 0 counts as not given. */
 function centred(place: ImageStyle, pixels: Size): ImageStyle {

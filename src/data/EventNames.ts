@@ -1,5 +1,6 @@
 import type {ValueOf} from '../common/ValueOf';
 import type {ProgressType} from './Enumerations';
+import type {EngineReport} from './types/game';
 import type {VideoEntry} from './types/video';
 
 // ───── Event bus ─────
@@ -69,8 +70,8 @@ export interface DeviceEventPayload {
   loadGameProgress: {progress: number; progressType: ProgressType};
   /** A call of the game engine: `fParam` is percent-encoded JSON, `callbackIds` a JSON list of numbers. */
   CocosEvent: {fName: string; fParam?: string; callbackIds?: string};
-  /** What the game engine reports of itself. */
-  CocosGameEvent: {kind: 'loaded' | 'progress' | 'userData' | 'privateData'; data: unknown};
+  /** What the game engine reports, or asks, beside its calls. */
+  CocosGameEvent: EngineReport;
   /** Path of the picture file. */
   ScreenCapture: {uri: string};
   /** How the web kernel's installation ended: 200 is success. */

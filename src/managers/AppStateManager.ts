@@ -1,10 +1,13 @@
 import {AppState, BackHandler, type AppStateStatus} from 'react-native';
 import type {NavigationState, PartialState} from '@react-navigation/native';
 import {once} from 'es-toolkit';
+import {CocosViewModule} from '../../modules/CocosViewModule';
 import {platform} from '../../common/platform';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteParams} from '#/data/routes';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {PackageManager} from '#/managers/PackageManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
@@ -27,11 +30,19 @@ const mainTabs = new Set(['Home', 'Catalog', 'My', 'MyTab', 'Game', 'GameList'])
 const BACK_WINDOW = 2000;
 const MOST_IDFA_TRIES = 30;
 
+/** Web games pause by themselves. */
+function isEngineOpen() {
+  const packages = PackageManager.getInstance();
+  return packages.getGameKey() !== '' && !packages.checkInWebGame();
+}
+
 const noAnswer = (error: unknown) => Log.w('The phone gives no advertising id : ', error);
 
 function pageViewProperties({name, params}: Route, referrer: string) {
   const {sensorsdataparams} = (params ?? {}) as {sensorsdataparams?: object};
-  const course = name === 'Course' && {course_id: store.getState().user.recommendCourse?.unitId};
+  const course = name === 'Course' && {
+    course_id: MiniCourseManager.getInstance().getRecentCourseId() ?? store.getState().user.recommendCourse?.unitId,
+  };
   return {$referrer: referrer, ...sensorsdataparams, ...course};
 }
 
@@ -73,6 +84,9 @@ export class AppStateManager {
       void this._requestIDFA();
       const name = this._currentState?.name;
       if (name) AnalyticsModule.trackViewScreen(name, name);
+      if (isEngineOpen()) void CocosViewModule?.onResume?.();
+    } else if (isAway(next) && isEngineOpen()) {
+      void CocosViewModule?.onPause?.();
     }
     this.appState = next;
   };

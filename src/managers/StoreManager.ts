@@ -7,11 +7,10 @@ import type {GameGradeNode, GameListNode, GamePopupItem} from '#/data/types/game
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 
-/** In the names of head pictures the first five parts always stand, the others from the first worn one on. */
+/** Named after what is worn: five parts always, the others up to the last worn one, a gap between them empty. */
 function headPicture(worn: readonly number[]) {
-  const places = new Map(worn.map(id => [Math.floor(id / 1000) - 1, id]));
-  const parts = Math.max(5, ...[...places.keys()].map(place => place + 1));
-  const ids = DRESS_UP_ID_LIST.slice(0, parts).map((standard, place) => places.get(place) ?? standard);
+  const ids = DRESS_UP_ID_LIST.slice(0, 5);
+  for (const id of worn) ids[Math.floor(id / 1000) - 1] = id;
   return `${Config.CDN_URL}${HEAD_IMG_BASE_URL}${ids.join('_')}.png`;
 }
 

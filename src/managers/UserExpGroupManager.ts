@@ -5,6 +5,7 @@ import {EXP_GROUPS} from '#/data/Enumerations';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import type {ExpGroup} from '#/data/types/account';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
@@ -61,6 +62,7 @@ export class UserExpGroupManager {
     if (!groups) throw new Error('The reply has no groups');
     this.isPulled = true;
     this.setSensorExpSuperProperty([...this.getClientUserExpGroupsSync(), ...groups]);
+    void MiniCourseManager.getInstance().processMiniCourseTree();
   }
 
   getClientUserExpGroupsSync() {

@@ -2,6 +2,13 @@
 // priority start in this order.
 import './TaskManager';
 import './env/EnvManager';
+import './ResManager';
+import './KnowledgeManager';
+import './ActionLogManager';
+import './PackageManager';
 import './UserExpGroupManager';
 import './AppStateManager';
+import './MiniCourseManager';
 import './AppSwitchManager';
+import './ResourceManager';
+import './RewardSystemManager';

@@ -66,14 +66,16 @@ export class DataDB {
     return DataDB.currentUserKey === DataDB.currentGuestKey;
   }
 
+  // A full store fails before anything has changed.
   private static renewGuest() {
-    DataDB.currentGuestKey = newUserKey();
-    DataDB.setItem(CURRENT_GUEST_KEY, DataDB.currentGuestKey);
+    const key = newUserKey();
+    DataDB.setItem(CURRENT_GUEST_KEY, key);
+    DataDB.currentGuestKey = key;
   }
 
   private static bindUser(key: string) {
-    DataDB.currentUserKey = key;
     DataDB.setItem(CURRENT_USER_KEY, key);
+    DataDB.currentUserKey = key;
   }
 
   // ───── Items of the device ─────

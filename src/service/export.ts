@@ -1,6 +1,12 @@
 export {AnalyticsModule} from './AnalyticsModule';
+export {CocosModule} from './CocosModule';
 export {DataDB} from './DataDB';
 export {FunService} from './FunService';
 export {ZorNativeModule} from './ZorNativeModule';
+export {ZorService} from './ZorService';
 export * as HttpService from './HttpService';
+export {OneLoginService} from './OneLoginService';
+export {PermissionService} from './PermissionService';
+export {SoundService, SoundService as DeviceService} from './SoundService';
+export {UserData} from './UserData';
 export * as index from './index';

@@ -1,4 +1,7 @@
-// Signs up for the home screen when it loads: bare, so that this happens at once.
+// Sign up with the lifecycle bus when they load: bare, so that this happens at once.
+import './PermissionService';
+import './SoundService';
+import './OneLoginService';
 import './HttpService';
 
 export * from './HttpService';

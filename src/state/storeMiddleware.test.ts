@@ -44,6 +44,18 @@ test('each slice is stored once per frame, and only after a change', () => {
   expect(stored(STORE_DEVICES).isSound).toBe(false);
 });
 
+test('the course trees are written when one of them changes', () => {
+  const update = (payload: object) => {
+    const write = jest.spyOn(storage, 'set').mockClear();
+    store.dispatch({type: MergeActionType.miniCourse, payload});
+    frame();
+    return write.mock.calls.length;
+  };
+  expect([update({miniCourseTree: {version: 1}}), update({}), update({miniCourseTree: {version: 2}})]).toEqual([
+    1, 0, 1,
+  ]);
+});
+
 test('a change of user loses no coin of the former one, and stores what the next one takes over', () => {
   store.dispatch(changeCurCoins(11));
   DataDB.login(false, undefined, 'other');

@@ -1,5 +1,6 @@
 import {AppState} from 'react-native';
 import type {Middleware} from '@reduxjs/toolkit';
+import {shallowEqual} from 'react-redux';
 import {STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/StorageKeys';
 import {DevicesActionType, GameActionType, UserActionType} from '#/data/actionTypes';
 import type {RootState} from '#/data/types/store';
@@ -27,6 +28,10 @@ const write: {[Name in Lasting]: (slice: RootState[Name], userKey: string) => vo
 };
 const lasting = Object.keys(write) as Lasting[];
 
+/** The course trees are too large to be written for an update that only calls those who watch them. */
+const isSame = (name: Lasting, slice: unknown, stored: unknown) =>
+  slice === stored || (name === 'miniCourse' && shallowEqual(slice, stored));
+
 let isStopped = false;
 /** For the moment before all is wiped, else the next action stores the old user again. Lasts until the app ends. */
 export const stopWriteBack = () => {
@@ -42,7 +47,7 @@ export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
   let pending = false;
 
   function keep<Name extends Lasting>(name: Name, slice: RootState[Name]) {
-    if (slice === stored[name]) return;
+    if (isSame(name, slice, stored[name])) return;
     try {
       write[name](slice, userKey);
       stored = {...stored, [name]: slice};
@@ -75,7 +80,7 @@ export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
 
   function hasNews() {
     const state = getState();
-    return lasting.some(name => state[name] !== stored[name]);
+    return lasting.some(name => !isSame(name, state[name], stored[name]));
   }
 
   return next => action => {

@@ -95,6 +95,10 @@ export async function unlink(path: string) {
   }
 }
 
+export async function unlinkIfExists(path: string) {
+  if (await fs.exists(path)) await unlink(path);
+}
+
 // ───── Space ─────
 
 type Usage = Awaited<ReturnType<typeof fs.df>>;

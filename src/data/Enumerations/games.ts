@@ -19,6 +19,8 @@ export const sectionGameKey = (lessonId: number | string, sectionId: number | st
   `section_${lessonId}_${sectionId}`;
 export const extendCourseGameKey = (oldCourseId: number | string, lessonId: number | string) =>
   `extend_course_${oldCourseId}_${lessonId}`;
+export const isSectionGameKey = (gameKey: string) => gameKey.startsWith('section_');
+export const isExtendCourseGameKey = (gameKey: string) => gameKey.startsWith('extend_course_');
 
 /** On the server a game's key names its records; with this in front it names its private data. */
 export const SERVER_PRIVATE_DATA_PREFIX = 'user_data_';

@@ -16,6 +16,9 @@ export const SectionId = {
 } as const;
 export type SectionId = ValueOf<typeof SectionId>;
 
+/** Stars in the log of a passed `unitSkipTest`. */
+export const SKIP_TEST_PASSED = 999;
+
 // ───── managers/KnowledgeManager ─────
 
 /** Latest first. Each value is the key of its text. */

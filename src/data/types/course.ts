@@ -35,7 +35,7 @@ export interface CategoryNode {
 export interface CourseResourceEntry {
   version: number | string;
   package: string;
-  /** Relative to "CoursePack/". */
+  /** Under "CoursePack/"; for an archive of the whole tree it names that folder too. */
   unzip_path: string;
   type: string;
   md5: string;
@@ -193,8 +193,9 @@ export interface RecommendedUnit {
 /** What a game reports about a finished section. */
 export interface SectionLog {
   section_id: number;
-  /** 999 for a passed skip test. */
   stars: number;
+  /** A unit test's answers, as in its record. */
+  detail?: string;
   to_course_node_id?: number;
   /** Seconds. */
   client_timestamp: number;

@@ -9,6 +9,7 @@ import type {
   ScoreType,
   UpdatedStatusType,
 } from '../DataType';
+import type {PackageStateForCocos, ProgressType} from '../Enumerations';
 import type {ById} from './ById';
 import type {ResourceImageRef, ResourceInfoRef} from './resources';
 
@@ -109,7 +110,8 @@ export interface GameGlobalConfig {
 
 export interface GameResource {
   resourceId: number;
-  isLandscape: boolean;
+  /** Without it the pack decides. */
+  isLandscape?: boolean;
 }
 
 /** Name of a launch action → its arguments. */
@@ -170,6 +172,31 @@ export interface GameInitParams {
   level_id?: number;
   challengeId?: number;
   pkRoomId?: string;
+  /** Set when the game asks. */
+  global_config?: GameGlobalConfig;
+}
+
+/** Ends with one call of `onSuccess` or `onError`. */
+export interface GameLoadCallbacks {
+  /** From 0 to 1 of one phase. */
+  onProgress?(progress: number, type: ProgressType): void;
+  onSuccess?(): void;
+  onError?(error: unknown): void;
+}
+
+/** A package that the engine has to load before a game runs. */
+export interface RequiredPackage {
+  gameKey: string;
+  /** "key/version": its folder. */
+  gameKeyWithVersion: string;
+}
+
+/** What the engine is told of a game that it asks for. */
+export interface GamePackageInfo {
+  state: PackageStateForCocos;
+  gameKey: string;
+  requirePackages: RequiredPackage[];
+  config: object;
 }
 
 /** Entries that a game keeps for itself. `__id__` counts the writes: the higher one wins against the server's copy. */
@@ -177,6 +204,17 @@ export interface GamePrivateData {
   __id__?: number;
   [entry: string]: unknown;
 }
+
+/** What the engine tells of the game that it runs; no call of its own exists for these. */
+export type EngineReport =
+  /** The game is on the screen: its loading is over. */
+  | {kind: 'loaded'}
+  /** The whole new record of the running game, by chapter. */
+  | {kind: 'userData'; data: GameRecord}
+  /** A new entry of a game's private data, in place of the former one. */
+  | {kind: 'privateData'; data: {gameKey: string; name: string; value: unknown}}
+  /** Asks for an entry of the private data; the answer (nothing, when there is none) goes to this callback id. */
+  | {kind: 'readPrivateData'; data: {gameKey: string; name: string}; callbackId: number};
 
 /** What a lesson that runs as one engine project keeps among its private data. */
 export interface LessonGameData {
@@ -226,8 +264,8 @@ export interface CoinActionLog {
   module_name: string;
   action_type: RewardActionType;
   reward_item: Record<string, unknown>;
-  /** Milliseconds. */
-  client_timestamp: number;
+  /** Milliseconds, set when it is logged. */
+  client_timestamp?: number;
 }
 
 export interface RewardRule {

@@ -83,6 +83,34 @@ export interface ChapterTestInfo {
   finished_animation?: boolean;
 }
 
+// ───── The content as it is installed ─────
+
+export type PracticeSetNode = Pick<ProblemSetInfo, 'node_id' | 'ps_id' | 'label' | 'video_id' | 'preview_image'>;
+
+/** A section can hold three stars for each of its sets. */
+export type PracticeSectionNode = {children: PracticeSetNode[]} & Pick<
+  SectionInfo,
+  'node_id' | 'label' | 'preview_image' | 'new_content' | 'academicStage'
+>;
+
+export interface PracticeChapterNode {
+  node_id: number;
+  label: string;
+  test?: Pick<ChapterTestInfo, 'node_id' | 'ps_id' | 'chapter_test_time'>;
+  children: PracticeSectionNode[];
+}
+
+export interface PracticeGradeNode {
+  grade_id: number;
+  label: string;
+  /** Its semesters. */
+  children: {label: string; children: PracticeChapterNode[]}[];
+}
+
+export interface PracticeTree {
+  children: PracticeGradeNode[];
+}
+
 /** A set of mental or listening sums. */
 export interface OralProblemSetInfo {
   node_id: number;

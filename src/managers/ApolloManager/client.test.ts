@@ -26,7 +26,7 @@ const realFetch = window.fetch;
 let sent: Record<string, string>[] = [];
 let printed: unknown[][] = [];
 let address: string;
-let manager: ApolloManager;
+let manager: ReturnType<typeof ApolloManager.getInstance>;
 
 async function post(path: string, body: object = {}) {
   const init = {method: 'POST', headers: {'content-type': 'application/json'}, body: JSON.stringify(body)};
@@ -36,6 +36,7 @@ const register = async () => (await post('/api/cn/register_guest')).data;
 
 beforeAll(async () => {
   address = await startBackend();
+  jest.spyOn(EnvManager.getInstance(), 'isUnlockNetwork').mockReturnValue(true);
   for (const level of ['log', 'debug', 'warn', 'error'] as const) {
     jest.spyOn(console, level).mockImplementation((...line) => void printed.push(line));
   }
@@ -50,7 +51,8 @@ beforeEach(async () => {
   DataDB.removeAllItems();
   DataDB.init();
   store.dispatch({type: 'reset_user_info'});
-  manager = new ApolloManager();
+  manager = ApolloManager.getInstance();
+  manager.resetClient();
   sent = [];
   printed = [];
   failures();
@@ -183,21 +185,19 @@ test('what is reported of a reply, and what the one-field operations make of it'
 });
 
 test('no token, password or code stands in anything that is printed or reported', async () => {
-  jest.spyOn(EnvManager.getInstance(), 'isUnlockNetwork').mockReturnValue(true);
   jest.spyOn(EnvManager.getInstance(), 'isOpenNetworkDebug').mockReturnValue(true);
   Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
-  const app = ApolloManager.getInstance();
   const {data: guest} = await FunService.getInstance().registerGuest();
   updateUser(guest!);
 
-  const created = await app.loginEmail('a@example.test', 'red_fox', true);
-  const again = await app.loginEmail('a@example.test', 'red_fox', false);
+  const created = await manager.loginEmail('a@example.test', 'red_fox', true);
+  const again = await manager.loginEmail('a@example.test', 'red_fox', false);
   const tokens = [created, again].map(({data}) => data!.loginEmail!.user!.user_token);
-  expect(await app.loginEmail('a@example.test', 'redfox', false)).toMatchObject({error: {code: 1208}});
+  expect(await manager.loginEmail('a@example.test', 'redfox', false)).toMatchObject({error: {code: 1208}});
   await post('/admin/next', {match: 'deleteUserAccountPhone', http: 503});
-  await expect(app.deleteUserAccountPhone('10000000001', '471147')).rejects.toThrow('503');
+  await expect(manager.deleteUserAccountPhone('10000000001', '471147')).rejects.toThrow('503');
   // Games send what they like, and all of it is logged.
-  await app
+  await manager
     .mutateGraphQL('mutation ($password: String!) {loginEmail(email: "", password: $password) {user {user_token}}}', {
       password: 'red_fox',
     })

@@ -1,4 +1,5 @@
-import {SectionId} from '#/data/Enumerations';
+import {unitTestOf} from '#/common/rules/home';
+import {SKIP_TEST_PASSED, SectionId} from '#/data/Enumerations';
 import {EventName, lessonReportEvent} from '#/data/EventNames';
 import type {SectionLog} from '#/data/types/course';
 import {EventManager} from '#/managers/EventManager';
@@ -17,34 +18,32 @@ interface GameVariables {
   lesson_id?: number;
 }
 
-const PASSED = 999;
-
 export function reportSkipTest({section_logs: [log] = [], to_course_node_id}: GameVariables) {
   if (log?.section_id !== SectionId.unitSkipTest) return;
   AnalyticsModule.appClick({
     $element_name: 'skipUnitResult',
     course_id: to_course_node_id,
     section_id: log.section_id,
-    is_success: log.stars === PASSED,
+    is_success: log.stars === SKIP_TEST_PASSED,
   });
 }
 
 /** The unit that a passed skip test leads to counts as tested. */
 function markSkipped(courseId = 0) {
   const {user, miniCourse} = store.getState();
-  const {courses, lessons} = miniCourse?.miniCourseTree ?? {};
-  const test = courses?.[courseId]?.children.find(({lesson_id}) => lessons?.[lesson_id]?.lesson_type === 'course_test');
+  const tree = miniCourse?.miniCourseTree;
+  const test = tree && unitTestOf(tree, courseId);
   const finished = user.miniCourse?.lessonsFinishedStatus;
   // A result that is sent again may be older than a grade.
-  if (!test || !user.miniCourse || finished?.[test.lesson_id]) return;
-  const lessonsFinishedStatus = {...finished, [test.lesson_id]: 'skipped' as const};
+  if (!test || !user.miniCourse || finished?.[test]) return;
+  const lessonsFinishedStatus = {...finished, [test]: 'skipped' as const};
   store.dispatch(updateUser({miniCourse: {...user.miniCourse, lessonsFinishedStatus}}));
 }
 
 /** Shows the result before the server has it. */
 export function applyResult(mutation: string, {section_logs: [log] = []}: GameVariables) {
   if (!log) return;
-  if (log.section_id === SectionId.unitSkipTest && log.stars === PASSED) markSkipped(log.to_course_node_id);
+  if (log.section_id === SectionId.unitSkipTest && log.stars === SKIP_TEST_PASSED) markSkipped(log.to_course_node_id);
   if (!mutation.includes('addCourseLessonSectionLog')) return;
   // An older result may be sent again after a newer one.
   const {lastLocalSectionLogUpdateTimestamp: last = 0} = store.getState().user;

@@ -5,12 +5,15 @@ import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {DataDB} from '#/service/DataDB';
+import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {decToHex} from '#/utils';
 
 /** Who asks, from which app, and where: the server's answers depend on all of it. */
 export const requestHeaders = (token: string) => ({
   Usertoken: token,
+  AnonymousId: UserData.getIdentify(),
+  distinct_id: UserData.getDistinctId(),
   lang: GLOBAL.interfaceLanguage,
   UserLang: GLOBAL.interfaceLanguage,
   AppLang: GLOBAL.shortLang,

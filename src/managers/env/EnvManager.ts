@@ -10,6 +10,7 @@ import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
+import {UserData} from '#/service/UserData';
 import {applyBuildLanguage} from './buildLanguage';
 import {Env, EnvDB} from './EnvDB';
 import {switchEnvironment} from './switchEnvironment';
@@ -50,7 +51,7 @@ export class EnvManager extends EnvDB {
     setResolutionMode(this.getResolution());
     this.setCurrentEnvType(env);
     dropOldEnglishData();
-    DataDB.init();
+    UserData.init();
     GLOBAL.unLockAllPractice = this.isUnLockAppPractice();
     GLOBAL.appVersion = this.getCustomAppVersion() || GLOBAL.appVersion;
     AnalyticsModule.profileSet({user_lang: GLOBAL.interfaceLanguage});

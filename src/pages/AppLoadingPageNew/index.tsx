@@ -1,10 +1,34 @@
-import React from 'react';
+import React, {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {scaleSize} from '#/common/ScreenUtils';
+import {ImageProgressBar} from '#/component/ImageProgressBar';
+import {EventType} from '#/data/EventType';
 import {useStart} from '#/hooks/useStart';
+import {EventManager} from '#/managers/EventManager';
 import {load} from './load';
+
+/** Of the bar, in percent: what the unpacking of data fills. */
+const UNPACKING = 90;
 
 /** Lies over the screens until the first one is there; the host's launch picture shows through. */
 export function AppLoadingPageNew({onLoadingFinish}: {onLoadingFinish: () => void}) {
-  useStart(() => load().then(onLoadingFinish));
-  return <View style={StyleSheet.absoluteFill} />;
+  const [progress, setProgress] = useState(0);
+  useEffect(() => {
+    const events = EventManager.getInstance();
+    const follow = ({percent}: {percent: number}) => setProgress(UNPACKING * percent);
+    events.addListener(EventType.ResManager.UnzipProgress, follow);
+    return () => events.removeListener(EventType.ResManager.UnzipProgress, follow);
+  }, []);
+  useStart(async () => {
+    await load();
+    setProgress(0);
+    onLoadingFinish();
+  });
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.page, {paddingBottom: scaleSize(60)}]}>
+      {progress > 0 && progress < 100 && <ImageProgressBar progress={progress} />}
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({page: {justifyContent: 'flex-end', alignItems: 'center'}});

@@ -9,8 +9,10 @@ import {TaskCond} from '#/data/EventNames';
 import type {DevicesState, GameState, UserState} from '#/data/types/store';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {UserData} from '#/service/UserData';
 import {initDevicesInfo, switchIsChinese} from '#/state/actions/DevicesActions';
 import {
   initAllGameData,
@@ -29,6 +31,8 @@ function restoreUser(user: UserState) {
   store.dispatch(initUserInfo(user));
   splitUserData(user);
   if (user.is_agree_privacy) DataDB.setItem(PRIVACY_AGREE_KEY, 'true');
+  // Older versions gave this grade a second semester.
+  if (user.grade_sem_id === '51_1') UserData.changeGradeSemester(user.grade_index ?? 0, 51, 0);
   upgradeCurrentLevelIdV6ToV7(user.miniCourse!.currentLevelId);
 }
 
@@ -52,6 +56,9 @@ async function reportSimCard() {
 /** Brings the stored state back and runs the phase in which data and managers get ready. */
 export async function load() {
   Update.log('local res load start');
+  CocosModule.init();
+  CocosModule.registerStore(store);
+  await UserData.registerRedux(store);
   restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
   restore(STORE_USER, restoreUser);
   restore(EN_USER_DATA_CACHE_KEY, takeCachedToken);

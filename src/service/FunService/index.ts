@@ -14,6 +14,7 @@ import type {ShareConfig} from '#/data/types/sharing';
 import type {VideoCategory, VideoEntry} from '#/data/types/video';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {get, post} from '#/service/HttpService';
+import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {toAliyunLogJSON} from '#/utils/Utils';
@@ -139,7 +140,12 @@ export class FunService {
   /** One line in the remote log. Nobody waits for it or hears of its failure. */
   async sendLog(event: string, record?: Record<string, unknown>) {
     const send = async () =>
-      get(Config.ALI_LOG_URL, {app: LOG_APP_NAME, event, ...toAliyunLogJSON(maskSecrets(record))});
+      get(Config.ALI_LOG_URL, {
+        app: LOG_APP_NAME,
+        distinct_id: UserData.getIdentify() ?? '',
+        event,
+        ...toAliyunLogJSON(maskSecrets(record)),
+      });
     void send().catch((reason: unknown) => console.log('error:::', reason));
   }
 }

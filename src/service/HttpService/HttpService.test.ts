@@ -178,6 +178,7 @@ test('what the storage answers to an upload is handed on', async () => {
 });
 
 test('the home screen follows the network until it is left', async () => {
+  signIn('t');
   const tasks = TaskManager.getInstance();
   const switchTo = (network: 'wifi' | 'cellular' | 'none') => {
     device.set({network});

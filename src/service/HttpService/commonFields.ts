@@ -6,6 +6,7 @@ import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {DataDB} from '#/service/DataDB';
+import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 
 /** Hours east of Greenwich: that of the start, also when a journey changes the zone. */
@@ -19,6 +20,8 @@ const commonFields = () => ({
   platform: platform.name,
   timezone_offset,
   DevTimestamp: Math.round(EnvManager.getInstance().getAppTime() / 1000),
+  anonymous_id: UserData.getIdentify(),
+  distinct_id: UserData.getDistinctId(),
   download_channel: GLOBAL.downloadChannel,
   ResolutionMode: isHdMode() ? 'hd' : 'default',
   commonBundleVersion: Update.getCurrentCommonBundleVersion(),

@@ -2,7 +2,9 @@ import NetInfo from '@react-native-community/netinfo';
 import {settings} from '../../../common/settings';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
+import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {PermissionService} from '#/service/PermissionService';
 
 NetInfo.configure({
   reachabilityUrl: settings.reachability,
@@ -25,6 +27,8 @@ function follow() {
   unfollow();
   subscription = NetInfo.addEventListener(({isConnected, type}) => {
     GLOBAL.networkState = {isConnected: Boolean(isConnected), type};
+    if (isConnected && !StoreManager.getInstance().getUserToken())
+      void PermissionService.getInstance().registerAsGuest();
   });
 }
 

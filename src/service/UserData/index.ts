@@ -1,13 +1,37 @@
 import {DataDB} from '#/service/DataDB';
+import {forgetUser} from '#/service/userChange';
+import {store} from '#/state/DataStore';
+import {changeGradeSemester, loginGuest, syncUserInfo} from './guest';
 import {getDistinctId, getIdentify, initIdentify} from './identity';
+import {_initRequestData, loginUser, switchKid, syncRemoteData} from './login';
+import {handleLogoutData, logout} from './logout';
 
 /** The session: who is learning on this device, and how one user makes room for another. */
 export class UserData {
+  /** Where the session stands. */
+  static store = store;
+  static async registerStore(bound: typeof store) {
+    UserData.store = bound;
+  }
+  static registerRedux = UserData.registerStore;
+
   static init = DataDB.init;
 
   static initIdentify = initIdentify;
   static getIdentify = getIdentify;
   static getDistinctId = getDistinctId;
+
+  static loginGuest = loginGuest;
+  static loginUser = loginUser;
+  static switchKid = switchKid;
+  static logout = logout;
+
+  static syncUserInfo = syncUserInfo;
+  static changeGradeSemester = changeGradeSemester;
+  static syncRemoteData = syncRemoteData;
+  static _initRequestData = _initRequestData;
+  static handleLogoutData = handleLogoutData;
+  static _clearVariableValue = forgetUser;
 
   // ───── Stored items: of the device, and of the current user ─────
 

@@ -1,5 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {setAutoFreeze} from 'immer';
+import {UserActionType} from '#/data/actionTypes';
 import type {SectionRecord} from '#/data/types/course';
 import type {UtilState} from '#/data/types/store';
 
@@ -56,4 +57,11 @@ export const utilSlice = createSlice({
       state.savedCocosData = key ? {...state.savedCocosData, [key]: value as SectionRecord} : (value as CocosData);
     },
   },
+  extraReducers: builder =>
+    builder.addCase(UserActionType.RESET_USER_INFO, state => ({
+      ...state,
+      scrolledUnitIndexByLevelId: {},
+      savedGameDataMap: {},
+      savedCocosData: {},
+    })),
 });

@@ -1,6 +1,7 @@
 import React from 'react';
 import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {act, render} from '@testing-library/react';
+import {act, render, within} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
@@ -10,6 +11,8 @@ import {TaskManager} from '#/managers/TaskManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {AppNavigator} from '#/Navigator';
 import {dialogs} from '#/pages/dialog/DialogScreen';
+import {OneLoginService} from '#/service/OneLoginService';
+import {UserData} from '#/service/UserData';
 import {
   backToHomePage,
   closeDialog,
@@ -80,6 +83,29 @@ test('after a failure on the one-tap page the code page takes over the road', as
   await act(async () => routeParams?.finishLogin?.({status: LoginStatus.Error, routeParams, isOneLogin: true}));
   expect([stack(), params()]).toEqual([['Main', 'login'], routeParams]);
   expect(callback).toHaveBeenCalledTimes(1);
+});
+
+test.each<{press: string; network?: 'wifi' | 'none'; left: RouteName[]; heard: LoginStatus[]}>([
+  {press: '本机号码一键登录', left: ['Main'], heard: ['success']},
+  {press: '本机号码一键登录', network: 'none', left: ['Main', 'login'], heard: []},
+  {press: '其他方式登录', left: ['Main', 'login'], heard: []},
+  {press: '✕', left: ['Main'], heard: ['cancel']},
+])("on the carrier's page: $press", async ({press, network = 'wifi', left, heard}) => {
+  jest.useFakeTimers();
+  device.set({oneTapLogin: true, network});
+  OneLoginService.init();
+  const logIn = jest.spyOn(UserData, 'loginUser').mockResolvedValue();
+  jest.spyOn(window, 'fetch').mockImplementation(async () => Response.json({data: prize}));
+  const callback = jest.fn();
+  goToLogin({callback});
+  const carrier = document.querySelector<HTMLElement>('.carrier')!;
+  within(carrier).getByText(press).click();
+  await act(() => jest.advanceTimersByTimeAsync(600));
+  expect([stack(), carrier.isConnected]).toEqual([left, false]);
+  expect(callback.mock.calls.map(([{status}]) => status)).toEqual(heard);
+  expect(logIn.mock.calls).toEqual(heard.includes('success') ? [[prize]] : []);
+  logIn.mockRestore();
+  jest.useRealTimers();
 });
 
 test('a sign-out ends what the home screen had begun, then leaves for the start of the login', async () => {

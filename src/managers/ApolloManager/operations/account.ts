@@ -1,11 +1,16 @@
 import type {ErrorLike} from '@apollo/client';
+import {mapKeys, omitBy} from 'es-toolkit';
+import {SERVER_PRIVATE_DATA_PREFIX} from '#/data/Enumerations';
 import type {UserInfoRecord} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
+import {PackageManager} from '#/managers/PackageManager';
+import {UserData} from '#/service/UserData';
 import {encrypt} from '#/utils/Encrypt';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {errorCode, graphqlErrors} from '../diagnostics';
 import type {ApolloManager} from '../index';
 import {data, field, inline, orErrorCode, result, send} from './request';
+import {user} from './user';
 
 interface Status {
   status: boolean;
@@ -14,7 +19,7 @@ interface Status {
 interface EmailLogin {
   user: {user_code: string; user_token: string} | null;
   account: {is_registered: boolean; email: string; phone: string; is_account_existed: boolean};
-  user_info: Received<Omit<UserInfoRecord, 'subid'>>;
+  user_info: Received<UserInfoRecord>;
 }
 
 export const account = {
@@ -24,7 +29,7 @@ export const account = {
       loginEmail(${inline({email, password, is_register})}) {
         user {user_code user_token}
         account {is_registered email phone is_account_existed}
-        user_info {nickname headimgurl child_grade semester_id doduva_id is_finish_guide age level}
+        user_info {nickname headimgurl child_grade semester_id doduva_id is_finish_guide age level subid}
       }
     }`),
 
@@ -68,6 +73,31 @@ interface LoginResult {
   error?: {message?: string; code?: number | string};
 }
 
+/** By game key. */
+async function fetchPrivateData(manager: ApolloManager, token: string) {
+  const keys = PackageManager.getInstance().getAllGameKeys();
+  const request = user.getInitUserData(keys.map(gameKey => SERVER_PRIVATE_DATA_PREFIX + gameKey));
+  const reply = await send(manager, request, token);
+  return mapKeys(reply.data?.userData?.data ?? {}, (_, key) => key.slice(SERVER_PRIVATE_DATA_PREFIX.length));
+}
+
+async function enter(manager: ApolloManager, login: EmailLogin, isRegister: boolean) {
+  const {user_token, user_code} = login.user!;
+  const {is_registered: is_registered_user, is_account_existed, email, phone} = login.account;
+  // The server has just made a new account of the guest who is in: no failure must part the two.
+  const stored = is_account_existed ? await fetchPrivateData(manager, user_token) : {};
+
+  const user_info = omitBy(
+    login.user_info,
+    (value, name) => value === null || String(name) === '__typename',
+  ) as UserInfoRecord;
+  const contact = {is_registered_user, is_account_existed, email, phone};
+  await UserData.loginUser({user_token, user_code, subid: user_info.subid, ...contact, user_info}, isRegister);
+  for (const [gameKey, record] of Object.entries(stored)) {
+    PackageManager.getInstance().syncOneGameRemoteData(gameKey, record);
+  }
+}
+
 export async function loginEmail(
   this: ApolloManager,
   email: string,
@@ -79,13 +109,12 @@ export async function loginEmail(
   if (!cipher) return {error: {}};
   try {
     const reply = await send(this, account.loginEmail(email, cipher, is_register));
-    const user = reply.data?.loginEmail?.user;
-    if (!user?.user_code) return {error: {}};
-    this.resetClient(user.user_token);
+    const login = reply.data?.loginEmail;
+    if (!login?.user?.user_code) return {error: {}};
+    await enter(this, login, is_register);
     return reply;
   } catch (error) {
     console.log('loginEmail err : ', maskSecrets(error));
-    this.resetClient();
     const [first] = graphqlErrors(error as ErrorLike);
     return {error: first ? {message: first.message, code: errorCode(first)} : {}};
   }

@@ -3,6 +3,7 @@ import {Config} from '#/common/Config';
 import {ErrorCodes} from '#/common/ErrorCodes';
 import {MergeActionType} from '#/data/actionTypes';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {PackageManager} from '#/managers/PackageManager';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -48,16 +49,20 @@ test('an address and a password open an account, and a refusal leaves the user i
     [email, 'other', false, {error: {message: ErrorCodes[1208], code: 1208}}],
     [email, long, false, {data: {loginEmail: {user: {user_code: guest.user_code}}}}],
   ];
+  const games = PackageManager.getInstance();
+  games.curGameTreeInfo = {popup: {1: {children: [{game_id: 'count.1'}], resource_info: {}}}} as object;
+  await post(`/api/cn/set_user_data?user_token=${guest.user_token}`, {key: 'user_data_count', data: {best: 5}});
   for (const [whose, password, isNew, result] of cases) {
     expect(await manager.loginEmail(whose, password, isNew)).toMatchObject(result);
   }
-  expect(manager.currentToken()).not.toBe(guest.user_token);
+  expect(games.getGamePrivateData('count', 'best')).toBe(5);
+  const token = manager.currentToken();
+  expect(token).not.toBe(guest.user_token);
   answer({data: {loginEmail: {user: null}}});
   expect(await manager.loginEmail(email, '', false)).toEqual({error: {}});
-  expect(manager.currentToken()).not.toBe(guest.user_token);
   breakLine();
   expect(await manager.loginEmail(email, '', false)).toEqual({error: {}});
-  expect(manager.currentToken()).toBe(guest.user_token);
+  expect([manager.currentToken(), store.getState().user.user_token]).toEqual([token, token]);
 });
 
 test('signing out ends the token of who leaves, not of who comes next', async () => {
@@ -80,7 +85,10 @@ test('a level stays inside the course tree, and the phone takes a change over wh
   };
   expect(await set(9000)).toEqual([9000, {child_level: 9000}]);
   const children = [7002, 7001, 7009].map(level_id => ({level_id}));
-  store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree: {root: {children}}}});
+  store.dispatch({
+    type: MergeActionType.miniCourse,
+    payload: {miniCourseTree: {root: {children}, levels: {}, courses: {}, lessons: {}}},
+  });
   for (const [level, taken] of [
     [9000, 7009],
     [5, 7001],
@@ -88,6 +96,7 @@ test('a level stays inside the course tree, and the phone takes a change over wh
     [0, 0],
   ] as const) {
     expect(await set(level)).toEqual([taken, {child_level: taken}]);
+    expect(store.getState().user.miniCourse?.currentLevelId).toBe(taken || 7002);
   }
 
   await manager.setUserInfo({is_finish_guide: false});

@@ -13,12 +13,18 @@ export interface Request<Value> {
   recover?(error: ErrorLike): Value;
 }
 
-export async function send<Value>({client}: ApolloManager, {text, variables, read, recover}: Request<Value>) {
+/** `token`: of somebody who is not in yet. */
+export async function send<Value>(
+  {client}: ApolloManager,
+  {text, variables, read, recover}: Request<Value>,
+  token?: string,
+) {
+  const context = token ? {headers: {Usertoken: token}} : undefined;
   try {
     const document = parse(text);
     const result = text.startsWith('mutation')
-      ? await client.mutate({mutation: document, variables, fetchPolicy: 'no-cache'})
-      : await client.query({query: document, variables});
+      ? await client.mutate({mutation: document, variables, context, fetchPolicy: 'no-cache'})
+      : await client.query({query: document, variables, context});
     return read(result);
   } catch (error) {
     if (recover) return recover(error as ErrorLike);

@@ -11,6 +11,7 @@ import type {GamePrivateData} from '#/data/types/game';
 import type {WireProblemSetLog} from '#/data/types/practice';
 import type {AppResource} from '#/data/types/resources';
 import type {Received} from '#/data/types/web';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {finishGuide, updateUser} from '#/state/actions/UserActions';
@@ -120,6 +121,9 @@ function clampLevel(level?: number) {
 export async function setUserInfo(this: ApolloManager, change: UserInfoChange) {
   const level = clampLevel(change.level);
   if (level !== undefined) {
+    if (level !== store.getState().user.miniCourse?.currentLevelId) {
+      MiniCourseManager.getInstance().changeCurrentLevel(level);
+    }
     AnalyticsModule.profileSet({child_level: level});
     AnalyticsModule.set_super_properties({child_level: level});
   }

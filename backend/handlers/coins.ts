@@ -1,0 +1,92 @@
+/// <reference types="node" />
+import fs from 'node:fs';
+import {isPlainObject, pick, sumBy} from 'es-toolkit';
+import {findRule, FIRST_COINS, ownEntry, reviewCoins} from '../../src/common/rules/rewards';
+import {RewardActionType} from '../../src/data/DataType';
+import type {CoinActionLog, GameActionLog, RewardConfig, RewardRequest} from '../../src/data/types/game';
+import {Refusal, type Context, type Handler} from '../Context';
+import type {Kid} from '../store';
+
+const readConfig = ({language}: Context): RewardConfig =>
+  JSON.parse(fs.readFileSync(`content/out/package/local_assets/config/reward_config_${language}.json`, 'utf8'));
+
+const balanceOf = ({ledger = []}: Kid) => FIRST_COINS + sumBy(ledger, ({coins}) => coins);
+
+/** Phones send a log again when they have not heard the answer: one key pays once. */
+function pay(kid: Kid, key: unknown[], coins: number, at: number) {
+  const text = JSON.stringify(key);
+  if (kid.ledger?.some(entry => entry.key === text)) return;
+  kid.ledger = [...(kid.ledger ?? []), {key: text, coins, at}];
+}
+
+/** How often the chapter was reviewed, this time included. */
+const reviewsOf = ({ledger = []}: Kid, chapter: CoinActionLog['reward_item']) =>
+  1 + ledger.filter(({key}) => key.includes(JSON.stringify([RewardActionType.ChapterReviewFinish, chapter]))).length;
+
+function coinsOf({module_name, action_type, reward_item: item}: CoinActionLog, config: RewardConfig, kid: Kid) {
+  const entry = ownEntry(config, module_name, item.chapter as string | undefined) ?? config.config.game_star_default;
+  // A test pays by place: the first rule for a repetition, the second for the first time.
+  if (module_name === 'chapter_test') {
+    return entry?.rewards?.[action_type === RewardActionType.Replay ? 0 : 1]?.coins ?? 0;
+  }
+  if (action_type === RewardActionType.ChapterReviewFinish) {
+    return reviewCoins(entry, reviewsOf(kid, item), 0).finishCoins;
+  }
+  if (action_type === RewardActionType.ChapterReviewContinuousRight) {
+    return reviewCoins(entry, 0, Number(item.right)).continuousRightAnswersCoins;
+  }
+  const coins = findRule(entry, {action_type, ...pick(item, ['grades', 'rank'])})?.coins ?? 0;
+  return action_type === RewardActionType.Replay ? coins || 1 : coins;
+}
+
+/** Sharing the same thing pays once, all else each time. */
+const keyOf = ({module_name, action_type, reward_item, client_timestamp}: CoinActionLog) =>
+  action_type === RewardActionType.Share
+    ? [module_name, action_type, reward_item.node_id]
+    : [module_name, [action_type, reward_item], client_timestamp];
+
+const isCoinLog = (log: unknown): log is CoinActionLog => isPlainObject(log) && isPlainObject(log.reward_item);
+const isRequest = (log: unknown): log is RewardRequest => isPlainObject(log) && Array.isArray(log.rewards);
+
+function listOf<Log>(logs: unknown, isLog: (log: unknown) => log is Log) {
+  if (!Array.isArray(logs) || !logs.every(isLog)) throw new Refusal(1102);
+  return logs;
+}
+
+type Sent = {logs: unknown};
+
+export const fields: Record<string, Handler> = {
+  userCash: (_, context) => ({coin: balanceOf(context.session().kid)}),
+};
+
+export const paths: Record<string, Handler> = {
+  get_reward_config: (_, context) => readConfig(context),
+
+  /** Without logs it only tells the balance. */
+  sync_user_action_log({logs}: Sent, context) {
+    const {kid} = context.session();
+    const config = readConfig(context);
+    for (const log of listOf(logs, isCoinLog)) pay(kid, keyOf(log), coinsOf(log, config, kid), context.store.now);
+    return {coins: balanceOf(kid)};
+  },
+
+  /** What lessons have paid out; outfits among it are for the wardrobe. */
+  sync_learning_journey({logs}: Sent, context) {
+    const {kid} = context.session();
+    for (const log of listOf(logs, isRequest)) {
+      const coins = Number(log.rewards.find(({id}) => id === 1)?.count ?? 0);
+      if (Number.isFinite(coins)) pay(kid, ['journey', log], coins, context.store.now);
+    }
+    return {coin: balanceOf(kid)};
+  },
+
+  sync_game_action_logs({logs}: Sent, context) {
+    const {kid} = context.session();
+    const known = new Set((kid.stages ?? []).map(log => JSON.stringify(log)));
+    const isLog = (log: unknown): log is GameActionLog => isPlainObject(log);
+    kid.stages = [...(kid.stages ?? []), ...listOf(logs, isLog).filter(log => !known.has(JSON.stringify(log)))];
+    return 'ok';
+  },
+
+  sync_course_data: (_: Sent, context) => ({coins: balanceOf(context.session().kid), course_logs: {}}),
+};

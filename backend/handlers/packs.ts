@@ -1,0 +1,51 @@
+/// <reference types="node" />
+// Packs and data trees as the content build leaves them, in the version that is published.
+import fs from 'node:fs';
+import {ResType} from '../../src/data/Enumerations/resources';
+import type {PackRecord, VersionObject} from '../../src/data/types/resources';
+import type {Context, Handler} from '../Context';
+
+/** "base" is what ships with the app. The last two are the next version, spoilt. */
+export const contentVariants = ['base', 'next', 'wrong md5', 'missing file'] as const;
+export type ContentVariant = (typeof contentVariants)[number];
+
+export const trees: readonly string[] = [ResType.fun_practice_press_tree, ResType.velkor_press_tree];
+
+/** By pack id or name of a tree. */
+export type PublishedContent = Record<string, {variant: ContentVariant}>;
+
+const spoilers: Partial<Record<ContentVariant, {member: string; spoil: (value: string) => string}>> = {
+  // Each stays different from all others: downloads are named by it.
+  'wrong md5': {member: 'md5', spoil: md5 => [...md5].toReversed().join('')},
+  'missing file': {member: 'package', spoil: place => `${place}.gone`},
+};
+
+export function read(folder: string, file: string) {
+  const path = `content/out/server/${folder}/${file}`;
+  return fs.existsSync(path) ? JSON.parse(fs.readFileSync(path, 'utf8')) : undefined;
+}
+
+/** `find` picks the thing out of a file. One that has no next version keeps the first. */
+export function published<T>(thing: string | number, {store}: Context, find: (folder: string) => T | undefined) {
+  const {variant = 'base'} = store.world.content?.[thing] ?? {};
+  const record = (variant !== 'base' && find('next')) || find('base');
+  const spoiler = spoilers[variant];
+  if (!record || !spoiler) return record;
+  const {member, spoil} = spoiler;
+  return JSON.parse(JSON.stringify(record), (key, value) => (key === member ? spoil(value) : value)) as T;
+}
+
+export const fields: Record<string, Handler> = {
+  resourceInfo: ({resource_id}: {resource_id: number}, context) =>
+    published<PackRecord>(
+      resource_id,
+      context,
+      folder => read(folder, `packs_${context.language}.json`)?.[resource_id],
+    ),
+};
+
+/** Nothing when the device has this version already. */
+export function newerTree(name: string, version: number, context: Context) {
+  const found = published<VersionObject>(name, context, folder => read(folder, `${name}_${context.language}.json`));
+  return found && found.tree.version > version ? found : undefined;
+}

@@ -1,0 +1,38 @@
+import type {ByLanguage, Play} from '../questions/types';
+
+/** What the contents that ship with the app and those that the server offers later don't have in common. */
+export type Edition = {
+  /** Colours behind the games of lessons and of practice sets. */
+  lessonGround: string;
+  practiceGround: string;
+  /** Skills that anybody can try in the first level with numbers up to ten. */
+  triedFirst: number[];
+  /** By lesson: what its stages ask in another way. */
+  plays: Record<number, Play>;
+  /** Those of the course tree that look another way, made from all of them. */
+  pictures: (all: Record<string, Uint8Array>) => Record<string, Uint8Array>;
+  /** The skill that has a set of problems more than its place asks for. */
+  longerPractice?: number;
+  /** Below those of each game. */
+  gameTips: ByLanguage[];
+};
+
+export const base: Edition = {
+  lessonGround: '#8fd0ff',
+  practiceGround: '#f5f7fa',
+  triedFirst: [211, 212, 213],
+  plays: {},
+  pictures: () => ({}),
+  gameTips: [],
+};
+
+/** One small change of each kind of file, so that every way of updating can be tried. */
+export const next: Edition = {
+  lessonGround: '#ffd9a8',
+  practiceGround: '#eafff3',
+  triedFirst: [...base.triedFirst, 231],
+  plays: {10021: {n: 5}},
+  pictures: all => ({'s_count.png': all['s_nth.png']!}),
+  longerPractice: 211,
+  gameTips: [{zh: '和家人一起玩一玩', en: 'Play it with your family'}],
+};

@@ -1,0 +1,108 @@
+import {UpdatedStatusType} from '#/data/DataType';
+import type {
+  PracticeChapterNode,
+  PracticeGradeNode,
+  PracticeSectionNode,
+  PracticeSetNode,
+  PracticeTree,
+  PreviewImage,
+} from '#/data/types/practice';
+import {makers} from '../questions/makers';
+import {type Level, levels, type Skill, type Unit} from '../questions/skills';
+import type {Play} from '../questions/types';
+import {type Grade, gradesOf} from './grades';
+import type {Edition} from './next';
+import type {Language} from './Packs';
+import {skillPicture} from './pictures';
+
+/** No set of problems has the number of a node. */
+const SETS = 500_000_000;
+const TEST_SECONDS = 300;
+
+const setNames = {
+  zh: ['学一学', '练一练', '再练练', '换个样', '快一点', '想一想', '小挑战', '大挑战'],
+  en: [
+    'First steps',
+    'Practice',
+    'More practice',
+    'Another way',
+    'Faster',
+    'Think it over',
+    'Small challenge',
+    'Big challenge',
+  ],
+};
+/** By the section's place in its chapter. */
+const setCounts = [6, 4, 8];
+
+const news: Record<number, UpdatedStatusType> = {5: UpdatedStatusType.NEW, 7: UpdatedStatusType.UPDATED};
+
+const canBeAsked = ({maker}: Skill) => Boolean(makers[maker]);
+const preview = (skill: Skill): PreviewImage => ({
+  image_id: skillPicture(skill).remote_url.split('/').at(-1)!,
+  width: 210,
+  height: 160,
+});
+
+/** The practice content of one language, and what the engine plays for each set of it. */
+export class Practice {
+  readonly tree: PracticeTree;
+  /** By file name. */
+  readonly plays: Record<string, string> = {};
+
+  constructor(
+    private readonly language: Language,
+    private readonly edition: Edition,
+  ) {
+    this.tree = {children: gradesOf[language].map(grade => this.grade(grade))};
+  }
+
+  private grade({id, label, semesters}: Grade): PracticeGradeNode {
+    return {
+      grade_id: id,
+      label,
+      children: semesters.map((semester, i) => {
+        const units = semester.levels.flatMap(number =>
+          levels[number]!.units.map(unit => ({level: levels[number]!, unit})),
+        );
+        // Places count the units that nobody can ask about yet: an id stays when they join.
+        const chapters = units.map(({level, unit}, place) =>
+          this.chapter(1000 * id + 100 * i + 10 * (place + 1), level, unit),
+        );
+        return {label: semester.label, children: chapters.filter(({children}) => children.length)};
+      }),
+    };
+  }
+
+  private chapter(id: number, level: Level, unit: Unit): PracticeChapterNode {
+    const asked = unit.skills.filter(canBeAsked);
+    const sections = asked.map(skill => this.section(10 * id + unit.skills.indexOf(skill) + 1, level, skill, unit));
+    const test = {node_id: id + 9, ps_id: SETS + id + 9, chapter_test_time: TEST_SECONDS};
+    const isTested = unit.tested && asked.length > 0;
+    if (isTested) this.play(test.ps_id, {skills: asked.map(({code}) => code), n: 10, sec: TEST_SECONDS, hard: 0.5});
+    return {node_id: id, label: unit.name[this.language], ...(isTested && {test}), children: sections};
+  }
+
+  private section(id: number, level: Level, skill: Skill, unit: Unit): PracticeSectionNode {
+    const usual = unit.single ? 1 : setCounts[unit.skills.indexOf(skill)]!;
+    const count = skill.code === this.edition.longerPractice ? usual + 1 : usual;
+    const names = setNames[this.language];
+    return {
+      node_id: id,
+      label: skill.name[this.language],
+      preview_image: preview(skill),
+      academicStage: level.audience[this.language],
+      ...(news[level.number] && {new_content: news[level.number]}),
+      children: names.slice(0, count).map((name, i) => this.set(100 * id + i + 1, name, skill, (i + 1) / names.length)),
+    };
+  }
+
+  private set(id: number, label: string, skill: Skill, hard: number): PracticeSetNode {
+    this.play(SETS + id, {skills: [skill.code], n: 8, hard});
+    return {node_id: id, ps_id: SETS + id, label, video_id: String(skill.code), preview_image: preview(skill)};
+  }
+
+  private play(set: number, play: Play) {
+    this.plays[`${set}.json`] = JSON.stringify(play);
+  }
+}

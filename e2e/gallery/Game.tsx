@@ -1,0 +1,27 @@
+import React, {useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import type {Play} from '../../content/questions/types';
+import {play} from '../../host/engine/play';
+import {Strings} from '#/resource/Strings';
+import {playSound} from './sound';
+
+/** Plays by itself, without an app around, and once more for whoever leaves. */
+export function Game({wanted, level}: {wanted: Play; level: number}) {
+  const {top} = useSafeAreaInsets();
+  const [round, setRound] = useState(0);
+  // In a browser a view is an element.
+  const frame = useRef<View & HTMLElement>(null);
+  useEffect(() => frame.current?.style.setProperty('--top', `${top}px`), [top]);
+  useEffect(() => {
+    const game = play(frame.current!, wanted, {
+      language: Strings.warn_back === 'Back' ? 'en' : 'zh',
+      level: level + round,
+      sound: playSound,
+      finished: ({star}) => ({coins: Promise.resolve(5 * star), hasNext: true}),
+      leave: () => setRound(round + 1),
+    });
+    return () => game.end();
+  }, [level, round, wanted]);
+  return <View ref={frame} style={{flex: 1}} />;
+}

@@ -1,0 +1,56 @@
+import {prepareDevices} from './driver';
+
+const {open, admin} = prepareDevices();
+
+/** The whole app, with a list that starts a game from wherever it is. */
+const openGames = () => open({build: 'en', gallery: 'Games'});
+type Device = Awaited<ReturnType<typeof openGames>>;
+
+async function start({see, press, advance, app}: Device, game: string) {
+  await see('Coming soon');
+  // The page that covered the start goes a moment later.
+  await advance(100);
+  await press('Games');
+  await press(game);
+  await see(app.locator('[data-route="Cocos"]'));
+}
+const routes = ({app}: Device) =>
+  app.locator('[data-route]').evaluateAll(screens => screens.map(screen => screen.getAttribute('data-route')));
+
+test('a lesson is played to its stars, on the first day without a network too', async () => {
+  const device = await openGames();
+  const {see, press, panel, app, advance, errors, close} = device;
+  await see('Coming soon');
+  await panel('Cut network');
+  await start(device, 'Explore 1001');
+  await see(/^How many/);
+  await panel('3 ★');
+  await see('Wonderful!');
+  await see('+20');
+  await panel('Connect network');
+  await press('Next');
+  await see(/^How many/);
+  await app.getByRole('button', {name: 'Leave'}).click();
+  await advance(2000);
+  expect(await routes(device)).toEqual(['novice-questionnaire']);
+  expect(errors.filter(text => !text.includes('ERR_INTERNET_DISCONNECTED'))).toEqual([]);
+  await close();
+});
+
+test('whoever leaves while a game loads is back where they were, and the game never begins', async () => {
+  await admin('next', {match: '/packs/', times: 9, delay_ms: 3000});
+  const device = await openGames();
+  const {see, panel, app, advance, errors, close} = device;
+  await start(device, 'Melon Match nim.1');
+  const leave = app.getByRole('button', {name: 'Exit'});
+  await see(leave);
+  await leave.click();
+  await advance(10_000);
+  expect(await routes(device)).toEqual(['novice-questionnaire']);
+  await panel('Back');
+  await panel('Back');
+  await advance(100);
+  expect(await app.locator('#root').count()).toBe(0);
+  expect(errors).toEqual([]);
+  await close();
+});

@@ -1,0 +1,71 @@
+import {DeviceEventEmitter} from 'react-native';
+import {DeviceEvent, type DeviceEventPayload} from '../../src/data/EventNames';
+import type {EngineReport, GameInitParams} from '../../src/data/types/game';
+
+type Reply = (value: unknown) => void;
+
+let lastId = 0;
+const send = <Name extends 'CocosEvent' | 'CocosGameEvent'>(name: Name, payload: DeviceEventPayload[Name]) =>
+  DeviceEventEmitter.emit(DeviceEvent[name], payload);
+
+/** The app as a running game reaches it. Once the game is over, answers that still come meet nobody. */
+export class AppSide {
+  private readonly waiting = new Map<number, Reply>();
+
+  /** Gives the operation's result. What it says beside that goes to `replies`, in its own order. */
+  ask<Result>(operation: string, params: object = {}, ...replies: Reply[]) {
+    return new Promise<Result>(resolve => {
+      this.send(operation, params, [value => resolve(value as Result), ...replies]);
+    });
+  }
+  tell(operation: string, params: object) {
+    this.send(operation, params, []);
+  }
+  track(eventName: string, eventData: object) {
+    this.tell('trackEvent', {eventName, eventData});
+  }
+  report(report: EngineReport) {
+    send('CocosGameEvent', report);
+  }
+
+  /** What the game is to play, and for whom. */
+  readStart() {
+    return new Promise<GameInitParams>(resolve => {
+      void this.ask('getGameInitData', {}, value => resolve(value as GameInitParams));
+    });
+  }
+  readPrivateData(gameKey: string, name: string) {
+    return new Promise<unknown>(resolve => {
+      this.report({kind: 'readPrivateData', data: {gameKey, name}, callbackId: this.expect(resolve)});
+    });
+  }
+
+  /** The packages of a lesson's section. */
+  unpackSection(gameKey: string) {
+    return new Promise<void>((resolve, reject) => {
+      // The app shows the progress by itself.
+      const progress = () => {};
+      void this.ask('ZorService.unzipGame', {gameKey}, progress, () => resolve(), reject);
+    });
+  }
+
+  /** One id can get several answers. */
+  answer(id: number, value: unknown) {
+    this.waiting.get(id)?.(value);
+  }
+  forget() {
+    this.waiting.clear();
+  }
+
+  private expect(reply: Reply) {
+    this.waiting.set(++lastId, reply);
+    return lastId;
+  }
+  private send(fName: string, params: object, replies: Reply[]) {
+    send('CocosEvent', {
+      fName,
+      fParam: encodeURIComponent(JSON.stringify(params)),
+      callbackIds: JSON.stringify(replies.map(reply => this.expect(reply))),
+    });
+  }
+}

@@ -1,0 +1,131 @@
+import type {Play} from '../../content/questions/types';
+import {RewardActionType} from '../../src/data/DataType';
+import type {ChapterRecord, GameRecord, LevelRecord, RequiredPackage} from '../../src/data/types/game';
+import {levelList} from './kit/LevelList';
+import type {Prospect, Result} from './kit/Host';
+import {table} from './kit/table';
+import {readSettings} from './packages';
+import {play} from './play';
+import type {Run} from './Run';
+
+const LEVELS = 12;
+
+/** With the level's best result; a level that was skipped has an empty one. */
+export function addLevel(record: ChapterRecord = {}, level: number, {star, score}: Result): ChapterRecord {
+  const {levels: known = [], max_score = 0} = record;
+  const levels = Array.from({length: Math.max(known.length, level)}, (_, i): LevelRecord => {
+    const before = known[i] ?? {star: 0, score: 0};
+    if (i !== level - 1) return before;
+    return {...before, star: Math.max(star, before.star ?? 0), score: Math.max(score, before.score ?? 0)};
+  });
+  return {...record, levels, max_score: Math.max(score, max_score)};
+}
+
+/** Plays a game of the catalogue, level by level. */
+export class Catalogue {
+  private chapter = '';
+  private wanted: Play = {};
+  private background?: string;
+  private records: GameRecord = {};
+  private isFromList = true;
+
+  constructor(
+    private readonly run: Run,
+    private readonly gameKey: string,
+  ) {}
+
+  async open(packages: RequiredPackage[]) {
+    const {run} = this;
+    const start = await run.app.readStart();
+    const {chapters = {}, background} = await run.whileRunning(readSettings(packages));
+    this.chapter = start.chapter ?? Object.keys(chapters)[0] ?? '';
+    const wanted = chapters[this.chapter];
+    if (!wanted) throw new Error(`${this.gameKey} has no chapter ${this.chapter} to play`);
+    this.wanted = wanted;
+    this.background = background;
+    this.records = start.user_data;
+    this.isFromList = !start.level;
+
+    await run.waitForTitle();
+    run.keepClear(start);
+    if (start.level) this.play(start.level);
+    else this.showLevels();
+    run.app.report({kind: 'loaded'});
+  }
+
+  private get stars() {
+    const {levels = []} = this.records[this.chapter] ?? {};
+    return Array.from({length: this.wanted.levels ?? LEVELS}, (_, i) => levels[i]?.star ?? 0);
+  }
+
+  private showLevels() {
+    const {run, wanted, background} = this;
+    run.show(screen => {
+      const view = table({language: run.language, background});
+      const list = levelList(wanted.title, this.stars, run.language, {
+        choose: level => {
+          run.sound('click');
+          this.play(level);
+        },
+        leave: () => {
+          run.sound('click');
+          run.exit();
+        },
+      });
+      view.append(list);
+      screen.append(view);
+      return {end: () => view.remove()};
+    });
+  }
+
+  private play(level: number) {
+    const {run, background} = this;
+    run.show(screen =>
+      play(screen, this.wanted, {
+        language: run.language,
+        sound: run.sound,
+        level,
+        background,
+        finished: result => this.finish(level, result),
+        leave: to => {
+          if (to === 'next') this.play(level + 1);
+          else if (this.isFromList) this.showLevels();
+          else run.exit();
+        },
+      }),
+    );
+  }
+
+  private finish(level: number, result: Result): Prospect {
+    const {chapter, gameKey, stars} = this;
+    const {app} = this.run;
+    const {star, score, duration, un_answer} = result;
+    const nothing = Promise.resolve(0);
+    if (un_answer) return {coins: nothing, hasNext: false};
+
+    app.tell('finishStage', {
+      module_name: gameKey,
+      game_stage: level,
+      difficulty: chapter,
+      grades: score,
+      game_duration: duration,
+      stars: star,
+    });
+    app.track('finish_stage', {game_stage: level, is_success: star > 0, stars: star, game_duration: duration});
+    if (!star) return {coins: nothing, hasNext: false};
+
+    this.records = {...this.records, [chapter]: addLevel(this.records[chapter], level, result)};
+    app.report({kind: 'userData', data: this.records});
+    return {coins: star > stars[level - 1]! ? this.earn(level) : nothing, hasNext: level < stars.length};
+  }
+
+  /** The app pays by its first rule for stars, whatever their number; `grades` names that rule to the server. */
+  private async earn(level: number) {
+    const {addCoins} = await this.run.app.ask<{addCoins: number}>('ZorService.getAppReward', {
+      module_name: this.gameKey,
+      action_type: RewardActionType.Achievement,
+      reward_item: {game_stage: level, chapter: this.chapter, grades: 1},
+    });
+    return addCoins;
+  }
+}

@@ -1,0 +1,75 @@
+import {GameKey} from '../../src/data/Enumerations';
+import type {RequiredPackage} from '../../src/data/types/game';
+import {Catalogue} from './Catalogue';
+import {element} from './kit/dom';
+import {Lesson} from './Lesson';
+import {type Globals, Run} from './Run';
+import {TesterBar} from './TesterBar';
+
+type RunRequest = {gameName: string; requirePackages: RequiredPackage[]};
+
+/** Runs one game at a time and outlives the views that show it. */
+export class Engine {
+  private readonly screen = element('div', 'engine');
+  /** The last one shows the screen. */
+  private readonly frames: HTMLElement[] = [];
+  private globals: Globals = {lang: 'zh-cn', isSound: true};
+  private run?: Run;
+  private readonly testerBar = new TesterBar(star => this.run?.playOut(star));
+
+  /** By the names that the app calls. */
+  private readonly functions = {
+    cocosRunSubGame: (request: RunRequest) => this.begin(request),
+    exitGameFromApp: () => this.end(),
+  };
+
+  constructor() {
+    Object.assign(this.screen.style, {position: 'relative', width: '100%', height: '100%'});
+  }
+
+  call(name: string, json: string) {
+    if (!Object.hasOwn(this.functions, name)) throw new Error(`The engine has no function "${name}"`);
+    this.functions[name as keyof typeof this.functions](JSON.parse(json));
+  }
+  answer(id: number, json: string) {
+    this.run?.app.answer(id, JSON.parse(json));
+  }
+  setGlobals(json: string) {
+    this.globals = JSON.parse(json);
+  }
+  /** In points; a negative one fills the view. */
+  resize(width: number, height: number) {
+    const length = (points: number) => (points < 0 ? '100%' : `${points}px`);
+    Object.assign(this.screen.style, {width: length(width), height: length(height)});
+  }
+  pause() {
+    this.run?.pause();
+  }
+
+  /** Gives what takes the screen away again. Without a view there is nobody to play. */
+  showIn(frame: HTMLElement) {
+    this.frames.push(frame);
+    frame.append(this.screen);
+    return () => {
+      this.frames.splice(this.frames.indexOf(frame), 1);
+      const last = this.frames.at(-1);
+      if (last) last.append(this.screen);
+      else this.end();
+    };
+  }
+
+  private begin({gameName, requirePackages}: RunRequest) {
+    this.end();
+    const run = new Run(this.screen, this.globals);
+    this.run = run;
+    this.testerBar.show();
+    const opened =
+      gameName === GameKey.lessonSection ? new Lesson(run).open() : new Catalogue(run, gameName).open(requirePackages);
+    opened.catch(error => run.fail(error));
+  }
+  private end() {
+    this.run?.end();
+    this.run = undefined;
+    this.testerBar.hide();
+  }
+}

@@ -1,0 +1,86 @@
+import Sound from 'react-native-sound';
+import {ExitGameType} from '../../src/data/Enumerations';
+import type {GameInitParams} from '../../src/data/types/game';
+import {device} from '../libraries/device';
+import {AppSide} from './AppSide';
+import type {Host} from './kit/Host';
+import {BrokenPackage} from './packages';
+
+/** What the app hands over before each run; further members are for games of other kinds. */
+export type Globals = {
+  lang: string;
+  isSound: boolean;
+  /** The loading screen's title is shown and read out for so long, in ms. */
+  loadAnimationTimeData?: {duration: number; startTime: number};
+};
+
+/** Something on the screen. */
+type Shown = {end(): void; pause?(): void; playOut?(star: number): void};
+
+/** One game, from the app's request to the way out. */
+export class Run {
+  readonly app = new AppSide();
+  readonly language: Host['language'];
+  private isOver = false;
+  private shown?: Shown;
+
+  constructor(
+    private readonly screen: HTMLElement,
+    private readonly globals: Globals,
+  ) {
+    this.language = globals.lang === 'en-us' ? 'en' : 'zh';
+  }
+
+  readonly sound = (name: string) => {
+    if (!this.globals.isSound) return;
+    const sound = new Sound(`${name}.mp3`, 'bundle-assets://local_assets/sound', error => {
+      if (error) device.note(`the game is silent: ${error.message}`);
+      else sound.play(() => sound.release());
+    });
+  };
+
+  /** A game keeps clear of the phone's status bar. */
+  keepClear({global_config}: GameInitParams) {
+    this.screen.style.setProperty('--top', `${(global_config?.top_margin ?? 0) * 100}cqh`);
+  }
+  /** Whoever waits for this goes on only while the game runs. */
+  whileRunning<Result>(work: Promise<Result>) {
+    return new Promise<Result>((resolve, reject) => {
+      work.then(
+        result => !this.isOver && resolve(result),
+        error => !this.isOver && reject(error),
+      );
+    });
+  }
+  /** The child hears the title of the game to its end. */
+  async waitForTitle({duration, startTime} = this.globals.loadAnimationTimeData ?? {duration: 0, startTime: 0}) {
+    const left = startTime + duration - Date.now();
+    if (left > 0) await this.whileRunning(new Promise(resolve => setTimeout(resolve, left)));
+  }
+  /** In place of what was there. */
+  show(open: (screen: HTMLElement) => Shown) {
+    this.shown?.end();
+    this.shown = open(this.screen);
+  }
+  pause() {
+    this.shown?.pause?.();
+  }
+  playOut(star: number) {
+    this.shown?.playOut?.(star);
+  }
+
+  exit() {
+    this.app.tell('exitGame', {type: ExitGameType.normal});
+  }
+  /** A broken package is fetched anew next time. */
+  fail(error: unknown) {
+    const err = String(error);
+    if (error instanceof BrokenPackage) this.app.tell('ZorService.onLoadBundleFail', {bundleName: error.gameKey, err});
+    else this.app.tell('exitGame', {type: ExitGameType.bundle_error, err});
+  }
+  end() {
+    this.isOver = true;
+    this.app.forget();
+    this.shown?.end();
+  }
+}

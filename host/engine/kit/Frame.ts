@@ -1,0 +1,108 @@
+import type {ByLanguage} from '../../../content/questions/types';
+import {Clock} from './Clock';
+import {button, drawing, element} from './dom';
+import {leaveGlyph, pauseGlyph} from './glyphs';
+import type {Answer, Host, Result} from './Host';
+import {breakSheet, resultSheet} from './sheets';
+import {texts} from './texts';
+
+type Game = {
+  /** There is something to lose by leaving. */
+  isUnderWay(): boolean;
+  /** Of what was played so far. */
+  result(): Result;
+  readonly answers: Answer[];
+  summary(result: Result): ByLanguage;
+};
+
+/** Around every game: the ways out of it, and the cards that are laid over it. */
+export class Frame {
+  /** Stands still while the game does. */
+  readonly clock = new Clock();
+  private readonly stage: HTMLElement;
+  private readonly view: HTMLElement;
+
+  /** `above` stands between the buttons at the top. */
+  constructor(
+    parent: HTMLElement,
+    private readonly game: Game,
+    private readonly host: Host,
+    private readonly again: () => void,
+    {kind, above, content}: {kind: string; above?: Node; content: Node[]},
+  ) {
+    const {language} = host;
+    const leave = this.click(() => (game.isUnderWay() ? this.rest('leaving') : this.giveUp()));
+    const pause = this.click(() => this.rest('resting'));
+    this.stage = element(
+      'main',
+      `stage ${kind}`,
+      button('round leave', texts.leave[language], leave, drawing('', leaveGlyph)),
+      ...(above ? [above] : []),
+      button('round pause', texts.pause[language], pause, drawing('', pauseGlyph)),
+      ...content,
+    );
+    this.view = element('div', 'frame', this.stage);
+    parent.append(this.view);
+  }
+
+  /** The app goes to sleep: whoever comes back finds the game resting. */
+  pause() {
+    if (this.stage.isConnected && !this.stage.inert) this.rest('resting');
+  }
+  /** Reports the game and shows what it has brought. */
+  finish() {
+    const {host, game, clock} = this;
+    if (!this.stage.isConnected) return;
+    const result = game.result();
+    const {coins, hasNext} = host.finished(result, game.answers);
+    host.sound(result.star ? 'win' : 'lose');
+    // A tester can come in between: what was still to happen is off.
+    clock.stop();
+    clock.resume();
+    this.view.replaceChildren();
+    this.show(
+      resultSheet({result, summary: game.summary(result), coins, hasNext}, host, clock, {
+        again: this.click(this.again),
+        leave: to => this.click(() => this.leave(to))(),
+      }),
+    );
+  }
+  end() {
+    this.clock.stop();
+    this.view.remove();
+  }
+
+  private click(then: () => void) {
+    return () => {
+      this.host.sound('click');
+      then();
+    };
+  }
+  private rest(why: 'resting' | 'leaving') {
+    const goOn = () => {
+      sheet.remove();
+      this.stage.inert = false;
+      this.clock.resume();
+    };
+    const sheet = breakSheet(why, this.host.language, {
+      goOn: this.click(goOn),
+      leave: this.click(() => this.giveUp()),
+    });
+    this.clock.pause();
+    this.show(sheet);
+  }
+  private giveUp() {
+    this.host.finished(this.game.result(), this.game.answers);
+    this.leave('back');
+  }
+  private show(sheet: HTMLElement) {
+    this.stage.inert = true;
+    this.view.append(sheet);
+    sheet.querySelector<HTMLElement>('.wide:not(.quiet)')?.focus();
+  }
+  private leave(to: 'back' | 'next') {
+    this.clock.stop();
+    this.view.inert = true;
+    this.host.leave(to);
+  }
+}

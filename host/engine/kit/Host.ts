@@ -1,0 +1,47 @@
+import type {Question} from '../../../content/questions/types';
+
+export type Sound = 'click' | 'right_01' | 'right_02' | 'wrong_01' | 'wrong_02' | 'star' | 'win' | 'lose' | 'add_coins';
+
+/** One for each question: the first try counts, later ones are practice. */
+export type Answer = {question: Question; given: string; right: boolean; retried: boolean; seconds: number};
+
+export type Result = {
+  id: number;
+  /** 0 to 3; 0 also for a game that was left early. */
+  star: number;
+  /** Played time in whole seconds, pauses left out. */
+  duration: number;
+  un_answer: number;
+  score: number;
+  right: number;
+  wrong: number;
+  /** Longest row of right answers. */
+  combo: number;
+  /** Questions tried a second time. */
+  retry: number;
+  questionCount: number;
+  /** As many as could have been right. */
+  maxRight: number;
+};
+
+export type Prospect = {
+  /** What the game has paid. */
+  coins: Promise<number>;
+  hasNext: boolean;
+};
+
+/** All that a game needs of what stands around it. */
+export type Host = {
+  language: 'zh' | 'en';
+  /** The level played; its result carries it as `id`. */
+  level: number;
+  /** It is played for points: they stand above the game. */
+  forPoints?: boolean;
+  /** Colour of the sky. */
+  background?: string;
+  sound(name: Sound): void;
+  /** Comes once a game, before the result is shown, or when the player leaves early; "again" plays a further game. */
+  finished(result: Result, answers: Answer[]): Prospect;
+  /** The game stands still from here on, and its picture stays until `end()`. */
+  leave(to: 'back' | 'next'): void;
+};

@@ -1,0 +1,36 @@
+type Content = Node | string;
+
+export function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, className: string, ...content: Content[]) {
+  const made = document.createElement(tag);
+  made.className = className;
+  made.append(...content);
+  return made;
+}
+
+/** A picture of the drawing kit; `fit` as SVG's `preserveAspectRatio` says it. */
+export function drawing(className: string, svg: string, fit?: string) {
+  const made = element('div', className);
+  made.innerHTML = svg;
+  if (fit) made.firstElementChild?.setAttribute('preserveAspectRatio', fit);
+  made.setAttribute('aria-hidden', 'true');
+  return made;
+}
+
+export function button(className: string, label: string, press: () => void, ...face: Content[]) {
+  const made = element('button', className, ...(face.length ? face : [label]));
+  made.type = 'button';
+  made.setAttribute('aria-label', label);
+  // The second tap of a quick finger is not meant for what has come below it meanwhile.
+  made.addEventListener('click', ({detail}) => {
+    if (detail < 2) press();
+  });
+  return made;
+}
+
+/** Begins the animation of a class anew. */
+export function replay(view: HTMLElement, className: string) {
+  view.classList.remove(className);
+  // That works only on an element that was drawn without it.
+  void view.offsetWidth;
+  view.classList.add(className);
+}

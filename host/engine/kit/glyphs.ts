@@ -1,0 +1,12 @@
+import {C, ln, type N, picture, rc, sh} from '../../../content/art/kit';
+import {plate} from '../../../content/art/parts';
+
+const sign = (colour: string, ...mark: N[]) => picture(48, 50, [...plate(24, 24, 23, colour), ...mark]);
+
+export const leaveGlyph = sign(C.sky, ln('M27.5 14L18.5 23L27.5 32', C.white, 5.5));
+export const pauseGlyph = sign(C.sky, rc(15.5, 13.5, 6, 19, 3, C.white), rc(26.5, 13.5, 6, 19, 3, C.white));
+export const tickGlyph = sign(C.green, ln('M14.5 23.5L21.5 30.5L34 16.5', C.white, 5.5));
+export const flagGlyph = picture(26, 40, [
+  sh('M5 4Q12 0 16 4Q20 8 25 5V18Q20 21 16 17Q12 13 5 17Z', C.red),
+  rc(2, 1, 4, 38, 2, C.white),
+]);

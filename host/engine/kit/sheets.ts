@@ -1,0 +1,145 @@
+import {friends} from '../../../content/art/cast';
+import {C, picture, shade} from '../../../content/art/kit';
+import {coin} from '../../../content/art/parts';
+import type {ByLanguage} from '../../../content/questions/types';
+import type {Clock} from './Clock';
+import {button, drawing, element} from './dom';
+import {friend} from './friend';
+import {leaveGlyph} from './glyphs';
+import type {Host, Result} from './Host';
+import {sparks} from './sparks';
+import {goldStar, paleStar} from './stars';
+import {texts, verdicts} from './texts';
+import {u} from './unit';
+
+const solid = (colour: string) =>
+  `background: ${colour}; box-shadow: 0 ${u(5)} 0 ${shade(colour)}, inset 0 ${u(3)} 0 -1px #ffffff59;`;
+
+export const sheetsStyle = `
+.sheet {
+  position: absolute; inset: 0; display: grid; place-items: center; overflow: hidden; background: #3873d8e0;
+  animation: appear 0.25s both;
+}
+.sheet .rays {
+  position: absolute; left: 50%; top: 50%; width: 200vmax; height: 200vmax; margin: -100vmax;
+  background: repeating-conic-gradient(#ffffff30 0 12deg, transparent 0 24deg);
+  mask: radial-gradient(#000 10%, transparent 45%); animation: turn 60s linear infinite;
+}
+.sheet .popup { position: relative; width: ${u(304)}; animation: arrive 0.45s cubic-bezier(0.3, 1.5, 0.6, 1) both; }
+.sheet .crowd { display: flex; justify-content: center; height: ${u(88)}; }
+.sheet .friend { flex: none; width: ${u(116)}; margin: 0 ${u(-12)}; }
+.sheet .friend.guest { width: ${u(96)}; padding-top: ${u(16)}; }
+.sheet .friend svg { display: block; width: 100%; height: auto; }
+.sheet .panel {
+  position: relative; padding: ${u(20)} ${u(18)} ${u(26)}; border-radius: ${u(26)}; background: ${C.white};
+  box-shadow: 0 ${u(6)} 0 #b9d9ee; text-align: center; color: ${C.ink};
+}
+.sheet h2 { margin: 0; font: inherit; font-size: ${u(30)}; line-height: 1.2; }
+.sheet p { margin: ${u(8)} 0 0; color: ${C.mute}; font-size: ${u(17)}; line-height: 1.2; }
+.sheet .stars { display: flex; justify-content: center; align-items: end; gap: ${u(4)}; margin-top: ${u(8)}; }
+.sheet .star { position: relative; width: ${u(70)}; }
+.sheet .star:nth-child(2) { width: ${u(88)}; padding-bottom: ${u(6)}; }
+.sheet .star svg { display: block; width: 100%; height: auto; }
+.sheet .star .won { position: absolute; inset: 0; animation: win 0.5s cubic-bezier(0.3, 1.8, 0.6, 1) both; }
+.sheet .purse { display: grid; place-items: center; height: ${u(46)}; margin-top: ${u(6)}; }
+.sheet .coins {
+  position: relative; display: flex; align-items: center; gap: ${u(7)}; height: ${u(42)}; padding: 0 ${u(18)} 0 ${u(5)};
+  border-radius: ${u(21)}; background: #fff2cf; color: ${shade(C.amber, 0.5)}; font-size: ${u(25)};
+  animation: pop 0.45s cubic-bezier(0.3, 1.7, 0.6, 1) both;
+}
+.sheet .coins > div:first-child svg { display: block; width: ${u(34)}; height: auto; }
+.sheet .choices { display: flex; justify-content: center; gap: ${u(12)}; margin-top: ${u(18)}; }
+@container game (orientation: landscape) { .sheet .popup { --u: min(100cqw / 790, 100cqh / 405); } }
+.sheet > .leave { grid-area: auto; position: absolute; left: ${u(14)}; top: calc(var(--top, 0px) + ${u(12)}); }
+.wide {
+  flex: 1; height: ${u(50)}; padding: 0 0 ${u(2)}; border-radius: ${u(25)}; font-size: ${u(19)};
+  color: ${C.ink}; ${solid(C.yellow)};
+}
+.wide.quiet { color: ${C.white}; ${solid(C.sky)} }
+.wide:active { transform: translateY(${u(4)}); box-shadow: none; }
+@keyframes appear { from { opacity: 0; } }
+@keyframes turn { to { transform: rotate(1turn); } }
+@keyframes win { from { transform: scale(0) rotate(-120deg); } }
+`;
+
+/** A card over the game; whoever is `watching` looks over its edge. */
+function sheet(title: string, watching: Node[], ...content: Node[]) {
+  const panel = element('div', 'panel', element('h2', '', title), ...content);
+  const view = element('div', 'sheet', element('div', 'popup', element('div', 'crowd', ...watching), panel));
+  view.setAttribute('role', 'dialog');
+  view.setAttribute('aria-modal', 'true');
+  view.setAttribute('aria-label', title);
+  return view;
+}
+
+type Break = {goOn: () => void; leave: () => void};
+
+export function breakSheet(why: 'resting' | 'leaving', language: Host['language'], {goOn, leave}: Break) {
+  return sheet(
+    texts[why][language],
+    [drawing('friend', friend('rabbit', why === 'resting' ? 'sleep' : 'happy'))],
+    element(
+      'div',
+      'choices',
+      button('wide quiet', texts.leave[language], leave),
+      button('wide', texts.goOn[language], goOn),
+    ),
+  );
+}
+
+const coinPicture = picture(40, 42, coin(20, 20, 18));
+
+/** Each star after the first brings a friend along, other ones on the next level. */
+function guests({id, star: stars}: Result) {
+  const others = friends.filter(who => who !== 'rabbit');
+  const guest = (place: number) => drawing('friend guest', friend(others[(id + place) % others.length]!, 'joy'));
+  const rabbit = drawing('friend', friend('rabbit', stars > 1 ? 'joy' : 'happy'));
+  if (stars < 2) return [rabbit];
+  return stars === 2 ? [rabbit, guest(0)] : [guest(1), rabbit, guest(0)];
+}
+
+type Shown = {result: Result; summary: ByLanguage; coins: Promise<number>; hasNext: boolean};
+type Choices = {again: () => void; leave: (to: 'back' | 'next') => void};
+
+/** The stars come one after another, by the game's clock, and then the coins. */
+export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leave}: Choices) {
+  const {result, summary, coins, hasNext} = shown;
+  const {language} = host;
+  const places = [1, 2, 3].map(() => drawing('star', paleStar));
+  for (const [place, slot] of places.slice(0, result.star).entries()) {
+    clock.after(600 + place * 450, () => {
+      slot.append(drawing('won', goldStar), sparks(8, 60));
+      host.sound('star');
+    });
+  }
+  const purse = element('div', 'purse');
+  const showCoins = async () => {
+    const count = await coins;
+    if (!count) return;
+    purse.append(element('div', 'coins', drawing('', coinPicture), `+${count}`, sparks(8, 60)));
+    host.sound('add_coins');
+  };
+  clock.after(700 + result.star * 450, () => void showCoins());
+
+  const verdict = verdicts[result.star] ?? verdicts[0];
+  const repeat = (className: string) => button(className, texts.again[language], again);
+  const choices = result.star
+    ? [
+        repeat('wide quiet'),
+        button('wide', texts[hasNext ? 'next' : 'done'][language], () => leave(hasNext ? 'next' : 'back')),
+      ]
+    : [button('wide quiet', texts.leave[language], () => leave('back')), repeat('wide')];
+  const view = sheet(
+    verdict[language],
+    guests(result),
+    element('div', 'stars', ...places),
+    element('p', '', summary[language]),
+    ...(result.star ? [purse] : []),
+    element('div', 'choices', ...choices),
+  );
+  view.prepend(
+    element('div', 'rays'),
+    button('round leave', texts.leave[language], () => leave('back'), drawing('', leaveGlyph)),
+  );
+  return view;
+}

@@ -1,0 +1,44 @@
+import type {ByLanguage} from '../../../content/questions/types';
+import type {Result} from './Host';
+
+export const texts = {
+  leave: {zh: '离开', en: 'Leave'},
+  pause: {zh: '暂停', en: 'Pause'},
+  resting: {zh: '休息一下', en: 'Taking a break'},
+  leaving: {zh: '先玩到这里？', en: 'Stop here?'},
+  goOn: {zh: '继续玩', en: 'Continue'},
+  again: {zh: '再玩一次', en: 'Again'},
+  next: {zh: '下一关', en: 'Next'},
+  done: {zh: '完成', en: 'Done'},
+  tryAgain: {zh: '再试一次！', en: 'Try again!'},
+  lookHere: {zh: '看，是这个！', en: 'Look, this one!'},
+
+  take: {zh: '拿走 ', en: 'Take '},
+  howToTake: {zh: '点西瓜，\n拿1到3个！', en: 'Tap to take\n1, 2 or 3!'},
+  howToWin: {zh: '拿到最后一个\n就赢！', en: 'Get the last\none to win!'},
+  iBegin: {zh: '我先拿！', en: 'I start!'},
+  thinking: {zh: '嗯……', en: 'Hmm…'},
+  myTurn: {zh: '轮到我了！', en: 'My turn!'},
+  gotTheLast: {zh: '瓜王归我！', en: 'I got the king!'},
+  allHeaps: {zh: '三堆西瓜都赢啦！', en: 'You won all three heaps!'},
+  tip: {zh: '小窍门：只留下满满的几行！', en: 'Tip: leave only full rows!'},
+  tipForTwo: {zh: '小窍门：让两边一样多！', en: 'Tip: make both sides equal!'},
+} satisfies Record<string, ByLanguage>;
+
+export const praises: ByLanguage[] = [
+  {zh: '答对啦！', en: 'Yes!'},
+  {zh: '真棒！', en: 'Great!'},
+  {zh: '好厉害！', en: 'Well done!'},
+];
+export const inARow = (row: number): ByLanguage => ({zh: `连对${row}题！`, en: `${row} in a row!`});
+export const quizSummary = ({right, questionCount, score}: Result): ByLanguage => ({
+  zh: `答对 ${right} / ${questionCount}，${score} 分`,
+  en: `${right} of ${questionCount} right, ${score} points`,
+});
+/** By stars. */
+export const verdicts: readonly [ByLanguage, ByLanguage, ByLanguage, ByLanguage] = [
+  {zh: '再来练一练！', en: "Let's practise!"},
+  {zh: '完成啦！', en: 'You did it!'},
+  {zh: '真不错！', en: 'Well done!'},
+  {zh: '太棒了！', en: 'Wonderful!'},
+];

@@ -1,0 +1,28 @@
+import {u} from '../kit/unit';
+import {answerCardsStyle} from './AnswerCards';
+import {pointsSignStyle} from './PointsSign';
+import {questionCardStyle} from './questionCard';
+import {walkStyle} from './Walk';
+
+// `--side` is how far the rabbit's way keeps from the ends of the card that it leads over; `--sky` the height above it.
+const layout = `
+.quiz {
+  --side: ${u(18)}; --sky: calc(84 * var(--u) + (100cqh - 640 * var(--u)) * 0.25);
+  grid-template:
+    'leave above pause' auto 'walk walk walk' var(--sky) 'task task task' minmax(0, 1fr) / auto minmax(0, 1fr) auto;
+}
+.task {
+  grid-area: task; min-height: 0; display: grid;
+  grid-template: 'heading' auto 'answers' minmax(0, 1fr) / minmax(0, 1fr);
+}
+.pictured { grid-template: 'heading' auto 'shown' minmax(0, auto) 'answers' minmax(${u(134)}, 1fr) / minmax(0, 1fr); }
+@container game (orientation: landscape) {
+  .quiz { --side: ${u(64)}; --sky: calc(32 * var(--u) + (100cqh - 380 * var(--u)) * 0.4); }
+  .pictured {
+    grid-template: 'heading heading' auto 'shown answers' minmax(0, 1fr) / minmax(0, 1fr) minmax(0, 1fr);
+    gap: ${u(14)} ${u(20)};
+  }
+}
+`;
+
+export const quizStyle = [layout, walkStyle, pointsSignStyle, questionCardStyle, answerCardsStyle].join('');

@@ -1,0 +1,36 @@
+import {coinsFor} from './coins';
+import {addStage} from './sectionRecord';
+
+const stages = (...stars: number[]) => stars.map((star, i) => ({id: i + 1, star}));
+
+test.each([
+  {what: 'the first of three', before: {}, played: {id: 1, star: 3}, after: {star: 0, levels: stages(3)}},
+  {
+    what: 'the last',
+    before: {levels: stages(3, 2)},
+    played: {id: 3, star: 3},
+    after: {star: 3, levels: stages(3, 2, 3)},
+  },
+  {
+    what: 'a worse repetition',
+    before: {star: 2, levels: stages(2, 2, 2)},
+    played: {id: 2, star: 1},
+    after: {star: 2, levels: stages(2, 2, 2)},
+  },
+  {
+    what: 'a better one',
+    before: {star: 1, levels: stages(1, 1, 2)},
+    played: {id: 2, star: 3},
+    after: {star: 2, levels: stages(1, 3, 2)},
+  },
+])('a section after $what', ({before, played, after}) => {
+  expect(addStage(before, [1, 2, 3], played)).toEqual(after);
+});
+
+test.each([
+  {star: 3, before: 0, coins: 100},
+  {star: 3, before: 1, coins: 75},
+  {star: 2, before: 2, coins: 1},
+])('a section with $star stars after $before pays $coins', ({star, before, coins}) => {
+  expect(coinsFor('section', star, before).count).toBe(coins);
+});

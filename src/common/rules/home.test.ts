@@ -1,0 +1,80 @@
+import type {CourseNode, CourseTree, LessonKind, LessonNode, LevelNode} from '#/data/types/course';
+import {gradeLesson, landscapeRows, nextUnitIndex, unitsOf} from './home';
+
+/** One level with the given units. Lessons are numbered from 1 on, units from 100. */
+function treeOf(...units: LessonKind[][]) {
+  const tree: CourseTree = {version: 1, root: {children: []}, levels: {}, category: {}, courses: {}, lessons: {}};
+  let count = 0;
+  const children = units.map((kinds, i) => {
+    const lessons = kinds.map(lesson_type => {
+      const lesson_id = ++count;
+      tree.lessons[lesson_id] = {lesson_id, lesson_type} as LessonNode;
+      return {lesson_id};
+    });
+    tree.courses[100 + i] = {children: lessons} as CourseNode;
+    return {node_id: 100 + i};
+  });
+  tree.category[2] = {node_id: 2, children};
+  tree.levels[7001] = {children: [{node_id: 1}, {node_id: 2}]} as LevelNode;
+  return tree;
+}
+
+test('a lesson is graded by its stars', () => {
+  const grades = [4, 5, 6, 7, 8, 9].map(stars => gradeLesson({}, [{star: 2}, {}, undefined, {star: stars - 2}]));
+  expect(grades).toEqual(['B-', 'B', 'B', 'A', 'A', 'A+']);
+});
+
+const gradeTest = (detail?: string, max_speed?: number) =>
+  gradeLesson({lesson_type: 'course_test', max_speed}, [{star: 3}], detail);
+
+test.each([
+  [9, 60, undefined, 'A+'],
+  [9, 90, undefined, 'A'],
+  [9, 90, 4, 'A+'],
+  [9, 0, undefined, 'A+'],
+  [7, 10, undefined, 'B+'],
+  [6, 10, undefined, 'B'],
+  [5, 10, undefined, 'C'],
+])('a unit test with %d of 10 right in %d seconds, at a speed of %s: %s', (right, seconds, speed, grade) => {
+  const answers = Array.from({length: 10}, (_, i) => ({is_success: i < right, duration: seconds / right}));
+  expect(gradeTest(JSON.stringify(answers), speed)).toBe(grade);
+});
+
+test('a unit test without answers, and with a record that cannot be read', () => {
+  const details = ['[]', '{"is_success": true}', '[{"is_succ', undefined];
+  expect(details.map(detail => gradeTest(detail))).toEqual(['C', undefined, undefined, undefined]);
+});
+
+test.each([
+  ['nothing yet', {}, 0],
+  ['a lesson of the second unit', {4: 'B'}, 1],
+  ['a test with a result', {1: 'A', 3: 'C'}, 1],
+  ['a skipped test', {3: 'A', 5: 'skipped'}, 1],
+  ['a result before a later lesson', {3: 'A', 4: 'skipped'}, 1],
+  ['the last test', {6: 'B'}, 2],
+] as const)('the next unit after %s', (_, statuses, index) => {
+  const tree = treeOf(['normal', 'normal', 'course_test'], ['normal', 'course_test'], ['course_test']);
+  expect(nextUnitIndex(tree, unitsOf(tree, 7001), statuses)).toBe(index);
+});
+
+test('rows of the landscape home', () => {
+  const tree = treeOf(['normal', 'normal', 'course_test'], ['calculate'], []);
+  const heights = {
+    firstItemHeight: 1,
+    unitDividerHeight: 2,
+    itemHeight: 10,
+    lessonDividerHeight: 5,
+    itemEnhanceMargin: 7,
+  };
+  const rows = landscapeRows(tree.category[2]!, tree, heights);
+  expect(rows.map(({type, index, height}) => [type, index, height])).toEqual([
+    ['firstUnit', 0, 1],
+    ['firstInUnit', 0, 10],
+    ['lesson', 1, 15],
+    ['calculate', 2, 17],
+    ['unit', 1, 2],
+    ['calculate', 0, 17],
+    ['unit', 2, 2],
+  ]);
+  expect(rows[5]).toMatchObject({lesson_id: 4, unitIndex: 1, length: 1, course_node_id: 101});
+});

@@ -1,0 +1,138 @@
+import type {SectionId} from '#/data/Enumerations';
+import type {ById} from '#/data/types/ById';
+import type {
+  CategoryNode,
+  CourseProgress,
+  CourseTree,
+  HomeItem,
+  HomeLessonItem,
+  LessonGrade,
+  LessonNode,
+  LessonStatus,
+  SectionAnswer,
+  SectionRecord,
+} from '#/data/types/course';
+
+// ───── Grades ─────
+
+const REPORT: typeof SectionId.report = 4;
+
+/** `records` in the order of the sections. A report has no stars to earn. */
+export const areSectionsDone = (sections: {id: number}[], records: (SectionRecord | undefined)[]) =>
+  sections.every(({id}, i) => id === REPORT || records[i]?.star);
+
+function gradeOfStars(stars: number): LessonGrade {
+  if (stars < 5) return 'B-';
+  if (stars < 7) return 'B';
+  return stars < 9 ? 'A' : 'A+';
+}
+
+function parseAnswers(text: string): SectionAnswer[] | undefined {
+  try {
+    const answers: unknown = JSON.parse(text);
+    return Array.isArray(answers) ? answers : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** `maxSpeed`: right answers a minute. */
+function gradeOfAnswers(answers: SectionAnswer[], maxSpeed = 8): LessonGrade {
+  const right = answers.filter(answer => answer?.is_success);
+  const share = right.length / answers.length;
+  if (share >= 0.9) {
+    const minutes = right.reduce((sum, {duration}) => sum + duration, 0) / 60;
+    return right.length / minutes > 0.75 * maxSpeed ? 'A+' : 'A';
+  }
+  if (share >= 0.7) return 'B+';
+  return share >= 0.6 ? 'B' : 'C';
+}
+
+/**
+ * Of a lesson whose sections are done. A unit test is graded by its answers, which stand as text in `detail` of its
+ * record; without them it has no grade.
+ */
+export function gradeLesson(
+  {lesson_type, max_speed}: Pick<LessonNode, 'lesson_type' | 'max_speed'>,
+  records: (SectionRecord | undefined)[],
+  detail = '',
+) {
+  if (lesson_type !== 'course_test') return gradeOfStars(records.reduce((sum, record) => sum + (record?.star ?? 0), 0));
+  const answers = parseAnswers(detail);
+  return answers && gradeOfAnswers(answers, max_speed);
+}
+
+// ───── Units ─────
+
+/** The numbered units of a level; with `category` 0 its introduction. */
+export function unitsOf({levels, category: categories}: CourseTree, levelId: number, category = 1) {
+  const node = levels[levelId]?.children[category];
+  return (node && categories[node.node_id]?.children) ?? [];
+}
+
+/** Id of the unit's test; some units have none. */
+export const unitTestOf = ({courses, lessons}: CourseTree, unitId: number) =>
+  courses[unitId]?.children.find(({lesson_id}) => lessons[lesson_id]?.lesson_type === 'course_test')?.lesson_id;
+
+/** What the server knows of a level, unless this phone has newer results. */
+export const newerProgress = (known: CourseProgress | undefined, localTime = 0) =>
+  known && (known.update_ts || -1) >= localTime ? known : undefined;
+
+/**
+ * Place of the unit that is next: the last one with a status, or the one after it once its test has a result. A skipped
+ * test has none. -1 without units.
+ */
+export function nextUnitIndex(
+  {courses, lessons}: CourseTree,
+  units: CategoryNode['children'],
+  statuses: ById<LessonStatus>,
+) {
+  const lastLessons = units.map(({node_id}) =>
+    courses[node_id]?.children.findLast(({lesson_id}) => statuses[lesson_id]),
+  );
+  const touched = lastLessons.findLastIndex(Boolean);
+  const {lesson_id = 0} = lastLessons[touched] ?? {};
+  const isTested = lessons[lesson_id]?.lesson_type === 'course_test' && statuses[lesson_id] !== 'skipped';
+  return touched + 1 < units.length && (touched < 0 || isTested) ? touched + 1 : touched;
+}
+
+// ───── Rows of the landscape home ─────
+
+interface RowHeights {
+  firstItemHeight: number;
+  unitDividerHeight: number;
+  itemHeight: number;
+  lessonDividerHeight: number;
+  itemEnhanceMargin: number;
+}
+
+function lessonRow(
+  kind: LessonNode['lesson_type'],
+  index: number,
+  {itemHeight, lessonDividerHeight, itemEnhanceMargin}: RowHeights,
+): Pick<HomeLessonItem, 'type' | 'height'> {
+  if (kind === 'calculate' || kind === 'course_test') {
+    return {type: 'calculate', height: itemEnhanceMargin + itemHeight};
+  }
+  if (index === 0) return {type: 'firstInUnit', height: itemHeight};
+  return {type: 'lesson', height: lessonDividerHeight + itemHeight};
+}
+
+/** Each unit, followed by its lessons. */
+export const landscapeRows = ({children: units}: CategoryNode, {courses, lessons}: CourseTree, heights: RowHeights) =>
+  units.flatMap((unit, unitIndex): HomeItem[] => {
+    const {children = []} = courses[unit.node_id] ?? {};
+    return [
+      unitIndex === 0
+        ? {...unit, index: 0, type: 'firstUnit', height: heights.firstItemHeight}
+        : {...unit, index: unitIndex, type: 'unit', height: heights.unitDividerHeight},
+      ...children.map((lesson, index) => ({
+        ...lesson,
+        unitIndex,
+        index,
+        length: children.length,
+        course_node_id: unit.node_id,
+        ...lessonRow(lessons[lesson.lesson_id]?.lesson_type, index, heights),
+      })),
+    ];
+  });

@@ -1,0 +1,35 @@
+// What an activity pays. The app credits it at once, the server when it has heard of it.
+import {maxBy} from 'es-toolkit';
+import {RewardActionType} from '../../data/DataType';
+import type {RewardConfig, RewardEntry, RewardRule} from '../../data/types/game';
+
+export const FIRST_COINS = 200;
+/** Fewer right answers in a row pay nothing. */
+const LEAST_ROW = 3;
+
+/** Rules of the activity's own, those of the game's chapter before those of the game. */
+export function ownEntry({config}: RewardConfig, key: string, chapter?: string): RewardEntry | undefined {
+  const entry = Object.hasOwn(config, key) ? config[key] : undefined;
+  const ofChapter = entry && chapter !== undefined && Object.hasOwn(entry, chapter) ? entry[chapter] : undefined;
+  return ofChapter && !Array.isArray(ofChapter) ? ofChapter : entry;
+}
+
+export const findRule = ({rewards = []}: RewardEntry = {}, wanted: Partial<Record<keyof RewardRule, unknown>>) =>
+  rewards.find(rule => Object.entries(wanted).every(([name, value]) => rule[name as keyof RewardRule] === value));
+
+/**
+ * For the `times`-th review of a chapter, with `right` answers in a row. `nextCoins` is what a later review will pay.
+ * Without a rule that pays for that review, the last one's holds.
+ */
+export function reviewCoins({rewards = []}: RewardEntry = {}, times: number, right: number) {
+  const ofType = (type: RewardActionType) => rewards.filter(({action_type}) => action_type === type);
+  const perAnswer = ofType(RewardActionType.ChapterReviewContinuousRight).find(({coins}) => coins)?.coins ?? 0;
+  const last = maxBy(ofType(RewardActionType.ChapterReviewFinish), rule => rule.times ?? 0) ?? rewards[0];
+  const payFor = (isMeant: (review: number) => boolean) =>
+    (rewards.find(rule => rule.coins && rule.times && isMeant(rule.times)) ?? last)?.coins ?? 0;
+  return {
+    continuousRightAnswersCoins: right < LEAST_ROW ? 0 : perAnswer * right,
+    finishCoins: payFor(review => review === times),
+    nextCoins: payFor(review => review > times),
+  };
+}

@@ -1,0 +1,221 @@
+import React, {Component} from 'react';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
+import NetInfo from '@react-native-community/netinfo';
+import {GLOBAL} from '#/common/Global';
+import {getIphoneHeaderHeight, scaleSize_portrait} from '#/common/ScreenUtils';
+import {H15} from '#/component';
+import {Glyph} from '#/component/Glyph';
+import {TouchableScale} from '#/component/TouchableScale';
+import {CocosLoadingStyle} from '#/data/DataType';
+import {type ProgressType, SectionId, VoiceType} from '#/data/Enumerations';
+import type {LoadingDisplay} from '#/managers/GameLoadManager';
+import {GameManager} from '#/managers/GameManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {pictures} from '#/resource/generated';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {SoundService} from '#/service/SoundService';
+import {GameProgress} from './GameProgress';
+import {openingOf} from './openings';
+import {coursePhases, gamePhases, otherPhase, percentOf} from './progress';
+import {SectionLoadingView} from './SectionLoadingView';
+
+interface Props {
+  /** Section type; 0 for a game outside of lessons. */
+  type: number;
+  loadingType?: CocosLoadingStyle;
+  isLandscape: boolean;
+  visible: boolean;
+  /** The game moves on to another section or stage, in silence. */
+  isChangedGameKey?: boolean;
+}
+
+const hidden = {visible: false, progress: 10, touchable: false, closeVisible: false};
+
+/** Milliseconds after which a game that has hardly begun to load counts as slow, and what it then has to have. */
+const PATIENCE = 6000;
+const SLOW_BELOW = 15;
+/** Of the bar that moves by itself: milliseconds a step, and where it ends. */
+const AUTO_STEP = 300;
+const AUTO_END = 90;
+
+/** Milliseconds that the title moves, for the engine to know. */
+const titleTime = (type: number) => (type === 0 ? 1000 : 11300 / 3);
+
+const styleVoices: Partial<Record<CocosLoadingStyle, string>> = {
+  [CocosLoadingStyle.AIOral]: VoiceType.AI_oral,
+  [CocosLoadingStyle.AIReview]: VoiceType.AI_review,
+  [CocosLoadingStyle.AIStrengthen]: VoiceType.AI_strengthen,
+  [CocosLoadingStyle.WrongProblems]: VoiceType.Wrong_Problems,
+};
+
+/** Covers a game while it gets ready. */
+export class GameLoadView
+  extends Component<Props, typeof hidden & {isNetConnected: boolean}>
+  implements LoadingDisplay
+{
+  state = {...hidden, visible: this.props.visible, isNetConnected: true};
+  private readonly opening = openingOf(this.props.type);
+
+  private _autoUpdateProgress = 0;
+  private _progressNote = '';
+  private loadingTimer?: ReturnType<typeof setTimeout>;
+  private autoLoadTimer?: ReturnType<typeof setInterval>;
+  private netUnsubscribe?: () => void;
+
+  componentDidMount() {
+    const {type, loadingType, isChangedGameKey = false} = this.props;
+    GameManager.getInstance().setLoadAnimationTimeData({duration: titleTime(type), startTime: Date.now()});
+    const {voice} = this.opening;
+    const styleVoice = loadingType && styleVoices[loadingType];
+    if (voice && !isChangedGameKey && GLOBAL.shortLang === 'zh') SoundService.getInstance().playEffect(voice);
+    if (styleVoice) SoundService.getInstance().playEffect(styleVoice);
+  }
+  componentWillUnmount() {
+    this.stop();
+  }
+  private stop() {
+    clearTimeout(this.loadingTimer);
+    clearInterval(this.autoLoadTimer);
+    this.netUnsubscribe?.();
+    this.netUnsubscribe = undefined;
+  }
+
+  getVisible() {
+    return this.state.visible;
+  }
+
+  show() {
+    this.stop();
+    this.netUnsubscribe = NetInfo.addEventListener(({isConnected}) =>
+      this.setState({isNetConnected: isConnected === true}),
+    );
+    this.setState({visible: true});
+    this.loadingTimer = setTimeout(this.checkSpeed, PATIENCE);
+    if (this._autoUpdateProgress > 0) this.autoLoadTimer = setInterval(this.step, AUTO_STEP);
+  }
+
+  dismiss() {
+    this.stop();
+    this.setState(hidden);
+    this._autoUpdateProgress = 0;
+  }
+
+  private checkSpeed = () => {
+    const {progress, visible} = this.state;
+    if (progress >= SLOW_BELOW || !visible || GLOBAL.isShowingRestorePopup) return;
+    this.setState({touchable: true});
+    this.tellSlow();
+  };
+  private tellSlow = () => ToastManager.getInstance().show({contentText: Strings.loading_net_slow, delay: 3000});
+
+  private step = () => {
+    const {progress} = this.state;
+    if (progress >= AUTO_END) clearInterval(this.autoLoadTimer);
+    if (progress <= AUTO_END) this.setState({progress: progress + this._autoUpdateProgress});
+  };
+
+  // ───── What the game's start reports ─────
+
+  updateGameProgress(fraction: number, type: ProgressType) {
+    this.update(gamePhases[type], fraction);
+  }
+  updateCourseProgress(fraction: number, type: ProgressType) {
+    this.update(coursePhases[type], fraction);
+  }
+  private update(phase = otherPhase, fraction: number) {
+    if (phase.isClosable !== undefined) this.setCloseBtnVisible(phase.isClosable);
+    if (phase.note) this.setProgressNote(Strings[phase.note]);
+    const percent = percentOf(phase, fraction);
+    // Whoever reports twice at once must not move the bar back.
+    this.setState(({progress}) => (percent > progress && percent <= 100 ? {progress: percent} : null));
+  }
+
+  setAutoUpdateProgress(step: number) {
+    this._autoUpdateProgress = step;
+  }
+  setProgressNote(note: string) {
+    this._progressNote = note;
+  }
+  setCloseBtnVisible(isVisible: boolean) {
+    this.setState(({closeVisible}) => (closeVisible === isVisible ? null : {closeVisible: isVisible}));
+  }
+
+  private leave = () => {
+    AnalyticsModule.click('GameLoading_Home');
+    this.dismiss();
+    void GameManager.getInstance().handleGameExit();
+  };
+
+  // ───── Drawing ─────
+
+  private renderContent() {
+    const {type, loadingType, isLandscape, isChangedGameKey = false} = this.props;
+    if (loadingType && styleVoices[loadingType]) return null;
+    const isTest = type === SectionId.unitTest;
+    if (type > 0 && !isTest) return <SectionLoadingView {...{type, isLandscape, isChangedGameKey}} />;
+    return (
+      <GameProgress
+        isTest={isTest}
+        isLandscape={isLandscape}
+        title={this.opening.title}
+        progress={this.state.progress}
+        note={this._progressNote || Strings.loading}
+      />
+    );
+  }
+
+  render() {
+    const {visible, closeVisible, isNetConnected, touchable} = this.state;
+    if (!visible) return null;
+    const styles = makeStyles(this.props.isLandscape);
+    return (
+      <View style={styles.page}>
+        {closeVisible && (
+          <TouchableScale
+            accessibilityRole="button"
+            accessibilityLabel={Strings.warn_exit}
+            activeScale={0.97}
+            style={styles.close}
+            onPress={this.leave}
+          >
+            <Image source={pictures.game_home.source} style={styles.closeIcon} />
+          </TouchableScale>
+        )}
+        {this.renderContent()}
+        {!isNetConnected && (
+          <View style={styles.tip}>
+            <Glyph name="noWifi" size={scaleSize_portrait(20)} color="white" />
+            <H15 style={styles.tipText}>{Strings.loading_no_net}</H15>
+          </View>
+        )}
+        {touchable && <Pressable style={styles.cover} onPress={this.tellSlow} />}
+      </View>
+    );
+  }
+}
+
+const makeStyles = (isLandscape: boolean) =>
+  StyleSheet.create({
+    page: {
+      ...StyleSheet.absoluteFill,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: 'rgba(255, 255, 255, 0.99)',
+    },
+    close: {position: 'absolute', zIndex: 2, left: scaleSize_portrait(30), top: scaleSize_portrait(30)},
+    closeIcon: {width: scaleSize_portrait(32), height: scaleSize_portrait(32)},
+    tip: {
+      position: 'absolute',
+      top: isLandscape ? scaleSize_portrait(34) : scaleSize_portrait(80) + getIphoneHeaderHeight(),
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaleSize_portrait(8),
+      paddingHorizontal: scaleSize_portrait(18),
+      paddingVertical: scaleSize_portrait(8),
+      borderRadius: 100,
+      backgroundColor: 'rgba(0, 0, 0, 0.8)',
+    },
+    tipText: {color: 'white'},
+    cover: {...StyleSheet.absoluteFill, zIndex: 1},
+  });

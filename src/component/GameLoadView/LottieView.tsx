@@ -1,0 +1,12 @@
+import React, {memo} from 'react';
+import Player, {type LottieViewProps} from 'lottie-react-native';
+
+type Props = Pick<
+  LottieViewProps,
+  'source' | 'autoPlay' | 'loop' | 'style' | 'imageAssetsFolder' | 'onAnimationFinish'
+>;
+
+/** Drawn anew only when one of its own properties changes. */
+export const LottieView = memo(function LottieView(props: Props) {
+  return <Player {...props} />;
+});

@@ -1,0 +1,61 @@
+import React, {memo, useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSharedValue} from 'react-native-reanimated';
+import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {AnimatedDotsAndLines} from './AnimatedDotsAndLines';
+import {AnimatedImageTitle} from './AnimatedImageTitle';
+import {calculateAnimations, CalculateLessonLoading} from './CalculateLessonLoading';
+import {LoadingFrame} from './LoadingFrame';
+import {openingOf} from './openings';
+import {SectionLoadingTitle} from './SectionLoadingTitle';
+import {loadingSteps} from './steps';
+import {ANIMATION_DURATION} from './timeline';
+
+interface Props {
+  /** The section's id, with 1000 or 2000 added for some kinds of lessons. */
+  type: number;
+  isLandscape: boolean;
+  /** The game moves on to another section or stage. */
+  isChangedGameKey: boolean;
+}
+
+/** By then the step before stands there with its name. */
+const STEP_AT = 3 * ANIMATION_DURATION;
+
+function Content({type, isLandscape, isChangedGameKey}: Props) {
+  const [{title}] = useState(() => openingOf(type));
+  const [{dots, index, from}] = useState(() => loadingSteps(type, isChangedGameKey));
+  const current = useSharedValue(from);
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      current.value = index;
+    }, STEP_AT);
+    return () => clearTimeout(timer);
+  }, [current, index]);
+  const isCalculation = type in calculateAnimations;
+  // The animations bring room of their own.
+  const gap = isLandscape ? (isCalculation ? 0 : 28) : 40;
+  const steps = {dots, currentIndexSharedValue: current, isChangedGameKey};
+  return (
+    <View style={[styles.column, {gap: scaleSize_portrait(gap)}]}>
+      <SectionLoadingTitle title={title} titleIconMoveDistance={scaleSize_portrait(100)} />
+      {isCalculation ? (
+        <CalculateLessonLoading type={type} />
+      ) : (
+        <AnimatedImageTitle {...steps} imageWidth={scaleSize_portrait(200)} />
+      )}
+      <AnimatedDotsAndLines {...steps} isLandscape={isLandscape} />
+    </View>
+  );
+}
+
+/** Which part of the lesson comes next. */
+export const SectionLoadingView = memo(function SectionLoadingView(props: Props) {
+  return (
+    <LoadingFrame isLandscape={props.isLandscape}>
+      <Content {...props} />
+    </LoadingFrame>
+  );
+});
+
+const styles = StyleSheet.create({column: {width: '100%', alignItems: 'center'}});

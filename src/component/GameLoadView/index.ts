@@ -1,0 +1,1 @@
+export {GameLoadView} from './GameLoadView';

@@ -1,0 +1,71 @@
+import {LIMIT_LOG_MAX_COUNT} from '#/common/Constants';
+import {DataDB} from '#/service/DataDB';
+import type {Reply} from '#/service/HttpService';
+import {Log} from '#/utils/LogUtils';
+
+export interface LogKind<Log, Answer> {
+  storageKey: string;
+  send(logs: Log[]): Promise<Reply<Answer>>;
+  /** While the user whose logs they were is still in. */
+  onAccepted(answer: Answer): void;
+}
+
+/** In ms. */
+const RETRY_AFTER = 10_000;
+
+/** The logs of one kind that one user has made and the server has not taken yet, oldest first. */
+export class LogQueue<Log, Answer> {
+  private readonly key: string;
+  private logs: Log[] = [];
+  private isSending = false;
+  private timer?: ReturnType<typeof setTimeout>;
+
+  constructor(
+    private readonly kind: LogKind<Log, Answer>,
+    private readonly userKey: string,
+  ) {
+    this.key = userKey + kind.storageKey;
+    this.reload();
+  }
+
+  reload() {
+    this.logs = [...DataDB.getItemList<Log>(this.key)];
+  }
+  /** With a full store the logs are sent all the same. */
+  save() {
+    try {
+      DataDB.setItemList(this.key, this.logs);
+    } catch (error) {
+      Log.e(`The logs of "${this.kind.storageKey}" cannot be stored : `, error);
+    }
+  }
+  add(log: Log) {
+    this.logs.push(log);
+    this.save();
+    void this.sync();
+  }
+
+  /** A request carries the token of whoever is in: others' logs wait until they come back. */
+  private isOwnersTurn() {
+    return DataDB.getCurrentUserKey() === this.userKey;
+  }
+
+  async sync(): Promise<void> {
+    if (this.isSending || this.logs.length === 0 || !this.isOwnersTurn()) return;
+    const batch = this.logs.slice(0, LIMIT_LOG_MAX_COUNT);
+    this.isSending = true;
+    clearTimeout(this.timer);
+    const {data} = await this.kind.send(batch).catch((): Reply<Answer> => ({}));
+    this.isSending = false;
+    if (!data) return this.syncLater();
+    this.logs.splice(0, batch.length);
+    this.save();
+    void this.sync();
+    if (this.isOwnersTurn()) this.kind.onAccepted(data);
+  }
+
+  syncLater() {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => void this.sync(), RETRY_AFTER);
+  }
+}

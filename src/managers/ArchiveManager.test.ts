@@ -1,0 +1,29 @@
+import blob from 'react-native-blob-util';
+import {unzip} from 'react-native-zip-archive';
+import {strToU8, zipSync} from 'fflate';
+import {getWritablePath} from '#/utils/FileUtils';
+import {ArchiveManager} from './ArchiveManager';
+
+const {fs} = blob;
+const archive = getWritablePath('a.zip');
+
+test('an archive is unpacked once for all who ask, and each hears how it goes', async () => {
+  await fs.writeFile(archive, Buffer.from(zipSync({'a.txt': strToU8('a')})).toString('base64'), 'base64');
+  const extract = jest.fn((file: string, folder: string, charset?: string) => unzip(file, folder, charset));
+  const heard: unknown[] = [];
+  const ask = (name: string) => {
+    const hear = (...news: unknown[]) => void heard.push(`${name} ${news}`);
+    return ArchiveManager.getInstance().unzip(extract, archive, getWritablePath(name), 'GBK', hear, hear, hear);
+  };
+  const folder = getWritablePath('first');
+  expect(await Promise.all([ask('first'), ask('second')])).toEqual([folder, folder]);
+  expect(extract).toHaveBeenCalledTimes(1);
+  expect(heard.slice(0, 3)).toEqual(['first 0', 'first 0', 'second 0']);
+  expect(heard.slice(-4)).toEqual(['first 1', 'second 1', `first ${folder}`, `second ${folder}`]);
+
+  heard.length = 0;
+  await fs.writeFile(archive, 'no archive');
+  const text = `err : Error: invalid zip data,resPath : ${archive}`;
+  await expect(ask('third')).rejects.toBe(text);
+  expect(heard).toEqual(['third 0', `third ${archive},${text}`]);
+});

@@ -1,0 +1,116 @@
+import {noop, once} from 'es-toolkit';
+import {subscribe} from 'react-native-zip-archive';
+import {tell} from '#/utils/tell';
+
+/** `unzip` or `unzipAssets` of react-native-zip-archive, or `ArchiveModule.unzip`. */
+export type Extract<Result> = (archive: string, folder: string, charset?: string) => Promise<Result>;
+
+interface UnzipTask {
+  /** From 0 to 1. */
+  progress: number;
+  /** One entry of each for every caller. */
+  callbackObj: {
+    onSuccess: ((result: unknown) => void)[];
+    onError: ((error: string) => void)[];
+    onProgress: ((fraction: number) => void)[];
+  };
+}
+
+/** Unpacks each archive once for all who ask meanwhile. */
+export class ArchiveManager {
+  static readonly getInstance = once(() => {
+    const manager = new ArchiveManager();
+    manager.init();
+    return manager;
+  });
+
+  /** By the archive's path. */
+  private readonly unzipTaskMap = new Map<string, UnzipTask>();
+
+  private init() {
+    subscribe(({filePath, progress}) => this.onProgress(filePath, progress));
+  }
+
+  /**
+   * `charset`: of the names in the archive. Who joins gets what the first caller asked for: the same folder.
+   * A failure is told to `onError` too, so nobody has to catch it.
+   */
+  unzip<Result>(
+    extract: Extract<Result>,
+    zipPath: string,
+    folder: string,
+    charset?: string,
+    onSuccess?: (result: Result) => void,
+    onError?: (zipPath: string, error: string) => void,
+    onProgress?: (fraction: number) => void,
+  ): Promise<Result> {
+    const isRunning = this.unzipTaskMap.has(zipPath);
+    const done = new Promise<Result>((resolve, reject) => {
+      this.addFunc(
+        zipPath,
+        result => {
+          tell(onSuccess, result as Result);
+          resolve(result as Result);
+        },
+        error => {
+          tell(onError, zipPath, error);
+          reject(error);
+        },
+        fraction => tell(onProgress, fraction),
+      );
+    });
+    done.catch(noop);
+    this.onProgress(zipPath, 0);
+    if (!isRunning) void this.run(zipPath, async () => extract(zipPath, folder, charset));
+    return done;
+  }
+
+  private async run(zipPath: string, extract: () => Promise<unknown>) {
+    try {
+      const result = await extract();
+      this.onProgress(zipPath, 1);
+      this.onSuccess(zipPath, result);
+    } catch (error) {
+      this.onError(zipPath, `err : ${error},resPath : ${zipPath}`);
+    }
+  }
+
+  private addFunc(
+    zipPath: string,
+    onSuccess: (result: unknown) => void,
+    onError: (error: string) => void,
+    onProgress: (fraction: number) => void,
+  ) {
+    const task = this.unzipTaskMap.get(zipPath) ?? {
+      progress: 0,
+      callbackObj: {onSuccess: [], onError: [], onProgress: []},
+    };
+    this.unzipTaskMap.set(zipPath, task);
+    task.callbackObj.onSuccess.push(onSuccess);
+    task.callbackObj.onError.push(onError);
+    task.callbackObj.onProgress.push(onProgress);
+  }
+
+  /** Before callers hear of the end: one that tries again then starts anew, and joins nothing that is over. */
+  private delFunc(zipPath: string) {
+    const callbacks = this.unzipTaskMap.get(zipPath)?.callbackObj;
+    this.unzipTaskMap.delete(zipPath);
+    return callbacks;
+  }
+
+  private onSuccess(zipPath: string, result: unknown) {
+    for (const callback of this.delFunc(zipPath)?.onSuccess ?? []) callback(result);
+  }
+
+  private onError(zipPath: string, error: string) {
+    for (const callback of this.delFunc(zipPath)?.onError ?? []) callback(error);
+  }
+
+  /** 0 says nothing new: callers hear again how far it is. */
+  private onProgress(zipPath: string, progress: number) {
+    const task = this.unzipTaskMap.get(zipPath);
+    if (!task) return;
+    task.progress = progress || task.progress;
+    for (const callback of task.callbackObj.onProgress) callback(task.progress);
+  }
+}

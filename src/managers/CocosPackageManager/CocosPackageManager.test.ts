@@ -1,0 +1,108 @@
+import {configure, waitFor} from '@testing-library/react';
+import blob from 'react-native-blob-util';
+import {CocosViewModule} from '../../../modules/CocosViewModule';
+import {Config} from '#/common/Config';
+import {COCOS_PACKAGE_PATH} from '#/common/Constants';
+import type {GamePackageInfo} from '#/data/types/game';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {DataDB} from '#/service/DataDB';
+import {getWritablePath} from '#/utils/FileUtils';
+import {CocosPackageManager} from '.';
+
+configure({asyncUtilTimeout: 5000});
+
+const {fs} = blob;
+const manager = CocosPackageManager.getInstance();
+const lesson = 'section_1_1';
+const lessonPack = 20001;
+const installed = async () => {
+  const root = getWritablePath(COCOS_PACKAGE_PATH);
+  return (await fs.exists(root)) ? (await fs.ls(root)).sort() : [];
+};
+const open = (gameKey: string, resourceId: number) =>
+  PackageManager.getInstance().navigateToGamePage({gameKey, resource: {resourceId}});
+
+/** How it ended, and how often. */
+async function outcome(ask: (callbacks: {onSuccess(): void; onError(error: unknown): void}) => unknown) {
+  const ends: unknown[] = [];
+  ask({onSuccess: () => ends.push('done'), onError: error => ends.push(error)});
+  await waitFor(() => expect(ends).toHaveLength(1));
+  return ends;
+}
+const unpackLesson = (key = lesson) => outcome(callbacks => manager.unzipMiniCoursePackage(key, callbacks));
+
+beforeAll(async () => {
+  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  const address = await startBackend();
+  Config.GRAPHQL_SERVICE_DOMAIN = `${address}/api/cn/graphql/v1`;
+  Config.CDN_URL = `${address}/https-cdn/`;
+  DataDB.init();
+  await ResourceManager.getInstance().init();
+  await manager.addVirtualGameKeyForCourseTest(1);
+  open(lesson, lessonPack);
+});
+
+test('a section that cannot be made ready is tried again, and one that is ready is not touched', async () => {
+  const failure = ['some game download fail'];
+  await manager.removeAllCocosPackage();
+  expect(await installed()).toEqual(['maingame']);
+  const full = jest.spyOn(fs, 'writeFile').mockRejectedValue(new Error('ENOSPC'));
+  expect(await Promise.all([unpackLesson(), unpackLesson()])).toEqual([failure, failure]);
+  full.mockRestore();
+  expect(await Promise.all([unpackLesson(), unpackLesson()])).toEqual([['done'], ['done']]);
+  expect(await installed()).toEqual(['maingame', 'topic']);
+
+  await fs.unlink(getWritablePath(`${COCOS_PACKAGE_PATH}topic`));
+  expect(await unpackLesson()).toEqual(['done']);
+  expect(await installed()).toEqual(['maingame']);
+  expect(await unpackLesson('section_1_99')).toEqual(failure);
+});
+
+test('one package that fails does not hold up the others, and the end is told once', async () => {
+  const ask = (gameKeys?: string[]) =>
+    outcome(callbackObj => manager.unzipCocosPackage({resourceId: lessonPack, gameKeys, callbackObj}));
+  expect(await ask(['nowhere', 'topic'])).toEqual(['some game download fail']);
+  expect(await installed()).toEqual(['maingame', 'topic']);
+  expect(await ask([])).toEqual(['done']);
+  expect(await ask()).toEqual(['done']);
+});
+
+test('what the engine cannot load is deleted once, and fetched anew', async () => {
+  const [{requirePackages}] = (await manager.getGameInfos({gameKeyArr: [lesson]})) as [GamePackageInfo];
+  const folder = getWritablePath(COCOS_PACKAGE_PATH + requirePackages[0]!.gameKeyWithVersion);
+  const remove = async (...fault: [gameKey: string, bundleName?: string]) => {
+    await manager.removeCocosPackage(...fault);
+    return !(await fs.exists(folder));
+  };
+  expect(await unpackLesson()).toEqual(['done']);
+  expect([await remove('nim'), await remove(lesson, 'other'), await remove(lesson, 'topic')]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  expect(await unpackLesson()).toEqual(['done']);
+  expect(await remove(lesson)).toBe(false);
+});
+
+test('a lesson that is a game of its own runs with all of its course', async () => {
+  const [gameKey, course] = ['extend_course_7151_21511', 42151];
+  const callEngine = jest.spyOn(CocosViewModule!, 'callEngine').mockResolvedValue();
+  const onError = jest.fn();
+  open(gameKey, course);
+  await manager.runGame(gameKey, course, {onError});
+  await waitFor(() => expect(onError).toHaveBeenCalledTimes(1));
+
+  const games = PackageManager.getInstance();
+  expect(games.checkHotUpdate(gameKey)).toBe(true);
+  expect(await outcome(callbacks => games.downloadGame(gameKey, callbacks))).toEqual(['done']);
+  expect(games.checkHotUpdate(gameKey)).toBe(false);
+  GameManager.getInstance().setInitParams({lesson_config: {its: 'own'}});
+  await manager.runGame(gameKey, course, {onError});
+  await waitFor(() => expect(callEngine).toHaveBeenCalledTimes(1));
+  const {gameName, requirePackages} = JSON.parse(callEngine.mock.calls[0]![1]);
+  expect([gameName, requirePackages]).toEqual(['space_lesson', [expect.objectContaining({gameKey: 'space_lesson'})]]);
+  expect(await manager.getGameInfos({gameKeyArr: [gameKey]})).toMatchObject([{gameKey, requirePackages}]);
+  expect(GameManager.getInstance().getInitParams()).toEqual({lesson_config: {its: 'own'}});
+});

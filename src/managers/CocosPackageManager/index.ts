@@ -1,0 +1,65 @@
+import {once} from 'es-toolkit';
+import {isExtendCourseGameKey, isSectionGameKey, PackageStateForCocos} from '#/data/Enumerations';
+import type {GamePackageInfo} from '#/data/types/game';
+import {PackageManager} from '#/managers/PackageManager';
+import {addVirtualGameKeyForCourseTest, loadMiniCourseVirtualGameKey} from './courseGames';
+import {removeAllCocosPackage, removeCocosPackage} from './removal';
+import {runGame} from './runGame';
+import {findCourseRequirePackages, sectionIdOf, unzipMiniCoursePackage} from './sections';
+import {allPackages, unzipCocosPackage} from './unpack';
+
+interface SectionPackages {
+  /** The lesson's. */
+  resourceId: number;
+  /** While its packages are made ready, and once they are. */
+  unpacked?: Promise<void>;
+}
+
+/** Which engine packages a game needs, and the way from a pack to a running game. */
+export class CocosPackageManager {
+  static readonly getInstance = once(() => new CocosPackageManager());
+
+  /** By game key of the section. */
+  readonly miniCourseBundleInfo: Record<string, SectionPackages> = {};
+  /** Game key of a lesson or section → the game that the engine runs for it. */
+  readonly virtualGameKeyMap: Record<string, string> = {};
+
+  constructor() {
+    this.loadMiniCourseVirtualGameKey();
+  }
+
+  // ───── Games of the course trees ─────
+
+  loadMiniCourseVirtualGameKey = loadMiniCourseVirtualGameKey;
+  addVirtualGameKeyForCourseTest = addVirtualGameKeyForCourseTest;
+  getVirtualGameKeyMap = () => this.virtualGameKeyMap;
+  getMiniCourseGameKeys = () => Object.keys(this.miniCourseBundleInfo);
+  /** The next request makes the section's packages ready anew. */
+  resetMiniCourseBundles = (sectionKey: string) => {
+    delete this.miniCourseBundleInfo[sectionKey]?.unpacked;
+  };
+
+  // ───── Packages ─────
+
+  unzipCocosPackage = unzipCocosPackage;
+  unzipMiniCoursePackage = unzipMiniCoursePackage;
+  findCourseRequirePackages = findCourseRequirePackages;
+  runGame = runGame;
+
+  /** For the engine: what it has to load of the running game's pack. */
+  async getGameInfos({gameKeyArr}: {gameKeyArr: readonly string[]}) {
+    const resourceId = PackageManager.getInstance().getResourceId();
+    const infos: GamePackageInfo[] = [];
+    for (const gameKey of gameKeyArr) {
+      const isLesson = isSectionGameKey(gameKey) || isExtendCourseGameKey(gameKey);
+      const requirePackages = isLesson
+        ? await this.findCourseRequirePackages(resourceId, sectionIdOf(gameKey))
+        : allPackages(resourceId, gameKey);
+      infos.push({state: PackageStateForCocos.FinishUpdate, gameKey, requirePackages, config: {}});
+    }
+    return infos;
+  }
+
+  removeCocosPackage = removeCocosPackage;
+  removeAllCocosPackage = removeAllCocosPackage;
+}

@@ -1,0 +1,40 @@
+import blob from 'react-native-blob-util';
+import {unzip} from 'react-native-zip-archive';
+import {noop} from 'es-toolkit';
+import {joinInside, moveFile} from '../../../common/files';
+import {SUBGAME_PACK_PATH} from '#/common/Constants';
+import type {Dependency} from '#/data/types/resources';
+import {ArchiveManager} from '#/managers/ArchiveManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {gameFolder} from '#/managers/ResourceManager/gamePackages';
+import {inTurn} from '#/managers/ResourceManager/turns';
+import {checkDir, cpDir, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+
+/** Makes the game ready to run: whole, or not at all. Done at once when it is there. */
+export async function installGamePackage(dependency: Dependency, onProgress: (fraction: number) => void = noop) {
+  const {game_key = '', version} = dependency;
+  const packs = ResourceManager.getInstance();
+  const place = gameFolder(game_key, version);
+  await inTurn(place, async () => {
+    const waiting = await packs.downloadCocosPackage(dependency);
+    if (!waiting) return;
+    const {archive, base} = waiting;
+    const aside = joinInside(getWritablePath(SUBGAME_PACK_PATH), `${game_key}_${version}`);
+    try {
+      // What a kill has left.
+      await unlinkIfExists(aside);
+      if (base) await cpDir(gameFolder(game_key, base), aside);
+      await ArchiveManager.getInstance().unzip(unzip, archive, aside, 'GBK', undefined, undefined, onProgress);
+      await blob.fs.writeFile(`${aside}/version.json`, String(version), 'utf8');
+      await checkDir(place.slice(0, place.lastIndexOf('/')));
+      await moveFile(aside, place);
+      await unlinkIfExists(archive).catch(noop);
+    } catch (error) {
+      if (base) packs.addSkipDiffPackage(game_key, version);
+      throw error;
+    } finally {
+      await unlinkIfExists(aside).catch(noop);
+    }
+  });
+  onProgress(1);
+}

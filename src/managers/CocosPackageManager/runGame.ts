@@ -1,0 +1,66 @@
+import {askPhone} from '../../../common/askPhone';
+import {CocosViewModule} from '../../../modules/CocosViewModule';
+import {GameKey, isExtendCourseGameKey, isSectionGameKey, ProgressType} from '#/data/Enumerations';
+import type {GameLoadCallbacks} from '#/data/types/game';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {showCocos} from '#/state/actions/CocosActions';
+import {Log} from '#/utils/LogUtils';
+import {downloadPack} from './downloadPack';
+import type {CocosPackageManager} from './index';
+import {findCourseRequirePackages, sectionIdOf} from './sections';
+import {allPackages, unpack} from './unpack';
+
+/** Played with several fingers. */
+const MULTI_TOUCH_GAMES = ['reflection_of_galaxy', 'angle_dance'];
+
+type Tell = (type: ProgressType) => (fraction: number) => void;
+
+async function makeReady(gameKey: string, resourceId: number, tell: Tell) {
+  // Courses are on the device before their lessons are shown.
+  if (isExtendCourseGameKey(gameKey)) return unpack(resourceId, tell(ProgressType.UnzipCourseOthers));
+  const {dependencies} = await downloadPack(resourceId, tell(ProgressType.Download));
+  if (!isSectionGameKey(gameKey)) return unpack(resourceId, tell(ProgressType.Unzip));
+  // The section's own packages follow when the engine asks for them.
+  return unpack(resourceId, tell(ProgressType.UnzipCourseTopic), [dependencies[0]?.game_key ?? '']);
+}
+
+/** A start that is over by then ends silently. */
+async function prepareAndShow(
+  this: CocosPackageManager,
+  gameKey: string,
+  resourceId: number,
+  {onProgress, onError}: GameLoadCallbacks,
+) {
+  const isCurrentStart = GameManager.getInstance().startStamp();
+  const tell: Tell = type => fraction => {
+    if (isCurrentStart()) onProgress?.(fraction, type);
+  };
+  try {
+    await makeReady(gameKey, resourceId, tell);
+    if (!isCurrentStart()) return;
+    const isSection = isSectionGameKey(gameKey);
+    const name = isSection ? GameKey.lessonSection : (this.virtualGameKeyMap[gameKey] ?? gameKey);
+    const packages = isSection
+      ? await findCourseRequirePackages(resourceId, sectionIdOf(gameKey))
+      : allPackages(resourceId);
+    if (!isCurrentStart()) return;
+    Log.i('CocosPackageManager runGame gameKey : ', gameKey, ',realGameKey : ', name);
+    await showCocos(name, packages);
+  } catch (error) {
+    if (isCurrentStart()) onError?.(error);
+  }
+}
+
+/** Done once the work has begun: the callbacks tell the rest. */
+export async function runGame(
+  this: CocosPackageManager,
+  gameKey: string,
+  resourceId: number,
+  callbacks: GameLoadCallbacks,
+) {
+  Log.i('CocosPackageManager runGame gameKey : ', gameKey, ',resourceId : ', resourceId);
+  void askPhone(() => CocosViewModule?.setMultipleTouchEnabled?.(MULTI_TOUCH_GAMES.includes(gameKey)));
+  PackageManager.getInstance().changeGameKey(gameKey);
+  void prepareAndShow.call(this, gameKey, resourceId, callbacks);
+}

@@ -1,0 +1,80 @@
+import {uniq} from 'es-toolkit';
+import {ProgressType} from '#/data/Enumerations';
+import type {LessonConfig} from '#/data/types/course';
+import type {GameLoadCallbacks} from '#/data/types/game';
+import {GameManager} from '#/managers/GameManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {Log} from '#/utils/LogUtils';
+import type {CocosPackageManager} from './index';
+import {allPackages, enginePackages, requiredPackage, unpack, UNPACK_FAILED} from './unpack';
+
+const CONFIG_FILES = ['lesson_config.json', 'extend_course_config.json'];
+const LOG_NAME = 'CocosPackageManager findCourseRequirePackages';
+
+/** The third field of a lesson's game key. */
+export const sectionIdOf = (gameKey: string) => Number(gameKey.split('_')[2]);
+
+/** That of a course has no sections. */
+async function readConfig(resourceId: number) {
+  const packs = ResourceManager.getInstance();
+  const pack = packs.getResourceInfo(resourceId);
+  if (!pack) return void Log.e(`${LOG_NAME} resource is not find,id : `, resourceId);
+  const file = pack.dependencies.find(({file_name = ''}) => CONFIG_FILES.includes(file_name));
+  if (!file) return void Log.e(`${LOG_NAME} lessonConfigInfo is not find,resourceInfo: `, pack);
+  // Of lessons that ship with the app it may lie among the shipped files only.
+  const config = await packs.getConfigByResourceId<Partial<LessonConfig>>(resourceId, file.file_name!);
+  if (!config) Log.e(`${LOG_NAME} lessonConfigInfo?.local_path is not exist,local_path : `, file.local_path);
+  return config;
+}
+
+const bundlesOf = ({sections = []}: Partial<LessonConfig>, sectionId: number) =>
+  sections.find(({id}) => id === sectionId)?.bundles;
+
+/** What the engine loads for a section: with it, the running game gets the lesson's configuration. */
+export async function findCourseRequirePackages(resourceId: number, sectionId: number) {
+  const games = GameManager.getInstance();
+  const isCurrentStart = games.startStamp();
+  const config = await readConfig(resourceId);
+  if (!config) return [];
+  const bundles = bundlesOf(config, sectionId);
+  // A lesson that is a game of its own plays with its whole course's pack.
+  if (!bundles) return allPackages(resourceId);
+
+  if (isCurrentStart()) {
+    const {lesson_id, lesson_config} = games.getInitParams() ?? {};
+    games.setInitParams({lesson_config: {...config, id: lesson_id, lesson_type: lesson_config?.lesson_type}});
+  }
+  const packages = enginePackages(resourceId);
+  return bundles.map(({from}) => {
+    const version = packages.find(({game_key}) => game_key === from)?.version;
+    if (version === undefined) throw new Error(`Pack ${resourceId} has no package "${from}"`);
+    return requiredPackage(from, version);
+  });
+}
+
+async function unpackSection(resourceId: number, sectionId: number, onProgress: (fraction: number) => void) {
+  const bundles = bundlesOf((await readConfig(resourceId)) ?? {}, sectionId);
+  if (!bundles) throw new Error(`Pack ${resourceId} has no section ${sectionId}`);
+  await unpack(resourceId, onProgress, uniq(bundles.map(({from}) => from)));
+}
+
+/** Once for each section. Who asks meanwhile gets the outcome; after a failure the next one tries again. */
+export async function unzipMiniCoursePackage(
+  this: CocosPackageManager,
+  sectionKey: string,
+  {onProgress, onSuccess, onError}: GameLoadCallbacks = {},
+) {
+  const section = this.miniCourseBundleInfo[sectionKey];
+  if (!section) return onError?.(UNPACK_FAILED);
+  const tell = (fraction: number) => onProgress?.(fraction, ProgressType.Unzip);
+  const unpacked = (section.unpacked ??= unpackSection(section.resourceId, sectionIdOf(sectionKey), tell));
+  try {
+    await unpacked;
+  } catch (error) {
+    Log.e('CocosPackageManager unzipMiniCoursePackage : ', sectionKey, error);
+    // Somebody may have begun anew meanwhile.
+    if (section.unpacked === unpacked) delete section.unpacked;
+    return onError?.(UNPACK_FAILED);
+  }
+  return onSuccess?.();
+}

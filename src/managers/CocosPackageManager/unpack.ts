@@ -1,0 +1,64 @@
+import {sum} from 'es-toolkit';
+import {ProgressType} from '#/data/Enumerations';
+import type {GameLoadCallbacks, RequiredPackage} from '#/data/types/game';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {Log} from '#/utils/LogUtils';
+import {installGamePackage} from './install';
+
+/** What callers, and the engine behind them, are told of any failure here. */
+export const UNPACK_FAILED = 'some game download fail';
+/** Of the packages' fractions together: a smaller gain is not told. */
+const STEP = 0.02;
+
+/** Of the engine, and whatever else the pack has for `gameKey`. */
+export function enginePackages(resourceId: number, gameKey?: string) {
+  const pack = ResourceManager.getInstance().getResourceInfo(resourceId);
+  if (!pack) throw new Error(`Pack ${resourceId} is not on the device`);
+  return pack.dependencies.filter(
+    ({type, game_key}) => type === 'cocos' || (game_key !== undefined && game_key === gameKey),
+  );
+}
+
+export const requiredPackage = (gameKey: string, version: number | string): RequiredPackage => ({
+  gameKey,
+  gameKeyWithVersion: `${gameKey}/${version}`,
+});
+export const allPackages = (resourceId: number, gameKey?: string) =>
+  enginePackages(resourceId, gameKey).map(({game_key, version}) => requiredPackage(game_key!, version));
+
+/** Makes packages of a pack ready for the engine, all of them without `gameKeys`. Each is tried, whatever the others do. */
+export async function unpack(resourceId: number, onProgress: (fraction: number) => void, gameKeys?: readonly string[]) {
+  const packages = enginePackages(resourceId);
+  const wanted = gameKeys?.map(key => packages.find(({game_key}) => game_key === key)) ?? packages;
+  const fractions = wanted.map(() => 0);
+  let told = -1;
+  const outcomes = await Promise.allSettled(
+    wanted.map(async (dependency, i) => {
+      if (!dependency) throw new Error(`Pack ${resourceId} has no package "${gameKeys?.[i]}"`);
+      await installGamePackage(dependency, fraction => {
+        fractions[i] = fraction;
+        const total = sum(fractions);
+        if (total - told <= STEP) return;
+        told = total;
+        onProgress(total / wanted.length);
+      });
+    }),
+  );
+  const reasons = outcomes.flatMap(outcome => (outcome.status === 'rejected' ? [outcome.reason] : []));
+  Log.i('isAllTaskSuccess', !reasons.length, outcomes.length, ...reasons);
+  if (reasons.length) throw UNPACK_FAILED;
+}
+
+interface Options {
+  resourceId: number;
+  /** All of the pack when absent. */
+  gameKeys?: readonly string[];
+  callbackObj?: GameLoadCallbacks;
+}
+export function unzipCocosPackage({resourceId, gameKeys, callbackObj: {onProgress, onSuccess, onError} = {}}: Options) {
+  const tell = (fraction: number) => onProgress?.(fraction, ProgressType.Unzip);
+  void unpack(resourceId, tell, gameKeys).then(onSuccess, (error: unknown) => {
+    Log.e('CocosPackageManager unzipCocosPackage : ', resourceId, error);
+    onError?.(UNPACK_FAILED);
+  });
+}

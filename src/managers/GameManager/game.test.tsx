@@ -1,0 +1,237 @@
+import React from 'react';
+import {DeviceEventEmitter} from 'react-native';
+import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
+import {StackActions} from '@react-navigation/native';
+import {act, configure, fireEvent, render, screen, waitFor} from '@testing-library/react';
+import blob from 'react-native-blob-util';
+import {CocosViewModule} from '../../../modules/CocosViewModule';
+import {device} from '../../../host/libraries/device';
+import {Config} from '#/common/Config';
+import {COCOS_PACKAGE_PATH} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {WarnPopupView} from '#/component/WarnPopupView';
+import {ProgressType} from '#/data/Enumerations';
+import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
+import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {ResManager} from '#/managers/ResManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {AppNavigator, changeInitialAppRouteName} from '#/Navigator';
+import {Strings} from '#/resource/Strings';
+import {CocosModule} from '#/service/CocosModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {SoundService} from '#/service/SoundService';
+import {forgetUser, loadUser} from '#/service/userChange';
+import {resetAllGameData} from '#/state/actions/GameActions';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {getWritablePath} from '#/utils/FileUtils';
+import {GameManager} from '.';
+
+configure({asyncUtilTimeout: 5000});
+
+const {fs} = blob;
+const games = GameManager.getInstance();
+const packs = ResourceManager.getInstance();
+const {navigator} = GLOBAL;
+let address: string;
+
+/** What the engine was asked to run. */
+let runs: {gameName: string; requirePackages: {gameKey: string; gameKeyWithVersion: string}[]}[] = [];
+Object.assign(CocosViewModule!, {
+  callEngine: async (name: string, json: string) => void (name === 'cocosRunSubGame' && runs.push(JSON.parse(json))),
+});
+const running = () => waitFor(() => expect(runs).toHaveLength(1));
+
+const state = () => ({
+  screens: navigator.getRootState()?.routes.map(({name}) => name),
+  gameKey: PackageManager.getInstance().getGameKey(),
+  isPlaying: store.getState().game.isPlaying,
+  isMusicOn: SoundService.getInstance().isBgMusic(),
+});
+const idle = {screens: ['Main'], gameKey: '', isPlaying: false, isMusicOn: true};
+
+const admin = (path: string, body: object = {}) =>
+  fetch(`${address}/admin/${path}`, {
+    method: 'POST',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify(body),
+  });
+function connect(base: string) {
+  Config.NEW_SERVICE_DOMAIN = `${base}/api/cn`;
+  Config.GRAPHQL_SERVICE_DOMAIN = `${base}/api/cn/graphql/v1`;
+  Config.CDN_URL = `${base}/https-cdn/`;
+}
+const disconnect = () => connect('http://127.0.0.1:1');
+
+const nimPack = 50204;
+const start = (...ids: string[]) =>
+  act(async () => ids.forEach(gameId => games.startGame({gameId, gameSchema: 'Nim_Watermelon'})));
+/** As on a device where it was never played. */
+async function forgetNim() {
+  const folder = getWritablePath(`${COCOS_PACKAGE_PATH}nim`);
+  if (await fs.exists(folder)) await fs.unlink(folder);
+  delete packs.allResourceInfo[nimPack];
+  delete packs.remoteResourceInfo[nimPack];
+}
+const pause = () => new Promise(resolve => setTimeout(resolve, 50));
+/** It goes on when nobody waits for the game any more. */
+async function preparation() {
+  await waitFor(async () => expect(await fs.exists(getWritablePath(`${COCOS_PACKAGE_PATH}nim`))).toBe(true));
+  await act(pause);
+}
+
+beforeAll(async () => {
+  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  address = await startBackend();
+  await admin('reset');
+  connect(address);
+  DataDB.init();
+  store.dispatch(updateUser((await FunService.getInstance().registerGuest()).data!));
+  await Promise.all([ResManager.getInstance().init(), packs.init()]);
+  await PackageManager.getInstance().init();
+});
+beforeEach(async () => {
+  runs = [];
+  await forgetNim();
+  changeInitialAppRouteName('Main');
+  render(
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
+      <WarnPopupView ref={view => void (WarnPopupManager.getInstance().viewRef = view)} />
+    </SafeAreaProvider>,
+  );
+  await act(async () => {});
+  await SoundService.getInstance().switchBgMusic(true);
+});
+
+test('a game of the catalogue, from its start to its exit', async () => {
+  await start('nim.1');
+  expect(state()).toMatchObject({screens: ['Main', 'Cocos'], gameKey: 'nim', isPlaying: true});
+  await running();
+  const [{gameName, requirePackages}] = runs as [(typeof runs)[0]];
+  expect([gameName, requirePackages.map(({gameKey}) => gameKey)]).toEqual(['nim', ['nim']]);
+  const folder = getWritablePath(COCOS_PACKAGE_PATH + requirePackages[0]!.gameKeyWithVersion);
+  expect(await fs.exists(`${folder}/game.json`)).toBe(true);
+  expect(state().isMusicOn).toBe(false);
+
+  const onReady = jest.fn();
+  DeviceEventEmitter.addListener(DeviceEvent.isGameReady, onReady);
+  jest.useFakeTimers();
+  games.finishLoadingCocos();
+  act(() => jest.runOnlyPendingTimers());
+  expect(onReady.mock.calls).toEqual([[true]]);
+
+  // Left as soon as it stands, it does not uncover the next one.
+  games.finishLoadingCocos();
+  await act(async () => games.handleGameExit());
+  act(() => jest.runOnlyPendingTimers());
+  jest.useRealTimers();
+  expect(onReady).toHaveBeenCalledTimes(1);
+  expect(state()).toEqual(idle);
+  await act(async () => games.handleGameExit());
+  expect(state()).toEqual(idle);
+});
+
+test('what a game has reached is kept, sent, and opens further modes', async () => {
+  store.dispatch(updateUser({grade_sem_id: '21_0'}));
+  await start('nim.1');
+  const record = {1: {levels: [{star: 3}, {star: 1}, {star: 2}]}};
+  await games.handleGameUserDataChange(record);
+  expect(games.getUnlockedModes()).toMatchObject([{game_id: 'nim.2'}]);
+  expect(store.getState().game).toMatchObject({
+    gameData: {nim: record},
+    gameChapterLastPlay: {Nim_Watermelon: 'nim.1'},
+  });
+  await act(async () => games.handleGameExit());
+  await games.handleGameUserDataChange({});
+
+  store.dispatch(resetAllGameData());
+  await PackageManager.getInstance().syncAllUserGameData();
+  expect(store.getState().game.gameData).toEqual({nim: record});
+});
+
+const openSettings = () => navigator.navigate('Settings');
+function changeUser() {
+  forgetUser();
+  DataDB.currentUserKey = 'her brother';
+  loadUser();
+}
+
+test.each<[string, keyof typeof ProgressType, () => unknown, above?: string[]]>([
+  ['the child leaves while it is fetched', 'Download', () => games.handleGameExit()],
+  ['the child leaves while it is unpacked', 'Unzip', () => games.handleGameExit()],
+  ['the engine crashes', 'Unzip', () => CocosModule.resetCocos()],
+  ['somebody else logs in', 'Unzip', changeUser],
+  ['a page takes its place', 'Unzip', () => navigator.dispatch(StackActions.replace('Settings')), ['Settings']],
+  ['it ends under another page', 'Unzip', () => [openSettings(), games.handleGameExit()], ['Settings']],
+])('%s: nothing is left of the game, and it does not begin', async (_, phase, leave, above = []) => {
+  const subscription = DeviceEventEmitter.addListener(
+    DeviceEvent.loadGameProgress,
+    ({progressType}: DeviceEventPayload['loadGameProgress']) => {
+      if (progressType !== ProgressType[phase]) return;
+      subscription.remove();
+      leave();
+    },
+  );
+  await start('nim.1');
+  await waitFor(() => expect(state()).toEqual({...idle, screens: ['Main', ...above]}));
+  await preparation();
+  expect(runs).toEqual([]);
+});
+
+test.each<[string, () => unknown, under?: string[]]>([
+  ['at once', () => start('nim.1', 'nim.2')],
+  ['from its page', async () => [await start('nim.1'), await start('nim.2')]],
+  [
+    'from a page over it',
+    async () => [await start('nim.1'), await act(async () => openSettings()), await start('nim.2')],
+    ['Settings'],
+  ],
+])('a second start %s takes the place of the first', async (_, startBoth, under = []) => {
+  await startBoth();
+  await running();
+  await act(pause);
+  expect(runs).toHaveLength(1);
+  expect(games.getInitParams()).toMatchObject({chapter: '2'});
+  expect(state()).toMatchObject({screens: ['Main', ...under, 'Cocos'], gameKey: 'nim', isPlaying: true});
+  await act(async () => games.handleGameExit());
+  expect(state()).toEqual({...idle, screens: ['Main', ...under]});
+});
+
+test.each([
+  ['button', () => fireEvent.click(screen.getByText(Strings.warn_exit))],
+  ['back key', () => device.pressBack()],
+])('of a game that cannot be fetched, the %s leads back', async (_, press) => {
+  disconnect();
+  await start('nim.1');
+  await screen.findByText(Strings.warn_exit);
+  await act(async () => press());
+  expect([state(), runs, screen.queryByText(Strings.warn_exit)]).toEqual([idle, [], null]);
+  connect(address);
+});
+
+test('the first lesson plays without a network', async () => {
+  disconnect();
+  const packages = CocosPackageManager.getInstance();
+  await packages.addVirtualGameKeyForCourseTest(1);
+  const section = store.getState().miniCourse!.miniCourseTree!.lessons[1]!.sections[1]!;
+  await act(async () => MiniCourseManager.getInstance().startLesson(1, section, 1001));
+  await running();
+  const [{gameName, requirePackages}] = runs as [(typeof runs)[0]];
+  expect([gameName, requirePackages.map(({gameKey}) => gameKey)]).toEqual(['topic', ['topic']]);
+  expect(games.getInitParams()).toMatchObject({
+    lesson_id: 1,
+    level_id: 1001,
+    lesson_config: {id: 1, lesson_type: 'normal'},
+  });
+
+  // As the engine goes on.
+  const gameKey = PackageManager.getInstance().getGameKey();
+  expect(await packages.getGameInfos({gameKeyArr: [gameKey]})).toMatchObject([{gameKey, requirePackages}]);
+  await new Promise<void>((onSuccess, onError) => packages.unzipMiniCoursePackage(gameKey, {onSuccess, onError}));
+  connect(address);
+});

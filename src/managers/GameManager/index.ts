@@ -1,0 +1,251 @@
+import {DeviceEventEmitter} from 'react-native';
+import {once} from 'es-toolkit';
+import {GLOBAL} from '#/common/Global';
+import {STORE_USER_GOALS_DATA} from '#/common/StorageKeys';
+import {CocosLoadingStyle, type GameType, type ScoreType} from '#/data/DataType';
+import {isExtendCourseGameKey, isSectionGameKey, ProgressType} from '#/data/Enumerations';
+import {DeviceEvent, type DeviceEventPayload, ExtraEvent} from '#/data/EventNames';
+import type {GameData, GameInitParams, GameRecord, GameStartOptions} from '#/data/types/game';
+import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import {EventManager} from '#/managers/EventManager';
+import {GameLoadManager} from '#/managers/GameLoadManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {onUserEnter} from '#/service/userChange';
+import {hideCocos} from '#/state/actions/CocosActions';
+import {changeGameChapterLastPlay, updateGamePlayingStatus, updateOneGameInfo} from '#/state/actions/GameActions';
+import {Log} from '#/utils/LogUtils';
+import {convertGameId, type GameInitRecord, startParams} from './startParams';
+import {unlockedModes} from './unlockedModes';
+
+/** How long the full bar of a loaded game stands, in ms. */
+const FULL_BAR = 500;
+
+const emit = <Name extends keyof DeviceEventPayload>(name: Name, payload: DeviceEventPayload[Name]) =>
+  DeviceEventEmitter.emit(name, payload);
+
+/** The game that runs, from its start to its exit. Its fields stay until the next start, all but `initParams`. */
+export class GameManager {
+  static readonly getInstance = once(() => new GameManager());
+
+  private gameId = '';
+  private gameSchema = '';
+  private gameChapter = '';
+  private gameType?: GameType;
+  private scoreType?: ScoreType;
+  private initParams?: GameInitParams;
+  private loadingType: CocosLoadingStyle = CocosLoadingStyle.Toast;
+  private loadAnimationTimeData = {duration: 0, startTime: Date.now()};
+  private startNumber = 0;
+  /** True while whoever has begun the game is logged in. */
+  private isPlayerHere = () => true;
+  private fullBar?: ReturnType<typeof setTimeout>;
+  /** Of all games, before the last change of a record, and the record that was changed. */
+  private oldGameData: GameData = {};
+  private currentGameData: GameRecord = {};
+
+  // ───── Which start is the current one ─────
+
+  /** What was started before is over: its downloads go on, and then end silently. */
+  endStart() {
+    this.startNumber++;
+    this.isPlayerHere = DataDB.userStamp();
+    clearTimeout(this.fullBar);
+    WarnPopupManager.getInstance().dismiss();
+  }
+
+  /** The function that it gives is true until a newer start, or an exit. */
+  startStamp() {
+    const start = this.startNumber;
+    return () => start === this.startNumber;
+  }
+
+  // ───── Start ─────
+
+  startGame(options: GameStartOptions) {
+    Log.i('GameManager startGame : ', options);
+    const {gameId, loadingType, extra} = options;
+    const store = StoreManager.getInstance();
+    const {gameKey, gameChapter} = convertGameId(gameId);
+    const game = store.getGamePopupInfo(gameKey, gameChapter);
+    const {resource_id: resourceId, is_landscape: isLandscape} = game?.resource_info ?? {};
+    const resource = options.resource?.resourceId ? options.resource : {resourceId, isLandscape};
+
+    this.handleGameInit({
+      ...options,
+      gameData: store.getGameData(),
+      gameKey,
+      gameType: game?.type,
+      gameSelectChapter: gameChapter,
+      gameSelectLevel: options.level,
+      resource_id: resource.resourceId,
+    });
+    store.dispatch(updateGamePlayingStatus(true));
+    PackageManager.getInstance().navigateToGamePage({gameKey, loadingType, resource, extra});
+  }
+
+  /** Done once the work has begun. */
+  async runGame(gameKey: string, loadingType: CocosLoadingStyle, resourceId: number) {
+    this.loadingType = loadingType;
+    if (loadingType === CocosLoadingStyle.GameLoading) this.handleGameLoadShow();
+    const isCourse = isSectionGameKey(gameKey) || isExtendCourseGameKey(gameKey);
+    await CocosPackageManager.getInstance().runGame(gameKey, resourceId, {
+      onProgress: isCourse ? this.handleLoadCourseProgress : this.handleLoadGameProgress,
+      onError: this.handleGameDownloadError,
+    });
+  }
+
+  // ───── Loading ─────
+
+  handleGameLoadShow = () => GameLoadManager.getInstance().show();
+  handleGameLoadHide = () => GameLoadManager.getInstance().hide();
+
+  handleLoadGameProgress = (progress: number, progressType: ProgressType) => {
+    Log.i('handleLoadGameProgress : ', progress, progressType);
+    this.showProgress(GameLoadManager.getInstance().setGameProgress, progress, progressType);
+  };
+  handleLoadCourseProgress = (progress: number, progressType: ProgressType) => {
+    Log.i('handleLoadCourseProgress : ', progress, progressType);
+    this.showProgress(GameLoadManager.getInstance().setCourseProgress, progress, progressType);
+  };
+  /** Small loading views listen to the event. */
+  private showProgress(show: GameLoadManager['setGameProgress'], progress: number, progressType: ProgressType) {
+    if (this.loadingType === CocosLoadingStyle.GameLoading) show(progress, progressType);
+    emit(DeviceEvent.loadGameProgress, {progress, progressType});
+  }
+
+  /** The game itself reports that it stands. */
+  finishLoadingCocos() {
+    GLOBAL.isMainGameReady = true;
+    this.handleLoadGameProgress(1, ProgressType.LoadingCocos);
+    this.fullBar = setTimeout(() => {
+      this.handleGameLoadHide();
+      EventManager.getInstance().sendEvent(ExtraEvent.isGameReady, true);
+      emit(DeviceEvent.isGameReady, true);
+    }, FULL_BAR);
+  }
+
+  /** All that is left to do is to leave. */
+  handleGameDownloadError = (error: unknown) => {
+    if (!GameLoadManager.getInstance().getVisible()) return;
+    const isCurrentStart = this.startStamp();
+    const leave = () => {
+      if (!isCurrentStart()) return;
+      this.handleGameLoadHide();
+      void this.handleGameExit();
+      const eventDetail = error instanceof Error ? error.message : String(error);
+      AnalyticsModule.clickEvent({eventName: 'Update_Game_Network_Retry_Exit', eventDetail});
+    };
+    const warnings = WarnPopupManager.getInstance();
+    warnings.popupNetworkBack(Strings.warn_exit, leave);
+    // The back key closes the warning, too.
+    warnings.viewRef?.setCallback(leave);
+  };
+
+  // ───── What the game reports ─────
+
+  /** `record` replaces all that is known of the running game. */
+  async handleGameUserDataChange(record: GameRecord) {
+    const packages = PackageManager.getInstance();
+    if (!packages.checkInGame()) return;
+    const gameKey = packages.getGameKey();
+    const store = StoreManager.getInstance();
+    this.oldGameData = store.getGameData();
+    this.currentGameData = record;
+    store.dispatch(changeGameChapterLastPlay({...store.getGameChapterLastPlay(), [this.gameSchema]: this.gameId}));
+    store.dispatch(updateOneGameInfo({[gameKey]: record}));
+    try {
+      await FunService.getInstance().setUserData(gameKey, record);
+    } catch (error) {
+      console.warn('上传游戏数据失败：', (error as Error).message);
+    }
+  }
+
+  /** The modes that the last change of the record has opened. */
+  getUnlockedModes() {
+    const gameKey = PackageManager.getInstance().getGameKey();
+    const gameId = this.gameId || `${gameKey}.${this.gameChapter}`;
+    const modes = StoreManager.getInstance().getGameByGameSchema(this.gameSchema)?.children ?? [];
+    const place = modes.findIndex(({game_id}) => game_id === gameId);
+    if (place < 0 || !this.gameType) return [];
+    const before = this.oldGameData[gameKey]?.[this.gameChapter];
+    return unlockedModes(this.gameType, modes, place, before, this.currentGameData[this.gameChapter]);
+  }
+
+  checkCanPlayNextLevel = (_level: number) => true;
+
+  /** Counts finished stages on this device. */
+  recordUserGameStageCount(eventName: string, params?: {is_success?: boolean}) {
+    if (eventName !== 'finish_stage' || params?.is_success === false) return;
+    try {
+      const goals = JSON.parse(DataDB.getItem(STORE_USER_GOALS_DATA) || '{}');
+      const count = (goals.game_finish_stage_count ?? 0) + 1;
+      Log.i('用户游戏完成局数：', count);
+      DataDB.setItem(STORE_USER_GOALS_DATA, JSON.stringify({...goals, game_finish_stage_count: count}));
+    } catch (error) {
+      console.warn('获取用户成就数据失败：', (error as Error).stack);
+    }
+  }
+
+  // ───── Exit ─────
+
+  async handleGameExit() {
+    this.endStart();
+    this.initParams = undefined;
+    // First of all: no music begins while a game key is set.
+    PackageManager.getInstance().clearGame();
+    StoreManager.getInstance().dispatch(updateGamePlayingStatus(false));
+    await hideCocos();
+  }
+
+  /** For a game page that is gone, with the stamp that it took when it opened: its game ends with it. */
+  async handleGamePageClosed(isCurrentStart: () => boolean) {
+    if (isCurrentStart()) await this.handleGameExit();
+  }
+
+  /** A game ends with its user. One who registers meanwhile stays the same. */
+  handleUserChange() {
+    if (PackageManager.getInstance().getGameKey() && !this.isPlayerHere()) void this.handleGameExit();
+  }
+
+  // ───── What the game is told at its start ─────
+
+  handleGameInit(start: GameInitRecord) {
+    this.gameId = start.gameId ?? '';
+    this.gameSchema = start.gameSchema ?? '';
+    this.gameChapter = start.gameSelectChapter ?? '';
+    this.gameType = start.gameType;
+    this.scoreType = start.scoreType;
+    this.initParams = startParams(start);
+    return this.initParams;
+  }
+
+  /** The record itself: what a reader writes into it, the next one sees. */
+  getInitParams() {
+    Log.i('GameManager getInitParams : ', this.initParams);
+    return this.initParams;
+  }
+  setInitParams(fields: Partial<GameInitParams>) {
+    this.initParams = {...this.initParams, ...fields} as GameInitParams;
+    return this.initParams;
+  }
+
+  convertGameId = convertGameId;
+  getGameId = () => this.gameId;
+  getGameSchema = () => this.gameSchema;
+  getGameType = () => this.gameType;
+  getScoreType = () => this.scoreType;
+
+  /** The game goes on with the animation where the loading view left it. */
+  getLoadAnimationTimeData = () => this.loadAnimationTimeData;
+  setLoadAnimationTimeData(data: typeof this.loadAnimationTimeData) {
+    this.loadAnimationTimeData = data;
+  }
+}
+
+onUserEnter(() => GameManager.getInstance().handleUserChange());

@@ -1,0 +1,166 @@
+import {mean} from 'es-toolkit';
+import {joinInside} from '../../../common/files';
+import {COURSE_PACK_PATH} from '#/common/Constants';
+import {courseResourceKey, lessonResourceKey} from '#/common/StorageKeys';
+import {sectionGameKey} from '#/data/Enumerations';
+import type {CourseResourceEntry} from '#/data/types/course';
+import {PackageManager} from '#/managers/PackageManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {getWritablePath} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+import {type Archives, downloadArchive, unpack} from './archives';
+import {courseTree} from './trees';
+
+interface Callbacks {
+  /** From 0 to 1, over the games. */
+  onProgress?(progress: number): void;
+  onSuccess?(): void;
+  /** Once for each archive that fails. */
+  onFail?(reason: unknown): void;
+}
+interface Options {
+  /** One game after the other. */
+  isSync?: boolean;
+}
+
+/** A lesson or a course. */
+interface Owner {
+  archives: [key: string, entry: CourseResourceEntry][];
+  /** Where the installed version of an archive is stored. */
+  versionKey(archive: string): string;
+  gameKeys: string[];
+  succeeded: string;
+  failed: string;
+}
+
+const filled = (archives: Archives = {}) => Object.entries(archives).filter(([, entry]) => entry?.package);
+
+function lessonOwner(id: number): Owner {
+  const {resource, sections = []} = courseTree()?.lessons[id] ?? {};
+  return {
+    archives: filled(resource),
+    versionKey: archive => lessonResourceKey(id, archive),
+    gameKeys: sections.flatMap(section => (section.bundles ? [sectionGameKey(id, section.id)] : [])),
+    succeeded: `MiniCourseManager download lesson resource success, lesson_id : ${id}`,
+    failed: `MiniCourseManager download lesson resource fail, lesson_id : ${id}`,
+  };
+}
+
+function courseOwner(id: number): Owner {
+  const {resource, children = []} = courseTree()?.courses[id] ?? {};
+  return {
+    archives: filled(resource),
+    versionKey: archive => courseResourceKey(id, archive),
+    gameKeys: [...new Set(children.flatMap(({cocos_project}) => cocos_project ?? []))],
+    succeeded: `LessonPage download course resource success, course_id : ${id}`,
+    failed: `MiniCourse download course resource failed, course_id : ${id}`,
+  };
+}
+
+const outdated = ({archives, versionKey}: Owner) =>
+  archives.filter(([key, {version}]) => DataDB.getItem(versionKey(key)) !== String(version));
+
+async function install([key, entry]: Owner['archives'][number], {versionKey, succeeded, failed}: Owner) {
+  const base = getWritablePath(COURSE_PACK_PATH);
+  const file = joinInside(base, `${entry.unzip_path}_${key}.${entry.type}`);
+  try {
+    await downloadArchive(entry, file);
+  } catch (error) {
+    AnalyticsModule.track('debug', {fail_reason: failed});
+    throw error;
+  }
+  AnalyticsModule.track('debug', {fail_reason: succeeded});
+  try {
+    await unpack(file, joinInside(base, entry.unzip_path));
+  } catch (error) {
+    Log.d(`MiniCourseManager unzip fail,key : ${key}, savePath : ${file}, err : `, error);
+    throw error;
+  }
+  Log.i(`debug unzip success,key : ${key}, savePath : ${file}`);
+  DataDB.setItem(versionKey(key), entry.version);
+}
+
+/** Tells of the end of each game, and is done after the last one. With `isSync` a failure ends the row. */
+export async function downloadByGameKeys(
+  gameKeys: string[],
+  onFinish: (isDone: boolean) => void,
+  onProgress: (gameKey: string, progress: number) => void,
+  isSync = false,
+) {
+  const download = (gameKey: string) =>
+    new Promise<boolean>(end => {
+      PackageManager.getInstance().downloadGame(gameKey, {
+        onProgress: progress => onProgress(gameKey, progress),
+        onSuccess: () => end(true),
+        onError: () => end(false),
+      });
+    });
+  if (!isSync) {
+    await Promise.all(gameKeys.map(async gameKey => onFinish(await download(gameKey))));
+    return;
+  }
+  let isGoing = true;
+  for (const gameKey of gameKeys) {
+    isGoing &&= await download(gameKey);
+    onFinish(isGoing);
+  }
+}
+
+/** The archives first, then the games. */
+async function load(owner: Owner, archives: Owner['archives'], callbacks: Callbacks = {}, {isSync}: Options = {}) {
+  const {onProgress, onSuccess, onFail} = callbacks;
+  const fail = (reason: unknown) => {
+    onFail?.(reason);
+    throw reason;
+  };
+  await Promise.all(archives.map(archive => install(archive, owner).catch(fail)));
+
+  Log.i('debug gamekeyList', owner.gameKeys);
+  const progress = new Map(owner.gameKeys.map(key => [key, 0]));
+  const ends: boolean[] = [];
+  await downloadByGameKeys(
+    owner.gameKeys,
+    isDone => ends.push(isDone),
+    (key, fraction) => onProgress?.(mean([...progress.set(key, fraction).values()])),
+    isSync,
+  );
+  if (ends.includes(false)) fail('some game download fail');
+  onSuccess?.();
+  return true;
+}
+
+/** Brings what a lesson needs beside its pack. Fails after the first `onFail`; another try goes on from there. */
+export async function downloadLessonResource(lessonId: number, callbacks?: Callbacks, options?: Options) {
+  const lesson = lessonOwner(lessonId);
+  return load(lesson, outdated(lesson), callbacks, options);
+}
+
+/** The same for a course. Its archives are always fetched anew; an unknown course has nothing to load. */
+export async function downloadMiniCourseResource(courseId: number, callbacks?: Callbacks, options?: Options) {
+  if (!courseTree()?.courses[courseId]) return false;
+  const course = courseOwner(courseId);
+  return load(course, course.archives, callbacks, options);
+}
+
+function hasArchiveUpdate(owner: Owner, line: string) {
+  const due = outdated(owner);
+  due.forEach(() => Log.i(line));
+  return due.length > 0;
+}
+const hasGameUpdate = ({gameKeys}: Owner) => gameKeys.some(key => PackageManager.getInstance().checkHotUpdate(key));
+
+export function checkLessonUpdate(lessonId: number) {
+  const lesson = lessonOwner(lessonId);
+  if (hasArchiveUpdate(lesson, 'debug lesson config update')) return true;
+  Log.i('check gamekeyList : ', lesson.gameKeys);
+  return hasGameUpdate(lesson);
+}
+
+export function checkMiniUpdate(courseId: number) {
+  const course = courseOwner(courseId);
+  if (hasArchiveUpdate(course, 'debug config update')) return true;
+  Log.i('debug localTreeObj2', courseTree()?.courses[courseId]?.children);
+  Log.i('debug gamekeyList : ', course.gameKeys);
+  return hasGameUpdate(course);
+}

@@ -1,0 +1,103 @@
+import {once} from 'es-toolkit';
+import {HandlerPriority, TaskCond} from '#/data/EventNames';
+import {TaskManager} from '#/managers/TaskManager';
+import {fetchMiniCoursesRes, unzip} from './archives';
+import {
+  checkLessonUpdate,
+  checkMiniUpdate,
+  downloadByGameKeys,
+  downloadLessonResource,
+  downloadMiniCourseResource,
+} from './downloads';
+import {changeCurrentLevel, getRecentCourseId, getRecommendCourseData, setRecentCourseId} from './level';
+import {fetchMallCourses, fetchMiniCourses, init} from './loading';
+import {
+  initRecommendCourse,
+  pullCourseProgress,
+  pullCourseProgressByLevelIds,
+  pullFinishedStatus,
+} from './serverProgress';
+import {startLesson} from './startLesson';
+import {
+  checkLessonStatusHasGrade,
+  checkLessonStatusIsFinished,
+  getLessonFinishedStatus,
+  getLessonHasGrade,
+  getLessonIsFinished,
+  getMiniCourseLessonData,
+  getSectionData,
+  getSectionDataKey,
+  updateSectionData,
+} from './status';
+import {
+  checkCourseById,
+  getCourseConfig,
+  getMiniCourseConfig,
+  isFreeCourse,
+  processMallCourseTree,
+  processMiniCourseTree,
+  processTree2,
+} from './trees';
+
+export {hdHomeItemsSelector} from './hdHomeItems';
+export {lessonFinishedStatusMapSelector} from './status';
+
+/** The courses: their trees, how a lesson starts, and how far the kid is. */
+export class MiniCourseManager {
+  static readonly getInstance = once(() => new MiniCourseManager());
+
+  /** From the beginning of `init` on. */
+  isInit = false;
+
+  // ───── Trees ─────
+
+  init = init;
+  fetchMiniCourses = fetchMiniCourses;
+  fetchMallCourses = fetchMallCourses;
+  processTree2 = processTree2;
+  processMallCourseTree = processMallCourseTree;
+  processMiniCourseTree = processMiniCourseTree;
+  getMiniCourseConfig = getMiniCourseConfig;
+  checkCourseById = checkCourseById;
+  getCourseConfig = getCourseConfig;
+  isFreeCourse = isFreeCourse;
+
+  // ───── Lessons ─────
+
+  startLesson = startLesson;
+  downloadLessonResource = downloadLessonResource;
+  downloadMiniCourseResource = downloadMiniCourseResource;
+  downloadByGameKeys = downloadByGameKeys;
+  checkLessonUpdate = checkLessonUpdate;
+  checkMiniUpdate = checkMiniUpdate;
+  unzip = unzip;
+  fetchMiniCoursesRes = fetchMiniCoursesRes;
+
+  // ───── What the kid has reached ─────
+
+  getSectionDataKey = getSectionDataKey;
+  getSectionData = getSectionData;
+  updateSectionData = updateSectionData;
+  getMiniCourseLessonData = getMiniCourseLessonData;
+  getLessonFinishedStatus = getLessonFinishedStatus;
+  checkLessonStatusHasGrade = checkLessonStatusHasGrade;
+  checkLessonStatusIsFinished = checkLessonStatusIsFinished;
+  getLessonHasGrade = getLessonHasGrade;
+  getLessonIsFinished = getLessonIsFinished;
+
+  changeCurrentLevel = changeCurrentLevel;
+  getRecommendCourseData = getRecommendCourseData;
+  setRecentCourseId = setRecentCourseId;
+  getRecentCourseId = getRecentCourseId;
+
+  initRecommendCourse = initRecommendCourse;
+  pullFinishedStatus = pullFinishedStatus;
+  pullCourseProgress = pullCourseProgress;
+  pullCourseProgressByLevelIds = pullCourseProgressByLevelIds;
+}
+
+TaskManager.getInstance().registerAsyncTask(TaskCond.PermissionInit, () => MiniCourseManager.getInstance().init(), {
+  priority: HandlerPriority.PermissionInit.MiniCourseManager,
+  timeout: -1,
+  debugName: 'MiniCourseManager',
+});

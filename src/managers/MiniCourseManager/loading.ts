@@ -1,0 +1,135 @@
+import blob from 'react-native-blob-util';
+import {RESOURCE_PACK_PATH, RESOURCES_PACK_IN_WRITABLEPATH} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {changeInitialAppRouteName} from '#/common/screenRecords';
+import {PackId} from '#/data/Enumerations';
+import {TaskCond} from '#/data/EventNames';
+import type {CourseTree} from '#/data/types/course';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {getAssetsPath, getWritablePath} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+import type {MiniCourseManager} from './index';
+import {currentLevelId} from './level';
+import {courseTree, updateTrees} from './trees';
+
+/** The version that began the present kind of courses. */
+const NEW_COURSES = 1727417363698;
+
+const report = (fail_reason: string) => AnalyticsModule.track('debug', {fail_reason});
+
+// ───── From the phone ─────
+
+const read = async (path: string): Promise<CourseTree> => JSON.parse(await blob.fs.readFile(path, 'utf8'));
+
+/** The downloaded tree; the shipped one when there is none, or when it is broken. */
+function readTree(packId: PackId) {
+  const file = `resource_${packId}/tree.json`;
+  return read(getWritablePath(RESOURCE_PACK_PATH + file)).catch(() =>
+    read(getAssetsPath(RESOURCES_PACK_IN_WRITABLEPATH + file)),
+  );
+}
+
+const isNewer = (tree: CourseTree, stored: CourseTree | undefined) => !stored || tree.version > stored.version;
+
+async function reportGroups(title: string) {
+  const groups = await UserExpGroupManager.getInstance().getUserExpGroups(true);
+  report(`${title}:${JSON.stringify(groups)}`);
+}
+
+async function takeCourseTree(manager: MiniCourseManager, tree: CourseTree, source: string) {
+  const step = (name: string) => report(`${source} ${name}:${courseTree()?.version} ==> ${tree.version}`);
+  step('success');
+  updateTrees({miniCourseTree: await manager.processTree2(tree)});
+  step('update');
+}
+
+function showUpgradeGuide() {
+  changeInitialAppRouteName('upgrade-v9');
+}
+
+/** Afterwards the newest trees of this phone are in the store. What the server has follows. */
+export async function init(this: MiniCourseManager) {
+  Log.i('MiniCourseManager init');
+  this.isInit = true;
+  const groups = UserExpGroupManager.getInstance();
+  const stored = store.getState().miniCourse;
+  const tree = await readTree(PackId.courseTree);
+  if (isNewer(tree, stored?.miniCourseTree)) {
+    if (stored?.miniCourseTree && Number(stored.miniCourseTree.version) < NEW_COURSES) {
+      TaskManager.getInstance().registerTask(TaskCond.WillShowNavigation, showUpgradeGuide, {
+        debugName: 'showUpgradeV9Guide',
+      });
+    }
+    await takeCourseTree(this, tree, 'localMiniCourses');
+    void reportGroups('localMiniCourses getUserExpGroups finish');
+  } else if (tree.version === stored?.miniCourseTree?.version && groups.getIsUserExpGroupListPulled()) {
+    // They came too early for `processMiniCourseTree`.
+    updateTrees({miniCourseTree: await this.processTree2(tree)});
+  }
+
+  const recommendCourse = this.getRecommendCourseData();
+  if (recommendCourse) store.dispatch(updateUser({recommendCourse}));
+
+  if (GLOBAL.shortLang === 'zh') {
+    const mall = await readTree(PackId.mallTree);
+    if (isNewer(mall, stored?.mallCourseTree)) updateTrees({mallCourseTree: this.processMallCourseTree(mall)});
+  }
+  void checkServer(this);
+}
+
+// ───── From the server ─────
+
+async function checkServer(manager: MiniCourseManager) {
+  await manager.fetchMiniCourses(courseTree()?.version).catch(error => Log.i('fetchMiniCourses', error));
+  if (GLOBAL.shortLang === 'zh') {
+    const mall = store.getState().miniCourse?.mallCourseTree;
+    await manager.fetchMallCourses(mall?.version).catch(error => Log.i('fetchMallCourses', error));
+  }
+  const version = courseTree()?.version;
+  AnalyticsModule.set_super_properties({miniCourseTree_version: version});
+  Log.d('debug MiniCourseManager version : ', version, 'levelId : ', currentLevelId());
+}
+
+/** Hands over the tree of a pack that is newer than the stored one; a download goes on after this is done. */
+async function fetchTree(packId: PackId, version: number | undefined, take: (tree: CourseTree) => unknown) {
+  const packs = ResourceManager.getInstance();
+  if (!(await packs.checkResourceUpdate(packId))) {
+    const installed = packs.getResourceInfo(packId);
+    if (!installed) throw new Error(`The pack ${packId} is not installed`);
+    const isBehind = Number(version) < Number(installed.version);
+    if (!isBehind) return;
+  }
+
+  async function onSuccess() {
+    try {
+      const tree = await packs.getConfigByResourceId<CourseTree>(packId, 'tree.json');
+      if (tree) await take(tree);
+    } catch (error) {
+      Log.w(`The tree of pack ${packId} stays as it was : `, error);
+    }
+  }
+  void packs.downloadResource(packId, false, {onSuccess: () => void onSuccess()});
+}
+
+/** `version`: of the stored tree. */
+export function fetchMiniCourses(this: MiniCourseManager, version?: number) {
+  return fetchTree(PackId.courseTree, version, async tree => {
+    await takeCourseTree(this, tree, 'fetchMiniCourses');
+    void reportGroups('getUserExpGroups finish');
+    ApolloManager.getInstance()
+      .childLevelRecommend()
+      .catch(error =>
+        Log.w('fetchMiniCourses', `childLevelRecommend failed:${JSON.stringify(error, ['name', 'message'])}`),
+      );
+  });
+}
+
+export function fetchMallCourses(this: MiniCourseManager, version?: number) {
+  return fetchTree(PackId.mallTree, version, tree => updateTrees({mallCourseTree: this.processMallCourseTree(tree)}));
+}

@@ -1,0 +1,50 @@
+import {unitTestOf, unitsOf} from '#/common/rules/home';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {DataDB} from '#/service/DataDB';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {Log} from '#/utils/LogUtils';
+import type {MiniCourseManager} from './index';
+import {currentLevelId} from './level';
+import {courseTree} from './trees';
+
+function unitTests() {
+  const tree = courseTree();
+  return tree ? unitsOf(tree, currentLevelId()).flatMap(({node_id}) => unitTestOf(tree, node_id) ?? []) : [];
+}
+
+/** What the server knows of these lessons: of the current level's unit tests, unless others are named. */
+export async function pullFinishedStatus(lessonIds = unitTests()) {
+  const isSameUser = DataDB.userStamp();
+  const overview = await ApolloManager.getInstance().getLessonOverview(lessonIds);
+  const {miniCourse} = store.getState().user;
+  if (!isSameUser() || !miniCourse) return;
+  const pulled = (overview?.lesson_overview ?? []).flatMap(({lesson_id, info}) => (info ? [[lesson_id, info]] : []));
+  const lessonsFinishedStatus = {...miniCourse.lessonsFinishedStatus, ...Object.fromEntries(pulled)};
+  store.dispatch(updateUser({miniCourse: {...miniCourse, lessonsFinishedStatus}}));
+}
+
+/** Waits for nothing: without an answer all stays as it is. */
+export function initRecommendCourse(this: MiniCourseManager) {
+  this.pullFinishedStatus().catch(error => Log.i('pullFinishedStatus', error));
+}
+
+export async function pullCourseProgressByLevelIds(levelIds: number[]) {
+  const isSameUser = DataDB.userStamp();
+  const overview = await ApolloManager.getInstance().getCourseProgress(levelIds);
+  if (!isSameUser()) return;
+  const pulled = Object.fromEntries((overview?.current_course_data ?? []).map(place => [place.level_id, place]));
+  const {courseProgressFromServer} = store.getState().user;
+  store.dispatch(updateUser({courseProgressFromServer: {...courseProgressFromServer, ...pulled}}));
+}
+
+/** Done once the current level's progress is here; that of the others follows. */
+export async function pullCourseProgress(this: MiniCourseManager) {
+  const levels = courseTree()?.root?.children.map(({level_id}) => level_id) ?? [];
+  if (levels.length === 0) return;
+  const current = currentLevelId();
+  await this.pullCourseProgressByLevelIds([current]);
+  this.pullCourseProgressByLevelIds(levels.filter(id => id !== current)).catch(error =>
+    Log.i('pullCourseProgress', error),
+  );
+}

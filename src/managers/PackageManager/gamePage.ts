@@ -1,0 +1,24 @@
+import {CommonActions, StackActions} from '@react-navigation/native';
+import type {GamePageParams} from '#/data/types/game';
+import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+
+const isGamePage = (route?: {name: string}) => route?.name === 'Cocos' || route?.name === 'GameWeb';
+
+/** Leaves the game's page. Screens that lie over it stay: there is only no game under them any more. */
+export function closeGamePage() {
+  const navigator = readyNavigator();
+  const state = navigator?.getRootState();
+  if (!navigator || !state) return;
+  if (isGamePage(navigator.getCurrentRoute())) return navigator.goBack();
+  const routes = state.routes.filter(route => !isGamePage(route));
+  if (routes.length < state.routes.length) navigator.resetRoot({...state, routes, index: routes.length - 1});
+}
+
+/** There is one such page at a time, and it runs one start: from an open one to itself, only parameters would change. */
+export function openGamePage(name: 'Cocos' | 'GameWeb', params: GamePageParams) {
+  const navigator = readyNavigator();
+  const isOpen = isGamePage(navigator?.getCurrentRoute());
+  if (!isOpen) closeGamePage();
+  const isReplace = isOpen || params.extra.isReplace;
+  navigator?.dispatch(isReplace ? StackActions.replace(name, params) : CommonActions.navigate(name, params));
+}

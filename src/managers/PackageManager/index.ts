@@ -1,0 +1,147 @@
+import {once} from 'es-toolkit';
+import {privateDataKey} from '#/common/StorageKeys';
+import {CocosLoadingStyle} from '#/data/DataType';
+import {GameKey, ResType} from '#/data/Enumerations';
+import {TaskCond} from '#/data/EventNames';
+import {LocalWebGame} from '#/data/LocalWebGame';
+import type {GamePageExtra, GamePageParams, GamePrivateData, GameResource, GameTree} from '#/data/types/game';
+import {GameManager} from '#/managers/GameManager';
+import {ResManager} from '#/managers/ResManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {onUserLeave} from '#/service/userChange';
+import {updateAllGames} from '#/state/actions/GameActions';
+import {checkFreeSpaceLessThan500Mb, getLocalWebAssetsPath} from '#/utils/FileUtils';
+import {checkHotUpdate, downloadGame} from './downloads';
+import {openGamePage} from './gamePage';
+import {getAllGameKeys, syncAllUserGameData} from './gameRecords';
+import {
+  clearAllGamePrivateData,
+  getGamePrivateData,
+  setGamePrivateData,
+  syncAllGamePrivateData,
+  syncGamePrivateData,
+  syncOneGameRemoteData,
+} from './privateData';
+
+export {privateDataKey as getGamePrivateDataKey};
+
+interface GamePageOptions {
+  gameKey: string;
+  loadingType?: CocosLoadingStyle;
+  resource: Partial<GameResource>;
+  extra?: GamePageExtra;
+}
+
+/** Which game is on, the catalogue of games, and what each game keeps for itself. */
+export class PackageManager {
+  static readonly getInstance = once(() => new PackageManager());
+
+  /** "" while there is none. */
+  private curGameKey = '';
+  /** The pack of the current game, or of the last one. */
+  private curResourceId = 0;
+  curSubGameKey = '';
+  curGameTreeInfo: Partial<GameTree> = {};
+  private curGameVersion = 0;
+  allGameKeyFromParents?: string[];
+  allGamesPrivateData = new Map<string, GamePrivateData>();
+  /** Games whose private data still has to be compared with the server's. */
+  syncFailGameKeyCache: string[] = [];
+
+  async init() {
+    const resources = ResManager.getInstance();
+    this.curGameTreeInfo = resources.getRes(ResType.velkor_press_tree);
+    this.curGameVersion = resources.getResConfig(ResType.velkor_press_tree).tree?.version ?? 0;
+    StoreManager.getInstance().dispatch(updateAllGames(this.curGameTreeInfo));
+    this.clearGame();
+    void this.syncAllRemoteData();
+  }
+
+  getGameVersion = () => this.curGameVersion;
+
+  // ───── The current game ─────
+
+  changeGameKey(gameKey: string) {
+    this.curGameKey = gameKey;
+    this.setSubGameKey('');
+  }
+  setSubGameKey(subGameKey: string) {
+    this.curSubGameKey = subGameKey;
+    AnalyticsModule.set_super_properties({dev_module_name: `${this.curGameKey}-${subGameKey}`});
+  }
+  clearGame() {
+    this.curGameKey = '';
+    AnalyticsModule.set_super_properties({dev_module_name: 'app'});
+  }
+
+  getGameKey = () => this.curGameKey;
+  getResourceId = () => this.curResourceId;
+  checkWebGame = (gameKey: string) => Object.hasOwn(LocalWebGame, gameKey);
+  checkInWebGame = () => this.checkWebGame(this.curGameKey);
+  /** A game with records of its own, not practice. */
+  checkGame = (gameKey: string) =>
+    Boolean(gameKey) && !gameKey.includes(GameKey.practice) && !gameKey.includes('lesson_');
+  checkInGame = () => this.checkGame(this.curGameKey);
+  /** Tells it of the current game, whatever the argument. */
+  checkLandscape(gameKey: string) {
+    console.log('PackageManager checkLandscape : ', gameKey);
+    return ResourceManager.getInstance().checkCocosLandscape(this.curResourceId, this.curGameKey);
+  }
+
+  /** Every game starts here, on a page of its own. */
+  navigateToGamePage(options: GamePageOptions) {
+    console.log('PackageManager navigateToGamePage data : ', options);
+    const {gameKey, loadingType = CocosLoadingStyle.GameLoading, resource} = options;
+    const {extra = {actionsBeforeRunGame: {}, actionsAfterRunGame: {}}} = options;
+    const {resourceId = 0, isLandscape} = resource;
+    const isWebGame = this.checkWebGame(gameKey);
+    const params: GamePageParams = {
+      gameKey,
+      extra,
+      isLandScape: isLandscape || ResourceManager.getInstance().checkCocosLandscape(resourceId, gameKey),
+      loadingType,
+      source: isWebGame ? getLocalWebAssetsPath(`subpackages/${gameKey}/index.html`) : '',
+      resourceId,
+    };
+
+    GameManager.getInstance().endStart();
+    this.curGameKey = gameKey;
+    this.curResourceId = resourceId;
+    openGamePage(isWebGame ? 'GameWeb' : 'Cocos', params);
+    void checkFreeSpaceLessThan500Mb();
+  }
+
+  checkHotUpdate = checkHotUpdate;
+  downloadGame = downloadGame;
+
+  // ───── Records and private data ─────
+
+  getAllGameKeys = getAllGameKeys;
+  getAllGameKeyFromParents = getAllGameKeys;
+  syncAllUserGameData = syncAllUserGameData;
+
+  getGamePrivateDataKey = privateDataKey;
+  getGamePrivateData = getGamePrivateData;
+  setGamePrivateData = setGamePrivateData;
+  syncGamePrivateData = syncGamePrivateData;
+  syncOneGameRemoteData = syncOneGameRemoteData;
+  syncAllGamePrivateData = syncAllGamePrivateData;
+  clearAllGamePrivateData = clearAllGamePrivateData;
+
+  async syncAllRemoteData() {
+    await Promise.all([this.syncAllGamePrivateData(), this.syncAllUserGameData()]);
+  }
+}
+
+onUserLeave(() => {
+  const manager = PackageManager.getInstance();
+  manager.clearAllGamePrivateData();
+  manager.syncFailGameKeyCache = [];
+});
+
+TaskManager.getInstance().registerAsyncTask(TaskCond.PermissionInit, () => PackageManager.getInstance().init(), {
+  debugName: 'PackageManager',
+});

@@ -1,0 +1,105 @@
+import blob from 'react-native-blob-util';
+import {unzip} from 'react-native-zip-archive';
+import {noop} from 'es-toolkit';
+import {joinInside, moveFile} from '../../../common/files';
+import {HOT_RES_TEMP_PATH, LOCAL_RESOURCE_PATH} from '#/common/Constants';
+import {STORE_CONFIG_PREFIX, STORE_TREECONFIG_PREFIX} from '#/common/StorageKeys';
+import type {VersionEntry, VersionObject} from '#/data/types/resources';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {
+  LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH,
+  LATEST_RES_FOLDER_ABSOLUTE_PATH,
+  checkDir,
+  getAssetsPath,
+  getWritablePath,
+  unlink,
+} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+import type {ResManager} from './index';
+import {entriesOf, type ManagedRes} from './versions';
+
+const {fs} = blob;
+
+const trackDebug = (fail_reason: string) => AnalyticsModule.track('debug', {fail_reason});
+
+/** The archive itself is what the games read: it stays packed. */
+async function placeProblemSets(file: string, isLocal: boolean) {
+  const target = LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH;
+  await checkDir(LATEST_RES_FOLDER_ABSOLUTE_PATH);
+  Log.i('move fun_practice_press_tree: ', file, ' --> ', target);
+  if (!isLocal) return moveFile(file, target);
+  // The earlier archive stays whole until the new one is.
+  const copy = `${target}_temp`;
+  if (await fs.exists(copy)) await fs.unlink(copy);
+  await fs.cp(file, copy);
+  return moveFile(copy, target);
+}
+
+async function unpack(manager: ResManager, file: string, folder: string) {
+  Log.i('unzip start : ', `ResManager unzip md5 : ${file}`);
+  const result = await manager._unzip(unzip, file, folder, 'GBK').catch((error: unknown) => {
+    throw `ResManager unzip data err : ${error}`;
+  });
+  if (!result) throw `ResManager unzip md5 fail : ${file}`;
+  trackDebug(`ResManager unzip md5 succ : ${file}`);
+}
+
+async function installPackage(
+  manager: ResManager,
+  file: string,
+  {type, unzip_path = ''}: VersionEntry,
+  isLocal: boolean,
+) {
+  if (type === '7z') return placeProblemSets(file, isLocal);
+  if (type !== 'zip') throw `ResManager cannot install type : ${type}`;
+  const isExist = await fs.exists(file);
+  if (isLocal) return Log.i(`local res not do unzip, type : ${type}, isExist : ${isExist}, data path : ${file}`);
+  const folder = joinInside(getWritablePath(), unzip_path);
+  Log.i(`unzip type : ${type}, isExist : ${isExist}, data path : ${file} -> ${folder} `);
+  return unpack(manager, file, folder);
+}
+
+/**
+ * Puts the tree and the packages in their places, from the shipped files or from the downloaded ones. Only when all of
+ * them are there it stores the new versions: after a failure the earlier ones count.
+ */
+export async function loadRes(this: ResManager, resType: ManagedRes, versions: VersionObject, isLocal: boolean) {
+  const what = `isLocal -> ${isLocal}, resType -> ${resType}, versionObj -> ${JSON.stringify(versions)}`;
+  trackDebug(`ResManager loadRes start : ${what}`);
+
+  const base = isLocal ? getAssetsPath(LOCAL_RESOURCE_PATH) : getWritablePath(HOT_RES_TEMP_PATH);
+  /** Nothing for what did not change: it was not downloaded. */
+  const fileOf = ({md5, remoteMd5, type}: VersionEntry) => {
+    Log.i('loadRes json : ', resType, base);
+    const name = isLocal ? md5 : remoteMd5;
+    return name && joinInside(base, `${name}.${type}`);
+  };
+  const readTree = async () => {
+    const file = fileOf(versions.tree);
+    return file ? (JSON.parse(await fs.readFile(file, 'utf8')) as object) : undefined;
+  };
+  const install = async ([, entry]: [string, VersionEntry]) => {
+    const file = fileOf(entry);
+    if (!file) return;
+    try {
+      await installPackage(this, file, entry, isLocal);
+    } finally {
+      if (!isLocal && (await fs.exists(file))) void unlink(file).catch(noop);
+    }
+  };
+
+  const tree = readTree();
+  const packages = entriesOf(versions).filter(([name]) => name !== 'tree');
+  const results = await Promise.allSettled([tree, ...packages.map(install)]);
+  const failures = results.flatMap(result => (result.status === 'rejected' ? [result.reason] : []));
+  for (const reason of failures) trackDebug(String(reason));
+  const isInstalled = failures.length === 0;
+  if (isInstalled) {
+    const content = await tree;
+    if (content) DataDB.setItemObj(STORE_TREECONFIG_PREFIX + resType, content);
+    DataDB.setItemObj(STORE_CONFIG_PREFIX + resType, versions);
+  }
+  trackDebug(`ResManager loadRes ${isInstalled ? 'succ' : 'fail'}  : ${what}`);
+  return isInstalled;
+}

@@ -1,0 +1,126 @@
+import {sum} from 'es-toolkit';
+import {moveFile} from '../../../common/files';
+import {RESOURCE_PACK_PATH, RESOURCE_PACK_TEMP_PATH} from '#/common/Constants';
+import type {Dependency, PackRecord} from '#/data/types/resources';
+import {EventManager, EventName} from '#/managers/EventManager';
+import {checkDir, cpDir, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+import {tell} from '#/utils/tell';
+import type {ResourceManager} from './index';
+import {turnAt} from './turns';
+
+export interface PackCallbacks {
+  /** From 0 to 1. */
+  onProgress?: (fraction: number) => void;
+  onSuccess?: (pack: PackRecord) => void;
+  onFail?: (error: unknown) => void;
+}
+
+/** A caller hears of progress again when its sum over all files has grown by more. */
+const STEP = 0.02;
+
+/** One download of a pack, for all who ask meanwhile. */
+export class PackRun {
+  /** `told`: the sum that the caller heard last. */
+  private callers: (PackCallbacks & {told?: number})[] = [];
+  private readonly fractions: number[];
+  /** The pack is put together here, and takes its place as a whole. */
+  private readonly aside: string;
+  private readonly place: string;
+  private readonly done: Promise<true>;
+
+  constructor(
+    private readonly manager: ResourceManager,
+    private readonly id: number,
+    private readonly pack: PackRecord,
+    /** Whoever asks from now on starts another run. */
+    private readonly onEnd: () => void,
+  ) {
+    this.fractions = pack.dependencies.map(() => 0);
+    this.aside = getWritablePath(`${RESOURCE_PACK_TEMP_PATH}resource_${id}`);
+    this.place = getWritablePath(`${RESOURCE_PACK_PATH}resource_${id}`);
+    this.done = this.run();
+  }
+
+  join(caller: PackCallbacks) {
+    this.callers.push({...caller});
+    return this.done;
+  }
+
+  private async run(): Promise<true> {
+    // After a failure the other files still come in. Those of two runs must not mix.
+    const turn = turnAt(this.place);
+    await turn.acquire();
+    let files: Promise<unknown>[] = [];
+    let reason: string | undefined;
+    try {
+      await this.prepare();
+      files = this.pack.dependencies.map((dependency, index) => this.fetch(dependency, index));
+      await Promise.all(files);
+      // All that callers hear of a fault from here on.
+      reason = 'some game download fail';
+      if (this.pack.dependencies.some(({type}) => type !== 'cocos')) await this.moveHome();
+      this.finish();
+      return true;
+    } catch (error) {
+      for (const {onFail} of this.end()) tell(onFail, reason ?? error);
+      throw error;
+    } finally {
+      void Promise.allSettled(files).then(() => turn.release());
+    }
+  }
+
+  /** Begins with what is installed: a diff brings only what is new since then. */
+  private async prepare() {
+    await unlinkIfExists(this.aside);
+    const isInstalled = await this.manager.checkLocalResourceExist(this.id);
+    await (isInstalled ? cpDir(this.place, this.aside) : checkDir(this.aside));
+  }
+
+  private fetch(dependency: Dependency, index: number) {
+    const {manager, id} = this;
+    const {type, file_type, file_name} = dependency;
+    const onProgress = (fraction: number) => this.report(index, fraction);
+    dependency.parent_resource_id = id;
+    if (file_type === 'json') dependency.local_path = `${RESOURCE_PACK_PATH}resource_${id}/${file_name}`;
+    if (type === 'cocos') return manager.downloadCocosPackage(dependency, onProgress);
+    return file_type === 'zip'
+      ? manager.downloadZip(dependency, onProgress)
+      : manager.downloadFile(dependency, onProgress);
+  }
+
+  private report(index: number, fraction: number) {
+    this.fractions[index] = fraction;
+    const all = sum(this.fractions);
+    for (const caller of this.callers) {
+      if (caller.told !== undefined && all - caller.told <= STEP) continue;
+      caller.told = all;
+      tell(caller.onProgress, all / this.fractions.length);
+    }
+  }
+
+  private async moveHome() {
+    const {manager, id} = this;
+    const known = manager.getResourceInfo(id);
+    // After a kill in between, nobody knows which version is there: it has to count as outdated, and as no diff's base.
+    if (known) manager.updateAllResourceInfo({...manager.allResourceInfo, [id]: {...known, version: 0}});
+    await checkDir(getWritablePath(RESOURCE_PACK_PATH));
+    await moveFile(this.aside, this.place);
+  }
+
+  /** Callers hear nothing of what still comes in. */
+  private end() {
+    this.onEnd();
+    const {callers} = this;
+    this.callers = [];
+    return callers;
+  }
+
+  private finish() {
+    const {manager, id, pack} = this;
+    if (manager.getResourceInfo(id)?.version !== pack.version) {
+      manager.updateAllResourceInfo({...manager.allResourceInfo, [id]: pack});
+    }
+    tell(() => EventManager.getInstance().sendEvent(EventName.resourceDownloadFinished, {resource_id: id}));
+    for (const {onSuccess} of this.end()) tell(onSuccess, pack);
+  }
+}

@@ -1,0 +1,200 @@
+import blob from 'react-native-blob-util';
+import {device} from '../../../host/libraries/device';
+import {Config} from '#/common/Config';
+import {ALL_RESOURCE_INFO} from '#/common/Constants';
+import {EssentialResource, ResourceId} from '#/data/Enumerations';
+import type {Dependency, PackRecord} from '#/data/types/resources';
+import {installGamePackage} from '#/managers/CocosPackageManager/install';
+import {EventManager} from '#/managers/EventManager';
+import {DataDB} from '#/service/DataDB';
+import {getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+import {ResourceManager} from './index';
+
+const {fs} = blob;
+/** The course tree. */
+const TREE = -1;
+/** A lesson that does not ship with the app. */
+const LESSON = 20111;
+
+let server = '';
+const post = (name: string, body: object = {}) =>
+  fetch(`${server}/admin/${name}`, {
+    method: 'POST',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify(body),
+  });
+const publish = (id: number, variant: string) => post('publish', {thing: String(id), variant});
+const sent = async (): Promise<{path: string}[]> => (await (await fetch(`${server}/admin/log`)).json()).requests;
+
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+let packs: ResourceManager;
+const restart = () => (packs = new ResourceManager());
+beforeEach(async () => {
+  server = await startBackend();
+  await post('reset');
+  Config.GRAPHQL_SERVICE_DOMAIN = `${server}/api/cn/graphql/v1`;
+  Config.CDN_URL = `${server}/https-cdn/`;
+  await unlinkIfExists(getWritablePath());
+  DataDB.removeAllItems();
+  restart();
+  jest.spyOn(ResourceManager, 'getInstance').mockImplementation(() => packs);
+});
+afterEach(() => {
+  device.set({network: 'wifi', platform: 'android'});
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+/** What a caller hears, progress rounded to hundredths. */
+async function download(id: number, isLocal = false) {
+  const heard: unknown[] = [];
+  const result = await packs
+    .downloadResource(id, isLocal, {
+      onProgress: fraction => heard.push(Math.round(fraction * 100)),
+      onSuccess: pack => heard.push(pack),
+      onFail: error => heard.push(error),
+    })
+    .catch((error: unknown) => error);
+  return [...heard, result];
+}
+
+test('the first start needs no network', async () => {
+  device.set({network: 'none'});
+  await packs.init();
+  await packs.unzipEssentialCocosPackage();
+  const tree = await packs.getConfigByResourceId<{lessons: object}>(TREE, 'tree.json');
+  expect(Object.keys(tree!.lessons).length).toBeGreaterThan(100);
+  expect(await packs.checkLocalResourceExist(TREE)).toBe(false);
+  for (const {game_key = '', version} of [6, 9].flatMap(id => packs.getResourceInfo(id)!.dependencies)) {
+    expect(await packs.getLocalCocosPackageVersion(game_key, version)).toBe(version);
+  }
+  expect(await download(LESSON)).toEqual(['网络错误，稍后再试', undefined]);
+});
+
+test('callers share a run, hear how far it is, and get the pack once it is there', async () => {
+  const order: unknown[] = [];
+  EventManager.getInstance().addListener('resourceDownloadFinished', event => order.push(event));
+  const [first, second] = await Promise.all([download(LESSON), download(LESSON)]);
+  const pack = packs.getResourceInfo(LESSON);
+  expect(first.slice(-2)).toEqual([pack, true]);
+  expect(second).toEqual(first);
+  expect(order).toEqual([{resource_id: LESSON}]);
+  const steps = first.slice(0, -2) as number[];
+  expect([steps.at(-1), steps.toSorted((a, b) => a - b)]).toEqual([100, steps]);
+  expect((await sent()).filter(({path}) => path.endsWith('.json'))).toHaveLength(1);
+  expect(DataDB.getItemObj<Record<number, PackRecord>>(ALL_RESOURCE_INFO)[LESSON]).toEqual(pack);
+
+  expect(await download(LESSON)).toEqual([pack, undefined]);
+});
+
+test('an update that fails changes nothing, and one that succeeds fetches what is new', async () => {
+  const treeVersion = async () => (await packs.getConfigByResourceId<{version: number}>(TREE, 'tree.json'))!.version;
+  await packs.init();
+  packs.allResourceInfo = {};
+  await download(TREE);
+  const {version} = packs.getResourceInfo(TREE)!;
+  await publish(TREE, 'next');
+  packs.remoteResourceInfo = {};
+  expect(await packs.checkResourceUpdate(TREE)).toBe(true);
+  const [, demoTree, images] = packs.remoteResourceInfo[TREE]!.dependencies;
+  await post('next', {match: demoTree!.md5, http: 503, delay_ms: 50});
+  expect(await download(TREE)).toContainEqual(expect.stringContaining('md5 check fail'));
+  expect(await treeVersion()).toBe(version);
+
+  expect((await download(TREE)).at(-1)).toBe(true);
+  expect(await treeVersion()).toBe(packs.remoteResourceInfo[TREE]!.version);
+  const paths = (await sent()).map(({path}) => path);
+  expect(paths).not.toContainEqual(expect.stringContaining(images!.md5));
+});
+
+test('a game is brought up to date by what changed, unless that has failed', async () => {
+  const play = async () => {
+    await download(LESSON);
+    const [game] = packs.getResourceInfo(LESSON)!.dependencies;
+    await installGamePackage(game!);
+    const folder = getWritablePath(`UpdateAssets/subpackages/topic/${game!.version}`);
+    return {game: game!, folder, settings: await fs.readFile(`${folder}/game.json`, 'utf8')};
+  };
+  const first = await play();
+  const base = String(first.game.version);
+  await publish(LESSON, 'next');
+  restart();
+  await Promise.all([LESSON, EssentialResource.Others].map(id => packs.checkResourceUpdate(id)));
+  // That of another game, to tell which of the two was taken.
+  const [other] = packs.remoteResourceInfo[EssentialResource.Others]!.dependencies;
+  packs.remoteResourceInfo[LESSON]!.dependencies[0]!.diff = {[base]: other!};
+  const second = await play();
+  expect(second.game).toMatchObject({diffVersion: base, diffMd5: other!.md5});
+
+  // The engine could not run it.
+  await fs.unlink(second.folder);
+  packs.addSkipDiffPackage('topic', second.game.version);
+  const third = await play();
+  expect(third.game.diffVersion).toBeUndefined();
+  expect(new Set([first, second, third].map(({settings}) => settings)).size).toBe(3);
+});
+
+test('a slow check says no, but its answer serves the next one', async () => {
+  await post('next', {match: 'resourceInfo', delay_ms: 300});
+  jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate']});
+  const answer = packs.checkResourceUpdate(LESSON);
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(await answer).toBe(false);
+  jest.useRealTimers();
+  while (!packs.remoteResourceInfo[LESSON]) await pause(10);
+  device.set({network: 'none'});
+  expect(await packs.checkResourceUpdate(LESSON)).toBe(true);
+  expect(await packs.checkResourceUpdate(LESSON + 1)).toBe(false);
+});
+
+test('a pack that is made on the device is made for each run', async () => {
+  const id = ResourceId.wrongProblemTest;
+  expect(await download(id)).toEqual(['网络错误，稍后再试', undefined]);
+  let version = 0;
+  packs.registerResourceInfoCallback(id, async () => ({resource_id: id, version: String(++version), dependencies: []}));
+  for (const expected of ['1', '2']) expect(await download(id)).toMatchObject([{version: expected}, true]);
+  packs.registerResourceInfoCallback(id, async () => undefined);
+  expect(await download(id)).toEqual(['网络错误，稍后再试', undefined]);
+});
+
+test('what a failed run still brings in stays out of the next one', async () => {
+  const lessons = [LESSON, LESSON + 1, LESSON + 2];
+  await Promise.all(lessons.map(id => packs.checkResourceUpdate(id)));
+  const [late, right, slow] = lessons.map(id => packs.remoteResourceInfo[id]!.dependencies.at(-1)!);
+  await post('next', {match: late!.md5, delay_ms: 100});
+  await post('next', {match: slow!.md5, delay_ms: 200});
+
+  const id = ResourceId.wrongProblemTest;
+  const prepare = (...files: Dependency[]) =>
+    packs.registerResourceInfoCallback(id, async () => ({resource_id: id, version: '1', dependencies: files}));
+  prepare(late!, {...slow!, package: 'none', file_name: 'other.json'});
+  expect(await download(id)).toContainEqual(expect.stringContaining('md5 check fail'));
+  prepare(right!, {...slow!, file_name: 'other.json'});
+  expect((await download(id)).at(-1)).toBe(true);
+  expect(await fs.hash(getWritablePath(`ResourcePack/resource_${id}/${right!.file_name}`), 'md5')).toBe(right!.md5);
+});
+
+test.each([
+  [5, '3'],
+  [2, ''],
+  [10, '7'],
+])('a diff for version %i starts from "%s"', async (target, expected) => {
+  for (const version of ['2', '3', '7', '10']) {
+    await fs.writeFile(getWritablePath(`UpdateAssets/subpackages/topic/${version}/version.json`), version);
+  }
+  await fs.writeFile(getWritablePath('UpdateAssets/subpackages/topic/4/game.json'), '{}');
+  expect(await packs.findCocosDiffVersion('topic', target)).toBe(expected);
+});
+
+test('a picture is taken from the pack, from the app, or from the network', async () => {
+  const find = (local: string) => packs.getResourceFilePath({local, remote_url: 'a.png'});
+  await fs.writeFile(getWritablePath('ResourcePack/a.png'), '');
+  expect(await Promise.all(['a.png', 'resource_-1/tree.json', 'b.png'].map(find))).toEqual([
+    'file:///data/files/ResourcePack/a.png',
+    'file:///android_asset/local_assets/resources_in_writablepath/ResourcePack/resource_-1/tree.json',
+    `${Config.CDN_URL}a.png`,
+  ]);
+  device.set({platform: 'ios'});
+  expect(await find('a.png')).toBe('/data/files/ResourcePack/a.png');
+});

@@ -1,0 +1,96 @@
+import {unzip} from 'react-native-zip-archive';
+import {noop} from 'es-toolkit';
+import {joinInside, moveFile} from '../../../common/files';
+import {Config} from '#/common/Config';
+import {RESOURCE_PACK_TEMP_PATH} from '#/common/Constants';
+import type {Dependency, DiffPackage} from '#/data/types/resources';
+import {ArchiveManager} from '#/managers/ArchiveManager';
+import {DownloadManager} from '#/managers/DownloadManager';
+import {getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+import {findGameDiff, waitingFile} from './gamePackages';
+import type {ResourceManager} from './index';
+import {inTurn} from './turns';
+
+/** From 0 to 1. */
+type Progress = (fraction: number) => void;
+
+const fetchFile = (file: DiffPackage, filePath: string, onProgress: Progress) =>
+  DownloadManager.getInstance().downloadFile({
+    url: Config.CDN_URL + file.package,
+    md5: file.md5,
+    filePath,
+    copyLocalAsset: true,
+    callbackObj: {onProgress},
+  });
+
+/** Gives the archive that now waits to be installed: the whole game, or what is new since `base`. */
+export async function downloadCocosPackage(this: ResourceManager, dependency: Dependency, onProgress: Progress = noop) {
+  const {game_key = '', version} = dependency;
+  const isInstalled = async () => (await this.getLocalCocosPackageVersion(game_key, version)) >= Number(version);
+  if (await isInstalled()) {
+    onProgress(1);
+    return undefined;
+  }
+  if (this.checkSkipDiffPackage(game_key, version)) {
+    Log.i(
+      `ResourceManager.downloadCocosPackage skipDiffPackageMap[${game_key}][${version}] is true, skip diff package download`,
+    );
+  }
+  const diff = await findGameDiff(this, dependency);
+  if (diff) {
+    Log.i(
+      `ResourceManager.downloadCocosPackage found diff package for ${game_key}[${version}]: ${diff.package}, base diff version : ${diff.base}`,
+    );
+  }
+  const file = diff ?? dependency;
+  const archive = waitingFile(file.md5);
+  await fetchFile(file, archive, onProgress).catch(async (error: unknown) => {
+    // Another pack with this game may have used up the archive while it was checked.
+    if (!(await isInstalled())) throw error;
+  });
+  return {archive, base: diff?.base};
+}
+
+/** A smaller archive that makes this one of what is installed. */
+async function findZipDiff(manager: ResourceManager, {parent_resource_id = 0, unzip_path, diff}: Dependency) {
+  const pack = manager.getResourceInfo(parent_resource_id);
+  // Of a pack that ships with the app only the record is there.
+  if (!pack?.version || !(await manager.checkLocalResourceExist(parent_resource_id))) return undefined;
+  const known = pack.dependencies.find(old => old.unzip_path === unzip_path);
+  const smaller = known && diff?.[known.version];
+  return smaller?.package && smaller.md5 ? smaller : undefined;
+}
+
+export async function downloadZip(this: ResourceManager, dependency: Dependency, onProgress: Progress = noop) {
+  const folder = joinInside(getWritablePath(RESOURCE_PACK_TEMP_PATH), dependency.unzip_path ?? '');
+  const source = (await findZipDiff(this, dependency)) ?? dependency;
+  const archive = waitingFile(source.md5);
+  // Other packs can need the same archive, and it is gone afterwards.
+  await inTurn(archive, async () => {
+    await fetchFile(source, archive, fraction => onProgress(fraction / 2));
+    const onUnzip = (fraction: number) => onProgress((1 + fraction) / 2);
+    try {
+      await ArchiveManager.getInstance().unzip(unzip, archive, folder, 'GBK', undefined, undefined, onUnzip);
+    } finally {
+      await unlinkIfExists(archive).catch(noop);
+    }
+  });
+}
+
+export async function downloadFile(dependency: Dependency, onProgress: Progress = noop) {
+  const {parent_resource_id, file_name = '', file_type, md5} = dependency;
+  const file = waitingFile(md5, file_type);
+  const folder = getWritablePath(`${RESOURCE_PACK_TEMP_PATH}resource_${parent_resource_id}`);
+  const place = joinInside(folder, file_name);
+  await inTurn(file, async () => {
+    await fetchFile(dependency, file, onProgress);
+    try {
+      await moveFile(file, place);
+    } catch (error) {
+      Log.e('move file err:::::::;', error, file, place);
+      throw error;
+    }
+    Log.i('move file success:::::::;', file, place);
+  });
+}

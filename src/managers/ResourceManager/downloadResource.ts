@@ -1,0 +1,31 @@
+import {noop} from 'es-toolkit';
+import {tell} from '#/utils/tell';
+import type {ResourceManager} from './index';
+import {type PackCallbacks, PackRun} from './PackRun';
+
+/**
+ * Brings the pack up to date with the server, or, if `isLocal`, to what the shipped manifest describes. Gives nothing
+ * when there was nothing to download. A failure is told to `onFail` too, so nobody has to catch it.
+ */
+export function downloadResource(this: ResourceManager, id: number, isLocal: boolean, callbackObj?: PackCallbacks) {
+  const done = download(this, id, isLocal, callbackObj);
+  done.catch(noop);
+  return done;
+}
+
+async function download(manager: ResourceManager, id: number, isLocal: boolean, caller: PackCallbacks = {}) {
+  const isNeeded = isLocal || (await manager.checkResourceUpdate(id));
+  const pack = isNeeded ? (isLocal ? manager.localResourceInfo : manager.remoteResourceInfo)[id] : undefined;
+  if (!pack) {
+    const known = manager.getResourceInfo(id);
+    if (known) tell(caller.onSuccess, known);
+    else tell(caller.onFail, '网络错误，稍后再试');
+    return undefined;
+  }
+
+  const {callbackObjListMap: runs} = manager;
+  const key = `${id} ${isLocal}`;
+  const run = runs.get(key) ?? new PackRun(manager, id, pack, () => runs.delete(key));
+  runs.set(key, run);
+  return run.join(caller);
+}

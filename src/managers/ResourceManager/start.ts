@@ -1,0 +1,65 @@
+import blob from 'react-native-blob-util';
+import {ALL_RESOURCE_INFO, LOCAL_CONFIG_ASSETS_PATH, RESOURCE_PACK_PATH, RESOURCE_TEMP_PATH} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {ESSENTIAL_PACK_IDS} from '#/data/Enumerations';
+import {installGamePackage} from '#/managers/CocosPackageManager/install';
+import {DataDB} from '#/service/DataDB';
+import {checkDir, getAssetsPath, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+import {isOlder, type Packs, type ResourceManager} from './index';
+
+const {fs} = blob;
+
+/** The start of the app goes on without whatever fails here. */
+const attempt = async (what: string, work: () => unknown) => {
+  try {
+    await work();
+  } catch (error) {
+    Log.e(`ResourceManager ${what} fail : `, error);
+  }
+};
+
+const readShipped = async (): Promise<Packs> => {
+  const path = getAssetsPath(`${LOCAL_CONFIG_ASSETS_PATH}all_resource_info_${GLOBAL.shortLang}.json`);
+  return JSON.parse(await fs.readFile(path, 'utf8'));
+};
+
+/** The packs that ship with the app are there afterwards. Newer ones come in the background. */
+export async function init(this: ResourceManager) {
+  await attempt('folder', () => checkDir(getWritablePath(RESOURCE_TEMP_PATH)));
+  await attempt('shipped manifest', async () => (this.localResourceInfo = await readShipped()));
+  await attempt('manifest', () => (this.allResourceInfo = DataDB.getItemObj(ALL_RESOURCE_INFO)));
+  const essential = ESSENTIAL_PACK_IDS.filter(id => {
+    const shipped = this.localResourceInfo[id];
+    return shipped && isOlder(this.getResourceInfo(id), shipped);
+  });
+  await Promise.all(essential.map(id => attempt(`pack ${id}`, () => this.downloadResource(id, true))));
+  await this.loadEssentialResource();
+  void refresh(this);
+}
+
+async function refresh(manager: ResourceManager) {
+  await manager.unzipEssentialCocosPackage();
+  for (const id of Object.keys(manager.localResourceInfo)) void manager.downloadResource(Number(id), false);
+}
+
+/** Shipped packs that are newer than those on the device take their place, and are read where they lie. */
+export async function loadEssentialResource(this: ResourceManager) {
+  const newer = Object.values(this.localResourceInfo).filter(
+    pack => !ESSENTIAL_PACK_IDS.includes(pack.resource_id) && isOlder(this.getResourceInfo(pack.resource_id), pack),
+  );
+  for (const pack of newer) {
+    const id = pack.resource_id;
+    await attempt(`pack ${id}`, async () => {
+      await unlinkIfExists(getWritablePath(`${RESOURCE_PACK_PATH}resource_${id}`));
+      this.updateAllResourceInfo({...this.allResourceInfo, [id]: pack});
+    });
+  }
+}
+
+/** The first games start without a wait. */
+export async function unzipEssentialCocosPackage(this: ResourceManager) {
+  const files = ESSENTIAL_PACK_IDS.flatMap(id => this.getResourceInfo(id)?.dependencies ?? []);
+  const games = files.filter(({type}) => type === 'cocos');
+  await Promise.all(games.map(game => attempt(`game ${game.game_key}`, () => installGamePackage(game))));
+}

@@ -1,0 +1,97 @@
+import blob from 'react-native-blob-util';
+import {ResourceId} from '#/data/Enumerations';
+import type {Dependency} from '#/data/types/resources';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {Log} from '#/utils/LogUtils';
+import {findGameDiff, gameFolder, waitingFile} from './gamePackages';
+import {isOlder, type ResourceManager} from './index';
+
+const {fs} = blob;
+
+const PATIENCE = 3000;
+const HOUR = 3_600_000;
+
+const print = (error: unknown) => console.log('getResourcePromise', error);
+
+/** Whether the pack must be downloaded. A slow or failing check says no: what is on the device serves then. */
+export async function checkResourceUpdate(this: ResourceManager, id: number): Promise<boolean> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeout = new Promise<false>(resolve => {
+    timer = setTimeout(() => {
+      Log.i(`checkResourceUpdate network timeout, resource_id : ${id}`);
+      resolve(false);
+    }, PATIENCE);
+  });
+  const check = (id <= ResourceId.skipUnitTest ? buildPack : needsDownload)(this, id).catch((error: unknown) => {
+    print(error);
+    return false;
+  });
+  const answer = await Promise.race([check, timeout]);
+  clearTimeout(timer);
+  return answer;
+}
+
+async function buildPack(manager: ResourceManager, id: number) {
+  delete manager.allResourceInfo[id];
+  const builder = manager.allResourceInfoCallback.get(id);
+  if (!builder) Log.e(`checkResourceUpdate dynamic resourceInfo is not exist, resource_id : ${id}`);
+  const pack = await builder?.(id);
+  if (pack) manager.remoteResourceInfo[id] = pack;
+  return Boolean(pack);
+}
+
+/** Asked for once an hour. Without an answer the older record counts. */
+async function fetchRecord(manager: ResourceManager, id: number) {
+  const known = manager.remoteResourceInfo[id];
+  if (known && Date.now() - (known.fetchTimeStamp ?? 0) <= HOUR) return known;
+  const reply = await ApolloManager.getInstance().getResourceInfo(id).catch(print);
+  const record = reply?.data?.resourceInfo;
+  if (record) manager.remoteResourceInfo[id] = {...record, fetchTimeStamp: Date.now()};
+  return manager.remoteResourceInfo[id];
+}
+
+async function needsDownload(manager: ResourceManager, id: number) {
+  const newest = await fetchRecord(manager, id);
+  const known = manager.getResourceInfo(id);
+  if (!newest) {
+    Log.i(`checkResourceUpdate resourceInfo is not exist, resource_id : ${id}`);
+    return false;
+  }
+  if (!known) {
+    Log.i(`checkResourceUpdate local resourceInfo is not exist, resource_id : ${id}`);
+    return true;
+  }
+  if (isOlder(known, newest)) {
+    Log.i(`checkResourceUpdate resourceInfo is outdated, resource_id : ${id}`);
+    return true;
+  }
+  for (const dependency of known.dependencies) {
+    dependency.parent_resource_id = id;
+    if (dependency.type === 'cocos' && (await lacksGame(manager, dependency))) return true;
+  }
+  return false;
+}
+
+/** The game is neither installed nor waiting to be. */
+async function lacksGame(manager: ResourceManager, dependency: Dependency) {
+  const {game_key = '', version, md5} = dependency;
+  if (await manager.getLocalCocosPackageVersion(game_key, version)) return false;
+  await logDiff(dependency);
+  const diff = await findGameDiff(manager, dependency);
+  if (!(await fs.exists(waitingFile(diff?.md5 ?? md5)))) return true;
+  if (diff) {
+    Log.i(
+      `checkResourceUpdate cocos diff package exist, resource_id : ${dependency.parent_resource_id}, gameKey : ${game_key}, version : ${version}, diffVersion : ${diff.base}, md5 : ${diff.md5}`,
+    );
+  }
+  return false;
+}
+
+/** What an earlier check has chosen. */
+async function logDiff({game_key = '', diffVersion, diffMd5 = ''}: Dependency) {
+  if (!diffVersion) return;
+  const line = `checkResourceUpdate dependencyItem.diffVersion : ${diffVersion}, md5 : ${diffMd5}`;
+  Log.i(line);
+  const isThere = (await fs.exists(gameFolder(game_key, diffVersion))) && (await fs.exists(waitingFile(diffMd5)));
+  if (!isThere) Log.i(`${line} not exists`);
+}

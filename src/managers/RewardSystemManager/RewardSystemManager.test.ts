@@ -1,0 +1,98 @@
+import {Config} from '#/common/Config';
+import {STORE_ACTION_HISTORY} from '#/common/StorageKeys';
+import {GameType, RewardActionType} from '#/data/DataType';
+import {GameManager} from '#/managers/GameManager';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {forgetUser} from '#/service/userChange';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {RewardSystemManager} from '.';
+
+let address: string;
+const admin = (path: string, body: object = {}) =>
+  fetch(`${address}/admin/${path}`, {
+    method: 'POST',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify(body),
+  });
+
+const rewards = RewardSystemManager.getInstance();
+const stars = (grades: number, node_id = 1) => ({
+  module_name: 'fun_practice',
+  action_type: RewardActionType.Achievement,
+  reward_item: {node_id, grades},
+});
+const coins = () => store.getState().user.curCoins;
+const left = () => DataDB.getUserItemList(STORE_ACTION_HISTORY).length;
+
+const server = jest.spyOn(FunService.getInstance(), 'syncUserActionLog');
+/** Until the server has answered all that was sent, or the line has failed. */
+async function settle() {
+  for (let sent = 0; sent < server.mock.results.length; sent++) await server.mock.results[sent]!.value;
+}
+
+async function enter(subid: number) {
+  forgetUser();
+  DataDB.login(false, subid, 'parent');
+  store.dispatch(updateUser((await FunService.getInstance().registerGuest()).data!));
+}
+
+beforeAll(async () => {
+  address = await startBackend();
+  Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
+  DataDB.init();
+});
+beforeEach(async () => {
+  for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockReturnValue();
+  await admin('reset');
+});
+
+test('coins are there at once, and the server reaches the same sum, whatever gets lost on the way', async () => {
+  await enter(1);
+  const [one, two, three] = await Promise.all(
+    [1, 2, 3].map(async grades => (await rewards.getRewardObj('fun_practice'))?.rewards?.[grades - 1]?.coins ?? 0),
+  );
+  expect(await rewards.getCurCoins()).toBe(200);
+
+  await admin('next', {match: 'sync_user_action_log', lost: true});
+  await rewards.syncUserActionLog([stars(1)], one!);
+  await settle();
+  expect([coins(), left()]).toEqual([200 + one!, 1]);
+
+  // The third is credited while the first two are under way.
+  await rewards.syncUserActionLog([stars(2)], two!);
+  await rewards.syncUserActionLog([stars(3)], three!);
+  expect(coins()).toBe(200 + one! + two! + three!);
+  await settle();
+  expect([coins(), left()]).toEqual([200 + one! + two! + three!, 0]);
+  await rewards.syncRemoteCurCoins();
+  expect(coins()).toBe(200 + one! + two! + three!);
+});
+
+test('a kid who leaves while coins are under way keeps them, and the next one gets none', async () => {
+  await enter(2);
+  await rewards.syncUserActionLog([stars(3)], 7);
+  await enter(3);
+  await rewards.syncUserActionLog([], 0);
+  await settle();
+  expect([coins(), left()]).toEqual([200, 0]);
+
+  forgetUser();
+  DataDB.login(false, 2, 'parent');
+  expect([await rewards.getCurCoins(), left()]).toEqual([207, 1]);
+});
+
+test.each([
+  {key: 'nim', chapter: '3', paid: 3},
+  {key: 'nim', chapter: '4', paid: 1},
+  {key: 'new_game', paid: 5},
+  {key: 'new_game', gameType: GameType.ENDLESS, paid: 7},
+])('what a game pays: %j', async ({key, chapter, gameType, paid}) => {
+  const entry = (pays: number) => ({rewards: [{action_type: RewardActionType.Achievement, coins: pays}]});
+  const config = {nim: {...entry(1), 3: entry(3)}, game_nostar_default: entry(5), game_endless_default: entry(7)};
+  jest.spyOn(FunService.getInstance(), 'getRewardConfig').mockResolvedValue({data: {config}});
+  rewards.syncRewardConfig();
+  GameManager.getInstance().handleGameInit({gameData: {}, gameKey: key, gameSelectChapter: chapter, gameType});
+  expect(await rewards.getRewardObj(key)).toMatchObject(entry(paid));
+});

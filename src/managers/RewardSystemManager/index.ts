@@ -1,0 +1,166 @@
+import {once} from 'es-toolkit';
+import {parse} from 'graphql';
+import blob from 'react-native-blob-util';
+import {LIMIT_LOG_MAX_COUNT, LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {findRule, FIRST_COINS, ownEntry} from '#/common/rules/rewards';
+import {STORE_ACTION_HISTORY, STORE_REWARD_CONFIG, STORE_TOTAL_COINS} from '#/common/StorageKeys';
+import {GameType, RewardActionType, ScoreType} from '#/data/DataType';
+import {HandlerPriority, TaskCond} from '#/data/EventNames';
+import type {CoinActionLog, RewardConfig, RewardEntry} from '#/data/types/game';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {GameManager} from '#/managers/GameManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {onUserLeave} from '#/service/userChange';
+import {changeCurCoins} from '#/state/actions/UserActions';
+import {getAssetsPath} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+
+const NOT_LOADED = -1;
+const userCash = {query: parse('query userCash {userCash {coin}}'), field: 'userCash'};
+
+/** Owns the kid's coins: credits them at once, and tells the server, whose balance counts in the end. */
+export class RewardSystemManager {
+  static readonly getInstance = once(() => new RewardSystemManager());
+
+  private _curCoins = NOT_LOADED;
+  private _rewardConfig?: RewardConfig;
+  /** The server's copy has been taken in this run. */
+  private _syncedRewardConfig = false;
+  /** Keys of the users whose logs are under way. */
+  private readonly syncing = new Set<string>();
+
+  // ───── What activities pay ─────
+
+  /** From the last run, or as shipped. Without either nothing pays until the server has answered. */
+  async init() {
+    if (this._rewardConfig) return;
+    try {
+      const stored = DataDB.getItem(STORE_REWARD_CONFIG);
+      if (stored) {
+        this._rewardConfig = JSON.parse(stored);
+        return;
+      }
+      const file = getAssetsPath(`${LOCAL_CONFIG_ASSETS_PATH}reward_config_${GLOBAL.shortLang}.json`);
+      const shipped: string = await blob.fs.readFile(file, 'utf8');
+      // The server's copy can have come meanwhile.
+      if (!this._rewardConfig) this.keepConfig(JSON.parse(shipped));
+    } catch (error) {
+      Log.e('There are no rewards yet : ', error);
+    }
+  }
+  private keepConfig(config: RewardConfig) {
+    this._rewardConfig = config;
+    DataDB.setItem(STORE_REWARD_CONFIG, JSON.stringify(config));
+  }
+
+  syncRewardConfig() {
+    void this.fetchConfig();
+  }
+  private async fetchConfig() {
+    const {data} = await FunService.getInstance().getRewardConfig();
+    if (!data) return;
+    this._syncedRewardConfig = true;
+    this.keepConfig(data);
+  }
+
+  /** `key`: the activity's. Games without rules of their own get those of their kind; nothing when there are none. */
+  async getRewardObj(key: string): Promise<RewardEntry | undefined> {
+    await this.init();
+    if (!this._syncedRewardConfig) this.syncRewardConfig();
+    const config = this._rewardConfig;
+    const chapter = GameManager.getInstance().getInitParams()?.chapter;
+    return config && (ownEntry(config, key, chapter) ?? config.config[this.defaultKey()]);
+  }
+  private defaultKey() {
+    const game = GameManager.getInstance();
+    if (game.getGameType() === GameType.ENDLESS) return 'game_endless_default';
+    return game.getScoreType() === ScoreType.DISPLAY ? 'game_star_default' : 'game_nostar_default';
+  }
+
+  /** 0 until the rules are loaded. */
+  getLevelReward(key: string, grades: number) {
+    const entry = this._rewardConfig?.config[key];
+    return findRule(entry, {action_type: RewardActionType.Achievement, grades})?.coins ?? 0;
+  }
+
+  // ───── Coins ─────
+
+  /** Without a wait, for whoever adds to them: two credits never overwrite each other. */
+  readCoins() {
+    if (this._curCoins === NOT_LOADED) this._curCoins = Number(DataDB.getUserItem(STORE_TOTAL_COINS)) || FIRST_COINS;
+    StoreManager.getInstance().dispatch(changeCurCoins(this._curCoins));
+    return this._curCoins;
+  }
+  async getCurCoins() {
+    return this.readCoins();
+  }
+
+  updateLocalCurCoins(coins: number) {
+    if (!Number.isFinite(coins)) {
+      Log.e('These are no coins : ', coins);
+      return;
+    }
+    if (coins !== StoreManager.getInstance().getCurCoins()) StoreManager.getInstance().dispatch(changeCurCoins(coins));
+    this._curCoins = coins;
+    DataDB.setUserItem(STORE_TOTAL_COINS, String(coins));
+    AnalyticsModule.set_super_properties({total_coins: coins});
+  }
+
+  async syncRemoteCurCoins() {
+    const isSameUser = DataDB.userStamp();
+    const cash = await ApolloManager.getInstance().commonQuery<{coin: number | null}>(userCash);
+    if (typeof cash?.coin === 'number' && isSameUser()) this.updateLocalCurCoins(cash.coin);
+  }
+
+  /** The next read takes the balance of whoever is in then. */
+  resetSetting() {
+    this._curCoins = NOT_LOADED;
+  }
+
+  // ───── Logs ─────
+
+  /**
+   * Done when the coins are there; the server is told meanwhile. Without a log it only tells what is left. `stamp`:
+   * the logs are of this moment.
+   */
+  async syncUserActionLog(logs: CoinActionLog[], addCoins: number, stamp = true) {
+    const client_timestamp = EnvManager.getInstance().getAppTime();
+    this.updateLocalCurCoins(this.readCoins() + addCoins);
+    const stamped = stamp ? logs.map(log => ({...log, client_timestamp})) : logs;
+    DataDB.setUserItemList(STORE_ACTION_HISTORY, [...this.queue(), ...stamped]);
+    void this.upload();
+  }
+  private queue() {
+    return DataDB.getUserItemList<CoinActionLog>(STORE_ACTION_HISTORY);
+  }
+
+  /** What fails is sent again with the next reward. */
+  private async upload(): Promise<void> {
+    const userKey = DataDB.getCurrentUserKey();
+    if (this.syncing.has(userKey)) return;
+    this.syncing.add(userKey);
+    const isSameUser = DataDB.userStamp();
+    const batch = this.queue().slice(0, LIMIT_LOG_MAX_COUNT);
+    const {data} = await FunService.getInstance().syncUserActionLog(batch);
+    this.syncing.delete(userKey);
+    // The logs of a user who has left wait for them; the server knows them again.
+    if (!data || !isSameUser()) return;
+    this.updateLocalCurCoins(data.coins);
+    const left = this.queue().slice(batch.length);
+    DataDB.setUserItemList(STORE_ACTION_HISTORY, left);
+    if (left.length > 0) await this.upload();
+  }
+}
+
+onUserLeave(() => RewardSystemManager.getInstance().resetSetting());
+TaskManager.getInstance().registerAsyncTask(
+  TaskCond.PermissionInit,
+  () => void RewardSystemManager.getInstance().init(),
+  {priority: HandlerPriority.PermissionInit.RewardSystemManager, timeout: -1, debugName: 'RewardSystemManager'},
+);

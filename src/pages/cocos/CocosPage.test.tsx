@@ -1,0 +1,99 @@
+import React from 'react';
+import {DeviceEventEmitter, NativeModules} from 'react-native';
+import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
+import {act, render, screen} from '@testing-library/react';
+import {CocosRotate} from '#/common/screenRecords';
+import {GLOBAL} from '#/common/Global';
+import {CocosLoadingStyle} from '#/data/DataType';
+import {DeviceEvent, TaskCond} from '#/data/EventNames';
+import {GameLoadManager} from '#/managers/GameLoadManager';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {AppNavigator} from '#/Navigator';
+import {Strings} from '#/resource/Strings';
+import {CocosModule} from '#/service/CocosModule';
+
+const games = GameManager.getInstance();
+const calls: string[] = [];
+const note = (call: string) => async () => void calls.push(call);
+const {CocosViewModule} = NativeModules;
+jest.spyOn(CocosViewModule, 'updateViewSize').mockImplementation(async (...size) => void calls.push(`size ${size}`));
+jest.spyOn(CocosViewModule, 'onResume').mockImplementation(note('resume'));
+jest.spyOn(CocosModule, 'goCocosPhoneView').mockImplementation(note('phone view'));
+jest.spyOn(CocosModule, 'goCocosTestDrawPage').mockImplementation(note('draw view'));
+const run = jest.spyOn(games, 'runGame');
+
+/** Opens a game as screens do. */
+const open = (gameKey: string, extra = {actionsBeforeRunGame: {}, actionsAfterRunGame: {}}) =>
+  act(async () =>
+    PackageManager.getInstance().navigateToGamePage({
+      gameKey,
+      extra,
+      loadingType: CocosLoadingStyle.Toast,
+      resource: {resourceId: 9},
+    }),
+  );
+const route = () => GLOBAL.navigator.getCurrentRoute()?.name;
+
+beforeEach(async () => {
+  calls.length = 0;
+  run.mockReset().mockImplementation(async gameKey => void calls.push(`run ${gameKey}`));
+  render(
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
+    </SafeAreaProvider>,
+  );
+  await act(async () => {});
+});
+
+test('a game starts in order, and ends with its page', async () => {
+  const onEnter = jest.fn();
+  TaskManager.getInstance().registerTask(TaskCond.CocosPageEnter, onEnter);
+  await open('fun_practice', {actionsBeforeRunGame: {showPhoneView: []}, actionsAfterRunGame: {showTestDrawView: []}});
+  expect(calls).toEqual(['size -1,-1', 'resume', 'phone view', 'run fun_practice', 'draw view']);
+  expect(onEnter).toHaveBeenCalledTimes(1);
+  expect([route(), PackageManager.getInstance().getGameKey(), GameLoadManager.getInstance().getVisible()]).toEqual([
+    'Cocos',
+    'fun_practice',
+    true,
+  ]);
+
+  // A screen that somebody opens in place of the game.
+  await act(async () => GLOBAL.navigator.dispatch({type: 'REPLACE', payload: {name: 'Settings'}}));
+  expect([route(), PackageManager.getInstance().getGameKey(), GameLoadManager.getInstance().getVisible()]).toEqual([
+    'Settings',
+    '',
+    undefined,
+  ]);
+  expect(CocosRotate.viewProps).toBeUndefined();
+});
+
+test('games start one after another, whatever becomes of the first; one that was left does not start', async () => {
+  jest.useFakeTimers();
+  run.mockReturnValueOnce(new Promise(() => {}));
+  await open('nim');
+  await open('left', {actionsBeforeRunGame: {showPhoneView: []}, actionsAfterRunGame: {showPhoneView: []}});
+  await open('sum_race');
+  expect(calls).toEqual(['size -1,-1', 'resume']);
+  calls.length = 0;
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(calls).toEqual(['size -1,-1', 'resume', 'run sum_race']);
+  expect(PackageManager.getInstance().getGameKey()).toBe('sum_race');
+});
+
+test('a start that fails offers the way out', async () => {
+  const warn = jest.spyOn(WarnPopupManager.getInstance(), 'popupNetworkBack').mockImplementation();
+  run.mockRejectedValueOnce(new Error('no pack'));
+  await open('nim');
+  await act(async () => warn.mock.calls[0]![1]());
+  expect(route()).toBe('Main');
+});
+
+test('only the small loading view lets the screen below be seen, until the game has loaded', async () => {
+  await open('fun_practice');
+  expect(screen.getByText(Strings.toast_loading_plan)).toBeTruthy();
+  await act(async () => DeviceEventEmitter.emit(DeviceEvent.CocosGameEvent, {kind: 'loaded'}));
+  expect(screen.queryByText(Strings.toast_loading_plan)).toBe(null);
+});

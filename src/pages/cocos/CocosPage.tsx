@@ -1,0 +1,97 @@
+import React, {useEffect, useState} from 'react';
+import {DeviceEventEmitter, Dimensions, StyleSheet, View} from 'react-native';
+import {useNavigation, useRoute} from '@react-navigation/native';
+import type {NativeStackScreenProps} from '@react-navigation/native-stack';
+import {platform} from '../../../common/platform';
+import {CocosRotate} from '#/common/screenRecords';
+import {CocosView} from '#/component/Cocos';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import {CocosLoadingStyle} from '#/data/DataType';
+import {DeviceEvent, type DeviceEventPayload, TaskCond} from '#/data/EventNames';
+import type {RouteParams} from '#/data/routes';
+import type {GamePageParams} from '#/data/types/game';
+import {GameManager} from '#/managers/GameManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
+import {Log} from '#/utils/LogUtils';
+import {CocosPageLoading} from './CocosPageLoading';
+import {fitEngineView, runGame} from './runGame';
+import {TimeLimit} from './TimeLimit';
+
+type Props = NativeStackScreenProps<RouteParams, 'Cocos'>;
+
+/** Never fails: the games after it wait for its end. */
+async function start(game: GamePageParams, isCurrentStart: () => boolean) {
+  try {
+    await runGame(game, isCurrentStart);
+  } catch (error) {
+    Log.e('CocosPage start error : ', error);
+    // Nothing else would lead out of the page.
+    if (isCurrentStart()) GameManager.getInstance().handleGameDownloadError(error);
+  }
+}
+
+/** Starts the game that the page was opened for, after those of earlier pages, and ends it with the page. */
+function useGame(params: GamePageParams | undefined) {
+  const [opened] = useState(params);
+  const [isCurrentStart] = useState(() => GameManager.getInstance().startStamp());
+  useEffect(() => {
+    void TaskManager.getInstance().sendTask(TaskCond.CocosPageEnter);
+    if (opened?.gameKey) AsyncTaskQueue.getInstance().add(() => start(opened, isCurrentStart), 'cocos');
+    return () => void GameManager.getInstance().handleGamePageClosed(isCurrentStart);
+  }, [opened, isCurrentStart]);
+}
+
+/** 0 until the game has loaded. */
+function useEngineAlpha() {
+  const [alpha, setAlpha] = useState(0);
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener(
+      DeviceEvent.CocosGameEvent,
+      ({kind}: DeviceEventPayload['CocosGameEvent']) => kind === 'loaded' && setAlpha(1),
+    );
+    return () => subscription.remove();
+  }, []);
+  return alpha;
+}
+
+/** The game engine's screen. It is left only through the game's own exit. */
+export function CocosPage() {
+  const navigation = useNavigation<Props['navigation']>();
+  const route = useRoute<Props['route']>();
+  // Whoever opens the page without any gets an empty engine.
+  const {
+    gameKey = '',
+    isLandScape = false,
+    loadingType,
+    levelIdInSection,
+  }: Partial<GamePageParams> = route.params ?? {};
+  const alpha = useEngineAlpha();
+
+  useEffect(() => {
+    const viewProps = {navigation, route};
+    CocosRotate.viewProps = viewProps;
+    return () => {
+      if (CocosRotate.viewProps === viewProps) CocosRotate.viewProps = undefined;
+    };
+  }, [navigation, route]);
+  useGame(route.params);
+  useEffect(() => {
+    const subscription = Dimensions.addEventListener('change', () => void fitEngineView());
+    return () => subscription.remove();
+  }, []);
+
+  return (
+    <View style={styles.page}>
+      <FocusAwareStatusBar hidden />
+      {platform.name !== 'harmony' && <CocosView alpha={alpha} style={StyleSheet.absoluteFill} />}
+      <CocosPageLoading
+        {...{gameKey, isLandScape, loadingType, levelIdInSection, alpha}}
+        autoCompleteDuration={loadingType === CocosLoadingStyle.LevelEvaluation ? 3000 : 0}
+      />
+      <TimeLimit gameKey={gameKey} isLandScape={isLandScape} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({page: {flex: 1}});

@@ -1,0 +1,112 @@
+import React, {type ComponentProps} from 'react';
+import {DeviceEventEmitter} from 'react-native';
+import {act, render, screen} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
+import {CocosLoadingStyle} from '#/data/DataType';
+import {ProgressType, sectionGameKey} from '#/data/Enumerations';
+import {DeviceEvent} from '#/data/EventNames';
+import type {LessonNode} from '#/data/types/course';
+import {GameLoadManager} from '#/managers/GameLoadManager';
+import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {Strings} from '#/resource/Strings';
+import {SoundService} from '#/service/SoundService';
+import {useHarmonyCocosStore} from '#/state/harmonyCocos';
+import {CocosPageLoading, CocosPageOverlay} from '.';
+import {sectionType} from './sectionType';
+
+const manager = GameLoadManager.getInstance();
+const play = jest.spyOn(SoundService.getInstance(), 'playEffect').mockImplementation();
+const {GameLoading, LevelEvaluation, Toast} = CocosLoadingStyle;
+const tellReady = (isReady: boolean) => act(async () => DeviceEventEmitter.emit(DeviceEvent.isGameReady, isReady));
+
+function mount(first: Partial<ComponentProps<typeof CocosPageLoading>>) {
+  const draw = (props: typeof first) => (
+    <CocosPageLoading isLandScape={false} alpha={0} autoCompleteDuration={0} {...first} {...props} />
+  );
+  const {rerender, unmount} = render(draw({}));
+  return {unmount, change: (props: typeof first) => act(async () => rerender(draw(props)))};
+}
+
+test('the loading view goes when the game is ready, and comes back with each section', async () => {
+  const gameKey = sectionGameKey(12, 7);
+  const {change, unmount} = mount({gameKey, loadingType: GameLoading});
+  expect(manager.getVisible()).toBe(true);
+  const voices: number[] = [];
+  for (const levelIdInSection of [1, 2, 3, 0]) {
+    await tellReady(true);
+    expect(manager.getVisible()).toBeUndefined();
+    play.mockClear();
+    await change({levelIdInSection});
+    expect(manager.getVisible()).toBe(true);
+    voices.push(play.mock.calls.length);
+  }
+  // The second change in a row is silent.
+  expect(voices).toEqual([1, 0, 0, 1]);
+  await tellReady(true);
+  await tellReady(false);
+  expect(manager.getVisible()).toBe(true);
+  unmount();
+  expect(manager.getVisible()).toBeUndefined();
+});
+
+test('nothing covers a page without a style', () => {
+  mount({gameKey: 'nim'});
+  expect(document.body.textContent).toBe('');
+});
+
+const bar = () => /width: ([\d.]+)%/.exec(document.body.innerHTML)?.[1];
+
+test('the small view follows the phases, or the clock', async () => {
+  jest.useFakeTimers();
+  const {change, unmount} = mount({gameKey: 'fun_practice', loadingType: Toast});
+  const report = (progress: number, progressType: ProgressType) =>
+    act(async () => DeviceEventEmitter.emit(DeviceEvent.loadGameProgress, {progress, progressType}));
+  await report(0.5, ProgressType.Download);
+  await report(1, ProgressType.Download);
+  await report(0.4, ProgressType.Unzip);
+  expect(bar()).toBe('70');
+  // Only its page takes it away.
+  await act(async () => manager.hide());
+  expect(screen.queryByText(Strings.toast_loading_plan)).not.toBe(null);
+  await change({alpha: 1});
+  expect(document.body.textContent).toBe('');
+  unmount();
+
+  mount({gameKey: 'fun_practice', loadingType: LevelEvaluation, autoCompleteDuration: 3000});
+  await act(() => jest.advanceTimersByTimeAsync(2900));
+  expect(bar()).toBe('0');
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(bar()).toBe('99');
+});
+
+test('a warning closes with the loading, whether a view is there or not', () => {
+  const dismiss = jest.spyOn(WarnPopupManager.getInstance(), 'dismiss').mockImplementation();
+  manager.hide();
+  expect(dismiss).toHaveBeenCalledTimes(1);
+});
+
+test('on HarmonyOS alone the engine lies over the app, while a game is ready', async () => {
+  mount({});
+  const {container, rerender} = render(<CocosPageOverlay />);
+  await tellReady(true);
+  expect(container.innerHTML).toBe('');
+  device.set({platform: 'harmony'});
+  rerender(<CocosPageOverlay key="harmony" />);
+  const overlay = () => {
+    const {opacity, zIndex} = (container.firstElementChild as HTMLElement).style;
+    return [opacity, zIndex];
+  };
+  expect(overlay()).toEqual(['1', '0']);
+  await act(async () => useHarmonyCocosStore.getState().hideHarmonyCocos());
+  expect(overlay()).toEqual(['0', '-1']);
+});
+
+test.each<[string, Partial<LessonNode> | undefined, number]>([
+  ['nim', undefined, 0],
+  ['section_12_5', undefined, 5],
+  ['section_12_5', {}, 5],
+  ['section_12_5', {lesson_type: 'calculate', sections: []}, 2005],
+  ['section_12_5', {sections: [{id: 6, name: '', short_name: '', children: []}]}, 1005],
+])('%s of the lesson %j has the section type %i', (gameKey, lesson, type) => {
+  expect(sectionType(gameKey, lesson && {12: lesson as LessonNode})).toBe(type);
+});

@@ -1,0 +1,70 @@
+import React, {useEffect, useState} from 'react';
+import {DeviceEventEmitter} from 'react-native';
+import {GameLoadView} from '#/component/GameLoadView';
+import {CocosLoadingStyle} from '#/data/DataType';
+import {DeviceEvent} from '#/data/EventNames';
+import {GameLoadManager} from '#/managers/GameLoadManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {useHarmonyCocosStore} from '#/state/harmonyCocos';
+import {sectionType} from './sectionType';
+import {ToastLoadingProgress} from './ToastLoadingProgress';
+
+interface Props {
+  gameKey?: string;
+  loadingType?: CocosLoadingStyle;
+  /** Of a section that the engine has moved on to. */
+  levelIdInSection?: number;
+  isLandScape: boolean;
+  /** Of the engine's view: the small kind of loading view shows only while that is unseen. */
+  alpha: number;
+  /** See `ToastLoadingProgress`. */
+  autoCompleteDuration: number;
+}
+
+const {Toast, LevelEvaluation, PracticeLoading} = CocosLoadingStyle;
+
+/** Whether a game is loading, and how many sections the engine has moved on to. */
+function useLoading({gameKey, loadingType, levelIdInSection}: Props) {
+  const start = [gameKey, loadingType, levelIdInSection].join();
+  const [loading, setLoading] = useState({start: '', isVisible: false, changeGameKeyCount: 0});
+  if (loading.start !== start) {
+    const isVisible = Boolean(gameKey && loadingType);
+    const changes = isVisible && levelIdInSection ? 1 : 0;
+    setLoading({start, isVisible, changeGameKeyCount: loading.changeGameKeyCount + changes});
+  }
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener(DeviceEvent.isGameReady, (isReady: boolean) => {
+      setLoading(last => ({...last, isVisible: !isReady}));
+      const {showHarmonyCocos, hideHarmonyCocos} = useHarmonyCocosStore.getState();
+      if (isReady) showHarmonyCocos();
+      else hideHarmonyCocos();
+    });
+    return () => {
+      subscription.remove();
+      // Whichever way the page went, its engine must not stay over the app.
+      useHarmonyCocosStore.getState().hideHarmonyCocos();
+    };
+  }, []);
+  return loading;
+}
+
+/** Covers the game page until the game is ready, each style of loading in its own way. */
+export function CocosPageLoading(props: Props) {
+  const {gameKey = '', loadingType, levelIdInSection, isLandScape, alpha, autoCompleteDuration} = props;
+  const {isVisible, changeGameKeyCount} = useLoading(props);
+  const {setViewRef} = GameLoadManager.getInstance();
+  if (!isVisible || !loadingType || loadingType === PracticeLoading) return null;
+  if (loadingType === Toast || loadingType === LevelEvaluation) {
+    return alpha === 0 && <ToastLoadingProgress ref={setViewRef} {...{autoCompleteDuration, loadingType}} />;
+  }
+  return (
+    <GameLoadView
+      visible
+      ref={setViewRef}
+      type={sectionType(gameKey, StoreManager.getInstance().getMiniCourseData()?.miniCourseTree?.lessons)}
+      loadingType={loadingType}
+      isLandscape={isLandScape}
+      isChangedGameKey={changeGameKeyCount >= 2 && levelIdInSection !== 0}
+    />
+  );
+}

@@ -1,0 +1,18 @@
+import React from 'react';
+import {StyleSheet, View} from 'react-native';
+import {platform} from '../../../common/platform';
+import {CocosView} from '#/component/Cocos';
+import {useHarmonyCocosStore} from '#/state/harmonyCocos';
+
+/** On HarmonyOS the engine lies over the whole app, seen only while a game is ready. */
+export function CocosPageOverlay() {
+  const {showingHarmonyCocos} = useHarmonyCocosStore();
+  if (platform.name !== 'harmony') return null;
+  const alpha = showingHarmonyCocos ? 1 : 0;
+  const touches = {pointerEvents: showingHarmonyCocos ? 'auto' : 'none'} as const;
+  return (
+    <View style={[StyleSheet.absoluteFill, touches, {opacity: alpha, zIndex: alpha - 1}]}>
+      <CocosView alpha={alpha} style={[StyleSheet.absoluteFill, touches]} />
+    </View>
+  );
+}

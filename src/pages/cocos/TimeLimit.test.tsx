@@ -1,0 +1,53 @@
+import React from 'react';
+import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
+import {act, render} from '@testing-library/react';
+import {GLOBAL} from '#/common/Global';
+import {ExtraEvent} from '#/data/EventNames';
+import {EventManager} from '#/managers/EventManager';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {AppNavigator} from '#/Navigator';
+import {changeGameLimitDurationItem} from '#/state/actions/DevicesActions';
+import {store} from '#/state/DataStore';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+
+const {navigator} = GLOBAL;
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const left = () => LocalStorageHelper.todayLeftGameTime;
+
+test('the day’s time runs while a game of the catalogue is in front, and its end covers the game', async () => {
+  jest.useFakeTimers({now: new Date(2025, 2, 7, 12)});
+  jest.spyOn(PackageManager.getInstance(), 'getAllGameKeyFromParents').mockReturnValue(['nim']);
+  jest.spyOn(GameManager.getInstance(), 'runGame').mockResolvedValue();
+  store.dispatch(changeGameLimitDurationItem({label: 'person_duration15', value: 15}));
+  Object.assign(LocalStorageHelper, {todayLeftGameTime: 3, todayLeftGameDate: '2025-3-6'});
+  render(
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
+    </SafeAreaProvider>,
+  );
+  const open = (gameKey: string) =>
+    act(async () => navigator.dispatch({type: 'NAVIGATE', payload: {name: 'Cocos', params: {gameKey}}}));
+
+  await open('nim');
+  await pass(5);
+  expect(left()).toBe(3);
+  // A new day has a new budget.
+  await act(async () => EventManager.getInstance().sendEvent(ExtraEvent.isGameReady, true));
+  await pass(5);
+  expect([left(), LocalStorageHelper.todayLeftGameDate]).toEqual([895, '2025-3-7']);
+  await act(async () => navigator.navigate('Settings'));
+  await pass(5);
+  expect(left()).toBe(895);
+  await act(async () => navigator.goBack());
+  await open('section_12_1');
+  await pass(5);
+  expect(left()).toBe(895);
+
+  LocalStorageHelper.todayLeftGameTime = 1;
+  await open('nim');
+  await pass(1);
+  expect(navigator.getCurrentRoute()?.name).toBe('Cocos');
+  await pass(1);
+  expect(navigator.getCurrentRoute()).toMatchObject({name: 'parental-control', params: {isLandscape: false}});
+});

@@ -1,0 +1,48 @@
+import {useCallback, useEffect, useState} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {GLOBAL} from '#/common/Global';
+import {isHdMode} from '#/common/ScreenUtils';
+import {ExtraEvent} from '#/data/EventNames';
+import {EventManager} from '#/managers/EventManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {store} from '#/state/DataStore';
+import {getTodayDateString} from '#/utils';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+
+/** The day's budget, a new one on a new day; -1 for none. */
+function leftToday() {
+  const today = getTodayDateString();
+  if (LocalStorageHelper.todayLeftGameTime !== -1 && LocalStorageHelper.todayLeftGameDate !== today) {
+    const minutes = store.getState().devices.gameLimitDurationItem?.value;
+    LocalStorageHelper.todayLeftGameDate = today;
+    LocalStorageHelper.todayLeftGameTime = minutes ? minutes * 60 : -1;
+  }
+  return LocalStorageHelper.todayLeftGameTime;
+}
+
+/** Counts down the day's time for games of the catalogue, from the moment in which the first one is ready. */
+export function TimeLimit({gameKey, isLandScape}: {gameKey: string; isLandScape: boolean}) {
+  const [isArmed, setArmed] = useState(false);
+  useEffect(() => {
+    const arm = () => setArmed(true);
+    EventManager.getInstance().addListener(ExtraEvent.isGameReady, arm);
+    return () => EventManager.getInstance().removeListener(ExtraEvent.isGameReady, arm);
+  }, []);
+
+  useFocusEffect(
+    useCallback(() => {
+      const isLimited = isArmed && PackageManager.getInstance().getAllGameKeyFromParents().includes(gameKey);
+      if (!isLimited || leftToday() === -1) return undefined;
+      const timer = setInterval(() => {
+        if (LocalStorageHelper.todayLeftGameTime > 0) {
+          LocalStorageHelper.todayLeftGameTime -= 1;
+          return;
+        }
+        clearInterval(timer);
+        GLOBAL.navigator.navigate('parental-control', {isLandscape: isHdMode() || isLandScape});
+      }, 1000);
+      return () => clearInterval(timer);
+    }, [gameKey, isArmed, isLandScape]),
+  );
+  return null;
+}

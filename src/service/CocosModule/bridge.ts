@@ -1,0 +1,122 @@
+import {DeviceEventEmitter} from 'react-native';
+import {CocosViewModule} from '../../../modules/CocosViewModule';
+import {Config} from '#/common/Config';
+import {GLOBAL} from '#/common/Global';
+import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
+import type {RequiredPackage} from '#/data/types/game';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {GameManager} from '#/managers/GameManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {type Reply, ZorService} from '#/service/ZorService';
+import {Log} from '#/utils/LogUtils';
+import {handleEngineReport} from './engineReports';
+import {type CocosModule, isEngineCall} from './index';
+
+type Bridge = typeof CocosModule;
+
+/** In ms: the engine asks for its start data long before. */
+const START_PATIENCE = 45_000;
+
+// ───── From the engine ─────
+
+async function receive(bridge: Bridge, {fName, fParam, callbackIds}: DeviceEventPayload['CocosEvent']) {
+  if (fParam === undefined) return;
+  const params: unknown = JSON.parse(decodeURIComponent(fParam) || '{}');
+  await bridge._zorCallback(fName, params, JSON.parse(callbackIds || '[]'));
+}
+
+const logFailure = (name: string) => (error: unknown) => Log.e('CocosModule, a call has failed : ', name, error);
+
+let subscriptions: {remove(): void}[] = [];
+
+/** Called again, it takes the place of the former subscriptions. */
+export function init(this: Bridge) {
+  for (const each of subscriptions) each.remove();
+  subscriptions = [
+    DeviceEventEmitter.addListener(DeviceEvent.CocosEvent, (call: DeviceEventPayload['CocosEvent']) => {
+      receive(this, call).catch(logFailure(call.fName));
+    }),
+    DeviceEventEmitter.addListener(DeviceEvent.CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
+      handleEngineReport.call(this, report).catch(logFailure(report.kind));
+    }),
+  ];
+}
+
+/**
+ * Runs what the engine names: an operation of this module, whatever stands before its name, or "ZorService.name". The
+ * first id gets the result. The others belong to the operation: here one, as a number, there any, as functions.
+ */
+export async function _zorCallback(this: Bridge, fName: string, params: unknown, callbackIds: number[]): Promise<void> {
+  const [resultId, ...otherIds] = callbackIds;
+  const path = fName.split('.');
+  const [moduleName] = path;
+  const name = path.at(-1)!;
+
+  if (isEngineCall(name)) {
+    const result: unknown = await this[name](params as never, otherIds[0] as never);
+    if (typeof resultId === 'number' && resultId > 0) this.callCocosZorCallback(resultId, result || {});
+  } else if (path.length === 1) {
+    Log.w('CocosZor not exist fName : ', fName);
+  } else if (moduleName !== 'ZorService') {
+    Log.w('CocosZor Module not exist : ', moduleName, name, fName);
+  } else if (!Object.hasOwn(ZorService, name)) {
+    Log.w('ZorService Module not exist : ', moduleName, name, fName);
+  } else {
+    const replies = otherIds.map(id => (value?: unknown) => this.callCocosZorCallback(id, value));
+    const operation: (params: never, ...replies: Reply[]) => unknown = ZorService[name as keyof typeof ZorService];
+    this.callCocosZorCallback(resultId, await operation(params as never, ...replies));
+  }
+}
+
+// ───── Into the engine ─────
+
+export async function callCocosZor(name: string, json: string) {
+  await CocosViewModule?.callEngine?.(name, json);
+}
+
+/** An id can get several answers. Without one there is nobody to answer. */
+export function callCocosZorCallback(id: number | undefined, result?: unknown) {
+  if (id !== undefined) void CocosViewModule?.callEngineCallback?.(id, JSON.stringify(result ?? null));
+}
+
+export function cocosSetGlobal(globals: Record<string, unknown>) {
+  void CocosViewModule?.setEngineGlobal?.(JSON.stringify(globals));
+}
+
+function engineGlobals() {
+  const env = EnvManager.getInstance();
+  const settings = StoreManager.getInstance();
+  return {
+    lang: GLOBAL.lang,
+    isAtUK: Boolean(GLOBAL.isAtUK),
+    app_version: GLOBAL.appVersion,
+    isSound: true,
+    isVibrate: settings.isVibrate(),
+    isBackgroundMusic: settings.isBackgroundMusic(),
+    isUnLockJourney: env.isUnLockJourney() || Boolean(settings.getWhiteListStatus()?.is_level_unlock),
+    isOpenJourneyDebug: env.isOpenJourneyDebug(),
+    isTestMode: env.isTestMode(),
+    pkUrl: Config.PK_DOMAIN,
+    loadAnimationTimeData: GameManager.getInstance().getLoadAnimationTimeData(),
+  };
+}
+
+export function cocosRunSubGame(this: Bridge, gameName: string, requirePackages: RequiredPackage[]) {
+  Log.i('cocosRunSubGame : ', gameName, requirePackages);
+  this.cocosSetGlobal(engineGlobals());
+  this.clearDebugTimer();
+  this.debugTimerId = setTimeout(() => Log.e('cocosRunSubGame Timeout check'), START_PATIENCE);
+  const isTestMode = EnvManager.getInstance().isTestMode();
+  return this.callCocosZor('cocosRunSubGame', JSON.stringify({gameName, requirePackages, isTestMode}));
+}
+
+export function clearDebugTimer(this: Bridge) {
+  clearTimeout(this.debugTimerId);
+}
+
+/** The engine has a function of the same name. What it is to play must reach it before the game is run. */
+export function sender(name: string) {
+  return function (this: Bridge, record: object = {}) {
+    return this.callCocosZor(name, JSON.stringify(record));
+  };
+}

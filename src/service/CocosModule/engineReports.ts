@@ -1,0 +1,25 @@
+import {isPlainObject} from 'es-toolkit';
+import type {EngineReport} from '#/data/types/game';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import type {CocosModule} from './index';
+
+const isEntry = (data: {gameKey: string; name: string}) =>
+  typeof data.gameKey === 'string' && typeof data.name === 'string';
+
+/** What the engine tells beside its calls. Games write these records: what has another form is left alone. */
+export async function handleEngineReport(this: typeof CocosModule, report: EngineReport) {
+  const game = GameManager.getInstance();
+  const packages = PackageManager.getInstance();
+  if (report.kind === 'loaded') {
+    game.finishLoadingCocos();
+  } else if (report.kind === 'userData' && isPlainObject(report.data)) {
+    await game.handleGameUserDataChange(report.data);
+  } else if (report.kind === 'privateData' && isEntry(report.data)) {
+    const {gameKey, name, value} = report.data;
+    packages.setGamePrivateData(gameKey, name, value);
+  } else if (report.kind === 'readPrivateData' && isEntry(report.data)) {
+    const {gameKey, name} = report.data;
+    this.callCocosZorCallback(report.callbackId, packages.getGamePrivateData(gameKey, name));
+  }
+}

@@ -1,0 +1,168 @@
+import type {NavigationContainerRef} from '@react-navigation/native';
+import type {Store} from '@reduxjs/toolkit';
+import {ExitGameType} from '#/data/Enumerations';
+import type {RouteParams} from '#/data/routes';
+import {
+  _zorCallback,
+  callCocosZor,
+  callCocosZorCallback,
+  clearDebugTimer,
+  cocosRunSubGame,
+  cocosSetGlobal,
+  init,
+  sender,
+} from './bridge';
+import {getPKCoins, getPracticeRewardCoins, getReward} from './payouts';
+import {
+  type ChallengeResult,
+  clickEvent,
+  finishStage,
+  getChallengeRet,
+  initChallengeRet,
+  trackEvent,
+  trackViewScreen,
+} from './results';
+import {
+  getChapterReviewRewards,
+  getFunPracticeRewards,
+  getOralCalculationRewards,
+  getTingsuanCalculationRewards,
+} from './rewards';
+import {attemptRotationToOrientation} from './rotation';
+import {
+  awaitCheckLevel,
+  exitGame,
+  getGameInitData,
+  navigate,
+  reChallenge,
+  resetCocos,
+  showLoading,
+  showToast,
+  unzip,
+} from './session';
+
+export {ExitGameType};
+
+/** What the engine may call here, by the names that it sends. `ZorService` has further ones. */
+const engineCalls = [
+  'getGameInitData',
+  'exitGame',
+  'resetCocos',
+  'navigate',
+  'showToast',
+  'showLoading',
+  'unzip',
+  'attemptRotationToOrientation',
+  'awaitCheckLevel',
+  'reChallenge',
+  'getPracticeRewardCoins',
+  'getPKCoins',
+  'getReward',
+  'getFunPracticeRewards',
+  'getOralCalculationRewards',
+  'getTingsuanCalculationRewards',
+  'getChapterReviewRewards',
+  'initChallengeRet',
+  'getChallengeRet',
+  'finishStage',
+  'clickEvent',
+  'trackViewScreen',
+  'trackEvent',
+] as const;
+type EngineCall = (typeof engineCalls)[number];
+export const isEngineCall = (name: string): name is EngineCall => engineCalls.some(known => known === name);
+
+/** The app's side of the game engine. One game runs at a time: the fields tell of the running one, or of the last. */
+export class CocosModule {
+  static store?: Pick<Store, 'dispatch'>;
+  static navigator?: NavigationContainerRef<RouteParams> | null;
+  static debugTimerId?: ReturnType<typeof setTimeout>;
+
+  static challengeId?: number;
+  static challengeScore?: number;
+  /** The one to compare with. */
+  static oldChallengeResult?: ChallengeResult;
+  /** Of the last run; nothing while the server is asked. */
+  static newChallengeResult?: ChallengeResult;
+  static challengeResultPromise?: Promise<void>;
+  /** Of the last finished stage. */
+  static gameLevel?: unknown;
+  static gameScore?: unknown;
+
+  // What the engine has told of the last run of an exercise, and how the kid stood before it
+
+  /** Stars of the set. */
+  static oldProblemSetStar = 0;
+  static newProblemSetStar = 0;
+  /** Right answers: the best so far, and what the grades ask for. */
+  static newOralCalRightNum = 0;
+  static oldOralCalRightNum = 0;
+  static oralLevelB = 0;
+  static oralLevelA = 0;
+  static oralLevelAPlus = 0;
+  static isFirstTimeFinishOralCal = false;
+  static newTingsuanCalRightNum = 0;
+  static oldTingsuanCalRightNum = 0;
+  static tingsuanLevelB = 0;
+  static tingsuanLevelA = 0;
+  static tingsuanLevelAPlus = 0;
+  static isFirstTimeFinishTingsuanCal = false;
+  /** Right answers in a row, and how often the chapter was reviewed. */
+  static chapterReviewContinuousRight = 0;
+  static chapterReviewTimes = 0;
+
+  static registerStore(store: typeof CocosModule.store) {
+    CocosModule.store = store;
+  }
+  static registerNavigator(navigator: typeof CocosModule.navigator) {
+    CocosModule.navigator = navigator;
+  }
+
+  // ───── Messages ─────
+
+  static init = init;
+  static _zorCallback = _zorCallback;
+  static callCocosZor = callCocosZor;
+  static callCocosZorCallback = callCocosZorCallback;
+  static cocosSetGlobal = cocosSetGlobal;
+
+  // ───── Calls into the engine ─────
+
+  static cocosRunSubGame = cocosRunSubGame;
+  static clearDebugTimer = clearDebugTimer;
+  static goCocosExercise = sender('goCocosExercise');
+  static goCocosChapterTestExercise = sender('goCocosChapterTestExercise');
+  static goCocosChapterReview = sender('goCocosChapterReview');
+  static goCocosLevelEvaluation = sender('goCocosLevelEvaluation');
+  static goCocosPhoneView = sender('goCocosPhoneView');
+  static goCocosTestDrawPage = sender('goCocosTestDrawPage');
+  static exitGameFromApp = sender('exitGameFromApp');
+
+  // ───── Calls of the engine ─────
+
+  static getGameInitData = getGameInitData;
+  static exitGame = exitGame;
+  static resetCocos = resetCocos;
+  static navigate = navigate;
+  static showToast = showToast;
+  static showLoading = showLoading;
+  static unzip = unzip;
+  static attemptRotationToOrientation = attemptRotationToOrientation;
+  static awaitCheckLevel = awaitCheckLevel;
+  static reChallenge = reChallenge;
+
+  static getPracticeRewardCoins = getPracticeRewardCoins;
+  static getPKCoins = getPKCoins;
+  static getReward = getReward;
+  static getFunPracticeRewards = getFunPracticeRewards;
+  static getOralCalculationRewards = getOralCalculationRewards;
+  static getTingsuanCalculationRewards = getTingsuanCalculationRewards;
+  static getChapterReviewRewards = getChapterReviewRewards;
+
+  static initChallengeRet = initChallengeRet;
+  static getChallengeRet = getChallengeRet;
+  static finishStage = finishStage;
+  static clickEvent = clickEvent;
+  static trackViewScreen = trackViewScreen;
+  static trackEvent = trackEvent;
+}

@@ -1,0 +1,70 @@
+import {cloneDeep} from 'es-toolkit';
+import {findRule} from '#/common/rules/rewards';
+import {LearningType, LearningTypeToRewardType, RewardActionType} from '#/data/DataType';
+import type {RewardRequest} from '#/data/types/game';
+import {ActionLogManager} from '#/managers/ActionLogManager';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import type {CocosModule} from './index';
+import {
+  type Asked,
+  getChapterReviewRewards,
+  getFunPracticeRewards,
+  getOralCalculationRewards,
+  getTingsuanCalculationRewards,
+} from './rewards';
+
+type Bridge = typeof CocosModule;
+
+/** By kind of exercise. The others pay nothing. */
+const calculators = new Map<LearningType, typeof getFunPracticeRewards>([
+  [LearningType.PracticeCategory, getFunPracticeRewards],
+  [LearningType.OralCalculation, getOralCalculationRewards],
+  [LearningType.Tingsuan, getTingsuanCalculationRewards],
+  [LearningType.ChapterReview, getChapterReviewRewards],
+]);
+
+/** For the last run of an exercise. `curCoins` in the answer is the balance before it. */
+export async function getPracticeRewardCoins(this: Bridge, asked: Asked, replyId?: number) {
+  const rewards = RewardSystemManager.getInstance();
+  const entry = await rewards.getRewardObj(LearningTypeToRewardType[asked.learning_type]);
+  const curCoins = await rewards.getCurCoins();
+  const earned = calculators.get(asked.learning_type)?.call(this, entry, asked);
+  await rewards.syncUserActionLog(earned?.actionLogs ?? [], earned?.returnToCocos.addCoins ?? 0);
+  this.callCocosZorCallback(replyId, {...earned?.returnToCocos, curCoins});
+}
+
+/** For the place in a game against others. */
+export async function getPKCoins(this: Bridge, {rank}: {rank: number}, replyId?: number) {
+  const rewards = RewardSystemManager.getInstance();
+  const curCoins = await rewards.getCurCoins();
+  const module_name = PackageManager.getInstance().getGameKey();
+  const action_type = RewardActionType.Rank;
+  const addCoins = findRule(await rewards.getRewardObj(module_name), {action_type, rank})?.coins ?? 0;
+  if (addCoins > 0) {
+    const {chapter} = GameManager.getInstance().getInitParams() ?? {};
+    const reward_item = {game_stage: this.gameLevel, rank, chapter};
+    await rewards.syncUserActionLog([{module_name, action_type, reward_item}], addCoins);
+  }
+  this.callCocosZorCallback(replyId, {curCoins, addCoins});
+}
+
+const COINS = 1;
+const FIRST_OUTFIT = 1000;
+
+/** Pays a list that a game or a lesson has worked out. The answer has the new balance in place of the coins won. */
+export function getReward(request: RewardRequest) {
+  const {rewards} = request;
+  const hasOutfit = rewards.some(({id}) => Number(id) >= FIRST_OUTFIT);
+  const coins = rewards.find(({id}) => id === COINS);
+  request.client_timestamp = EnvManager.getInstance().getAppTime();
+  ActionLogManager.getInstance().addLearningJourneyActionLog(cloneDeep(request));
+  if (hasOutfit) return {rewards};
+  if (!coins) return undefined;
+  const balance = RewardSystemManager.getInstance();
+  coins.count = balance.readCoins() + (coins.count ?? 0);
+  balance.updateLocalCurCoins(coins.count);
+  return {rewards};
+}

@@ -1,0 +1,159 @@
+import {FINISH_STAGE_KEY} from '#/common/StorageKeys';
+import {GameActionLogType} from '#/data/DataType';
+import {ResourceId} from '#/data/Enumerations';
+import type {SeasonalRankEntry} from '#/data/types/challenges';
+import {ActionLogManager} from '#/managers/ActionLogManager';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {GameManager} from '#/managers/GameManager';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {Log} from '#/utils/LogUtils';
+import type {CocosModule} from './index';
+
+type Bridge = typeof CocosModule;
+
+// ───── Challenges ─────
+
+export interface ChallengeResult {
+  user_rank: SeasonalRankEntry;
+  user_count: number;
+}
+
+/** At the end of each run. What the run before it has brought is from now on the result to compare with. */
+export function initChallengeRet(this: Bridge, {score}: {score: number}) {
+  this.challengeScore = score;
+  this.oldChallengeResult = this.newChallengeResult ?? this.oldChallengeResult;
+  this.newChallengeResult = undefined;
+  if (!this.challengeId) return;
+  const ask = async (challengeId: number) => {
+    const {data} = await FunService.getInstance().addRankLog(challengeId, score);
+    // Another run, or another game, can have come meanwhile.
+    if (this.challengeResultPromise === asked) this.newChallengeResult = data;
+  };
+  const asked = ask(this.challengeId);
+  this.challengeResultPromise = asked;
+}
+
+/** Silent unless both results are known. */
+export async function getChallengeRet(this: Bridge, _params: unknown, replyId?: number) {
+  if (!this.newChallengeResult) await this.challengeResultPromise;
+  const {oldChallengeResult: before, newChallengeResult: now} = this;
+  if (!before || !now) return;
+  this.callCocosZorCallback(replyId, {
+    oldRank: before.user_rank.rank,
+    currentRank: now.user_rank.rank,
+    userCount: now.user_count,
+    bestScore: before.user_rank.score,
+    preScore: now.user_rank.head_score,
+    nextScore: now.user_rank.back_score,
+    nickname: now.user_rank.nickname,
+    headimgurl: now.user_rank.headimgurl,
+  });
+}
+
+// ───── Stages ─────
+
+interface Stage {
+  module_name?: string;
+  game_stage: unknown;
+  difficulty: unknown;
+  grades: unknown;
+  game_duration: unknown;
+  stars: unknown;
+}
+
+export function finishStage(this: Bridge, stage: Stage) {
+  const {module_name, game_stage, difficulty, grades, game_duration, stars} = stage;
+  this.gameLevel = game_stage;
+  this.gameScore = grades;
+  ActionLogManager.getInstance().addGameActionLog({
+    module_name,
+    action_type: GameActionLogType.FinishStage,
+    game_schema: GameManager.getInstance().getGameSchema(),
+    game_module: PackageManager.getInstance().getGameKey(),
+    game_stage,
+    difficulty,
+    grades,
+    game_duration,
+    stars,
+    client_timestamp: EnvManager.getInstance().getAppTime(),
+  });
+}
+
+// ───── Analytics ─────
+
+type Fields = Record<string, unknown>;
+
+function gameContext() {
+  const chapter = Number.parseInt(GameManager.getInstance().getInitParams()?.chapter ?? '', 10) || 0;
+  const packages = PackageManager.getInstance();
+  return {
+    game_schema: GameManager.getInstance().getGameSchema(),
+    game_module: packages.getGameKey(),
+    game_sub_module: packages.checkInGame() ? chapter : undefined,
+  };
+}
+
+export function clickEvent({eventName, eventDetail, ...extras}: {eventName: string; eventDetail?: unknown} & Fields) {
+  AnalyticsModule.clickEvent({eventName, eventDetail, extraDetail: {...extras, ...gameContext()}});
+}
+
+export function trackViewScreen({title, screen_name, ps_id}: {title: string; screen_name: string; ps_id?: unknown}) {
+  AnalyticsModule.trackViewScreen(title, screen_name, {...gameContext(), ps_id});
+}
+
+/** The answered problems, for the book of wrong ones and for recommendations. Nobody waits for the server. */
+function sendProblems(eventName: string, detail: unknown) {
+  try {
+    const problems = JSON.parse(String(detail));
+    const apollo = ApolloManager.getInstance();
+    const isRecommended = PackageManager.getInstance().getResourceId() === ResourceId.aiRecommend;
+    const levelId = StoreManager.getInstance().getCurrentLevelId() ?? 0;
+    void Promise.allSettled([
+      isRecommended && eventName === 'finish_level' && apollo.addRecommendSyncLog(problems),
+      apollo.addProblemLog(problems, levelId),
+    ]);
+  } catch (error) {
+    Log.i('CocosModule trackEvent error : ', error);
+  }
+}
+
+function countStage() {
+  const count = (Number(DataDB.getUserItem(FINISH_STAGE_KEY)) || 0) + 1;
+  if (count === 5) AnalyticsModule.logEventToAppsFlyer('exper_level_2');
+  DataDB.setUserItem(FINISH_STAGE_KEY, String(count));
+}
+
+/** The course of the current level that the entered lesson belongs to. */
+function rememberCourse({lesson_id, chapter_id}: Fields) {
+  const {miniCourseTree: tree} = StoreManager.getInstance().getMiniCourseData() ?? {};
+  const level = tree?.levels[StoreManager.getInstance().getCurrentLevelId() ?? 0];
+  const lessonId = Number(lesson_id ?? chapter_id);
+  const course = level?.children
+    .flatMap(category => tree?.category[category.node_id]?.children ?? [])
+    .map(({node_id}) => tree?.courses[node_id])
+    .find(each => each?.children.some(lesson => lesson.lesson_id === lessonId));
+  if (course) MiniCourseManager.getInstance().setRecentCourseId(course.course_id);
+}
+
+/** An analytics event of a game. Some of them also drive what the app keeps. */
+export function trackEvent(this: Bridge, {eventName, eventData = {}}: {eventName: string; eventData?: Fields}) {
+  if (eventName === 'finish_level' || eventName === 'quit_level') sendProblems(eventName, eventData.detail);
+  if (eventName === 'finish_stage') countStage();
+  GameManager.getInstance().recordUserGameStageCount(eventName, eventData);
+
+  if (eventName === '$WebClick') {
+    this.clickEvent({eventName: String(eventData.$element_name), eventDetail: eventData.$element_content});
+  } else if (eventName === '$AppViewScreen') {
+    const title = String(eventData.$title);
+    this.trackViewScreen({title, screen_name: title});
+  } else {
+    if (eventName === 'enter_level') rememberCourse(eventData);
+    AnalyticsModule.track(eventName, eventData);
+  }
+}

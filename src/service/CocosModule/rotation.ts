@@ -1,0 +1,60 @@
+import {delay} from 'es-toolkit/promise';
+import {platform} from '../../../common/platform';
+import {GLOBAL} from '#/common/Global';
+import {getAppSize, isHdMode} from '#/common/ScreenUtils';
+import {CocosRotate} from '#/common/screenRecords';
+import type {Orientation} from '#/data/types/navigation';
+import {newest} from '#/utils';
+import {Log} from '#/utils/LogUtils';
+import {enforceDesiredDeviceOrientation} from '#/utils/NativeUtils';
+import type {CocosModule} from './index';
+
+/** By the engine's names, what the game's page takes. */
+const orientations = new Map<string, Orientation>([
+  ['PORTRAIT', 'portrait_up'],
+  ['LANDSCAPE', 'landscape'],
+  ['LANDSCAPE_RIGHT', 'landscape_right'],
+  ['LANDSCAPE_LEFT', 'landscape_left'],
+]);
+
+const MOST_LOCKS = 5;
+/** In ms. */
+const TURN_TIME = 600;
+
+const lastRequest = {current: 0};
+
+function liesWrong(orientation: string) {
+  const {width, height} = getAppSize();
+  return orientation.startsWith('LANDSCAPE') ? height > width : orientation.startsWith('PORTRAIT') && width > height;
+}
+
+/** Some devices follow a lock late, or only the next one. */
+async function turnDevice(orientation: string) {
+  const isLatest = newest(lastRequest);
+  for (let locks = 0; locks < MOST_LOCKS; locks++) {
+    if (platform.name !== 'harmony' && GLOBAL.navigator.getCurrentRoute()?.name !== 'Cocos') {
+      Log.w('不在cocos页面去旋转屏幕');
+      return;
+    }
+    await enforceDesiredDeviceOrientation(orientation === 'LANDSCAPE' ? 'LANDSCAPE_LEFT' : orientation);
+    await delay(TURN_TIME);
+    if (!liesWrong(orientation) || !isLatest()) return;
+  }
+}
+
+/** Answers before the device has turned. The HD layout lies on its side already: there only the page is told. */
+export async function attemptRotationToOrientation(
+  this: typeof CocosModule,
+  {orientation}: {orientation: string},
+  replyId?: number,
+) {
+  const side = orientations.get(orientation);
+  const navigation = CocosRotate.viewProps?.navigation;
+  if (side && !isHdMode()) navigation?.setOptions({orientation: side});
+  if (side) navigation?.setParams({isLandScape: side !== 'portrait_up'});
+  if (isHdMode()) return;
+
+  await delay(0);
+  void turnDevice(orientation);
+  this.callCocosZorCallback(replyId, {result: true});
+}

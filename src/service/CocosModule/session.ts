@@ -1,0 +1,136 @@
+import {pick} from 'es-toolkit';
+import {platform} from '../../../common/platform';
+import {PROBLEM_SET_PACK_NAME} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {getIphoneHeaderHeightPercentForCocos, isHdMode} from '#/common/ScreenUtils';
+import {CocosRotate} from '#/common/screenRecords';
+import {ExitGameType} from '#/data/Enumerations';
+import {ExtraEvent} from '#/data/EventNames';
+import {MergeActionType} from '#/data/actionTypes';
+import type {GameInitParams} from '#/data/types/game';
+import type {VideoExplainState} from '#/data/types/store';
+import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import {EventManager} from '#/managers/EventManager';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {RightImgSource, type RightImgType, ToastManager} from '#/managers/ToastManager';
+import {Images} from '#/resource/Images';
+import {hideCocos} from '#/state/actions/CocosActions';
+import {updateGamePlayingStatus} from '#/state/actions/GameActions';
+import {useHarmonyCocosStore} from '#/state/harmonyCocos';
+import {ArchiveModule} from '#/utils/ArchiveModule';
+import {LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH, getFileExtension, getWritablePath} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+import type {CocosModule} from './index';
+
+// What the engine asks between a game's start and its end. Most answer on the call's second id.
+
+type Bridge = typeof CocosModule;
+
+/** There the engine lies over the whole app, not in the game's page. */
+const hideEngineOverlay = () => {
+  if (platform.name === 'harmony') useHarmonyCocosStore.getState().hideHarmonyCocos();
+};
+
+export function getGameInitData(this: Bridge, _params: unknown, replyId?: number) {
+  this.clearDebugTimer();
+  this.oldChallengeResult = undefined;
+  this.newChallengeResult = undefined;
+  this.challengeResultPromise = undefined;
+
+  const initParams: Partial<GameInitParams> = GameManager.getInstance().getInitParams() ?? {};
+  this.challengeId = initParams.challengeId;
+  const settings = StoreManager.getInstance();
+  // For later readers of the record, too.
+  initParams.global_config = {
+    bgm: settings.isBackgroundMusic(),
+    sound_effect: true,
+    vibrate: settings.isVibrate(),
+    top_margin: getIphoneHeaderHeightPercentForCocos(),
+    language: GLOBAL.lang,
+  };
+  // Games know courses by their former ids.
+  this.callCocosZorCallback(replyId, {...initParams, course_id: initParams.old_course_id});
+}
+
+export async function exitGame(this: Bridge, params: {type?: ExitGameType; bundleName?: string; err?: unknown}) {
+  hideEngineOverlay();
+  if (platform.name === 'harmony' && !isHdMode()) void this.attemptRotationToOrientation({orientation: 'PORTRAIT'});
+  this.clearDebugTimer();
+  if (params.type === ExitGameType.bundle_error) Log.e('CocosModule exitGame error : ', JSON.stringify(params));
+  await GameManager.getInstance().handleGameExit();
+}
+
+/** Only after a game has crashed. */
+export function resetCocos(this: Bridge) {
+  Log.e('CocosModule resetCocos(只有cocos游戏崩溃时才会调用)');
+  this.clearDebugTimer();
+  if (GLOBAL.isMainGameReady) {
+    CocosPackageManager.getInstance()
+      .removeCocosPackage(PackageManager.getInstance().getGameKey())
+      .catch((error: unknown) => Log.e('The game that has crashed stays as it is : ', error));
+  }
+  void hideCocos();
+  GLOBAL.isMainGameReady = false;
+  this.store?.dispatch(updateGamePlayingStatus(false));
+  EventManager.getInstance().sendEvent(ExtraEvent.hideCocos, '');
+}
+
+interface NavigationMessage {
+  type: string;
+  payload?: {name: string; params: Record<string, unknown>};
+}
+
+/** Shows the explanation of a problem over the game, and answers when it is closed. */
+export function navigate(this: Bridge, message: NavigationMessage, replyId?: number) {
+  if (message.type !== 'NAVIGATE' || message.payload?.name !== 'VideoExplain') return;
+  const videoExplain: VideoExplainState = {
+    isVideoExplainVisible: true,
+    videoExplainModel: message.payload.params,
+    callback: () => this.callCocosZorCallback(replyId, message),
+  };
+  this.store?.dispatch({type: MergeActionType.common, payload: {videoExplain}});
+}
+
+type ToastOptions = Parameters<ToastManager['show']>[0];
+
+export function showToast({rightImg, ...options}: Omit<ToastOptions, 'rightImg'> & {rightImg?: RightImgType}) {
+  ToastManager.getInstance().show({
+    ...pick(options, ['contentText', 'disableClick', 'bgVisible', 'isLoadingText', 'needHideInstantly', 'delay']),
+    rightImg: rightImg && Images.COMPONENT[RightImgSource[rightImg]],
+  });
+}
+
+/** The game goes on with another section of its lesson. */
+export function showLoading({game_key, level_id}: {game_key: string; level_id: number}) {
+  hideEngineOverlay();
+  const [lesson_id, id] = game_key.replace('section_', '').split('_').map(Number);
+  GameManager.getInstance().setInitParams({level_id, lesson_id, id});
+  CocosRotate.viewProps?.navigation.setParams({gameKey: game_key, levelIdInSection: level_id});
+  return {...GameManager.getInstance().getLoadAnimationTimeData(), startTime: Date.now()};
+}
+
+/** Takes the named files out of an archive, by default the problem sets'. Other kinds than 7z are left as they are. */
+export async function unzip({
+  filePaths,
+  compressedFilePath = LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH,
+}: {
+  filePaths: string[];
+  compressedFilePath?: string;
+}) {
+  if (getFileExtension(compressedFilePath).toLowerCase() === '7z') {
+    await ArchiveModule.unzip?.(compressedFilePath, getWritablePath(PROBLEM_SET_PACK_NAME), filePaths);
+  }
+  return true;
+}
+
+/** Every level may be played. */
+export function awaitCheckLevel(this: Bridge, _params: unknown, replyId?: number) {
+  this.callCocosZorCallback(replyId, {canNext: true});
+}
+
+/** So may every challenge, as often as one likes. */
+export function reChallenge(this: Bridge, _params: unknown, replyId?: number) {
+  this.callCocosZorCallback(replyId, {canReChallenge: true});
+}

@@ -1,0 +1,32 @@
+import {device} from '../../host/libraries/device';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {OneLoginService} from './OneLoginService';
+
+const track = jest.spyOn(AnalyticsModule, 'track').mockReturnValue();
+const reports = () => track.mock.calls.map(([, properties]) => String(properties?.fail_reason).split(' : ')[1]);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  track.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  {oneTapLogin: true, after: 200},
+  {oneTapLogin: false, after: 10_200},
+])('a token fetched in advance: $oneTapLogin', ({oneTapLogin, after}) => {
+  device.set({oneTapLogin});
+  OneLoginService.renewPreGetToken();
+  jest.advanceTimersByTime(after - 1);
+  expect(reports()).toEqual(['renewPreGetToken']);
+  jest.advanceTimersByTime(20_000);
+  expect(reports()).toEqual(['renewPreGetToken', `canGetOneLoginToken result: ${oneTapLogin}`]);
+});
+
+test('whoever looks at a result first can keep it from the server', async () => {
+  const send = jest.spyOn(window, 'fetch');
+  const attempt = OneLoginService.oneLogin({}, ({status}) => status === 200);
+  document.querySelector<HTMLElement>('.carrier .main')!.click();
+  expect(await attempt).toBeUndefined();
+  expect(send).not.toHaveBeenCalled();
+});

@@ -1,0 +1,116 @@
+import {OneLoginModule, type OneLoginResult} from '../../modules/OneLoginModule';
+import {askPhone} from '../../common/askPhone';
+import {platform} from '../../common/platform';
+import {settings} from '../../common/settings';
+import {GLOBAL} from '#/common/Global';
+import {isHdMode} from '#/common/ScreenUtils';
+import {Env} from '#/data/Enumerations';
+import {TaskCond} from '#/data/EventNames';
+import type {LoginData} from '#/data/types/account';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {post} from '#/service/HttpService';
+import {backToHomePage, readyNavigator} from '#/utils/NavigationUtils';
+
+type Attempt = {type?: undefined; data?: LoginData} | {type: 'dismiss'} | {type: 'switch account'};
+/** Sees the result first; true when it has dealt with it. */
+type Hook = (result: OneLoginResult) => unknown;
+
+const APP_ID = settings.oneLogin;
+/** In ms. */
+const POLL_EVERY = 200;
+const POLL_FOR = 10_000;
+
+const CLOSED = ['-20301', '-20302'];
+const OTHER_METHOD = '-20303';
+
+const report = (text: string) => AnalyticsModule.track('debug', {fail_reason: `OneLoginService : ${text}`});
+
+/** The carriers serve Chinese numbers, and know the servers that people use. */
+const isOffered = () =>
+  GLOBAL.shortLang === 'zh' &&
+  [Env.release, Env.preRelease].some(env => env === EnvManager.getInstance().getCurrentEnvType());
+
+async function askServer(result: OneLoginResult) {
+  const isIos = platform.name === 'ios';
+  const {data} = await post<LoginData>('/geetest_onelogin', {
+    process_id: isIos ? result.processID : result.process_id,
+    id_2_sign: isIos ? result.appID : result.app_id,
+    token: result.token,
+    platform: platform.name,
+    authcode: result.authcode,
+    lang: 'zh-cn',
+  });
+  return {data};
+}
+
+function leaveLogin() {
+  const navigator = readyNavigator();
+  if (navigator?.getRootState()?.routes[0]?.name === 'translation') backToHomePage();
+  else if (navigator?.getCurrentRoute()?.name === 'login') navigator.goBack();
+}
+
+/** Login with one tap: the carrier vouches for the phone's number. */
+export class OneLoginService {
+  /** The last answer of the poll. Screens ask `canGetOneLoginToken`. */
+  static _canGetOneLoginToken = false;
+
+  static init() {
+    OneLoginModule?.init?.(APP_ID);
+    OneLoginModule?.register?.(APP_ID);
+    report('initSDK');
+  }
+
+  /** After each sign-out, so that the next login takes one tap again. */
+  static renewPreGetToken() {
+    OneLoginService._canGetOneLoginToken = false;
+    if (!isOffered()) return;
+    OneLoginModule?.renewPreGetToken?.(APP_ID);
+    report('renewPreGetToken');
+    OneLoginService.checkTokenResultValidate();
+  }
+
+  /** Reports how the fetching of a token ends. */
+  static checkTokenResultValidate() {
+    const start = Date.now();
+    const timer = setInterval(() => {
+      const isReady = OneLoginService.canGetOneLoginToken();
+      OneLoginService._canGetOneLoginToken = isReady;
+      if (!isReady && Date.now() - start <= POLL_FOR) return;
+      report(`canGetOneLoginToken result: ${isReady}`);
+      clearInterval(timer);
+    }, POLL_EVERY);
+  }
+
+  static canGetOneLoginToken() {
+    return OneLoginModule?.isPreGetTokenResultValidate?.() === true;
+  }
+
+  /** Done at last also when the page does not answer: a login waits for it. */
+  static async dismiss() {
+    await askPhone(() => OneLoginModule?.dismiss?.());
+  }
+
+  /** One attempt on the carrier's page, which ends with its first result. Nothing when the hook has dealt with that. */
+  static async oneLogin(options: Record<string, unknown> = {}, oneLoginCallback?: Hook): Promise<Attempt | undefined> {
+    const result = await new Promise<OneLoginResult>(resolve => OneLoginModule?.requestToken?.(options, resolve));
+    if ((await oneLoginCallback?.(result)) === true) return undefined;
+    const {status, errorCode = ''} = result;
+    if (status === 200) return askServer(result);
+    if (CLOSED.includes(errorCode)) {
+      leaveLogin();
+      return {type: 'dismiss'};
+    }
+    if (errorCode !== OTHER_METHOD) OneLoginService.renewPreGetToken();
+    return {type: 'switch account'};
+  }
+}
+
+TaskManager.getInstance().registerAsyncTask(
+  TaskCond.AppLaunch,
+  () => {
+    if (isOffered() && !isHdMode()) OneLoginService.init();
+  },
+  {debugName: 'OneLoginService'},
+);

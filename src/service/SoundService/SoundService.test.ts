@@ -1,0 +1,79 @@
+import {device} from '../../../host/libraries/device';
+import {STORE_USER_PERMISSIONS} from '#/common/Constants';
+import {PackageManager} from '#/managers/PackageManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {store} from '#/state/DataStore';
+import {SoundService, VoiceType} from '.';
+
+const play = jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
+const game = jest.spyOn(PackageManager.getInstance(), 'getGameKey').mockReturnValue('');
+const sounds = SoundService.getInstance();
+/** Each loads when `load` is called. */
+let players: HTMLAudioElement[] = [];
+jest.spyOn(window, 'Audio').mockImplementation(address => {
+  const player = Object.assign(document.createElement('audio'), {src: address});
+  players.push(player);
+  return player;
+});
+const load = () => players.splice(0).forEach(player => player.dispatchEvent(new Event('canplaythrough')));
+const heard = () => play.mock.contexts.map(player => /(\w+)\.mp3/.exec((player as HTMLAudioElement).src)?.[1]);
+
+beforeEach(() => {
+  for (const level of ['log', 'error'] as const) jest.spyOn(console, level).mockReturnValue();
+  players = [];
+  play.mockClear();
+});
+
+test('nothing is heard before the first screen, and nothing that was stopped while it loaded', () => {
+  sounds.playEffect(VoiceType.CLICK);
+  load();
+  expect(heard()).toEqual([]);
+
+  sounds.init();
+  load();
+  sounds.playEffect(VoiceType.DRESS_BG, true);
+  sounds.stopEffect(VoiceType.DRESS_BG);
+  sounds.playEffect(VoiceType.RIGHT);
+  load();
+  expect(heard()).toEqual(['bgm', expect.stringMatching(/^right_0[12]$/)]);
+});
+
+test('an effect that is asked for again begins anew, and tells its end once', () => {
+  const ended = jest.fn();
+  sounds.playEffect(VoiceType.HI, false, ended);
+  const [player] = players;
+  load();
+  sounds.playEffect(VoiceType.HI);
+  expect(heard()).toEqual(['hi', 'hi']);
+  player!.dispatchEvent(new Event('ended'));
+  expect(ended.mock.calls).toEqual([[]]);
+
+  sounds.playEffect('nowhere', false, ended);
+  players[0]!.dispatchEvent(new Event('error'));
+  expect(ended).toHaveBeenLastCalledWith(expect.any(Error));
+});
+
+test('the music rests while the app is away, and while a game has its own', async () => {
+  for (const appState of ['inactive', 'background'] as const) device.set({appState});
+  expect(sounds.isBgMusic()).toBe(false);
+  device.set({appState: 'active'});
+  load();
+  expect([sounds.isBgMusic(), heard().at(-1)]).toEqual([true, 'bgm']);
+
+  await sounds.switchBgMusic(false);
+  game.mockReturnValue('nim');
+  await sounds.switchBgMusic(true);
+  expect(sounds.isBgMusic()).toBe(false);
+});
+
+test('what the person allows in the system is known after each return', async () => {
+  DataDB.setItem(STORE_USER_PERMISSIONS, '{"camera":1}');
+  const report = jest.spyOn(AnalyticsModule, 'set_super_properties');
+  device.set({appState: 'background'});
+  device.set({notifications: false});
+  device.set({appState: 'active'});
+  await new Promise(next => setTimeout(next));
+  expect(store.getState().devices.isNotificationOpen).toBe(false);
+  expect(report).toHaveBeenCalledWith({user_permission: '"camera=1&notification=0"'});
+});

@@ -1,0 +1,207 @@
+import {AppState, Vibration, type AppStateStatus} from 'react-native';
+import {once, sample} from 'es-toolkit';
+import Sound from 'react-native-sound';
+import {platform} from '../../../common/platform';
+import {VoiceType} from '#/data/Enumerations';
+import {TaskCond} from '#/data/EventNames';
+import {PackageManager} from '#/managers/PackageManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {isAway} from '#/utils/foreground';
+import {getAssetsPath} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+import {readyNavigator} from '#/utils/NavigationUtils';
+import {refreshNotificationPermission} from './notificationPermission';
+
+export {VoiceType};
+
+/** Of a list, one is picked at random each time. */
+type Name = string | readonly string[];
+/** Gets the error when the sound cannot be loaded, and nothing when it has come to its end. */
+type Callback = (error?: unknown) => void;
+
+interface Request {
+  isRepeat?: boolean;
+  callback?: Callback;
+}
+interface Source {
+  file: string;
+  folder: string;
+}
+interface Held {
+  sound: Sound;
+  isRepeat: boolean;
+  /** From where it stands. */
+  play(): void;
+}
+
+const pick = (name: Name) => (typeof name === 'object' ? sample(name) : name);
+
+/** Of the files that ship with the app, or of the caller's folder. */
+function sourceOf(name: string, basePath?: string): Source {
+  const shipped = `local_assets/sound/${name}.mp3`;
+  if (platform.name === 'harmony') return {file: getAssetsPath(shipped), folder: basePath ?? Sound.MAIN_BUNDLE};
+  if (basePath) return {file: `${name}.mp3`, folder: basePath};
+  return {file: platform.name === 'android' ? `asset:/${shipped}` : shipped, folder: Sound.MAIN_BUNDLE};
+}
+
+Sound.setCategory('Playback');
+
+/** Sound effects, the background music and vibration, each with a switch of its own. All are off until `init`. */
+export class SoundService {
+  static readonly getInstance = once(() => new SoundService());
+
+  mIsSound = false;
+  mIsBgMusic = false;
+  mIsVibrate = false;
+  appState: AppStateStatus = 'active';
+  /** Whether the music played when the app left the foreground. */
+  mIsLastBgMusic = true;
+  /** By name, or by path for sounds that were asked for by one. */
+  private readonly _soundMap = new Map<string, Held>();
+  /** How often each was stopped: one that is stopped while it loads must not begin. */
+  private readonly stops = new Map<string, number>();
+
+  init() {
+    const settings = StoreManager.getInstance();
+    void this.switchBgMusic(settings.isBackgroundMusic());
+    this.switchSound(settings.isSound());
+    this.switchVibrate(settings.isVibrate());
+    AppState.addEventListener('change', next => this._handleAppStateChange(next));
+  }
+
+  // ───── Switches ─────
+
+  isSound = () => this.mIsSound;
+  switchSound(on: boolean) {
+    this.mIsSound = on;
+  }
+  isVibrate = () => this.mIsVibrate;
+  switchVibrate(on: boolean) {
+    this.mIsVibrate = on;
+  }
+  isBgMusic = () => this.mIsBgMusic;
+  /** A game has music of its own: while one runs, this stays off. */
+  async switchBgMusic(on: boolean) {
+    if (on && PackageManager.getInstance().getGameKey()) return;
+    const music = this._soundMap.get(VoiceType.BGM);
+    if (platform.name === 'ios' && this.mIsBgMusic === on && music?.sound.isPlaying() === on) return;
+    this.mIsBgMusic = on;
+    if (on) this.playBgMusic();
+    else this.stopBgMusic();
+  }
+
+  // ───── Music ─────
+
+  playBgMusic(name: string = VoiceType.BGM) {
+    Log.i('SoundService  playBgMusic : ', name);
+    if (this.mIsBgMusic) this._loadSound({name, isRepeat: true});
+  }
+  stopBgMusic() {
+    this.stop(VoiceType.BGM);
+  }
+
+  // ───── Effects ─────
+
+  playEffect(name: Name, isRepeat = false, callback?: Callback) {
+    this.playEffectNew({name, isRepeat, callback});
+  }
+  playEffectNew({name, basePath, ...request}: Request & {name: Name; basePath?: string}) {
+    if (this.mIsSound) this._loadSound({name: pick(name), basePath, ...request});
+  }
+  /** `path`: of a file, or on the web. Heard with sound effects off, too. */
+  playEffectFromNet({path, ...request}: Request & {path: string}) {
+    this.load(path, {file: path, folder: ''}, request);
+  }
+  stopEffect(name: Name) {
+    if (this.mIsSound) this.stop(pick(name));
+  }
+
+  playAllRepeatSound() {
+    for (const [, {sound}] of this.loops()) sound.play();
+  }
+  stopAllRepeatSound() {
+    for (const [, {sound}] of this.loops()) sound.pause();
+  }
+  private loops() {
+    return [...this._soundMap].filter(([name, {isRepeat}]) => isRepeat && name !== VoiceType.BGM);
+  }
+
+  /** Milliseconds, or a pattern of them. */
+  vibrate(pattern: number | number[]) {
+    if (this.mIsVibrate) Vibration.vibrate(pattern);
+  }
+
+  // ───── Loading ─────
+
+  _loadSound({name, basePath, ...request}: Request & {name: string; basePath?: string}) {
+    const held = this._soundMap.get(name);
+    // There, a sound that plays begins anew by itself.
+    if (held && platform.name === 'harmony') held.play();
+    else this.load(name, sourceOf(name, basePath), request);
+  }
+
+  /** One that is held already begins anew, and keeps what was asked of it. */
+  private load(key: string, source: Source, request: Request) {
+    const held = this._soundMap.get(key);
+    if (!key) Log.e('SoundService _loadSound name error : ', key);
+    else if (held) held.sound.stop(held.play);
+    else this.begin(key, source, request);
+  }
+
+  private begin(key: string, {file, folder}: Source, {isRepeat = false, callback}: Request) {
+    const stops = this.stops.get(key);
+    const sound = new Sound(file, folder, (error: unknown) => {
+      if (error) {
+        callback?.(error);
+        return Log.i('SoundService : failed to load the sound', error);
+      }
+      const isStopped = this.stops.get(key) !== stops;
+      if (isStopped || (isRepeat && this._soundMap.has(key))) return void sound.release();
+      if (isRepeat) sound.setNumberOfLoops(-1);
+      const play = () => void sound.play(success => this.end(key, sound, success, callback));
+      this._soundMap.set(key, {sound, isRepeat, play});
+      return play();
+    });
+  }
+
+  private end(key: string, sound: Sound, success: boolean, callback?: Callback) {
+    sound.release();
+    // Another one of this name can have begun meanwhile.
+    if (this._soundMap.get(key)?.sound === sound) this._soundMap.delete(key);
+    if (!success) return Log.i('SoundService : playback failed due to audio decoding errors');
+    callback?.();
+    return Log.i('SoundService : successfully finished playing');
+  }
+
+  private stop(key: string) {
+    this.stops.set(key, (this.stops.get(key) ?? 0) + 1);
+    const sound = this._soundMap.get(key)?.sound;
+    this._soundMap.delete(key);
+    sound?.stop(() => sound.release());
+  }
+
+  // ───── Foreground and background ─────
+
+  _handleAppStateChange(next: AppStateStatus) {
+    if (isAway(this.appState) && next === 'active') {
+      void refreshNotificationPermission();
+      this.playAllRepeatSound();
+      const isGame = Boolean(PackageManager.getInstance().getGameKey());
+      const route = readyNavigator()?.getCurrentRoute()?.name;
+      if (!isGame && route !== 'KeyboardWeb' && this.mIsLastBgMusic) {
+        void this.switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
+      }
+      this.mIsLastBgMusic = true;
+    } else if (isAway(next) && !isAway(this.appState)) {
+      this.stopAllRepeatSound();
+      this.mIsLastBgMusic = this.isBgMusic();
+      if (platform.name !== 'ios') void this.switchBgMusic(false);
+    }
+    this.appState = next;
+  }
+}
+
+TaskManager.getInstance().registerAsyncTask(TaskCond.ShowNavigation, () => SoundService.getInstance().init(), {
+  debugName: 'SoundService',
+});

@@ -1,0 +1,54 @@
+import type {GuestData} from '#/data/types/account';
+import {TaskCond} from '#/data/EventNames';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {changeGradeIndex, changeGradeSemId, changeUserName, updateUser} from '#/state/actions/UserActions';
+import {Log} from '#/utils/LogUtils';
+import type {UserData} from './index';
+
+type Session = typeof UserData;
+
+/** Makes the guest whom the server has just registered the session. What is stored on the device stays theirs. */
+export async function loginGuest(this: Session, data: GuestData) {
+  const {user_token, user_code, subid, phone = '', email = '', user_info} = data;
+  const {nickname: user_name, doduva_id = null} = user_info;
+  ApolloManager.getInstance().resetClient(user_token);
+  const account = {user_token, user_code, is_registered_user: false, phone, email};
+  this.store.dispatch(updateUser({...account, user_name, doduva_id, ...(subid && {subid})}));
+
+  AnalyticsModule.set_super_properties({user_code, ...(subid && {subid})});
+  AnalyticsModule.profileSet({user_code});
+  Log.i('游客登录成功: ', this.getIdentify(), data);
+  void this.syncUserInfo();
+  await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
+}
+
+/** Fetches the kid's nickname when there is none yet. */
+export async function syncUserInfo(this: Session, force = false) {
+  if (!force && this.store.getState().user.user_name) return;
+  const isSameUser = DataDB.userStamp();
+  const {data, error} = await FunService.getInstance().getUserInfo();
+  if (!isSameUser()) return;
+  if (data?.nickname) {
+    this.store.dispatch(changeUserName(data.nickname));
+    return;
+  }
+  Log.i('sync system username');
+  AnalyticsModule.track('debug', {fail_reason: `sync system username failed:${error?.msg ?? ''}`});
+}
+
+/** Place in `GRADE_MAP`, the grade itself, and the place of the semester in it. */
+export function changeGradeSemester(
+  this: Session,
+  gradeIndex: number,
+  gradeId: number | string,
+  semester: number | string,
+) {
+  // This grade has one semester only.
+  const place = Number(gradeId) === 51 ? 0 : semester;
+  this.store.dispatch(changeGradeIndex(gradeIndex));
+  this.store.dispatch(changeGradeSemId(`${gradeId}_${place}`));
+}

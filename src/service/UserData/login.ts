@@ -1,0 +1,141 @@
+import {isUndefined, omitBy} from 'es-toolkit';
+import {GRADE_MAP} from '#/common/Constants';
+import {STORE_JPUSH_REGISTRATION_ID, STORE_USER} from '#/common/StorageKeys';
+import {TaskCond} from '#/data/EventNames';
+import type {KidEntry, LoginData, UserInfoRecord} from '#/data/types/account';
+import type {UserState} from '#/data/types/store';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {AppStateManager} from '#/managers/AppStateManager';
+import {EventManager} from '#/managers/EventManager';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {loadUser} from '#/service/userChange';
+import {FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
+import {restore} from '#/state/restore';
+import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
+import {Log} from '#/utils/LogUtils';
+import type {UserData} from './index';
+import {enterRecords} from './records';
+
+type Session = typeof UserData;
+
+/** Not every reply names the kid. */
+const isSameKid = (one: UserState, other: LoginData) =>
+  one.user_code === other.user_code && (!one.subid || !other.subid || one.subid === other.subid);
+
+/**
+ * A new account takes over what the guest has done on this device, and who signs in again goes on with it. Everybody
+ * else has data of their own.
+ */
+const staysWithData = ({store}: Session, data: LoginData, isNew: boolean) =>
+  (isNew && DataDB.currentUserKey === DataDB.currentGuestKey) || isSameKid(store.getState().user, data);
+
+/** The server has made the account of this device's guest, but its answer was lost, or late for somebody else. */
+const wasGuestHere = (data: LoginData) =>
+  restore(STORE_USER, (guest: UserState) => isSameKid(guest, data), DataDB.currentGuestKey) ?? false;
+
+/** Key, token and records change together: there must be no wait in between. */
+function enter(session: Session, data: LoginData, stays: boolean) {
+  const isSameUser = DataDB.userStamp();
+  session._clearVariableValue();
+  const isGuests = !stays && wasGuestHere(data);
+  if (isGuests) DataDB.logout(session.store.getState().user.user_code ?? '');
+  DataDB.login(stays || isGuests, data.subid, data.user_code);
+  loadUser();
+  ApolloManager.getInstance().resetClient(data.user_token);
+  if (!isSameUser()) enterRecords(session);
+  const {nickname, doduva_id, age} = data.user_info;
+  session.store.dispatch(updateUser({...omitBy(data, isUndefined), user_name: nickname, doduva_id, age: age || 4}));
+}
+
+function enterGrade(session: Session, {child_grade, semester_id}: UserInfoRecord) {
+  const gradeId = child_grade ?? GRADE_MAP[0]!;
+  session.changeGradeSemester(Math.max(GRADE_MAP.indexOf(gradeId), 0), gradeId, semester_id ?? 0);
+  return gradeId;
+}
+
+function enterLevel({store}: Session, {level}: UserInfoRecord) {
+  const {miniCourse} = store.getState().user;
+  const levelId = upgradeCurrentLevelIdV6ToV7(level || miniCourse?.currentLevelId || FIRST_LEVEL);
+  MiniCourseManager.getInstance().changeCurrentLevel(levelId);
+  return levelId;
+}
+
+async function fetchWhiteList() {
+  await ApolloManager.getInstance().whiteListStatus();
+  // It decides which levels the tree shows.
+  await MiniCourseManager.getInstance().processMiniCourseTree();
+}
+
+/**
+ * Makes an account, or one kid of it, the session. When a step fails on the way, the user is in all the same, and only
+ * the later steps are missing. Fails too when somebody else has come in before its end.
+ */
+export async function loginUser(
+  this: Session,
+  data: LoginData,
+  isRegister = false,
+  {isSwitchKid = false}: {isSwitchKid?: boolean} = {},
+) {
+  const {user_code, user_info, phone = '', email = '', is_account_existed: isKnown = true} = data;
+  if (isKnown) AnalyticsModule.clickEvent({eventName: 'LoginResult', eventDetail: phone});
+  else AnalyticsModule.registerUser('验证码登录', 'login', phone, email, true);
+
+  const stays = !isSwitchKid && staysWithData(this, data, isRegister || !isKnown);
+  enter(this, data, stays);
+  const isSameUser = DataDB.userStamp();
+  AnalyticsModule.set_super_properties({user_code});
+  AnalyticsModule.profileSet({user_code});
+  const child_grade = enterGrade(this, user_info);
+  const child_level = enterLevel(this, user_info);
+  if (!stays && (phone || email)) {
+    AnalyticsModule.set_super_properties({child_grade, child_level});
+    this.store.dispatch(finishGuide());
+  }
+
+  this.syncRemoteData();
+  const synced = PackageManager.getInstance().syncAllRemoteData();
+  if (isSwitchKid) await synced;
+  AnalyticsModule.login(user_code);
+  await MiniCourseManager.getInstance().pullCourseProgress();
+  if (!isSameUser()) throw new Error('user_code_changed');
+
+  AppStateManager.getInstance().removeAllNavigationStateChangeHooks();
+  Log.i('用户登录成功: ', this.getIdentify());
+  EventManager.getInstance().updateRecentStudyAndReport();
+  fetchWhiteList().catch((error: unknown) => Log.w('The white list stays unknown : ', error));
+  await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
+}
+
+/** To another kid of the same account. */
+export async function switchKid(this: Session, {user_token, subid, user_info}: KidEntry) {
+  const {user} = this.store.getState();
+  Log.i('switchKid user', user);
+  const {phone, email, user_code = '', doduva_id = null, age} = user;
+  const {nickname, child_grade, semester_id, level} = user_info;
+  const account = {is_registered_user: true, is_account_existed: true, phone, email, user_code};
+  const info = {nickname, doduva_id, age, child_grade, semester_id, level: level || FIRST_LEVEL};
+  await this.loginUser({...account, user_token, subid, user_info: info}, false, {isSwitchKid: true});
+}
+
+/** Nobody waits for these: each manager deals with its own failure. */
+export function syncRemoteData(this: Session) {
+  RewardSystemManager.getInstance().syncRewardConfig();
+  void RewardSystemManager.getInstance().syncUserActionLog([], 0);
+  const pushId = DataDB.getItem(STORE_JPUSH_REGISTRATION_ID);
+  if (pushId) {
+    ApolloManager.getInstance()
+      .setUserJpushId(pushId)
+      .catch((error: unknown) => Log.w('No push messages for this user yet : ', error));
+  }
+  this._initRequestData();
+}
+
+export function _initRequestData() {
+  void UserExpGroupManager.getInstance().initUserExpGroups();
+}

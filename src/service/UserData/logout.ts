@@ -1,0 +1,62 @@
+import {STORE_DEVICES, STORE_GAME} from '#/common/StorageKeys';
+import type {DevicesState, GameState} from '#/data/types/store';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {EventManager} from '#/managers/EventManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {SoundService} from '#/service/SoundService';
+import {loadUser} from '#/service/userChange';
+import {initDevicesInfo} from '#/state/actions/DevicesActions';
+import {initAllGameData} from '#/state/actions/GameActions';
+import {changeIsRegisteredUser} from '#/state/actions/UserActions';
+import {restore} from '#/state/restore';
+import {Log} from '#/utils/LogUtils';
+import type {UserData} from './index';
+import {enterRecords} from './records';
+
+type Session = typeof UserData;
+
+/** The guest's own. An account goes on with those that it finds. */
+function enterSettings({store}: Session) {
+  restore(STORE_GAME, ({global_config}: Partial<GameState>) => {
+    if (global_config) store.dispatch(initAllGameData({global_config}));
+  });
+  restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
+  const {isBackgroundMusic, isSound, isVibrate} = StoreManager.getInstance();
+  void SoundService.getInstance().switchBgMusic(isBackgroundMusic());
+  SoundService.getInstance().switchSound(isSound());
+  SoundService.getInstance().switchVibrate(isVibrate());
+}
+
+/** Gives the device back to its guest, without a token when the guest is a new one. False when the guest is in already. */
+export async function logout(this: Session) {
+  if (DataDB.currentUserKey === DataDB.currentGuestKey) return false;
+  void ApolloManager.getInstance().deleteToken();
+
+  // Key, token and records change together: there must be no wait in between.
+  this._clearVariableValue();
+  DataDB.logout(StoreManager.getInstance().getUserCode() ?? '');
+  loadUser();
+  enterRecords(this);
+  this.store.dispatch(changeIsRegisteredUser(false));
+  ApolloManager.getInstance().resetClient(StoreManager.getInstance().getUserToken());
+
+  enterSettings(this);
+  AnalyticsModule.set_super_properties({child_grade: StoreManager.getInstance().getGradeId()});
+  await this.handleLogoutData();
+  return true;
+}
+
+/** Loads anew what managers show of the user. False when a step has failed. */
+export async function handleLogoutData(this: Session) {
+  try {
+    void PackageManager.getInstance().syncAllGamePrivateData();
+    EventManager.getInstance().updateRecentStudyAndReport();
+    return true;
+  } catch (error) {
+    Log.e('UserData sync error: ', error);
+    return false;
+  }
+}

@@ -1,0 +1,103 @@
+import {findRule} from '#/common/rules/rewards';
+import {ExitGameType, ProgressType} from '#/data/Enumerations';
+import type {CoinActionLog} from '#/data/types/game';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import {UNPACK_FAILED} from '#/managers/CocosPackageManager/unpack';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {CocosModule} from '#/service/CocosModule';
+import {Log} from '#/utils/LogUtils';
+import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+
+/** Answers one callback id of a call, as often as it is called. A game can leave the id out. */
+export type Reply = (value?: unknown) => void;
+
+interface NavigationAction {
+  type: string;
+  payload?: {name: string; params?: Record<string, unknown>};
+}
+
+type RewardAsked = Pick<CoinActionLog, 'module_name' | 'action_type'> & Partial<CoinActionLog>;
+
+const orError = (request: Promise<unknown>) => request.catch((error: unknown) => ({err: String(error)}));
+
+/** What a running game can ask of the app by "ZorService.name": all that stands here, and nothing else. */
+export const ZorService = {
+  // ───── Packages ─────
+
+  getGameInfos: (games: {gameKeyArr: string[]}) => CocosPackageManager.getInstance().getGameInfos(games),
+
+  downloadGame({gameKey}: {gameKey: string}, onProgress?: Reply, onSuccess?: Reply, onError?: Reply) {
+    const fail = () => onError?.({err: UNPACK_FAILED});
+    PackageManager.getInstance().downloadGame(gameKey, {onProgress, onSuccess, onError: fail});
+  },
+
+  /** What a section of a lesson needs, or some packages of the running game's pack. */
+  unzipGame(
+    {gameKey, gameKeyArr: gameKeys}: {gameKey?: string; gameKeyArr?: string[]},
+    onProgress?: Reply,
+    onSuccess?: Reply,
+    onError?: Reply,
+  ) {
+    const packages = CocosPackageManager.getInstance();
+    if (gameKey) {
+      const showProgress = (progress: number) => {
+        GameManager.getInstance().handleLoadCourseProgress(progress, ProgressType.UnzipCourseOthers);
+        onProgress?.(progress);
+      };
+      void packages.unzipMiniCoursePackage(gameKey, {onProgress: showProgress, onSuccess, onError});
+    } else {
+      const resourceId = PackageManager.getInstance().getResourceId();
+      packages.unzipCocosPackage({resourceId, gameKeys, callbackObj: {onProgress, onSuccess, onError}});
+    }
+  },
+
+  /** The engine cannot load what is on the disk: it is fetched anew with the next start. */
+  async onLoadBundleFail({bundleName, err}: {bundleName: string; err: unknown}) {
+    const gameKey = PackageManager.getInstance().getGameKey();
+    const isCurrentStart = GameManager.getInstance().startStamp();
+    Log.i('error! ZorService.onLoadBundleFail bundleName : ', bundleName, ', curGameKey : ', gameKey, ', err : ', err);
+    await CocosPackageManager.getInstance()
+      .removeCocosPackage(gameKey, bundleName)
+      .catch((error: unknown) => Log.e('The broken package stays : ', error));
+    if (isCurrentStart()) void CocosModule.exitGame({type: ExitGameType.bundle_error, bundleName, err});
+  },
+
+  // ───── Server, analytics, navigation ─────
+
+  queryGraphQL: ({queryStr, variables = {}}: {queryStr: string; variables?: Record<string, unknown>}) =>
+    orError(ApolloManager.getInstance().queryGraphQL(queryStr, variables)),
+
+  mutateGraphQL: ({mutation, variables}: {mutation: string; variables?: Record<string, unknown>}) =>
+    orError(ApolloManager.getInstance().mutateGraphQL(mutation, variables)),
+
+  set_super_properties: (properties: Record<string, unknown>) => AnalyticsModule.set_super_properties(properties),
+  unset_super_property: (name: string) => AnalyticsModule.unset_super_property(name),
+
+  /** With a callback id the opened screen can answer the game. */
+  AppRoute(action: NavigationAction, callback?: Reply) {
+    if (callback && action.payload?.params) action.payload.params.callback = callback;
+    readyNavigator()?.dispatch(action);
+  },
+
+  // ───── What the app knows ─────
+
+  getDevData: (key: string) => EnvManager.getInstance().getDevData(key),
+  getAppTime: () => EnvManager.getInstance().getAppTime(),
+  /** The running test. */
+  getWrongProblems: () => GameManager.getInstance().getInitParams()?.lesson_config,
+
+  /** `curCoins`: before the reward. */
+  async getAppReward({module_name, action_type, reward_item = {}}: RewardAsked) {
+    const manager = RewardSystemManager.getInstance();
+    const curCoins = await manager.getCurCoins();
+    const rule = findRule(await manager.getRewardObj(module_name), {action_type});
+    if (!rule) return {curCoins, addCoins: 0};
+    await manager.syncUserActionLog([{module_name, action_type, reward_item}], rule.coins);
+    return {curCoins, addCoins: rule.coins};
+  },
+};
