@@ -43,6 +43,12 @@ module.exports = class extends TestEnvironment {
       this.dom.reconfigure({url: address});
       return address;
     };
+    // Out here: a test's clock and its `fetch` have no part in them.
+    global.admin = async (lever, body = {}) => {
+      const headers = {'content-type': 'application/json'};
+      await fetch(`${await backendAddress()}/admin/${lever}`, {method: 'POST', headers, body: JSON.stringify(body)});
+    };
+    global.readLog = async () => (await fetch(`${await backendAddress()}/admin/log`)).json();
 
     for (const name of ['mark', 'measure', 'clearMarks', 'clearMeasures', 'getEntriesByName']) {
       global.Performance.prototype[name] = performance[name].bind(performance);

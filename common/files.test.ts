@@ -17,19 +17,13 @@ test('an error page is no download, and one without an end is given up', async (
   await expect(download({url: `${server}/https-cdn/none`, path})).rejects.toThrow('404');
   expect(await fs.exists(path)).toBe(false);
 
-  const post = (name: string, body: object) =>
-    fetch(`${server}/admin/${name}`, {
-      method: 'POST',
-      headers: {'content-type': 'application/json'},
-      body: JSON.stringify(body),
-    });
-  await post('next', {match: 'health.txt', silent: true});
+  await admin('next', {match: 'health.txt', silent: true});
   jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate']});
   const failure = download({url: `${server}/https-cdn/static/health.txt`, path}).catch((error: Error) => error.message);
   await jest.advanceTimersByTimeAsync(30_000);
   expect(await failure).toBe('canceled');
   jest.useRealTimers();
-  await post('reset', {});
+  await admin('reset', {});
 
   const onProgress = jest.fn();
   await download({url: `${server}/https-cdn/static/health.txt`, path, onProgress});

@@ -20,16 +20,23 @@ export const unzip = (archive: string, folder: string) => unpack(archive, folder
 
 export const md5 = (path: string) => fs.hash(path, 'md5');
 
+/** Deleted in its place, a folder would be there in part when the app is killed meanwhile. */
+async function setAside(path: string) {
+  const old = `${path}_old`;
+  if (await fs.exists(old)) await fs.unlink(old);
+  await fs.mv(path, old);
+  return old;
+}
+
+export const removeFolder = async (path: string) => fs.unlink(await setAside(path));
+
 /** For folders too. What stands at the target is replaced, which a phone does by itself with files at most. */
 export async function moveFile(from: string, to: string) {
   try {
     await fs.mv(from, to);
   } catch (error) {
     if (!(await fs.exists(from)) || !(await fs.exists(to))) throw error;
-    // Deleted in its place, a folder would be there in part when the app is killed meanwhile.
-    const old = `${to}_old`;
-    if (await fs.exists(old)) await fs.unlink(old);
-    await fs.mv(to, old);
+    const old = await setAside(to);
     await fs.mv(from, to);
     await fs.unlink(old);
   }

@@ -1,6 +1,6 @@
 import {prepareDevices} from './driver';
 
-const {open, admin} = prepareDevices();
+const {open, admin, readLog} = prepareDevices();
 
 /** The whole app, with a list that starts a game from wherever it is. */
 const openGames = () => open({build: 'en', gallery: 'Games'});
@@ -20,19 +20,27 @@ const routes = ({app}: Device) =>
 test('a lesson is played to its stars, on the first day without a network too', async () => {
   const device = await openGames();
   const {see, press, panel, app, advance, errors, close} = device;
+  const pause = app.getByRole('button', {name: 'Pause'});
   await see('Coming soon');
   await panel('Cut network');
   await start(device, 'Explore 1001');
-  await see(/^How many/);
+  await see(pause);
   await panel('3 ★');
   await see('Wonderful!');
   await see('+20');
   await panel('Connect network');
   await press('Next');
-  await see(/^How many/);
+  await see(pause);
+  await panel('2 ★');
+  await see('Well done!');
+  // What could not be sent is tried again every 10 s.
+  await advance(10_000);
   await app.getByRole('button', {name: 'Leave'}).click();
-  await advance(2000);
+  await advance(1000);
   expect(await routes(device)).toEqual(['novice-questionnaire']);
+  const {requests}: {requests: {path: string}[]} = await readLog();
+  const asked = new Set(requests.map(({path}) => path.split('/').at(-1)));
+  expect([...asked]).toEqual(expect.arrayContaining(['register_guest', 'set_user_data', 'sync_learning_journey']));
   expect(errors.filter(text => !text.includes('ERR_INTERNET_DISCONNECTED'))).toEqual([]);
   await close();
 });

@@ -1,2 +1,10 @@
-/** Unit tests find it in their environment: the address of a backend that runs for them alone. */
+// Unit tests find these in their environment.
+/** The address of a backend that runs for them alone. */
 declare function startBackend(): Promise<string>;
+/** Presses one of its levers: "reset", "next", "clock" or "publish". */
+declare function admin(lever: string, body?: object): Promise<void>;
+/** What it was asked, and what the app has told its log services, newest first. */
+declare function readLog(): Promise<{
+  requests: {path: string; fields: string[]; sent: string}[];
+  lines: Record<string, string>[];
+}>;

@@ -50,12 +50,7 @@ test('a download arrives whole or not at all', async () => {
   const path = '/data/files/health.txt';
   await fs.writeFile(path, 'old');
   const get = () => blob.config({path}).fetch('GET', `${server}/https-cdn/static/health.txt`);
-  const delay = () =>
-    fetch(`${server}/admin/next`, {
-      method: 'POST',
-      headers: {'content-type': 'application/json'},
-      body: JSON.stringify({match: 'health.txt', delay_ms: 200}),
-    });
+  const delay = () => admin('next', {match: 'health.txt', delay_ms: 200});
 
   device.set({network: 'none'});
   await expect(get()).rejects.toThrow('Network request failed');

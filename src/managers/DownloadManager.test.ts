@@ -11,18 +11,12 @@ const WRONG = 'f'.repeat(32);
 
 let server = '';
 const url = () => `${server}/https-cdn/static/health.txt`;
-const post = (name: string, body: object = {}) =>
-  fetch(`${server}/admin/${name}`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify(body),
-  });
-const countRequests = async () => (await (await fetch(`${server}/admin/log`)).json()).requests.length;
+const countRequests = async () => (await readLog()).requests.length;
 
 let manager: DownloadManager;
 beforeEach(async () => {
   server = await startBackend();
-  await post('reset');
+  await admin('reset');
   manager = new DownloadManager();
 });
 afterEach(() => device.set({network: 'wifi', freeBytes: 9_000_000_000}));
@@ -51,7 +45,7 @@ const cases: [what: string, md5: string | undefined, Circumstances, heard: strin
 test.each(cases)('%s', async (what, md5, {old, http, ...settings}, expected, requests) => {
   const filePath = getWritablePath(`downloads/${what}`);
   if (old) await fs.writeFile(filePath, old);
-  if (http) await post('next', {match: 'health.txt', http});
+  if (http) await admin('next', {match: 'health.txt', http});
   device.set(settings);
   const heard = await ask({md5, filePath});
   device.set({network: 'wifi'});
@@ -89,7 +83,7 @@ test('a file is fetched once for all who ask, and watchers hear of it again the 
   expect([await countRequests(), manager.checkDownload(url(), filePath), heard]).toEqual([1, false, [true]]);
 
   await fs.unlink(filePath);
-  await post('next', {match: 'health.txt', silent: true});
+  await admin('next', {match: 'health.txt', silent: true});
   const cancelled = ask({filePath});
   while ((await countRequests()) < 2) await null;
   manager.cancelDownload(url(), filePath);
@@ -101,7 +95,7 @@ test('a file is fetched once for all who ask, and watchers hear of it again the 
 
 test('a caller that tries again as soon as it hears of the failure starts anew', async () => {
   const filePath = getWritablePath('again');
-  await post('next', {match: 'health.txt', http: 503});
+  await admin('next', {match: 'health.txt', http: 503});
   const again = new Promise(onSuccess => {
     const onError = () => void manager.downloadFile({url: url(), filePath, callbackObj: {onSuccess}});
     void manager.downloadFile({url: url(), filePath, callbackObj: {onError}});

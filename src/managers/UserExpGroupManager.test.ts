@@ -16,7 +16,7 @@ const post = async (path: string, body: object = {}) => {
 };
 /** How often the server was asked for the groups. */
 const queries = async () => {
-  const {requests}: {requests: {fields: string[]}[]} = await (await fetch(`${address}/admin/log`)).json();
+  const {requests} = await readLog();
   return requests.filter(({fields}) => fields.includes('userGroup')).length;
 };
 /** What an event carries by itself. */
@@ -28,7 +28,7 @@ const lasting = () => {
 beforeAll(async () => {
   for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockImplementation();
   address = await startBackend();
-  await post('/admin/reset');
+  await admin('reset');
   Config.GRAPHQL_SERVICE_DOMAIN = `${address}/api/cn/graphql/v1`;
   DataDB.init();
   // There an event arrives at once.
@@ -54,7 +54,7 @@ test('a late answer holds nobody up, and counts when it comes', async () => {
   const {user_token, user_code} = (await post('/api/cn/register_guest')).data;
   store.dispatch(initUserToken(user_token, user_code));
   DataDB.setItemList(STORE_USER_EXP_GROUPS, []);
-  await post('/admin/next', {match: 'userGroup', times: 2, delay_ms: 100});
+  await admin('next', {match: 'userGroup', times: 2, delay_ms: 100});
 
   const manager = new UserExpGroupManager();
   jest.useFakeTimers();
@@ -72,7 +72,7 @@ test('a late answer holds nobody up, and counts when it comes', async () => {
 });
 
 test('a refused question changes nothing', async () => {
-  await post('/admin/next', {match: 'userGroup', code: 1000});
+  await admin('next', {match: 'userGroup', code: 1000});
   const manager = new UserExpGroupManager();
   expect(await manager.getUserExpGroups(true)).toEqual([]);
   expect(manager._isFetching).toBe(false);

@@ -1,9 +1,9 @@
 import blob from 'react-native-blob-util';
-import {joinInside} from '../../../common/files';
+import {joinInside, removeFolder} from '../../../common/files';
 import {COCOS_PACKAGE_PATH} from '#/common/Constants';
 import {GameKey, isSectionGameKey} from '#/data/Enumerations';
 import {ResourceManager} from '#/managers/ResourceManager';
-import {getWritablePath, unlink} from '#/utils/FileUtils';
+import {getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import type {CocosPackageManager} from './index';
 
@@ -41,7 +41,7 @@ export async function removeCocosPackage(this: CocosPackageManager, gameKey: str
     const folder = packageFolder(gameKeyWithVersion);
     if (await fs.exists(folder)) {
       Log.i('Start deleting the malfunctioning hot update folders : ', await fs.ls(folder));
-      await unlink(folder);
+      await removeFolder(folder);
     } else {
       Log.i(`No local path was found. path : ${folder}`);
     }
@@ -57,7 +57,7 @@ export async function removeAllCocosPackage(this: CocosPackageManager) {
     if (name === GameKey.engineBase) continue;
     const folder = packageFolder(name);
     Log.i('CocosPackageManager removeAllCocosPackage Start deleting the cocos package : ', folder);
-    await unlink(folder).catch((error: unknown) =>
+    await removeFolder(folder).catch((error: unknown) =>
       Log.e('CocosPackageManager removeAllCocosPackage unlink error : ', error),
     );
   }

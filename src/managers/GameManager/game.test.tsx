@@ -54,12 +54,6 @@ const state = () => ({
 });
 const idle = {screens: ['Main'], gameKey: '', isPlaying: false, isMusicOn: true};
 
-const admin = (path: string, body: object = {}) =>
-  fetch(`${address}/admin/${path}`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify(body),
-  });
 function connect(base: string) {
   Config.NEW_SERVICE_DOMAIN = `${base}/api/cn`;
   Config.GRAPHQL_SERVICE_DOMAIN = `${base}/api/cn/graphql/v1`;

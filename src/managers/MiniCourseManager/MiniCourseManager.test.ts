@@ -49,7 +49,7 @@ const answers = (right: number) =>
 beforeAll(async () => {
   for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   address = await startBackend();
-  await post('/admin/reset');
+  await admin('reset');
   Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
   Config.GRAPHQL_SERVICE_DOMAIN = `${Config.NEW_SERVICE_DOMAIN}/graphql/v1`;
   DataDB.init();
@@ -219,7 +219,7 @@ test('a lesson starts from the shipped files, without a network', async () => {
 test('the server has a newer tree', async () => {
   const {version} = tree();
   await manager.fetchMiniCourses(version);
-  await post('/admin/publish', {thing: String(PackId.courseTree), variant: 'next'});
+  await admin('publish', {thing: String(PackId.courseTree), variant: 'next'});
   // Asked for once an hour.
   packs.remoteResourceInfo = {};
   await manager.fetchMiniCourses(version);

@@ -11,14 +11,7 @@ import {PackageManager} from '.';
 const manager = PackageManager.getInstance();
 const server = FunService.getInstance();
 const [game, other] = ['section_20001_1', 'section_20001_2'] as const;
-let address: string;
 
-const admin = (path: string, body: object = {}) =>
-  fetch(`${address}/admin/${path}`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify(body),
-  });
 const register = async () => store.dispatch(updateUser({user_token: '', ...(await server.registerGuest()).data}));
 
 /** Devices of one account: each has a store of its own. */
@@ -35,7 +28,7 @@ const serverHas = (expected: object, gameKey: string = game) =>
   });
 
 beforeAll(async () => {
-  address = await startBackend();
+  const address = await startBackend();
   Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
 });
 beforeEach(async () => {

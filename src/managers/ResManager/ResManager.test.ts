@@ -19,18 +19,10 @@ const {fun_practice_press_tree: practice, velkor_press_tree: games} = ResType;
 const published = (edition: string, file: string) =>
   JSON.parse(disk.readFileSync(`content/out/server/${edition}/${file}.json`, 'utf8'));
 
-let server = '';
-const post = (name: string, body: object = {}) =>
-  fetch(`${server}/admin/${name}`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify(body),
-  });
-
 let manager: ResManager;
 beforeEach(async () => {
-  server = await startBackend();
-  await post('reset');
+  const server = await startBackend();
+  await admin('reset');
   Config.NEW_SERVICE_DOMAIN = `${server}/api/cn`;
   Config.CDN_URL = `${server}/https-cdn/`;
   GLOBAL.shortLang = 'zh';
@@ -64,11 +56,11 @@ test('a start installs the shipped trees; on a full disk it goes on with what is
 test('a later version replaces the earlier one as a whole or not at all', async () => {
   await manager.preloadRes(practice);
   for (const variant of ['wrong md5', 'missing file']) {
-    await post('publish', {thing: practice, variant});
+    await admin('publish', {thing: practice, variant});
     await expect(manager.preloadRes(practice)).rejects.toContain('md5 check fail');
     expect(await archive()).toBe(isOf('base'));
   }
-  await post('publish', {thing: practice, variant: 'next'});
+  await admin('publish', {thing: practice, variant: 'next'});
   expect(await manager.checkHasResUpdate(practice)).toBe(true);
   await manager.preloadRes(practice);
   expect(await archive()).toBe(isOf('next'));

@@ -16,23 +16,16 @@ const TREE = -1;
 /** A lesson that does not ship with the app. */
 const LESSON = 20111;
 
-let server = '';
-const post = (name: string, body: object = {}) =>
-  fetch(`${server}/admin/${name}`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify(body),
-  });
-const publish = (id: number, variant: string) => post('publish', {thing: String(id), variant});
-const sent = async (): Promise<{path: string}[]> => (await (await fetch(`${server}/admin/log`)).json()).requests;
+const publish = (id: number, variant: string) => admin('publish', {thing: String(id), variant});
+const sent = async () => (await readLog()).requests;
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 let packs: ResourceManager;
 const restart = () => (packs = new ResourceManager());
 beforeEach(async () => {
-  server = await startBackend();
-  await post('reset');
+  const server = await startBackend();
+  await admin('reset');
   Config.GRAPHQL_SERVICE_DOMAIN = `${server}/api/cn/graphql/v1`;
   Config.CDN_URL = `${server}/https-cdn/`;
   await unlinkIfExists(getWritablePath());
@@ -98,7 +91,7 @@ test('an update that fails changes nothing, and one that succeeds fetches what i
   packs.remoteResourceInfo = {};
   expect(await packs.checkResourceUpdate(TREE)).toBe(true);
   const [, demoTree, images] = packs.remoteResourceInfo[TREE]!.dependencies;
-  await post('next', {match: demoTree!.md5, http: 503, delay_ms: 50});
+  await admin('next', {match: demoTree!.md5, http: 503, delay_ms: 50});
   expect(await download(TREE)).toContainEqual(expect.stringContaining('md5 check fail'));
   expect(await treeVersion()).toBe(version);
 
@@ -136,7 +129,7 @@ test('a game is brought up to date by what changed, unless that has failed', asy
 });
 
 test('a slow check says no, but its answer serves the next one', async () => {
-  await post('next', {match: 'resourceInfo', delay_ms: 300});
+  await admin('next', {match: 'resourceInfo', delay_ms: 300});
   jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate']});
   const answer = packs.checkResourceUpdate(LESSON);
   await jest.advanceTimersByTimeAsync(3000);
@@ -162,8 +155,8 @@ test('what a failed run still brings in stays out of the next one', async () => 
   const lessons = [LESSON, LESSON + 1, LESSON + 2];
   await Promise.all(lessons.map(id => packs.checkResourceUpdate(id)));
   const [late, right, slow] = lessons.map(id => packs.remoteResourceInfo[id]!.dependencies.at(-1)!);
-  await post('next', {match: late!.md5, delay_ms: 100});
-  await post('next', {match: slow!.md5, delay_ms: 200});
+  await admin('next', {match: late!.md5, delay_ms: 100});
+  await admin('next', {match: slow!.md5, delay_ms: 200});
 
   const id = ResourceId.wrongProblemTest;
   const prepare = (...files: Dependency[]) =>

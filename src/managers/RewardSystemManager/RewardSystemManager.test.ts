@@ -9,14 +9,6 @@ import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {RewardSystemManager} from '.';
 
-let address: string;
-const admin = (path: string, body: object = {}) =>
-  fetch(`${address}/admin/${path}`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify(body),
-  });
-
 const rewards = RewardSystemManager.getInstance();
 const stars = (grades: number, node_id = 1) => ({
   module_name: 'fun_practice',
@@ -39,7 +31,7 @@ async function enter(subid: number) {
 }
 
 beforeAll(async () => {
-  address = await startBackend();
+  const address = await startBackend();
   Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
   DataDB.init();
 });

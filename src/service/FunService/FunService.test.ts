@@ -8,18 +8,11 @@ import {FunService} from '.';
 
 const service = FunService.getInstance();
 const updateUser = (payload: object) => store.dispatch({type: MergeActionType.user, payload});
-let address: string;
 
-const admin = (path: string, body: object = {}) =>
-  fetch(`${address}/admin/${path}`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify(body),
-  });
-const logLines = async () => (await (await fetch(`${address}/admin/log`)).json()).lines;
+const logLines = async () => (await readLog()).lines;
 
 beforeAll(async () => {
-  address = await startBackend();
+  const address = await startBackend();
   Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
   settings.log = `${address}/log`;
   Config.ALI_LOG_URL = `${address}/log/logstores/log_web/track?APIVersion=0.6.0`;
