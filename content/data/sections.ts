@@ -38,8 +38,19 @@ const review = section(3, '综合测试', '测试', 'Test', [
   {id: 3001, play: ({recent}) => ({skills: recent.map(({code}) => code), n: 8, hard: 0.5})},
 ]);
 const buildUp = section(5, '强化训练', '强化', 'Build up', [{id: 5001, play: questions(12, 0.5, {by: 'keys'})}]);
+/** On keys like the other, since quick guesses among cards would bring stars. */
 const sprint = section(6, '口算挑战', '挑战', 'Sprint', [
-  {id: 6001, play: ({skills}) => ({skills: skills.map(({code}) => code), sec: 60, hard: 0.3})},
+  {
+    id: 6001,
+    play: lesson => ({
+      skills: codes(lesson),
+      sec: 60,
+      hard: 0.3,
+      by: 'keys',
+      // Longer numbers take their time.
+      goal: lesson.skills.at(-1)!.level < 9 ? [8, 12, 16] : [5, 8, 12],
+    }),
+  },
 ]);
 const unitTest = section(7, '算力测试', '测试', 'Unit test', [{id: 7101, play: questions(12, 0.5)}]);
 

@@ -25,6 +25,7 @@ test.each(asked.map(skill => [`${skill.code} @${skill.maker} ${skill.argument}`,
         JSON.stringify([ask, show, options?.map(({show: drawn, value}) => drawn ?? value)]),
       );
       expect(new Set(looks).size).toBe(8);
+      expect(new Set(set.map(({answer}) => answer)).size).toBeGreaterThan(1);
     }
     for (let seed = 0; seed < SEEDS; seed++) {
       const question = makeQuestion(code, seed);

@@ -8,8 +8,8 @@ import type {Question} from './types';
 const seeds = 1000;
 /** So many questions of a skill are sorted by size when a hardness is asked for. */
 const sorted = 200;
-/** Questions of about one hardness: a run of play takes them from here, in any order. */
-const alike = 40;
+/** Questions of about one hardness, in any order: enough of them that not all have the same answer. */
+const alike = 100;
 
 function draft(code: number, seed: number): Draft {
   const skill = skills.get(code);

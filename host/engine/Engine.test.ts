@@ -1,5 +1,6 @@
 import {screen, waitFor} from '@testing-library/dom';
 import {DeviceEventEmitter} from 'react-native';
+import {ExitGameType} from '../../src/data/Enumerations';
 import {DeviceEvent, type DeviceEventPayload} from '../../src/data/EventNames';
 import * as files from '../libraries/files';
 import {Engine} from './Engine';
@@ -123,6 +124,7 @@ test('a lesson: stage by stage, with stars, coins and logs, and on to the next s
   expect(newCalls()[0]).toEqual({name: 'showLoading', game_key: 'section_1283_2', level_id: 2001});
 
   engine.call('exitGameFromApp', '{}');
+  expect(newCalls().at(-1)).toEqual({name: 'exitGame', type: ExitGameType.normal});
   expect(screen.queryByRole('main')).toBeNull();
   expect(screen.queryByText('3 ★')).toBeNull();
 });

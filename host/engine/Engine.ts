@@ -20,7 +20,10 @@ export class Engine {
   /** By the names that the app calls. */
   private readonly functions = {
     cocosRunSubGame: (request: RunRequest) => this.begin(request),
-    exitGameFromApp: () => this.end(),
+    exitGameFromApp: () => {
+      this.run?.exit();
+      this.end();
+    },
   };
 
   constructor() {

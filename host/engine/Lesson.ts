@@ -93,13 +93,13 @@ export class Lesson {
   private finish(stage: number, result: Result, answers: Answer[]): Prospect {
     const {run, section, record: before} = this;
     const records = answers.map(problemRecord);
-    const isLeft = result.un_answer > 0;
-    run.app.track(isLeft ? 'quit_level' : 'finish_level', {
+    run.app.track(result.un_answer ? 'quit_level' : 'finish_level', {
       ...this.about(stage),
       ...result,
       detail: JSON.stringify(records),
     });
-    if (isLeft) return {coins: Promise.resolve(0), hasNext: false};
+    // Left, or nothing won.
+    if (!result.star) return {coins: Promise.resolve(0), hasNext: false};
 
     // The grade of a unit's test comes from its answers.
     const detail =

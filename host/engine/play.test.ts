@@ -1,27 +1,24 @@
 import {fireEvent, screen, within} from '@testing-library/dom';
 import {questionOf} from '../../content/questions/makeQuestion';
+import type {Play} from '../../content/questions/types';
 import type {Answer, Result} from './kit/Host';
 import {play} from './play';
 
 const problems = [111001, 111002, 111003];
 
-function start() {
+function start(wanted: Play = {problems}) {
   const log = {sounds: [] as string[], answers: [] as Answer[], results: [] as Result[], left: [] as string[]};
-  const game = play(
-    document.body,
-    {problems},
-    {
-      language: 'en',
-      level: 1001,
-      sound: name => log.sounds.push(name),
-      finished(result, answers) {
-        log.results.push(result);
-        log.answers.push(...answers);
-        return {coins: Promise.resolve(20), hasNext: true};
-      },
-      leave: to => log.left.push(to),
+  const game = play(document.body, wanted, {
+    language: 'en',
+    level: 1001,
+    sound: name => log.sounds.push(name),
+    finished(result, answers) {
+      log.results.push(result);
+      log.answers.push(...answers);
+      return {coins: Promise.resolve(20), hasNext: true};
     },
-  );
+    leave: to => log.left.push(to),
+  });
   return {game, log};
 }
 const press = (name: string) => screen.getByRole('button', {name}).click();
@@ -96,4 +93,77 @@ test('whoever leaves early is asked first and gets no stars', () => {
   expect(log.results).toEqual([expect.objectContaining({star: 0, right: 1, un_answer: 2, score: 10})]);
   expect(log.left).toEqual(['back']);
   game.end();
+});
+
+const type = (...keys: string[]) => keys.forEach(key => fireEvent.keyDown(document.body, {key}));
+
+test('numbers are answered on keys, pictures still by cards', () => {
+  const [ten, picture] = [213001, 213000];
+  const {game, log} = start({problems: [ten, ten, ten, picture], by: 'keys'});
+  press('1');
+  press('Delete');
+  // A quick second tap on a key is a digit of its own.
+  press('1');
+  fireEvent.click(screen.getByRole('button', {name: '1'}), {detail: 2});
+  press('1');
+  press('0');
+  pass(2);
+
+  type('9');
+  pass(1);
+  type('Backspace', 'x', '1', '0');
+  pass(2);
+
+  type('9');
+  press('Pause');
+  type('1');
+  pass(100);
+  inSheet('Continue');
+  pass(2);
+  type('8');
+  pass(2);
+  expect(screen.getByText('10')).toBeTruthy();
+  pass(3);
+
+  press(questionOf(picture).answer);
+  pass(3);
+  expect(log.answers.map(answer => [answer.given, answer.right, answer.retried])).toEqual([
+    ['11', false, true],
+    ['10', true, false],
+    ['9', false, true],
+    [questionOf(picture).answer, true, false],
+  ]);
+  game.end();
+});
+
+test('a race lasts as long as its time, and asks for as much as the child manages', () => {
+  const [one, other] = [213002, 213001];
+  const answer = (problem: number) => type(...questionOf(problem).answer);
+  const {game, log} = start({problems: [one, other], sec: 10, by: 'keys', goal: [1, 3, 5]});
+  for (const problem of [one, other, one]) {
+    answer(problem);
+    pass(1);
+  }
+  press('Pause');
+  pass(100);
+  inSheet('Continue');
+  pass(6.9);
+  expect(log.results).toEqual([]);
+  pass(0.2);
+  answer(other);
+  pass(2);
+  expect(log.results).toEqual([expect.objectContaining({star: 2, right: 3, wrong: 0, un_answer: 0})]);
+
+  inSheet('Again');
+  pass(20);
+  inSheet('Again');
+  answer(one);
+  press('Leave');
+  inSheet('Leave');
+  expect(log.results.slice(1)).toEqual([
+    expect.objectContaining({star: 0, questionCount: 0, un_answer: 0}),
+    expect.objectContaining({star: 0, right: 1, un_answer: 1}),
+  ]);
+  game.end();
+  expect(jest.getTimerCount()).toBe(0);
 });

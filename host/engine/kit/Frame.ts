@@ -21,14 +21,15 @@ export class Frame {
   readonly clock = new Clock();
   private readonly stage: HTMLElement;
   private readonly view: HTMLElement;
+  private readonly listen: (event: KeyboardEvent) => void;
 
-  /** `above` stands between the buttons at the top. */
+  /** `above` stands between the buttons at the top; `type` gets the keys of a keyboard while the game runs. */
   constructor(
     parent: HTMLElement,
     private readonly game: Game,
     private readonly host: Host,
     private readonly again: () => void,
-    {kind, above, content}: {kind: string; above?: Node; content: Node[]},
+    {kind, above, content, type}: {kind: string; above?: Node; content: Node[]; type?: (key: string) => void},
   ) {
     const {language} = host;
     const leave = this.click(() => (game.isUnderWay() ? this.rest('leaving') : this.giveUp()));
@@ -43,11 +44,15 @@ export class Frame {
     );
     this.view = element('div', 'frame', this.stage);
     parent.append(this.view);
+    this.listen = ({key, repeat, ctrlKey, metaKey}) => {
+      if (this.isRunning && !repeat && !ctrlKey && !metaKey) type?.(key);
+    };
+    document.addEventListener('keydown', this.listen);
   }
 
   /** The app goes to sleep: whoever comes back finds the game resting. */
   pause() {
-    if (this.stage.isConnected && !this.stage.inert) this.rest('resting');
+    if (this.isRunning) this.rest('resting');
   }
   /** Reports the game and shows what it has brought. */
   finish() {
@@ -69,9 +74,14 @@ export class Frame {
   }
   end() {
     this.clock.stop();
+    document.removeEventListener('keydown', this.listen);
     this.view.remove();
   }
 
+  /** Neither over, nor left, nor covered by a card. */
+  private get isRunning() {
+    return this.stage.isConnected && !this.stage.inert && !this.view.inert;
+  }
   private click(then: () => void) {
     return () => {
       this.host.sound('click');

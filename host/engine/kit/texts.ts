@@ -12,6 +12,8 @@ export const texts = {
   done: {zh: '完成', en: 'Done'},
   tryAgain: {zh: '再试一次！', en: 'Try again!'},
   lookHere: {zh: '看，是这个！', en: 'Look, this one!'},
+  delete: {zh: '删除', en: 'Delete'},
+  timeUp: {zh: '时间到！', en: "Time's up!"},
 
   take: {zh: '拿走 ', en: 'Take '},
   howToTake: {zh: '点西瓜，\n拿1到3个！', en: 'Tap to take\n1, 2 or 3!'},
@@ -34,6 +36,10 @@ export const inARow = (row: number): ByLanguage => ({zh: `连对${row}题！`, e
 export const quizSummary = ({right, questionCount, score}: Result): ByLanguage => ({
   zh: `答对 ${right} / ${questionCount}，${score} 分`,
   en: `${right} of ${questionCount} right, ${score} points`,
+});
+export const raceSummary = ({right, score}: Result): ByLanguage => ({
+  zh: `答对 ${right} 题，${score} 分`,
+  en: `${right} right, ${score} points`,
 });
 /** By stars. */
 export const verdicts: readonly [ByLanguage, ByLanguage, ByLanguage, ByLanguage] = [

@@ -63,19 +63,18 @@ export class AnswerCards {
     }
   }
 
-  card(value: string) {
-    return this.cards.get(value);
-  }
   refuse(value: string) {
     const card = this.cards.get(value);
     card?.classList.add('wrong');
     if (card) card.disabled = true;
   }
+  /** Returns where the answer stands. */
   reveal(answer: string) {
     this.view.classList.add('settled');
     for (const card of this.cards.values()) card.disabled = true;
     const card = this.cards.get(answer);
     card?.classList.add('right');
     card?.append(drawing('tick', tickGlyph));
+    return card;
   }
 }

@@ -19,11 +19,15 @@ export const pointsSignStyle = `
 
 const gem = picture(40, 40, [star(20, 21.5, 14.5, C.amber), star(20, 19.5, 14.5, C.yellow)]);
 
-/** The points won so far. */
+/** The points won so far; in a race each right answer is one. */
 export class PointsSign {
   private readonly number = element('span', '', '0');
-  readonly view = element('div', 'points-sign', drawing('', gem), this.number);
+  readonly view: HTMLElement;
   private sum = 0;
+
+  constructor(sign = gem) {
+    this.view = element('div', 'points-sign', drawing('', sign), this.number);
+  }
 
   add(points: number) {
     this.sum += points;

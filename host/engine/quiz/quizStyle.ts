@@ -1,15 +1,17 @@
 import {u} from '../kit/unit';
 import {answerCardsStyle} from './AnswerCards';
+import {keypadStyle} from './Keypad';
 import {pointsSignStyle} from './PointsSign';
 import {questionCardStyle} from './questionCard';
-import {walkStyle} from './Walk';
+import {raceStyle} from './Race';
+import {wayStyle} from './Way';
 
 // `--side` is how far the rabbit's way keeps from the ends of the card that it leads over; `--sky` the height above it.
 const layout = `
 .quiz {
   --side: ${u(18)}; --sky: calc(84 * var(--u) + (100cqh - 640 * var(--u)) * 0.25);
   grid-template:
-    'leave above pause' auto 'walk walk walk' var(--sky) 'task task task' minmax(0, 1fr) / auto minmax(0, 1fr) auto;
+    'leave above pause' auto 'way way way' var(--sky) 'task task task' minmax(0, 1fr) / auto minmax(0, 1fr) auto;
 }
 .task {
   grid-area: task; min-height: 0; display: grid;
@@ -25,4 +27,12 @@ const layout = `
 }
 `;
 
-export const quizStyle = [layout, walkStyle, pointsSignStyle, questionCardStyle, answerCardsStyle].join('');
+export const quizStyle = [
+  layout,
+  wayStyle,
+  raceStyle,
+  pointsSignStyle,
+  questionCardStyle,
+  answerCardsStyle,
+  keypadStyle,
+].join('');
