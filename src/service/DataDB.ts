@@ -41,6 +41,10 @@ export class DataDB {
     return () => key === DataDB.currentUserKey;
   }
 
+  static wasHere(subid: number | string | undefined, account: string) {
+    return DataDB.getItem(aliasKey(account, subid)) !== '';
+  }
+
   /** `bindCurrent`: the account takes over what the current user has stored; after a guest, a new one begins. */
   static login(bindCurrent: boolean, subid: number | string | undefined, account: string) {
     if (subid) AnalyticsModule.set_super_properties({subid});
@@ -62,7 +66,7 @@ export class DataDB {
     DataDB.bindUser(DataDB.currentGuestKey);
   }
 
-  private static isGuest() {
+  static isGuest() {
     return DataDB.currentUserKey === DataDB.currentGuestKey;
   }
 

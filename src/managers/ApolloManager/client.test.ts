@@ -42,7 +42,7 @@ beforeAll(async () => {
   }
 });
 beforeEach(async () => {
-  await post('/admin/reset');
+  await admin('reset');
   Config.GRAPHQL_SERVICE_DOMAIN = `${address}/api/cn/graphql/v1`;
   window.fetch = (input, init) => {
     sent.push(init?.headers as Record<string, string>);
@@ -78,14 +78,14 @@ test('each request tells who asks', async () => {
 
 test('the server time of a reply sets the clock', async () => {
   const day = 86_400_000;
-  await post('/admin/clock', {add_ms: day});
+  await admin('clock', {add_ms: day});
   await manager.client.query({query: parse('{appResource {app_switch}}')});
   expect(EnvManager.getInstance().getAppTime() - Date.now()).toBeGreaterThan(day - 10_000);
 });
 
 test('a dead line is tried four times as the same request, and reported once', async () => {
   updateUser({user_token: (await register()).user_token, grade_index: 1});
-  await post('/admin/next', {match: 'userData', http: 503, times: 7});
+  await admin('next', {match: 'userData', http: 503, times: 7});
   const began = Date.now();
   const query = manager.clientWithRetry.query({query: QUERY});
   updateUser({user_token: 'other', grade_index: 2});
@@ -116,7 +116,7 @@ test("a refused token gives the device back to its guest, unless it is a former 
   await expect(late).rejects.toThrow('invalid token');
   expect(store.getState().user.user_token).toBe(parent.user_token);
 
-  await post('/admin/next', {match: 'userData', code: 1202, times: 2});
+  await admin('next', {match: 'userData', code: 1202, times: 2});
   await Promise.allSettled([
     manager.client.query({query: QUERY}),
     manager.client.query({query: QUERY, variables: {a: 1}}),
@@ -127,7 +127,7 @@ test("a refused token gives the device back to its guest, unless it is a former 
   await manager.client.query({query: QUERY});
   expect(sent.at(-1)?.usertoken).toBe(guest.user_token);
 
-  await post('/admin/next', {match: 'userData', code: 1201});
+  await admin('next', {match: 'userData', code: 1201});
   await expect(manager.client.query({query: QUERY})).rejects.toThrow(ErrorCodes[1201]);
   expect(open).toHaveBeenCalledTimes(1);
 });
@@ -194,7 +194,7 @@ test('no token, password or code stands in anything that is printed or reported'
   const again = await manager.loginEmail('a@example.test', 'red_fox', false);
   const tokens = [created, again].map(({data}) => data!.loginEmail!.user!.user_token);
   expect(await manager.loginEmail('a@example.test', 'redfox', false)).toMatchObject({error: {code: 1208}});
-  await post('/admin/next', {match: 'deleteUserAccountPhone', http: 503});
+  await admin('next', {match: 'deleteUserAccountPhone', http: 503});
   await expect(manager.deleteUserAccountPhone('10000000001', '471147')).rejects.toThrow('503');
   // Games send what they like, and all of it is logged.
   await manager

@@ -111,14 +111,10 @@ async function begin() {
   return users[0]!;
 }
 
-/** The clients change first, as in a login that fetches the user's records. */
-async function signIn(user: User) {
-  const own = app;
-  manager().resetClient(user.user_token);
-  await pause(2);
-  if (own.life <= 0) return;
+function signIn(user: User) {
   DataDB.login(false, undefined, user.user_code);
   takeToken();
+  manager().resetClient(user.user_token);
 }
 
 function play(time: number) {

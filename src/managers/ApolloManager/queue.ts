@@ -2,7 +2,6 @@ import {parse} from 'graphql';
 import {COCOS_MUTATE_LIST} from '#/common/StorageKeys';
 import type {QueuedMutation} from '#/data/types/web';
 import {DataDB} from '#/service/DataDB';
-import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import {announceResult, applyResult, reportSkipTest} from './gameResults';
 import type {ApolloManager} from './index';
@@ -62,16 +61,10 @@ export async function _mutateGraphQL(this: ApolloManager, mutation: string, vari
     return undefined;
   }
   this.mutateIdList.push(mutateId);
-  // Another user may be in when the reply comes. A login changes the clients' token before it changes the list.
+  // Another user may be in when the reply comes.
   const key = listKey();
-  const headers = {Usertoken: store.getState().user.user_token ?? ''};
   try {
-    const result = await this.client.mutate({
-      mutation: parse(mutation),
-      variables,
-      fetchPolicy: 'no-cache',
-      context: {headers},
-    });
+    const result = await this.client.mutate({mutation: parse(mutation), variables, fetchPolicy: 'no-cache'});
     Log.i('debug _mutateGraphQL data : ', result);
     writeList(
       key,

@@ -11,7 +11,8 @@ import {DataDB} from '#/service/DataDB';
 import {getWritablePath} from '#/utils/FileUtils';
 import {CocosPackageManager} from '.';
 
-configure({asyncUtilTimeout: 5000});
+// The first of these waits for modules to be compiled, too.
+configure({asyncUtilTimeout: 20_000});
 
 const {fs} = blob;
 const manager = CocosPackageManager.getInstance();

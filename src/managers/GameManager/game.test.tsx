@@ -31,7 +31,8 @@ import {store} from '#/state/DataStore';
 import {getWritablePath} from '#/utils/FileUtils';
 import {GameManager} from '.';
 
-configure({asyncUtilTimeout: 5000});
+// The first of these waits for modules to be compiled, too.
+configure({asyncUtilTimeout: 20_000});
 
 const {fs} = blob;
 const games = GameManager.getInstance();

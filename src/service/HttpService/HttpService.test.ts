@@ -20,13 +20,6 @@ const printed: unknown[][] = [];
 let sent: {address: string; body: Record<string, unknown>}[];
 let address: string;
 
-const admin = (path: string, body: object = {}) =>
-  realFetch(`${address}/admin/${path}`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify(body),
-  });
-
 beforeAll(async () => (address = await startBackend()));
 beforeEach(async () => {
   for (const level of ['log', 'debug', 'warn', 'error'] as const) {

@@ -2,8 +2,10 @@ import type * as Phone from '../../../host/libraries/mmkv';
 import {ThinkingDataModule} from '../../../modules/ThinkingDataModule';
 import {storage} from '../../../common/storege';
 import {STORE_USER} from '#/common/StorageKeys';
+import {TaskCond} from '#/data/EventNames';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
+import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {PermissionService} from '#/service/PermissionService';
@@ -90,6 +92,28 @@ test('the guest comes back with the settings of before', async () => {
   expect([await UserData.logout(), SoundService.getInstance().isSound()]).toEqual([true, false]);
   expect(store.getState().user).toMatchObject({...guest, is_registered_user: false});
   expect(await UserData.logout()).toBe(false);
+});
+
+test('a login fails when somebody else is in at its end', async () => {
+  const leave = () => UserData.logout();
+  TaskManager.getInstance().registerAsyncTask(TaskCond.UserLogin, leave);
+  await expect(UserData.loginUser(kid())).rejects.toThrow('user_code_changed');
+  TaskManager.getInstance().unregisterAllTask(leave);
+});
+
+test('the account that the server makes of the guest is theirs, whoever is in when it answers', async () => {
+  const answer = {...kid({}, guest.user_code), is_account_existed: false};
+  const texts = () => store.getState().user.favoriteTexts;
+  store.dispatch(updateUser({favoriteTexts: ['a rhyme']}));
+  await UserData.loginUser(kid());
+  expect(texts()).toBeUndefined();
+  await UserData.loginUser(answer);
+  expect(texts()).toEqual(['a rhyme']);
+  // Another guest is in, and a second answer comes late.
+  await UserData.logout();
+  expect(texts()).toBeUndefined();
+  await UserData.loginUser(answer);
+  expect(texts()).toEqual(['a rhyme']);
 });
 
 test('killed at any moment of a login, the app finds the guest or the account, whole', async () => {

@@ -32,8 +32,11 @@ const isSameKid = (one: UserState, other: LoginData) =>
  * A new account takes over what the guest has done on this device, and who signs in again goes on with it. Everybody
  * else has data of their own.
  */
-const staysWithData = ({store}: Session, data: LoginData, isNew: boolean) =>
-  (isNew && DataDB.currentUserKey === DataDB.currentGuestKey) || isSameKid(store.getState().user, data);
+function staysWithData({store}: Session, data: LoginData, isNew: boolean) {
+  if (isSameKid(store.getState().user, data)) return true;
+  // The answer to a registration can come a second time.
+  return isNew && DataDB.isGuest() && !DataDB.wasHere(data.subid, data.user_code);
+}
 
 /** The server has made the account of this device's guest, but its answer was lost, or late for somebody else. */
 const wasGuestHere = (data: LoginData) =>
@@ -43,9 +46,9 @@ const wasGuestHere = (data: LoginData) =>
 function enter(session: Session, data: LoginData, stays: boolean) {
   const isSameUser = DataDB.userStamp();
   session._clearVariableValue();
-  const isGuests = !stays && wasGuestHere(data);
-  if (isGuests) DataDB.logout(session.store.getState().user.user_code ?? '');
-  DataDB.login(stays || isGuests, data.subid, data.user_code);
+  const isOurGuest = !stays && wasGuestHere(data);
+  if (isOurGuest) DataDB.logout(session.store.getState().user.user_code ?? '');
+  DataDB.login(stays || isOurGuest, data.subid, data.user_code);
   loadUser();
   ApolloManager.getInstance().resetClient(data.user_token);
   if (!isSameUser()) enterRecords(session);
@@ -89,6 +92,10 @@ export async function loginUser(
   const stays = !isSwitchKid && staysWithData(this, data, isRegister || !isKnown);
   enter(this, data, stays);
   const isSameUser = DataDB.userStamp();
+  const checkUser = () => {
+    if (!isSameUser()) throw new Error('user_code_changed');
+  };
+  AnalyticsModule.login(user_code);
   AnalyticsModule.set_super_properties({user_code});
   AnalyticsModule.profileSet({user_code});
   const child_grade = enterGrade(this, user_info);
@@ -101,15 +108,15 @@ export async function loginUser(
   this.syncRemoteData();
   const synced = PackageManager.getInstance().syncAllRemoteData();
   if (isSwitchKid) await synced;
-  AnalyticsModule.login(user_code);
   await MiniCourseManager.getInstance().pullCourseProgress();
-  if (!isSameUser()) throw new Error('user_code_changed');
+  checkUser();
 
   AppStateManager.getInstance().removeAllNavigationStateChangeHooks();
   Log.i('用户登录成功: ', this.getIdentify());
   EventManager.getInstance().updateRecentStudyAndReport();
   fetchWhiteList().catch((error: unknown) => Log.w('The white list stays unknown : ', error));
   await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
+  checkUser();
 }
 
 /** To another kid of the same account. */

@@ -32,7 +32,7 @@ function enterSettings({store}: Session) {
 
 /** Gives the device back to its guest, without a token when the guest is a new one. False when the guest is in already. */
 export async function logout(this: Session) {
-  if (DataDB.currentUserKey === DataDB.currentGuestKey) return false;
+  if (DataDB.isGuest()) return false;
   void ApolloManager.getInstance().deleteToken();
 
   // Key, token and records change together: there must be no wait in between.

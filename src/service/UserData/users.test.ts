@@ -1,272 +1,343 @@
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
-import {sortBy} from 'es-toolkit';
-import {parse} from 'graphql';
+import {setImmediate} from 'node:timers';
+import {mapValues, sortBy} from 'es-toolkit';
+import type * as Phone from '../../../host/libraries/mmkv';
+import type {Account, Kid} from '../../../backend/store';
 import {Random} from '../../../content/questions/Random';
 import {startBackend as startServer} from '../../../scripts/backend';
 import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
-import {STORE_ACTION_HISTORY, STORE_GAME_ACTION_LOGS} from '#/common/StorageKeys';
+import {STORE_ACTION_HISTORY, STORE_GAME, STORE_GAME_ACTION_LOGS, STORE_USER} from '#/common/StorageKeys';
+import {MergeActionType} from '#/data/actionTypes';
 import {GameActionLogType, RewardActionType} from '#/data/DataType';
 import {GameKey, sectionGameKey} from '#/data/Enumerations';
-import type {KidEntry} from '#/data/types/account';
+import type {KidEntry, LoginData} from '#/data/types/account';
+import type {GameState, UserState} from '#/data/types/store';
 import {ActionLogManager} from '#/managers/ActionLogManager';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {DataDB} from '#/service/DataDB';
+import {post} from '#/service/HttpService';
 import {PermissionService} from '#/service/PermissionService';
 import {UserData} from '#/service/UserData';
-import {resetAllGameData, updateOneGameInfo} from '#/state/actions/GameActions';
-import {resetUserInfo, updateUser} from '#/state/actions/UserActions';
+import * as games from '#/state/actions/GameActions';
+import {initUserInfo, updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {restore} from '#/state/restore';
+
+// One phone and many people. Only the test moves its clock, so a seed goes the same way each time.
 
 const SEEDS = Number(process.env.SEEDS ?? 20);
 const GAME = 'count';
 const SECTION = sectionGameKey(1, 1);
-const PASSWORD = 'red_fox';
+const LEVEL = 7001;
 
+let random = new Random(0);
 const options = {port: 0, data: fs.mkdtempSync(path.join(os.tmpdir(), 'users-'))};
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  // Spies would keep all that is printed.
+  for (const level of ['log', 'debug', 'warn', 'error'] as const) console[level] = () => {};
   server = await startServer(options);
-  Config.NEW_SERVICE_DOMAIN = `${server.address}/api/cn`;
-  Config.GRAPHQL_SERVICE_DOMAIN = `${server.address}/api/cn/graphql/v1`;
-  jest.spyOn(GLOBAL.navigator, 'isReady').mockReturnValue(true);
-  jest.spyOn(GLOBAL.navigator, 'resetRoot').mockImplementation();
-  CocosPackageManager.getInstance().virtualGameKeyMap[SECTION] = GameKey.lessonSection;
+  jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask']});
+  await start();
+  // Libraries hold nothing of the app's and take long to load: all processes share them.
+  for (const name of Object.keys(require.cache).filter(file => file.includes('node_modules'))) {
+    const library = jest.requireActual(name);
+    jest.doMock(name, () => library);
+  }
 });
-afterAll(async () => {
-  // Nobody has waited for the last requests.
-  await pause(200);
+afterAll(() => {
   server.stop();
   fs.rmSync(options.data, {recursive: true});
 });
 
-/** How the phone's requests fare. */
-const lines = {
-  good: send => send(),
-  slow: async send => {
-    const reply = await send();
-    await pause(20);
-    return reply;
-  },
-  dead: () => Promise.reject(new TypeError('Network request failed')),
-  /** The server gets them, the phone no reply. */
-  torn: async send => {
-    await send();
-    throw new TypeError('Network request failed');
-  },
-} satisfies Record<string, (send: () => Promise<Response>) => Promise<Response>>;
-let line: keyof typeof lines = 'good';
-const realFetch = window.fetch;
-window.fetch = (...request) => lines[line](() => realFetch(...request));
+// ───── Clock and line ─────
 
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
-const apollo = () => ApolloManager.getInstance();
-async function post(address: string, body: object = {}) {
-  const init = {method: 'POST', headers: {'content-type': 'application/json'}, body: JSON.stringify(body)};
-  await realFetch(server.address + address, init);
+/** What the server is working on. */
+const asked = new Set<Promise<unknown>>();
+/** Until only the clock can move anything. */
+async function settle() {
+  do await new Promise(resolve => setImmediate(resolve));
+  while (asked.size > 0);
 }
+/** Moves the clock until `work` has ended. */
+async function finish<T>(work: Promise<T>) {
+  const end = Promise.allSettled([work]);
+  for (await settle(); !(await Promise.race([end, false])); await settle()) jest.advanceTimersToNextTimer();
+  return work;
+}
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+const realFetch = window.fetch;
+/** One after the other: the server hears them in the order in which they were sent. */
+function ask(address: string, init?: RequestInit) {
+  const answer = async (before: Promise<unknown>) => {
+    await before;
+    const reply = await realFetch(server.address + address, init);
+    return new Response(await reply.text(), reply);
+  };
+  const answered = answer(Promise.allSettled(asked)).finally(() => asked.delete(answered));
+  asked.add(answered);
+  return answered;
+}
+
+/** What becomes of the phone's requests. */
+const lines = {good: ['answered'], poor: ['answered', 'lost', 'unheard'], dead: ['lost']} as const;
+let line: keyof typeof lines = 'good';
+const phoneFetch: typeof fetch = async (address, init) => {
+  const fate = random.pick(lines[line]);
+  const [there = 0, back = 0] = [1, 2].map(() => random.pick([5, 500, 3000]));
+  await pause(there);
+  if (fate === 'lost') throw new TypeError('Network request failed');
+  const reply = await ask(String(address).slice('http://server'.length), init);
+  await pause(back);
+  if (fate === 'unheard') throw new TypeError('Network request failed');
+  return reply;
+};
 
 // ───── What people do: each deed has a number of its own ─────
 
-/** What somebody has done; of what a later deed replaces, the last one. */
-class Person {
-  lessons: number[] = [];
-  stages: number[] = [];
-  coins: number[] = [];
-  game = 0;
-  section = 0;
-  text = 0;
+interface Deed {
+  do(time: number): unknown;
+  /** What is left of it for whoever is in. */
+  left(kid: Kid): unknown;
 }
+const timesOf = (logs: {client_timestamp: number}[] = []) => logs.map(log => log.client_timestamp);
 
-const deeds: ((person: Person, time: number) => unknown)[] = [
-  (person, time) => {
-    person.lessons.push(time);
-    const mutation = `mutation ($section_logs: [GenericScalar]!) {
-      addCourseLessonSectionLog(lesson_id: 1, section_logs: $section_logs) {status}
-    }`;
-    return apollo().mutateGraphQL(mutation, {section_logs: [{section_id: 1, stars: 3, client_timestamp: time}]});
+/** The server gets every one. */
+const results: Record<string, Deed> = {
+  lessons: {
+    do: time =>
+      ApolloManager.getInstance().mutateGraphQL(
+        `mutation ($section_logs: [GenericScalar]!) {
+          addCourseLessonSectionLog(lesson_id: 1, section_logs: $section_logs) {status}
+        }`,
+        {section_logs: [{section_id: 1, stars: 3, client_timestamp: time}]},
+      ),
+    left: ({sections}) => timesOf(sections),
   },
-  (person, time) => {
-    person.stages.push(time);
-    const log = {
-      action_type: GameActionLogType.FinishStage,
-      game_schema: '',
-      game_module: GAME,
-      client_timestamp: time,
-    };
-    const more = {game_stage: 1, difficulty: 1, grades: 1, game_duration: 1, stars: 1};
-    ActionLogManager.getInstance().addGameActionLog({...log, ...more});
+  stages: {
+    do(time) {
+      const log = {action_type: GameActionLogType.FinishStage, game_schema: '', game_module: GAME};
+      const more = {game_stage: 1, difficulty: 1, grades: 1, game_duration: 1, stars: 1};
+      ActionLogManager.getInstance().addGameActionLog({...log, ...more, client_timestamp: time});
+    },
+    left: ({stages}) => timesOf(stages),
   },
-  (person, time) => {
-    person.coins.push(time);
-    const log = {module_name: GAME, action_type: RewardActionType.Replay, reward_item: {time}, client_timestamp: 0};
-    return RewardSystemManager.getInstance().syncUserActionLog([log], 1);
+  coins: {
+    do(time) {
+      const log = {module_name: GAME, action_type: RewardActionType.Replay, reward_item: {time}, client_timestamp: 0};
+      return RewardSystemManager.getInstance().syncUserActionLog([log], 1);
+    },
+    left: ({ledger = []}) => ledger.map(({key}) => Number(/"time":(\d+)/.exec(key)?.[1])),
   },
-  (person, time) => {
-    person.game = time;
-    store.dispatch(updateOneGameInfo({[GAME]: {1: {max_score: time}}}));
+};
+/** The phone keeps the last one. */
+const marks: Record<string, Deed> = {
+  game: {
+    do: time => store.dispatch(games.updateOneGameInfo({[GAME]: {1: {max_score: time}}})),
+    left: () => store.getState().game.gameData[GAME]?.[1]?.max_score,
   },
-  (person, time) => {
-    person.section = time;
-    PackageManager.getInstance().setGamePrivateData(SECTION, 'user_data', time);
+  chapter: {
+    do: time => store.dispatch(games.changeGameChapterLastPlay({[GAME]: String(time)})),
+    left: () => store.getState().game.gameChapterLastPlay[GAME],
   },
-  (person, time) => {
-    person.text = time;
-    store.dispatch(updateUser({favoriteTexts: [String(time)]}));
+  section: {
+    do: time => PackageManager.getInstance().setGamePrivateData(SECTION, 'user_data', time),
+    left: () => PackageManager.getInstance().getGamePrivateData(SECTION, 'user_data'),
   },
-];
+  unit: {
+    do: time => MiniCourseManager.getInstance().setRecentCourseId(time, LEVEL),
+    left: () => MiniCourseManager.getInstance().getRecentCourseId(LEVEL),
+  },
+  text: {
+    do: time => store.dispatch(updateUser({favoriteTexts: [String(time)]})),
+    left: () => store.getState().user.favoriteTexts?.[0],
+  },
+};
+
+type Person = Record<string, number | number[]>;
+const newPerson = (): Person => ({...mapValues(results, () => []), ...mapValues(marks, () => 0)});
+
+function act(time: number) {
+  const deeds = {...results, ...marks};
+  const name = random.pick(Object.keys(deeds));
+  const done = userIn[name];
+  userIn[name] = Array.isArray(done) ? [...done, time] : time;
+  return deeds[name]!.do(time);
+}
 
 // ───── Who they are: the server's code tells it, and a guest without one is nobody yet ─────
 
-let people: Map<string, Person>;
-let nobody: Person;
-let userIn: Person;
+let people = new Map<string, Person>();
+let nobody = newPerson();
+let userIn = nobody;
 
 function look() {
-  const {user_code, subid} = store.getState().user;
+  const {user_code, subid, is_registered_user} = store.getState().user;
   const id = `${user_code}_${subid}`;
-  // Nobody becomes somebody by a registration.
   if (user_code && !people.has(id)) {
-    people.set(id, userIn === nobody ? nobody : new Person());
-    if (userIn === nobody) nobody = new Person();
+    people.set(id, is_registered_user ? newPerson() : nobody);
+    if (!is_registered_user) nobody = newPerson();
   }
   userIn = user_code ? people.get(id)! : nobody;
 }
-store.subscribe(() => queueMicrotask(look));
 
-/** Sessions that begin or end; there can be several at once. */
-const changes = new Set<Promise<unknown>>();
-function change(act: Promise<unknown>) {
-  const settled: Promise<unknown> = Promise.allSettled([act]).then(() => changes.delete(settled));
-  changes.add(settled);
-  return settled;
+const accounts = () => {
+  const dir = `${options.data}/accounts`;
+  return fs.readdirSync(dir).map((name): Account => JSON.parse(fs.readFileSync(`${dir}/${name}`, 'utf8')));
+};
+const accountIn = () => accounts().find(({user_code}) => user_code === store.getState().user.user_code);
+const phones = () => sortBy(accounts(), ['phone']).flatMap(({phone}) => phone ?? []);
+const isSignedIn = () => store.getState().user.is_registered_user;
+
+// ───── How they come and go ─────
+
+async function signIn(phone: string) {
+  const {data} = await post<LoginData>('/geetest_onelogin', {token: `phone-${phone}`});
+  if (data) await UserData.loginUser(data);
 }
 
-let emails: string[];
-const signIn = (email: string) => change(apollo().loginEmail(email, PASSWORD, false));
-
-/** The server makes the account of the guest who asks: they stay until they have heard the answer. */
-async function register() {
-  await Promise.all(changes);
-  line = 'good';
-  if (!store.getState().user.user_token) await PermissionService.getInstance().registerOnce();
-  const email = `${emails.length}@example.test`;
-  emails.push(email);
-  await change(apollo().loginEmail(email, PASSWORD, true));
-  await apollo().client.mutate({mutation: parse('mutation {addCharacter(nickname: "B") {character {subid}}}')});
+/** A new number makes an account of the guest who asks. A guest who gets no answer tries the same one again. */
+async function signUp() {
+  // Nobody else is coming or leaving.
+  await finish(pause(60_000));
+  if (!store.getState().user.user_token) await finish(PermissionService.getInstance().registerAsGuest());
+  const phone = (!isSignedIn() && accountIn()?.phone) || String(accounts().length);
+  const answered = Promise.allSettled([store.getState().user.user_token && signIn(phone)]);
+  // A guest's answer may find somebody else in.
+  if (isSignedIn()) await finish(answered);
 }
 
-async function kids() {
-  const query = parse('{characterList {user_token subid user_info {nickname child_grade level semester_id}}}');
-  const {data} = await apollo().client.query<{characterList: KidEntry[]}>({query});
-  return data!.characterList;
+/** Past the phone's line, as whoever is in. */
+async function query<Data>(text: string): Promise<Data | null> {
+  const headers = {'content-type': 'application/json', usertoken: store.getState().user.user_token ?? ''};
+  const reply = await ask('/api/cn/graphql/v1', {method: 'POST', headers, body: JSON.stringify({query: text})});
+  return (await reply.json()).data;
 }
-async function switchTo(random: Random) {
-  if (!store.getState().user.is_registered_user) return;
-  const isSameUser = DataDB.userStamp();
-  const kid = random.pick(await kids());
-  // The page with the kids goes with its account.
-  if (isSameUser()) await change(UserData.switchKid(kid));
+/** As the page with the kids shows them; there are always two. */
+async function kids(): Promise<KidEntry[]> {
+  const form = '{characterList {user_token subid user_info {nickname child_grade level semester_id}}}';
+  const list = (await query<{characterList: KidEntry[]}>(form))?.characterList ?? [];
+  if (list.length !== 1) return list;
+  await query('mutation {addCharacter(nickname: "B") {character {subid}}}');
+  return kids();
+}
+async function switchKid() {
+  const list = isSignedIn() ? await kids() : [];
+  if (list.length > 0) await UserData.switchKid(random.pick(list));
 }
 
-async function begin() {
-  await post('/admin/reset');
-  DataDB.removeAllItems();
+const visits = [
+  async () => phones().length > 0 && signIn(random.pick(phones())),
+  switchKid,
+  switchKid,
+  () => UserData.logout(),
+  () => PermissionService.getInstance().registerAsGuest(),
+  // From now on the server refuses their token.
+  async () => isSignedIn() && query('mutation {deleteToken {status}}'),
+];
+
+// ───── A phone's life ─────
+
+/** The app begins anew; what was under way has died with the last one. */
+async function start() {
+  // What has changed in the last frame would be lost.
+  await finish(pause(20));
+  const now = Date.now();
+  jest.clearAllTimers();
+  // It was set back.
+  jest.setSystemTime(now);
+  jest.resetModules();
+  window.fetch = phoneFetch;
+  const {loadStorage}: typeof Phone = require('../../../host/libraries/mmkv');
+  await loadStorage();
+  require('../../managers');
+  Config.NEW_SERVICE_DOMAIN = 'http://server/api/cn';
+  Config.GRAPHQL_SERVICE_DOMAIN = 'http://server/api/cn/graphql/v1';
+  jest.spyOn(GLOBAL.navigator, 'isReady').mockReturnValue(true);
+  jest.spyOn(GLOBAL.navigator, 'resetRoot').mockImplementation();
+  CocosPackageManager.getInstance().virtualGameKeyMap[SECTION] = GameKey.lessonSection;
+  // With it, a login that loses the line fails half-way.
+  const miniCourseTree = {root: {children: [{level_id: LEVEL}]}, levels: {}, courses: {}, lessons: {}};
+  store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree}});
+
+  store.subscribe(() => queueMicrotask(look));
   UserData.init();
-  store.dispatch(resetUserInfo());
-  store.dispatch(resetAllGameData());
-  people = new Map();
-  nobody = userIn = new Person();
-  emails = [];
-  await register();
+  restore(STORE_USER, (user: UserState) => store.dispatch(initUserInfo(user)));
+  restore(STORE_GAME, (game: GameState) => store.dispatch(games.initAllGameData(game)));
+  ApolloManager.getInstance();
+  await finish(PermissionService.getInstance().loginGuest());
 }
 
-// ───── What is left of it in the end ─────
+/** A new phone, and a server that knows nobody. */
+async function begin(seed: number) {
+  await ask('/admin/reset', {method: 'POST'});
+  localStorage.clear();
+  random = new Random(seed);
+  people = new Map();
+  nobody = userIn = newPerson();
+  await start();
+}
+
+async function live() {
+  for (let time = 1; time <= 40; time++) {
+    const happens = random.part();
+    if (happens < 0.08) line = random.pick(['good', 'poor', 'poor', 'dead']);
+    if (happens > 0.95) await signUp();
+    if (happens > 0.99) await start();
+    void Promise.allSettled([happens < 0.3 ? random.pick(visits)() : act(time)]);
+    await finish(pause(random.pick([0, 100, 2000])));
+  }
+  line = 'good';
+  await finish(pause(60_000));
+}
 
 /** What the user who is in finds here, and what the server has of them. */
 async function found(): Promise<Person> {
-  const waiting = () => [STORE_GAME_ACTION_LOGS, STORE_ACTION_HISTORY].flatMap(DataDB.getUserItemList);
-  await apollo().flushGraphQLTask();
-  while (waiting().length > 0) {
+  await finish(ApolloManager.getInstance().flushGraphQLTask());
+  const isWaiting = () =>
+    [STORE_GAME_ACTION_LOGS, STORE_ACTION_HISTORY].some(key => DataDB.getUserItemList(key).length);
+  for (let tries = 0; isWaiting() && tries < 5; tries++) {
     ActionLogManager.getInstance().syncGameActionLogs();
     await RewardSystemManager.getInstance().syncUserActionLog([], 0);
-    await pause(2);
+    await finish(pause(10_000));
   }
-
-  const {user, game} = store.getState();
-  const {kids: all} = JSON.parse(fs.readFileSync(`${options.data}/accounts/${user.user_code}.json`, 'utf8'));
-  const {sections = [], stages = [], ledger = []} = all.find(({subid}: KidEntry) => subid === user.subid);
-  const times = (logs: {client_timestamp: number}[]) =>
-    sortBy(
-      logs.map(log => log.client_timestamp),
-      [Number],
-    );
-  const paid = ledger.map(({key}: {key: string}) => ({client_timestamp: Number(/"time":(\d+)/.exec(key)?.[1])}));
+  const kid = accountIn()!.kids.find(({subid}) => subid === store.getState().user.subid)!;
   return {
-    lessons: times(sections),
-    stages: times(stages),
-    coins: times(paid),
-    game: game.gameData[GAME]?.[1]?.max_score ?? 0,
-    section: PackageManager.getInstance().getGamePrivateData(SECTION, 'user_data') ?? 0,
-    text: Number(user.favoriteTexts?.[0] ?? 0),
+    ...mapValues(results, ({left}) => sortBy(left(kid) as number[], [Number])),
+    ...mapValues(marks, ({left}) => Number(left(kid) ?? 0)),
   };
 }
 
 test(
-  'everybody keeps their own, in whatever order people come, go, and lose the line',
+  'everybody keeps their own, in whatever order people come and go, and through lost replies and kills',
   async () => {
-    const qualities = ['good', 'good', 'slow', 'dead', 'torn'] as const;
     for (let seed = 0; seed < SEEDS; seed++) {
-      const random = new Random(seed);
-      await begin();
-      const acts = [
-        ...deeds.map(deed => (time: number) => deed(userIn, time)),
-        ...deeds.map(deed => (time: number) => deed(userIn, time)),
-        () => signIn(random.pick(emails)),
-        () => signIn(random.pick(emails)),
-        () => switchTo(random),
-        () => switchTo(random),
-        () => change(UserData.logout()),
-        () => PermissionService.getInstance().registerAsGuest(),
-        register,
-        () => {
-          line = random.pick(qualities);
-        },
-        () => change(apollo().handleInvalidToken()),
-      ];
-      const running: Promise<unknown>[] = [];
-      for (let time = 1; time <= 30; time++) {
-        const act = random.pick(acts);
-        const done = Promise.allSettled([act(time)]);
-        running.push(done);
-        const isWaited = act === register || random.part() < 0.5;
-        await (isWaited ? done : Promise.race([done, pause(random.whole(0, 15))]));
-      }
-      await Promise.all(running);
+      await begin(seed);
+      await live();
 
-      line = 'good';
       const left = new Set(people.values());
       const check = async () => {
         const who = userIn;
         expect({seed, ...(await found())}).toEqual({seed, ...who});
         left.delete(who);
       };
-
-      for (const email of emails) {
-        await signIn(email);
+      for (const phone of phones()) {
+        await finish(signIn(phone));
         for (const kid of await kids()) {
-          if (kid.subid !== store.getState().user.subid) await UserData.switchKid(kid);
+          if (kid.subid !== store.getState().user.subid) await finish(UserData.switchKid(kid));
           await check();
         }
       }
       await UserData.logout();
-      if (!store.getState().user.user_token) await PermissionService.getInstance().registerOnce();
+      await finish(PermissionService.getInstance().loginGuest());
       await check();
       expect({seed, left: left.size}).toEqual({seed, left: 0});
     }

@@ -28,7 +28,7 @@ beforeAll(async () => {
   Config.GRAPHQL_SERVICE_DOMAIN = `${address}/api/cn/graphql/v1`;
 });
 beforeEach(async () => {
-  await post('/admin/reset');
+  await admin('reset');
   window.fetch = realFetch;
   DataDB.removeAllItems();
   DataDB.init();
@@ -101,7 +101,7 @@ test('a level stays inside the course tree, and the phone takes a change over wh
 
   await manager.setUserInfo({is_finish_guide: false});
   expect(store.getState().user.is_finish_guide).toBeFalsy();
-  await post('/admin/next', {match: 'setUserInfo', code: 1000});
+  await admin('next', {match: 'setUserInfo', code: 1000});
   await expect(manager.setUserInfo({is_finish_guide: true})).rejects.toThrow(ErrorCodes[1000]);
   expect(store.getState().user.is_finish_guide).toBe(true);
 });
@@ -167,7 +167,7 @@ test('what reaches the server', async () => {
   await manager.startCourseSkipUnitTest(7001, 1, 2);
   await manager.getResourceInfo('6');
   await manager.getUserExpGroup();
-  const {requests}: {requests: {sent: string}[]} = await (await realFetch(`${address}/admin/log`)).json();
+  const {requests} = await readLog();
   expect(requests.slice(0, -1).map(({sent}) => JSON.parse(sent))).toEqual([
     {anonymous_id: expect.any(String), location: null},
     {resource_id: 6},
