@@ -14,8 +14,15 @@ async function start({see, press, advance, app}: Device, game: string) {
   await press(game);
   await see(app.locator('[data-route="Cocos"]'));
 }
-const routes = ({app}: Device) =>
-  app.locator('[data-route]').evaluateAll(screens => screens.map(screen => screen.getAttribute('data-route')));
+/** Back where the child was, with a back key that works. */
+async function expectHome({app, panel, advance}: Device) {
+  const routes = await app.locator('[data-route]').evaluateAll(all => all.map(one => one.getAttribute('data-route')));
+  expect(routes).toEqual(['novice-questionnaire']);
+  await panel('Back');
+  await panel('Back');
+  await advance(100);
+  expect(await app.locator('#root').count()).toBe(0);
+}
 
 test('a lesson is played to its stars, on the first day without a network too', async () => {
   const device = await openGames();
@@ -37,7 +44,7 @@ test('a lesson is played to its stars, on the first day without a network too', 
   await advance(10_000);
   await app.getByRole('button', {name: 'Leave'}).click();
   await advance(1000);
-  expect(await routes(device)).toEqual(['novice-questionnaire']);
+  await expectHome(device);
   const {requests}: {requests: {path: string}[]} = await readLog();
   const asked = new Set(requests.map(({path}) => path.split('/').at(-1)));
   expect([...asked]).toEqual(expect.arrayContaining(['register_guest', 'set_user_data', 'sync_learning_journey']));
@@ -48,17 +55,13 @@ test('a lesson is played to its stars, on the first day without a network too', 
 test('whoever leaves while a game loads is back where they were, and the game never begins', async () => {
   await admin('next', {match: '/packs/', times: 9, delay_ms: 3000});
   const device = await openGames();
-  const {see, panel, app, advance, errors, close} = device;
+  const {see, app, advance, errors, close} = device;
   await start(device, 'Melon Match nim.1');
   const leave = app.getByRole('button', {name: 'Exit'});
   await see(leave);
   await leave.click();
   await advance(10_000);
-  expect(await routes(device)).toEqual(['novice-questionnaire']);
-  await panel('Back');
-  await panel('Back');
-  await advance(100);
-  expect(await app.locator('#root').count()).toBe(0);
+  await expectHome(device);
   expect(errors).toEqual([]);
   await close();
 });

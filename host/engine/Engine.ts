@@ -63,7 +63,8 @@ export class Engine {
 
   private begin({gameName, requirePackages}: RunRequest) {
     this.end();
-    const run = new Run(this.screen, this.globals);
+    this.screen.replaceChildren();
+    const run = new Run(this.screen, this.globals, () => this.end());
     this.run = run;
     this.testerBar.show();
     const opened =
@@ -71,8 +72,14 @@ export class Engine {
     opened.catch(error => run.fail(error));
   }
   private end() {
-    this.run?.end();
+    if (!this.run) return;
+    // A view that moves out of sight takes its last picture along.
+    const picture = element('div', 'last', ...this.screen.cloneNode(true).childNodes);
+    picture.ariaHidden = 'true';
+    picture.inert = true;
+    this.run.end();
     this.run = undefined;
+    this.screen.replaceChildren(picture);
     this.testerBar.hide();
   }
 }

@@ -27,6 +27,8 @@ export class Run {
   constructor(
     private readonly screen: HTMLElement,
     private readonly globals: Globals,
+    /** The app has let go of the game. Mostly its view is gone by then; where the view stays, the engine ends by this. */
+    private readonly onExit: () => void,
   ) {
     this.language = globals.lang === 'en-us' ? 'en' : 'zh';
   }
@@ -70,13 +72,16 @@ export class Run {
   }
 
   exit() {
-    this.app.tell('exitGame', {type: ExitGameType.normal});
+    this.leave('exitGame', {type: ExitGameType.normal});
   }
   /** A broken package is fetched anew next time. */
   fail(error: unknown) {
     const err = String(error);
-    if (error instanceof BrokenPackage) this.app.tell('ZorService.onLoadBundleFail', {bundleName: error.gameKey, err});
-    else this.app.tell('exitGame', {type: ExitGameType.bundle_error, err});
+    if (error instanceof BrokenPackage) this.leave('ZorService.onLoadBundleFail', {bundleName: error.gameKey, err});
+    else this.leave('exitGame', {type: ExitGameType.bundle_error, err});
+  }
+  private leave(operation: string, params: object) {
+    void this.app.ask(operation, params).then(this.onExit);
   }
   end() {
     this.isOver = true;

@@ -15,6 +15,8 @@ const frameStyle = `
   font-family: 'FZCuYuan-M03S-RN', sans-serif; user-select: none; -webkit-user-select: none;
   -webkit-tap-highlight-color: transparent; touch-action: manipulation;
 }
+.last { width: 100%; height: 100%; }
+.last * { animation: none !important; }
 .frame { --u: min(100cqw / 360, 100cqh / 640); position: absolute; inset: 0; }
 .stage {
   position: absolute; inset: var(--top, 0px) 0 0; isolation: isolate; box-sizing: border-box; max-width: ${u(440)};
