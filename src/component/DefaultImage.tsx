@@ -9,6 +9,7 @@ import type {ResourceImageRef} from '#/data/types/resources';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {getWritablePath} from '#/utils/FileUtils';
 import {Image, type ImageProps} from './AppImage';
+import {Backdrop} from './Backdrop';
 
 /** Android's image view takes a file by its address only. */
 const fileUri = (path: string) =>
@@ -85,6 +86,14 @@ export function ResourceImage({
   }, [local, remote_url, basePath]);
   return uri !== '' && <Image {...rest} source={{uri}} />;
 }
+
+/** The same, lightly blurred. */
+export const BlurResourceImage = (picture: PackPicture) => (
+  <View>
+    <ResourceImage {...picture} />
+    <Backdrop blurType="light" blurAmount={1} overlayColor="transparent" style={StyleSheet.absoluteFill} />
+  </View>
+);
 
 type Size = {width: number; height: number};
 

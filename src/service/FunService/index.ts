@@ -12,6 +12,7 @@ import type {PushMessage} from '#/data/types/popup';
 import type {ChapterReviewTimesInfo, WireProblemSetLog} from '#/data/types/practice';
 import type {ShareConfig} from '#/data/types/sharing';
 import type {VideoCategory, VideoEntry} from '#/data/types/video';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {get, post} from '#/service/HttpService';
 import {UserData} from '#/service/UserData';
@@ -25,9 +26,10 @@ import {getFilename, uploadLogFile, uploadScreenShot, uploadXLogFile} from './up
 type Contact = {phone?: string; email?: string};
 type ByGrade<T> = Record<string, T>;
 
-function gradeAndSemester() {
+/** Where the kid is in the practice tree, and which one that is. */
+function practicePlace() {
   const [grade, semester_id] = store.getState().user.grade_sem_id?.split('_').map(Number) ?? [];
-  return {grade, semester_id};
+  return {grade, semester_id, version: KnowledgeManager.getInstance().getKnowledgeVersion()};
 }
 
 /** The endpoints of the server's JSON API, each with what it takes and what `data` of its reply is. */
@@ -114,8 +116,8 @@ export class FunService {
   getShareData = () => post<{timestamp: number; config: ShareConfig}>('/get_share_data');
   getSignInData = () => post<SignUpData>('/get_sign_in_data');
   getRecommendGamesV5 = () => post<unknown[]>('/get_recommend_games_v5');
-  getRecommendFall = (filter_type: unknown) => post('/get_fall_item', {...gradeAndSemester(), filter_type}, 3000);
-  getRecommendSections = () => post('/get_recommend_section', gradeAndSemester());
+  getRecommendFall = (filter_type: unknown) => post('/get_fall_item', {...practicePlace(), filter_type}, 3000);
+  getRecommendSections = () => post('/get_recommend_section', practicePlace());
   async getUserExpGroup() {
     const anonymous_id = await AnalyticsModule.getAnonymousId();
     const isAndroid = platform.name === 'android';
