@@ -42,6 +42,15 @@ export async function moveFile(from: string, to: string) {
   }
 }
 
+/** The target is replaced as a whole: after a kill in the middle nobody finds half a file there. */
+export async function placeCopy(from: string, to: string) {
+  const copy = `${to}_temp`;
+  // iOS copies over nothing.
+  if (await fs.exists(copy)) await fs.unlink(copy);
+  await fs.cp(from, copy);
+  await moveFile(copy, to);
+}
+
 /** On a phone a download never times out by itself, so one that gets no byte for so long is given up. In ms. */
 const STALLED = 30_000;
 

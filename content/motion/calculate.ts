@@ -74,6 +74,14 @@ export const again = (frames: number, keys: Keys): Keys => [
   ).flat(),
   [FRAMES, ...keys[0]!.slice(1)],
 ];
+/** As `stand`, with so many units between feet and ground at each frame of a jump. */
+const hop = (y: number, size: number, frames: number, heights: [frame: number, height: number][]) =>
+  stand(y, size, {
+    move: again(
+      frames,
+      heights.map(([frame, height]): Keys[number] => [frame, MIDDLE - 60, y - height - 181]),
+    ),
+  });
 const JUMP = 30;
 const turning: Keys = again(JUMP, [
   [0, 66],
@@ -108,16 +116,12 @@ export const calculateStrengthen: Rig = {
   frames: FRAMES,
   bones: {
     ground: {at: [0, 0]},
-    place: {
-      at: [60, 181],
-      size: [[0, 1.08]],
-      move: again(JUMP, [
-        [0, MIDDLE - 60, FLOOR - 183],
-        [7, MIDDLE - 60, FLOOR - 183],
-        [15, MIDDLE - 60, FLOOR - 211],
-        [23, MIDDLE - 60, FLOOR - 183],
-      ]),
-    },
+    place: hop(FLOOR - 2, 1.08, JUMP, [
+      [0, 0],
+      [7, 0],
+      [15, 28],
+      [23, 0],
+    ]),
     rope: ropeTurn,
     ...jumping.bones,
   },
@@ -207,16 +211,12 @@ export const calculateChallenge: Rig = {
   frames: FRAMES,
   bones: {
     ground: {at: [0, 0]},
-    place: {
-      at: [60, 181],
-      size: [[0, 0.92]],
-      move: again(HOP, [
-        [0, MIDDLE - 60, TOP - 177],
-        [12, MIDDLE - 60, TOP - 177],
-        [22, MIDDLE - 60, TOP - 193],
-        [32, MIDDLE - 60, TOP - 177],
-      ]),
-    },
+    place: hop(TOP + 4, 0.92, HOP, [
+      [0, 0],
+      [12, 0],
+      [22, 16],
+      [32, 0],
+    ]),
     trophy: {at: [36, 140], on: 'orange left arm', turn: lift.map(([frame, turn = 0]) => [frame, -turn])},
     ...Object.fromEntries(sparks.map(({name, bone}) => [name, bone])),
     ...winning.bones,

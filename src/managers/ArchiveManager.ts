@@ -1,5 +1,6 @@
 import {noop, once} from 'es-toolkit';
-import {subscribe} from 'react-native-zip-archive';
+import {subscribe, unzip} from 'react-native-zip-archive';
+import {unlinkIfExists} from '#/utils/FileUtils';
 import {tell} from '#/utils/tell';
 
 /** `unzip` or `unzipAssets` of react-native-zip-archive, or `ArchiveModule.unzip`. */
@@ -112,5 +113,15 @@ export class ArchiveManager {
     if (!task) return;
     task.progress = progress || task.progress;
     for (const callback of task.callbackObj.onProgress) callback(task.progress);
+  }
+}
+
+/** Deletes the archive, whether it can be unpacked or not. */
+export async function unpackDownload(archive: string, folder: string, onProgress?: (fraction: number) => void) {
+  try {
+    await ArchiveManager.getInstance().unzip(unzip, archive, folder, 'GBK', undefined, undefined, onProgress);
+  } finally {
+    // Somebody who has waited for the same archive may be first.
+    await unlinkIfExists(archive).catch(noop);
   }
 }

@@ -1,7 +1,7 @@
 import blob from 'react-native-blob-util';
 import {fetch as fetchNetworkState} from '@react-native-community/netinfo';
 import {noop, once} from 'es-toolkit';
-import {download, md5, moveFile} from '../../common/files';
+import {download, md5, moveFile, placeCopy} from '../../common/files';
 import {settings} from '../../common/settings';
 import {LOCAL_RESOURCE_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -102,13 +102,8 @@ async function checkOld({url, md5: expected, filePath}: DownloadRequest) {
 async function copyShipped(filePath: string) {
   const shipped = getAssetsPath(LOCAL_RESOURCE_PATH + getFileName(filePath));
   if (!(await fs.exists(shipped))) return false;
-  // A kill in the middle must leave no half file at the target: others look only whether it is there.
-  const path = `${filePath}_temp`;
   try {
-    // iOS copies over nothing.
-    if (await fs.exists(path)) await fs.unlink(path);
-    await fs.cp(shipped, path);
-    await moveFile(path, filePath);
+    await placeCopy(shipped, filePath);
   } catch (error) {
     const text = `download fail, copy fail : localFilePath->${shipped}, filePath->${filePath}`;
     Log.d(text, error);

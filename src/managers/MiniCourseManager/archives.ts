@@ -1,13 +1,12 @@
 import {unzip as extract, unzipAssets} from 'react-native-zip-archive';
-import {noop} from 'es-toolkit';
 import {joinInside} from '../../../common/files';
 import {platform} from '../../../common/platform';
 import {Config} from '#/common/Config';
 import {HOT_RES_TEMP_PATH, LOCAL_RESOURCE_PATH} from '#/common/Constants';
 import type {CourseResourceEntry} from '#/data/types/course';
-import {ArchiveManager} from '#/managers/ArchiveManager';
+import {ArchiveManager, unpackDownload} from '#/managers/ArchiveManager';
 import {DownloadManager} from '#/managers/DownloadManager';
-import {checkDir, getAssetsPath, getWritablePath, unlink} from '#/utils/FileUtils';
+import {checkDir, getAssetsPath, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {courseTree} from './trees';
 
@@ -18,16 +17,6 @@ export async function downloadArchive({package: path, md5}: CourseResourceEntry,
   await DownloadManager.getInstance().downloadFile({url: Config.CDN_URL + path, md5, filePath});
 }
 
-/** Deletes the archive, whether it can be unpacked or not. */
-export async function unpack(file: string, folder: string) {
-  try {
-    await ArchiveManager.getInstance().unzip(extract, file, folder, 'GBK');
-  } finally {
-    // Somebody who has waited for the same archive may be first.
-    await unlink(file).catch(noop);
-  }
-}
-
 // ───── Archives of the whole tree ─────
 
 async function install(entry: CourseResourceEntry, isLocal: boolean) {
@@ -36,7 +25,7 @@ async function install(entry: CourseResourceEntry, isLocal: boolean) {
   if (!isLocal) {
     const file = joinInside(folder, name);
     await downloadArchive(entry, file);
-    return unpack(file, folder);
+    return unpackDownload(file, folder);
   }
   const shipped = joinInside(LOCAL_RESOURCE_PATH, name);
   const archives = ArchiveManager.getInstance();

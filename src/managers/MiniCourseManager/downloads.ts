@@ -4,12 +4,13 @@ import {COURSE_PACK_PATH} from '#/common/Constants';
 import {courseResourceKey, lessonResourceKey} from '#/common/StorageKeys';
 import {sectionGameKey} from '#/data/Enumerations';
 import type {CourseResourceEntry} from '#/data/types/course';
+import {unpackDownload} from '#/managers/ArchiveManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
-import {type Archives, downloadArchive, unpack} from './archives';
+import {type Archives, downloadArchive} from './archives';
 import {courseTree} from './trees';
 
 interface Callbacks {
@@ -72,7 +73,7 @@ async function install([key, entry]: Owner['archives'][number], {versionKey, suc
   }
   AnalyticsModule.track('debug', {fail_reason: succeeded});
   try {
-    await unpack(file, joinInside(base, entry.unzip_path));
+    await unpackDownload(file, joinInside(base, entry.unzip_path));
   } catch (error) {
     Log.d(`MiniCourseManager unzip fail,key : ${key}, savePath : ${file}, err : `, error);
     throw error;

@@ -1,7 +1,7 @@
 import blob from 'react-native-blob-util';
 import {unzip} from 'react-native-zip-archive';
 import {noop} from 'es-toolkit';
-import {joinInside, moveFile} from '../../../common/files';
+import {joinInside, moveFile, placeCopy} from '../../../common/files';
 import {HOT_RES_TEMP_PATH, LOCAL_RESOURCE_PATH} from '#/common/Constants';
 import {STORE_CONFIG_PREFIX, STORE_TREECONFIG_PREFIX} from '#/common/StorageKeys';
 import type {VersionEntry, VersionObject} from '#/data/types/resources';
@@ -13,7 +13,7 @@ import {
   checkDir,
   getAssetsPath,
   getWritablePath,
-  unlink,
+  unlinkIfExists,
 } from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import type {ResManager} from './index';
@@ -28,12 +28,7 @@ async function placeProblemSets(file: string, isLocal: boolean) {
   const target = LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH;
   await checkDir(LATEST_RES_FOLDER_ABSOLUTE_PATH);
   Log.i('move fun_practice_press_tree: ', file, ' --> ', target);
-  if (!isLocal) return moveFile(file, target);
-  // The earlier archive stays whole until the new one is.
-  const copy = `${target}_temp`;
-  if (await fs.exists(copy)) await fs.unlink(copy);
-  await fs.cp(file, copy);
-  return moveFile(copy, target);
+  return isLocal ? placeCopy(file, target) : moveFile(file, target);
 }
 
 async function unpack(manager: ResManager, file: string, folder: string) {
@@ -85,7 +80,7 @@ export async function loadRes(this: ResManager, resType: ManagedRes, versions: V
     try {
       await installPackage(this, file, entry, isLocal);
     } finally {
-      if (!isLocal && (await fs.exists(file))) void unlink(file).catch(noop);
+      if (!isLocal) void unlinkIfExists(file).catch(noop);
     }
   };
 

@@ -1,12 +1,11 @@
-import {unzip} from 'react-native-zip-archive';
 import {noop} from 'es-toolkit';
 import {joinInside, moveFile} from '../../../common/files';
 import {Config} from '#/common/Config';
 import {RESOURCE_PACK_TEMP_PATH} from '#/common/Constants';
 import type {Dependency, DiffPackage} from '#/data/types/resources';
-import {ArchiveManager} from '#/managers/ArchiveManager';
+import {unpackDownload} from '#/managers/ArchiveManager';
 import {DownloadManager} from '#/managers/DownloadManager';
-import {getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+import {getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {findGameDiff, waitingFile} from './gamePackages';
 import type {ResourceManager} from './index';
@@ -70,11 +69,7 @@ export async function downloadZip(this: ResourceManager, dependency: Dependency,
   await inTurn(archive, async () => {
     await fetchFile(source, archive, fraction => onProgress(fraction / 2));
     const onUnzip = (fraction: number) => onProgress((1 + fraction) / 2);
-    try {
-      await ArchiveManager.getInstance().unzip(unzip, archive, folder, 'GBK', undefined, undefined, onUnzip);
-    } finally {
-      await unlinkIfExists(archive).catch(noop);
-    }
+    await unpackDownload(archive, folder, onUnzip);
   });
 }
 
