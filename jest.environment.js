@@ -26,8 +26,8 @@ const fromNode = [
 
 // This file is loaded once a worker and outlives its test files: so does the backend.
 let backend;
-/** Address of this worker's own backend. */
-const backendAddress = () => (backend ??= startBackend()).then(({address}) => address);
+/** This worker's own. */
+const ownBackend = () => (backend ??= startBackend());
 
 module.exports = class extends TestEnvironment {
   async setup() {
@@ -39,16 +39,12 @@ module.exports = class extends TestEnvironment {
     Object.assign(global, {__DEV__: true, indexedDB: new IDBFactory(), IDBKeyRange});
     // The page then comes from there, so that it finds the files shipped with the app.
     global.startBackend = async () => {
-      const address = await backendAddress();
+      const {address} = await ownBackend();
       this.dom.reconfigure({url: address});
       return address;
     };
-    // Out here: a test's clock and its `fetch` have no part in them.
-    global.admin = async (lever, body = {}) => {
-      const headers = {'content-type': 'application/json'};
-      await fetch(`${await backendAddress()}/admin/${lever}`, {method: 'POST', headers, body: JSON.stringify(body)});
-    };
-    global.readLog = async () => (await fetch(`${await backendAddress()}/admin/log`)).json();
+    global.admin = async (lever, body) => (await ownBackend()).admin(lever, body);
+    global.readLog = async () => (await ownBackend()).readLog();
 
     for (const name of ['mark', 'measure', 'clearMarks', 'clearMeasures', 'getEntriesByName']) {
       global.Performance.prototype[name] = performance[name].bind(performance);

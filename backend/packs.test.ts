@@ -1,20 +1,13 @@
 /** @jest-environment node */
 import {createHash} from 'node:crypto';
-import fs from 'node:fs';
-import os from 'node:os';
-import path from 'node:path';
 import type {PackRecord} from '../src/data/types/resources';
-import {startBackend} from './main';
+import {startBackend} from '../scripts/backend';
 
-const dir = fs.mkdtempSync(path.join(os.tmpdir(), 'packs-test-'));
 let server: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
-  server = await startBackend({dir});
+  server = await startBackend();
 });
-afterAll(async () => {
-  await server.stop();
-  fs.rmSync(dir, {recursive: true});
-});
+afterAll(() => server.stop());
 
 async function post(address: string, body: object, headers = {}) {
   const reply = await fetch(server.address + address, {
@@ -24,7 +17,7 @@ async function post(address: string, body: object, headers = {}) {
   });
   return reply.json();
 }
-const publish = (thing: string, variant: string) => post('/admin/publish', {thing, variant});
+const publish = (thing: string, variant: string) => server.admin('publish', {thing, variant});
 async function pack(id: number, AppLang = 'zh'): Promise<PackRecord> {
   const query = `{resourceInfo(resource_id: ${id}) {resource_id version dependencies}}`;
   return (await post('/api/cn/graphql/v1', {query}, {AppLang})).data.resourceInfo;

@@ -1,27 +1,16 @@
 /** @jest-environment node */
 import {createHash, verify} from 'node:crypto';
 import fs from 'node:fs';
-import os from 'node:os';
-import path from 'node:path';
 import {unzipSync} from 'fflate';
-import {startBackend} from './main';
+import {startBackend} from '../scripts/backend';
 
-const dir = fs.mkdtempSync(path.join(os.tmpdir(), 'update-test-'));
 let server: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
-  server = await startBackend({dir});
+  server = await startBackend();
 });
-afterAll(async () => {
-  await server.stop();
-  fs.rmSync(dir, {recursive: true});
-});
+afterAll(() => server.stop());
 
-const publish = (thing: string, variant: string) =>
-  fetch(`${server.address}/admin/publish`, {
-    method: 'POST',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify({thing, variant}),
-  });
+const publish = (thing: string, variant: string) => server.admin('publish', {thing, variant});
 const {update: key} = JSON.parse(fs.readFileSync('data/keys/public.json', 'utf8'));
 
 async function read(platform = 'android') {
@@ -55,7 +44,7 @@ test('an app finds each published package in the signed list, and nothing after 
   expect(diff.isWhole).toBe(true);
   expect(Object.keys(unzipSync(diff.bytes))).toContain('business.ios.bundle');
 
-  await fetch(`${server.address}/admin/reset`, {method: 'POST'});
+  await server.admin('reset');
   expect((await read()).items).toEqual({});
 });
 

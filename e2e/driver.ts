@@ -110,13 +110,7 @@ export function prepareDevices() {
   });
   return {
     open: (options?: DeviceOptions) => openDevice(browser, backend.address, options),
-    /** Presses a lever of the backend. */
-    admin: (name: string, body = {}) =>
-      fetch(`${backend.address}/admin/${name}`, {
-        method: 'POST',
-        headers: {'content-type': 'application/json'},
-        body: JSON.stringify(body),
-      }),
-    readLog: async () => (await fetch(`${backend.address}/admin/log`)).json(),
+    admin: (lever: string, body?: object) => backend.admin(lever, body),
+    readLog: () => backend.readLog(),
   };
 }

@@ -3,11 +3,14 @@ const fs = require('node:fs');
 const os = require('node:os');
 const path = require('node:path');
 
+// A test can put one of its own in its place.
+const {fetch} = globalThis;
 const root = path.resolve(__dirname, '..');
 
 /**
  * Starts a backend as a process of its own, which no fake clock of a test can stop, and which ends with the one that
- * started it. Without `data` it has a folder of its own that goes with it. Gives its address and a way to stop it.
+ * started it. Without `data` it has a folder of its own that goes with it. Gives its address, a way to stop it, and
+ * its levers: "reset", "next", "clock" and "publish".
  */
 function startBackend({port = 0, data, watch = false} = {}) {
   const folder = data ?? fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));
@@ -25,13 +28,20 @@ function startBackend({port = 0, data, watch = false} = {}) {
     server.kill();
     remove();
   };
+  const controls = address => ({
+    admin: async (lever, body = {}) => {
+      const headers = {'content-type': 'application/json'};
+      await fetch(`${address}/admin/${lever}`, {method: 'POST', headers, body: JSON.stringify(body)});
+    },
+    readLog: async () => (await fetch(`${address}/admin/log`)).json(),
+  });
   return new Promise((resolve, reject) => {
     server.stdout.on('data', line => {
       const [address] = /http:\/\/[^\s/]+/.exec(line) ?? [];
       if (!address) return;
       // Whoever started it may end while it runs; it stops when its input closes.
       for (const handle of [server, server.stdin, server.stdout]) handle.unref();
-      resolve({address, stop});
+      resolve({address, stop, ...controls(address)});
     });
     server.once('exit', code => reject(new Error(`The backend ended with ${code}`)));
   });

@@ -51,7 +51,7 @@ async function post(address: string, body: object = {}) {
   return (await realFetch(server.address + address, init)).json();
 }
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
-const next = (trouble: object) => post('/admin/next', {match: FIELD, ...trouble});
+const next = (trouble: object) => server.admin('next', {match: FIELD, ...trouble});
 
 type User = {user_code: string; user_token: string; played: number[]};
 const register = async (): Promise<User> => ({...(await post('/api/cn/register_guest')).data, played: []});
@@ -104,7 +104,7 @@ async function start(life = Infinity) {
 
 /** A new phone with one user. */
 async function begin() {
-  await post('/admin/reset');
+  await server.admin('reset');
   localStorage.clear();
   users = [await register()];
   await start();
@@ -151,7 +151,7 @@ test('a flush waits for what is under way, sends nothing twice, and tells how it
   const played = Promise.all([play(1), play(2)]);
   expect([await flush(), waiting()]).toEqual([{code: 1, msg: 'success'}, []]);
   await played;
-  const {requests} = await (await realFetch(`${server.address}/admin/log`)).json();
+  const {requests} = await server.readLog();
   const [first, second] = requests.filter(({fields}: {fields: string[]}) => fields.includes(FIELD));
   expect([first.sent, second.sent].map(sent => JSON.parse(sent).section_logs[0].client_timestamp).sort()).toEqual([
     1, 2,
