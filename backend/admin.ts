@@ -2,8 +2,10 @@
 import fs from 'node:fs';
 import {setTimeout as wait} from 'node:timers/promises';
 import type {FastifyInstance, FastifyRequest} from 'fastify';
+import {EXP_GROUPS} from '../src/data/Enumerations/experiments';
 import {rootFields, type Document} from './api';
 import {Refusal} from './Context';
+import {groupsOf} from './handlers/config';
 import {contentVariants, type ContentVariant, trees} from './handlers/packs';
 import type {Store} from './store';
 import {packages, publish, variants} from './update';
@@ -43,6 +45,11 @@ const clockForm = {
   minProperties: 1,
   maxProperties: 1,
   properties: {add_ms: number, set: number},
+};
+const groupsForm = {
+  type: 'object',
+  required: ['groups'],
+  properties: {groups: {type: 'array', items: {enum: Object.values(EXP_GROUPS)}}},
 };
 
 type AppPublication = {thing: (typeof packages)[number]; variant: (typeof variants)[number]};
@@ -133,6 +140,7 @@ export function addControls(app: FastifyInstance, store: Store) {
       admin.get('/log', () => ({
         now: store.now,
         published: {...store.world.published, ...store.world.content},
+        groups: Object.values(EXP_GROUPS).map(name => ({name, isOn: groupsOf(store).includes(name)})),
         troubles,
         requests,
         lines: store.lines,
@@ -158,6 +166,11 @@ export function addControls(app: FastifyInstance, store: Store) {
           return {};
         },
       );
+      admin.post<{Body: {groups: string[]}}>('/groups', {schema: {body: groupsForm}}, ({body}) => {
+        store.world.groups = body.groups;
+        store.save();
+        return {};
+      });
       admin.post('/reset', () => {
         store.reset();
         [requests, troubles] = [[], []];

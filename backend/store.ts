@@ -45,6 +45,8 @@ export class Store {
     published?: Published;
     content?: PublishedContent;
     debug_user_list?: Record<string, object>;
+    /** Of the experiments, in place of the usual ones. */
+    groups?: string[];
   } = {clock_ms: 0};
   accounts: Account[] = [];
   /** What the app has told the log services, newest first; in memory only. */

@@ -1,6 +1,7 @@
 /// <reference types="node" />
 import path from 'node:path';
 import {chromium, type Browser, type Locator, type Page, type Request} from 'playwright-core';
+import type {Layout} from '../host/page/Device';
 import {startBackend} from '../scripts/backend';
 import {findChromium} from '../scripts/prepare';
 
@@ -12,7 +13,7 @@ const STEP = 50;
 const PATIENCE = 500;
 
 export type DeviceOptions = {
-  layout?: 'phone' | 'tablet';
+  layout?: Layout;
   build?: 'zh' | 'en';
   /** Shows one view of the gallery in place of the app. */
   gallery?: string;

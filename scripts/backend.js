@@ -10,7 +10,7 @@ const root = path.resolve(__dirname, '..');
 /**
  * Starts a backend as a process of its own, which no fake clock of a test can stop, and which ends with the one that
  * started it. Without `data` it has a folder of its own that goes with it. Gives its address, a way to stop it, and
- * its levers: "reset", "next", "clock" and "publish".
+ * its levers: "reset", "next", "clock", "publish" and "groups".
  */
 function startBackend({port = 0, data, watch = false} = {}) {
   const folder = data ?? fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));

@@ -1,10 +1,14 @@
 import {appResource} from '../../content/data/settings';
 import {EXP_GROUPS} from '../../src/data/Enumerations/experiments';
 import type {Handler} from '../Context';
+import type {Store} from '../store';
 
-const groups = [EXP_GROUPS.V8_HOME_STYLE, EXP_GROUPS.NEW_APP_STRUCT, EXP_GROUPS.BEGINNER_QUESTION_SELECT_SKILL];
+const usual = [EXP_GROUPS.V8_HOME_STYLE, EXP_GROUPS.NEW_APP_STRUCT, EXP_GROUPS.BEGINNER_QUESTION_SELECT_SKILL];
+/** Everybody is in the same ones. */
+export const groupsOf = ({world}: Store): string[] => world.groups ?? usual;
 
 export const fields: Record<string, Handler> = {
   appResource: () => appResource,
-  userGroup: () => groups.map((group, index) => ({exp_name: group.split('/')[0], group, log_name: `exp${index + 1}`})),
+  userGroup: (_, {store}) =>
+    groupsOf(store).map((group, index) => ({exp_name: group.split('/')[0], group, log_name: `exp${index + 1}`})),
 };

@@ -35,7 +35,7 @@ export async function write(output: Output) {
 /** Each is read when it is first asked for. */
 export const motions = {
 ${Object.keys(rigs)
-  .map(name => `  get ${name}(): AnimationObject {\n    return require('./motion/${name}.json');\n  },`)
+  .map(name => `  get '${name}'(): AnimationObject {\n    return require('./motion/${name}.json');\n  },`)
   .join('\n')}
 };
 export type MotionName = keyof typeof motions;

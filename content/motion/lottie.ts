@@ -18,10 +18,13 @@ export type Bone = {
 };
 export type Layer = {
   bone: string;
-  nodes: N[];
   /** Opacity from 0 to 1. */
   seen?: Keys;
-};
+  /** The frames in which it is there at all. */
+  during?: [from: number, until: number];
+} & ({nodes: N[]} | {picture: Slot});
+/** A place for a picture file, which the player looks for in the folder that the app names. */
+export type Slot = {file: string; folder?: string; x: number; y: number; w: number; h: number};
 export type Rig = {
   w: number;
   h: number;
@@ -33,6 +36,8 @@ export type Rig = {
 
 const RATE = 30;
 const MANY = 100;
+/** Pixels a unit of the files in the slots. */
+const DENSITY = 3;
 
 const still = (k: number | number[]) => ({a: 0, k: typeof k === 'number' ? round(k) : k.map(round)});
 const colour = (hex: string) => [1, 3, 5].map(at => round(parseInt(hex.slice(at, at + 2), 16) / 255)).concat(1);
@@ -151,21 +156,32 @@ export function lottie({w, h, frames, bones, layers}: Rig) {
       },
     };
   });
-  const drawn = layers.map(({bone, nodes, seen}, i) => ({
-    ...common,
-    ty: 4,
-    ind: MANY + i,
-    nm: `${bone} ${i}`,
-    parent: number(bone),
-    ks: {
-      o: animated(seen, 100, ([part = 1]) => [part * 100]),
-      r: still(0),
-      a: still([0, 0, 0]),
-      p: still([0, 0, 0]),
-      s: still([100, 100, 100]),
-    },
-    shapes: nodes.map(shape).reverse(),
-  }));
+  const assets = layers.flatMap((layer, i) => {
+    if (!('picture' in layer)) return [];
+    const {file, folder = 'images/', ...size} = layer.picture;
+    return [{id: `picture ${i}`, w: size.w * DENSITY, h: size.h * DENSITY, u: folder, p: file, e: 0}];
+  });
+  const drawn = layers.map((layer, i) => {
+    const {bone, seen, during: [ip, op] = [0, frames]} = layer;
+    const slot = 'picture' in layer ? layer.picture : undefined;
+    const size = slot ? 100 / DENSITY : 100;
+    return {
+      ...common,
+      ip,
+      op,
+      ind: MANY + i,
+      nm: `${bone} ${i}`,
+      parent: number(bone),
+      ks: {
+        o: animated(seen, 100, ([part = 1]) => [part * 100]),
+        r: still(0),
+        a: still([0, 0, 0]),
+        p: still([slot?.x ?? 0, slot?.y ?? 0, 0]),
+        s: still([size, size, 100]),
+      },
+      ...('nodes' in layer ? {ty: 4, shapes: layer.nodes.map(shape).reverse()} : {ty: 2, refId: `picture ${i}`}),
+    };
+  });
   return {
     v: '5.7.0',
     fr: RATE,
@@ -175,7 +191,7 @@ export function lottie({w, h, frames, bones, layers}: Rig) {
     h,
     nm: '',
     ddd: 0,
-    assets: [],
+    assets,
     layers: [...carriers, ...drawn.reverse()],
   };
 }

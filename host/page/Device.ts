@@ -5,19 +5,22 @@ import type {AnalyticsEvent} from '../../modules/ThinkingDataModule';
 export type Platform = 'android' | 'ios' | 'harmony';
 export type Insets = {top: number; right: number; bottom: number; left: number};
 
-/** What differs between the two devices that a tester can hold. */
+const phone = {
+  tablet: false,
+  /** Store or maker that the app was installed from; makers of learning tablets get the landscape layout. */
+  downloadChannel: '',
+  /** In the upright position, in points. */
+  width: 390,
+  height: 844,
+  side: 'portrait' as 'portrait' | 'landscape',
+  /** In the upright position; a notch moves with the turn. */
+  insets: {top: 24, right: 0, bottom: 16, left: 0} as Insets,
+};
+
+/** What differs between the devices that a tester can hold. */
 export const layouts = {
-  phone: {
-    tablet: false,
-    /** Store or maker that the app was installed from; makers of learning tablets get the landscape layout. */
-    downloadChannel: '',
-    /** In the upright position, in points. */
-    width: 390,
-    height: 844,
-    side: 'portrait' as 'portrait' | 'landscape',
-    /** In the upright position; a notch moves with the turn. */
-    insets: {top: 24, right: 0, bottom: 16, left: 0} as Insets,
-  },
+  phone,
+  small: {...phone, width: 360, height: 640, insets: {...phone.insets, bottom: 0}},
   tablet: {
     tablet: true,
     downloadChannel: '步步高',

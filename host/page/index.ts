@@ -5,7 +5,7 @@ import {makePanel, type Choice} from './panel';
 import {drawPhone} from './phone';
 
 const query = new URLSearchParams(location.search);
-const layout: Layout = query.get('layout') === 'tablet' ? 'tablet' : 'phone';
+const layout = (Object.keys(layouts) as Layout[]).find(name => name === query.get('layout')) ?? 'phone';
 const build: Settings['build'] = query.get('build') === 'en' ? 'en' : 'zh';
 
 let frame: HTMLIFrameElement | undefined;

@@ -1,5 +1,5 @@
 import {button, choice, group, make, type Control} from './controls';
-import type {Device, Layout, Settings} from './Device';
+import {layouts, type Device, type Layout, type Settings} from './Device';
 
 export type Choice = {layout?: Layout; build?: Settings['build']};
 type Page = {start(): void; choose(choice: Choice): void; erase(): void};
@@ -64,7 +64,7 @@ function toolboxField(device: Device): Control {
 export function makePanel(device: Device, page: Page) {
   const {settings} = device;
   const isAsleep = () => settings.appState === 'background';
-  const layoutNow = () => (settings.tablet ? 'tablet' : 'phone');
+  const layoutNow = () => (Object.keys(layouts) as Layout[]).find(name => layouts[name].width === settings.width)!;
   const isRunning = () => device.running;
   const moveClock = (by: number) => device.set({clockOffset: settings.clockOffset + by});
   // What the phone finds again after a cut.
@@ -94,7 +94,7 @@ export function makePanel(device: Device, page: Page) {
     ),
     group(
       'Device',
-      choice('Layout', {phone: 'Phone', tablet: 'Tablet'}, layoutNow, layout => page.choose({layout})),
+      choice('Layout', {phone: 'Phone', small: 'Small', tablet: 'Tablet'}, layoutNow, layout => page.choose({layout})),
       choice(
         'Build',
         {zh: 'Chinese', en: 'English'},

@@ -116,3 +116,6 @@ export const HOT_RES_TEMP_PATH = 'HotResTempPath/';
 export const LESSON_PACK_PATH = 'LessonPack/';
 export const COURSE_PACK_PATH = 'CoursePack/';
 export const LOG_PATH = 'tibbo_math/tibbo_math_log/';
+
+/** From here on levels are for demonstrations, and their units have no numbers. */
+export const FIRST_DEMO_LEVEL = 7900;

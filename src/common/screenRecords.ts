@@ -1,6 +1,7 @@
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import type {RouteName, RouteParams} from '#/data/routes';
-import {scaleSize} from './ScreenUtils';
+import type {CourseNode, LessonNode} from '#/data/types/course';
+import {getStatusBarHeight, isHdMode, isPad, scaleSize, scaleSize_portrait} from './ScreenUtils';
 
 // The few records of screens that core modules read or write.
 
@@ -15,20 +16,83 @@ export class CocosRotate {
   static viewProps?: NativeStackScreenProps<RouteParams, 'Cocos'>;
 }
 
-/** Lengths of the home path. Scaled at each read, since the window is measured after this module has loaded. */
+// ───── Home. Lengths are scaled at each read, since the window is measured after this module has loaded ─────
+
 export const homeItemsOffset = {
-  /** Set by whoever works out the items. */
+  /** These two follow the look of the home: `applyHomeLook` sets them. */
   firstItemHeight: 0,
+  unitDividerHeight: 0,
+
   get itemHeight() {
     return scaleSize(88);
   },
+  /** Between two lessons. */
   get lessonDividerHeight() {
     return scaleSize(12);
   },
+  /** Before a unit's first lesson and after its last. */
+  get unitPadding() {
+    return scaleSize(20);
+  },
+  /** Around a calculation lesson. */
   get itemEnhanceMargin() {
     return scaleSize(36);
   },
-  get unitDividerHeight() {
-    return scaleSize(44);
+  /** How far the level bar reaches over the path. */
+  get levelBarCrossDistance() {
+    return scaleSize(28);
+  },
+  get levelBarDistanceFromUnit() {
+    return scaleSize(12);
+  },
+  /** From the path's upper edge, which hides behind the level bar, to its first unit. */
+  get underBarHeight(): number {
+    return currentLevelBarStyle.height - this.levelBarCrossDistance + this.levelBarDistanceFromUnit;
+  },
+  get bannerHeight() {
+    return scaleSize(94);
+  },
+  get bannerMarginTop() {
+    return scaleSize(8);
+  },
+  /** Of the header that scrolls away with the path. */
+  get headerHeight() {
+    return scaleSize_portrait(70) + Math.max(getStatusBarHeight(), 34);
+  },
+  /** Of the strip that docks in its place. */
+  get blurHeaderHeight() {
+    return getStatusBarHeight() + scaleSize(56);
   },
 };
+
+export const currentLevelBarStyle = {
+  get height() {
+    return scaleSize(isPad ? 66 : 56);
+  },
+  get marginTop() {
+    return scaleSize_portrait(-1);
+  },
+  get marginBottom() {
+    return scaleSize_portrait(-1);
+  },
+};
+
+/** Sets the lengths that differ between the looks of the home. The landscape one knows no V8 style. */
+export function applyHomeLook(isV8: boolean) {
+  const {lessonDividerHeight, headerHeight, underBarHeight} = homeItemsOffset;
+  homeItemsOffset.unitDividerHeight = scaleSize(isV8 ? 50 : 44);
+  homeItemsOffset.firstItemHeight = isHdMode() ? lessonDividerHeight : isV8 ? headerHeight : underBarHeight;
+}
+
+/** Of the line in the level bar that names the unit. */
+export const unitNameHeight = () => scaleSize(40);
+
+/** The test that was begun from the home and is not celebrated yet. A skip test has no `lesson`. */
+export const homeFinishMark: {unit?: CourseNode; lesson?: LessonNode} = {};
+
+export const homeUtils: {
+  /** Of the home that is shown. */
+  scrollToEnd?: () => void;
+  /** While a function stands here, the greeting waits in its place; whoever put it there calls what they find. */
+  mainPageEnterFinishedCallback?: () => void;
+} = {};

@@ -1,4 +1,4 @@
-import {GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
+import {FIRST_DEMO_LEVEL, GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {store} from '#/state/DataStore';
@@ -7,8 +7,6 @@ import {Log} from './LogUtils';
 
 /** Levels count from here; records of older versions count from 0. */
 const FIRST_LEVEL = 7000;
-/** From here on they are for demonstrations. */
-const FIRST_DEMO_LEVEL = 7900;
 
 function currentNumber(levelId: number, mayShowDemo: boolean) {
   if (levelId >= FIRST_DEMO_LEVEL && !mayShowDemo) return FIRST_LEVEL;

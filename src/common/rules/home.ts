@@ -4,6 +4,7 @@ import type {
   CategoryNode,
   CourseProgress,
   CourseTree,
+  CurrentUnit,
   HomeItem,
   HomeLessonItem,
   LessonGrade,
@@ -96,7 +97,18 @@ export function nextUnitIndex(
   return touched + 1 < units.length && (touched < 0 || isTested) ? touched + 1 : touched;
 }
 
-// ───── Rows of the landscape home ─────
+// ───── Order ─────
+
+/** A lesson by its place in the level. `unitIndex` is -1 outside the numbered units. */
+export type LessonPlace = {unitIndex: number; lessonIndex: number};
+
+/** The first lesson of a unit never is, and none is once the current unit is done. */
+export const isAheadOf = (current: LessonPlace, {unitIndex, lessonIndex}: LessonPlace) =>
+  lessonIndex !== 0 &&
+  current.lessonIndex !== -1 &&
+  (unitIndex > current.unitIndex || (unitIndex === current.unitIndex && lessonIndex > current.lessonIndex));
+
+// ───── Rows of the home ─────
 
 interface RowHeights {
   firstItemHeight: number;
@@ -106,33 +118,62 @@ interface RowHeights {
   itemEnhanceMargin: number;
 }
 
-function lessonRow(
-  kind: LessonNode['lesson_type'],
-  index: number,
-  {itemHeight, lessonDividerHeight, itemEnhanceMargin}: RowHeights,
-): Pick<HomeLessonItem, 'type' | 'height'> {
-  if (kind === 'calculate' || kind === 'course_test') {
-    return {type: 'calculate', height: itemEnhanceMargin + itemHeight};
-  }
-  if (index === 0) return {type: 'firstInUnit', height: itemHeight};
-  return {type: 'lesson', height: lessonDividerHeight + itemHeight};
-}
+type Row = Pick<HomeLessonItem, 'type' | 'height'>;
+type PlacedLesson = Omit<HomeLessonItem, keyof Row>;
 
 /** Each unit, followed by its lessons. */
-export const landscapeRows = ({children: units}: CategoryNode, {courses, lessons}: CourseTree, heights: RowHeights) =>
+const rows = (
+  {children: units}: CategoryNode,
+  {courses, lessons}: CourseTree,
+  heights: Pick<RowHeights, 'firstItemHeight' | 'unitDividerHeight'>,
+  lessonRow: (lesson: PlacedLesson, kind: LessonNode['lesson_type']) => Row,
+) =>
   units.flatMap((unit, unitIndex): HomeItem[] => {
     const {children = []} = courses[unit.node_id] ?? {};
     return [
       unitIndex === 0
         ? {...unit, index: 0, type: 'firstUnit', height: heights.firstItemHeight}
         : {...unit, index: unitIndex, type: 'unit', height: heights.unitDividerHeight},
-      ...children.map((lesson, index) => ({
-        ...lesson,
-        unitIndex,
-        index,
-        length: children.length,
-        course_node_id: unit.node_id,
-        ...lessonRow(lessons[lesson.lesson_id]?.lesson_type, index, heights),
-      })),
+      ...children.map((lesson, index) => {
+        const placed = {...lesson, unitIndex, index, length: children.length, course_node_id: unit.node_id};
+        return {...placed, ...lessonRow(placed, lessons[lesson.lesson_id]?.lesson_type)};
+      }),
     ];
   });
+
+export function landscapeRows(category: CategoryNode, tree: CourseTree, heights: RowHeights) {
+  const {itemHeight, lessonDividerHeight, itemEnhanceMargin} = heights;
+  return rows(category, tree, heights, ({index}, kind) => {
+    if (kind === 'calculate' || kind === 'course_test') {
+      return {type: 'calculate', height: itemEnhanceMargin + itemHeight};
+    }
+    if (index === 0) return {type: 'firstInUnit', height: itemHeight};
+    return {type: 'lesson', height: lessonDividerHeight + itemHeight};
+  });
+}
+
+/** The current lesson takes one more gap, and the lesson after it one less. */
+export function portraitRows(
+  category: CategoryNode,
+  tree: CourseTree,
+  heights: RowHeights & {unitPadding: number},
+  current: CurrentUnit | undefined,
+) {
+  const {itemHeight: card, lessonDividerHeight: gap, unitPadding: padding, itemEnhanceMargin: margin} = heights;
+  return rows(category, tree, heights, ({index, length, course_node_id}, kind) => {
+    const isMarked = course_node_id === current?.id && current.lesson.index !== -1;
+    const after = isMarked ? index - current.lesson.index : undefined;
+    if (index === 0 && after === 0) return {type: 'currentFirstInUnit', height: padding + card + gap};
+    if (index === 0) return {type: 'firstInUnit', height: padding + card};
+    if (index === length - 1)
+      return {type: after === 0 ? 'currentLastInUnit' : 'lastInUnit', height: gap + card + padding};
+    if (kind === 'calculate') {
+      if (after === 0) return {type: 'currentCalculate', height: margin + card + gap};
+      if (after === 1) return {type: 'currentNextCalculate', height: margin + card - gap};
+      return {type: 'calculate', height: margin + card};
+    }
+    if (after === 0) return {type: 'current', height: card + 2 * gap};
+    if (after === 1) return {type: 'currentNext', height: card};
+    return {type: after === -1 ? 'currentPrevious' : 'lesson', height: gap + card};
+  });
+}

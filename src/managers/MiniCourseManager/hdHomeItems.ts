@@ -1,12 +1,12 @@
 import {weakMapMemoize} from '@reduxjs/toolkit';
 import {isHdMode} from '#/common/ScreenUtils';
 import {landscapeRows} from '#/common/rules/home';
-import {homeItemsOffset} from '#/common/screenRecords';
+import {applyHomeLook, homeItemsOffset} from '#/common/screenRecords';
 import type {CategoryNode, CourseTree} from '#/data/types/course';
 
 /** The rows of the landscape home: none in the portrait layout, whose rows know the kid's place too. */
 export const hdHomeItemsSelector = weakMapMemoize((category: CategoryNode, tree: CourseTree) => {
   if (!isHdMode()) return [];
-  homeItemsOffset.firstItemHeight = homeItemsOffset.lessonDividerHeight;
+  applyHomeLook(false);
   return landscapeRows(category, tree, homeItemsOffset);
 });

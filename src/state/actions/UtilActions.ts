@@ -1,13 +1,42 @@
-import {createSelector} from '@reduxjs/toolkit';
-import {newerProgress, nextUnitIndex, unitsOf} from '#/common/rules/home';
-import type {CurrentUnit} from '#/data/types/course';
-import type {RootState} from '#/data/types/store';
-import {MiniCourseManager, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
+import {PixelRatio} from 'react-native';
+import {createSelector, type Dispatch} from '@reduxjs/toolkit';
+import {getAppSize, isHdMode} from '#/common/ScreenUtils';
+import {areSectionsDone, gradeLesson, newerProgress, nextUnitIndex, portraitRows, unitsOf} from '#/common/rules/home';
+import {applyHomeLook, currentLevelBarStyle, homeItemsOffset} from '#/common/screenRecords';
+import {SectionId} from '#/data/Enumerations';
+import type {CurrentUnit, HomeItem, LessonNode, LessonStatus} from '#/data/types/course';
+import type {RootState, UtilState} from '#/data/types/store';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {MiniCourseManager, hdHomeItemsSelector, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {utilSlice} from '#/state/reducers/utilSlice';
+import {FIRST_LEVEL} from './UserActions';
+
+// ───── The level and the kid's place in it ─────
+
+export const selectCourseTree = (state: RootState) => state.miniCourse?.miniCourseTree;
+export const selectCurrentLevelId = (state: RootState) => state.user.miniCourse?.currentLevelId ?? FIRST_LEVEL;
+
+/** The category of the numbered units. */
+export function numberCategoryByLevelIdSelector(state: RootState, levelId: number) {
+  const tree = selectCourseTree(state);
+  const node = tree?.levels[levelId]?.children[1];
+  return node && tree.category[node.node_id];
+}
+
+/** The unit to try the level with, and its first lesson. */
+export const selectFreeUnitByLevelId = createSelector(
+  [selectCourseTree, (_: RootState, levelId: number) => levelId],
+  (tree, levelId) => {
+    const freeUnitNodeId = tree && unitsOf(tree, levelId, 0)[0]?.node_id;
+    return {freeUnitNodeId, freeLessonId: tree?.courses[freeUnitNodeId ?? 0]?.children[0]?.lesson_id};
+  },
+);
 
 /** Where the kid goes on in a level: nothing for a level without units. The server may know of a later unit. */
 export const selectCurrentUnitByLevelId = createSelector(
   [
-    (state: RootState) => state.miniCourse?.miniCourseTree,
+    selectCourseTree,
     ({user}: RootState, levelId: number) =>
       newerProgress(user.courseProgressFromServer?.[levelId], user.lastLocalSectionLogUpdateTimestamp),
     // That module needs this one too: neither looks at the other while it loads.
@@ -34,3 +63,119 @@ export const selectCurrentUnitByLevelId = createSelector(
     return {id, index, lesson: {id: lessonId, index: next, section}};
   },
 );
+
+/** Testers, and whom the server has put on its list, may take the lessons of the home in any order. */
+export const selectIsOrderFree = ({user: {whiteListStatus}}: RootState) =>
+  Boolean(whiteListStatus?.is_home_level_unlock || whiteListStatus?.is_level_unlock) ||
+  EnvManager.getInstance().isUnLockJourney();
+
+// ───── The items of the path ─────
+
+/** Asked once for each tree, not at each change of the store: groups that arrive late bring a new tree. */
+export const selectIsV8Home = createSelector(
+  [selectCourseTree],
+  () => !isHdMode() && UserExpGroupManager.getInstance().checkV8HomeStyleSync(),
+);
+
+/** Has to run before anybody reads the lengths that follow the look of the home. */
+export function selectFirstItemHeight(state: RootState, _levelId: number) {
+  applyHomeLook(selectIsV8Home(state));
+  return PixelRatio.roundToNearestPixel(homeItemsOffset.firstItemHeight);
+}
+
+/** In the V8 style the first item is drawn as high as `selectFirstItemHeight` says, whatever its `height`. */
+export const selectHomeItemsByLevelId = createSelector(
+  [
+    numberCategoryByLevelIdSelector,
+    selectCourseTree,
+    selectCurrentUnitByLevelId,
+    selectIsV8Home,
+    selectFirstItemHeight,
+  ],
+  (category, tree, current, isV8): HomeItem[] => {
+    if (!category || !tree) return [];
+    if (isHdMode()) return hdHomeItemsSelector(category, tree);
+    const heights = {...homeItemsOffset, firstItemHeight: homeItemsOffset.underBarHeight};
+    return portraitRows(category, tree, heights, current).flatMap(row => {
+      const item = {...row, height: PixelRatio.roundToNearestPixel(row.height)};
+      const hasDivider = isV8 && item.type === 'firstUnit';
+      return hasDivider ? [item, {...item, type: 'unit', height: heights.unitDividerHeight}] : item;
+    });
+  },
+);
+
+// ───── The unit in view ─────
+
+/** Where each unit begins, once all of them have told. */
+export const selectUnitLocationByLevelId = (state: RootState, levelId: number) =>
+  state.util.unitLocationByLevelId[levelId];
+
+/** How far from the list's start a unit counts as the one in view. */
+function reach() {
+  if (isHdMode()) return getAppSize().width / 2;
+  return homeItemsOffset.unitDividerHeight + currentLevelBarStyle.height - homeItemsOffset.levelBarCrossDistance;
+}
+
+type Scroll = {isLandScape: boolean; scrollPoint: {x: number; y: number}; levelId: number};
+
+/** Stores -1 while no unit is reached or their places are unknown. Runs for each scroll event. */
+export const updateScrolledUnitIndex =
+  ({isLandScape, scrollPoint, levelId}: Scroll) =>
+  (dispatch: Dispatch, getState: () => RootState) => {
+    const position = isLandScape ? scrollPoint.x : scrollPoint.y;
+    if (position < 0) return;
+    const edge = position + reach();
+    const index = selectUnitLocationByLevelId(getState(), levelId)?.findLastIndex(start => start <= edge) ?? -1;
+    dispatch(utilSlice.actions.changeScrolledUnitIndex({levelId, index}));
+  };
+
+// ───── What the kid has reached ─────
+
+/** From the lesson's entries among the saved sections. A stored status counts before them. */
+export function getLessonGrade(
+  sectionData: UtilState['savedCocosData'] | undefined,
+  storedStatus: LessonStatus | undefined,
+  lesson: LessonNode,
+) {
+  if (storedStatus || !sectionData) return storedStatus || undefined;
+  const {getSectionDataKey} = MiniCourseManager.getInstance();
+  const recordOf = (id: number) => sectionData[getSectionDataKey(lesson.lesson_id, id)] ?? undefined;
+  const records = lesson.sections.map(({id}) => recordOf(id));
+  if (!records.length || !areSectionsDone(lesson.sections, records)) return undefined;
+  return gradeLesson(lesson, records, recordOf(SectionId.unitTest)?.levels?.[0]?.detail);
+}
+export {getLessonGrade as lessonGradeFromSections};
+
+/** The numbered units of the current level and the one to try it with, each with its lessons. */
+function unitsAtHome(state: RootState) {
+  const tree = selectCourseTree(state);
+  if (!tree) return [];
+  const levelId = selectCurrentLevelId(state);
+  return [...unitsOf(tree, levelId), ...unitsOf(tree, levelId, 0).slice(0, 1)].map(({node_id}) => ({
+    unitId: node_id,
+    lessons: (tree.courses[node_id]?.children ?? []).map(({lesson_id}) => tree.lessons[lesson_id]),
+  }));
+}
+
+/** Brings the records of the current level's sections into the store. */
+export const updateSavedCocosData = () => (dispatch: Dispatch, getState: () => RootState) => {
+  const {getSectionData, getSectionDataKey} = MiniCourseManager.getInstance();
+  const value: UtilState['savedCocosData'] = {};
+  for (const lesson of unitsAtHome(getState()).flatMap(({lessons}) => lessons)) {
+    for (const {id} of lesson?.sections ?? []) {
+      const record = getSectionData(lesson!.lesson_id, id);
+      value[getSectionDataKey(lesson!.lesson_id, id)] = Object.keys(record).length ? record : null;
+    }
+  }
+  dispatch(utilSlice.actions.savedCocosData({key: '', value}));
+};
+
+/** The same for the progress of its lessons, unit by unit. */
+export const updateSavedGameDataMap = () => (dispatch: Dispatch, getState: () => RootState) => {
+  const progressOf = (lesson?: LessonNode) =>
+    lesson?.sections?.length
+      ? {lesson_id: lesson.lesson_id, ...MiniCourseManager.getInstance().getMiniCourseLessonData(lesson.lesson_id)}
+      : {};
+  const units = unitsAtHome(getState()).map(({unitId, lessons}) => [unitId, {lessons: lessons.map(progressOf)}]);
+  dispatch(utilSlice.actions.updateSavedGameDataMap(Object.fromEntries(units)));
+};

@@ -1,0 +1,52 @@
+import React, {useCallback, useContext, useSyncExternalStore} from 'react';
+import type {ViewProps, ViewStyle} from 'react-native';
+import {NavigationContext} from '@react-navigation/native';
+import Reanimated, {useReducedMotion, type CSSAnimationProperties} from 'react-native-reanimated';
+
+/** `at` from 0 to 1; frames without it stand at equal distances. */
+export type Keyframe = Pick<ViewStyle, 'opacity' | 'transform'> & {at?: number};
+
+type Props = ViewProps & {
+  frames: Keyframe[];
+  /** Of one run through the frames, in ms. */
+  duration: number;
+  delay?: number;
+  /** "alternate" plays every other run backwards. */
+  loop?: boolean | 'alternate';
+  /** From each frame to the next. */
+  easing?: CSSAnimationProperties['animationTimingFunction'];
+};
+
+/** True outside of screens too. */
+function useIsInFront() {
+  const navigation = useContext(NavigationContext);
+  const subscribe = useCallback(
+    (tell: () => void) => {
+      const ends = [navigation?.addListener('focus', tell), navigation?.addListener('blur', tell)];
+      return () => ends.forEach(end => end?.());
+    },
+    [navigation],
+  );
+  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
+}
+
+/**
+ * Bobs, pulses, turns or enters, without any work of the script for each frame. Equal frames don't start it anew. A
+ * loop rests while its screen is covered; for whoever wants less motion it stands still, and a single run is at its end.
+ */
+export function Keyframes({frames, duration, delay = 0, loop = false, easing = 'ease-in-out', style, ...rest}: Props) {
+  const isStill = useReducedMotion();
+  const isInFront = useIsInFront();
+  const steps = frames.map(({at, ...look}, i) => [`${100 * (at ?? i / (frames.length - 1))}%`, look] as const);
+  const animation: CSSAnimationProperties = {
+    animationName: Object.fromEntries(steps),
+    animationDuration: duration,
+    animationDelay: delay,
+    animationTimingFunction: easing,
+    animationIterationCount: loop ? 'infinite' : 1,
+    animationDirection: loop === 'alternate' ? 'alternate' : 'normal',
+    animationFillMode: 'both',
+    animationPlayState: loop && !isInFront ? 'paused' : 'running',
+  };
+  return <Reanimated.View {...rest} style={[style, isStill ? steps.at(loop ? 0 : -1)?.[1] : animation]} />;
+}
