@@ -45,6 +45,7 @@ module.exports = class extends TestEnvironment {
     };
     global.admin = async (lever, body) => (await ownBackend()).admin(lever, body);
     global.readLog = async () => (await ownBackend()).readLog();
+    global.readInbox = async () => (await ownBackend()).readInbox();
 
     for (const name of ['mark', 'measure', 'clearMarks', 'clearMeasures', 'getEntriesByName']) {
       global.Performance.prototype[name] = performance[name].bind(performance);

@@ -79,7 +79,7 @@ type Entry = {
 const KEPT = 200;
 /** The rest are files of the phone itself. */
 const isOutside = (path: string) => /^\/(api|api-b|test-api|log|oss|https-\w+(-\w+)?)(\/|$)/.test(path);
-const secrets = ['user_token', 'password', 'policy', 'signature'];
+const secrets = ['user_token', 'password', 'reset_token', 'policy', 'signature'];
 /** The start of a text, without what would let its reader sign in. */
 const excerpt = (value: unknown, names = secrets) =>
   (typeof value === 'string' ? value : (JSON.stringify(value) ?? ''))
@@ -145,6 +145,7 @@ export function addControls(app: FastifyInstance, store: Store) {
         requests,
         lines: store.lines,
       }));
+      admin.get('/inbox', () => store.inbox);
 
       admin.post<{Body: Trouble}>('/next', {schema: {body: troubleForm}}, ({body}) => {
         troubles = [...troubles, body];

@@ -1,5 +1,7 @@
 /// <reference types="node" />
 import path from 'node:path';
+import type {Readable} from 'node:stream';
+import {text} from 'node:stream/consumers';
 import files from '@fastify/static';
 import type {FastifyInstance} from 'fastify';
 
@@ -15,7 +17,16 @@ const folders: Record<string, string[]> = {
   ...Object.fromEntries(cdnBases.map(prefix => [prefix, ['content/out/cdn', 'backend/pages']])),
 };
 
+/** A frame cannot reach into a page before the page's scripts run, as a phone's web view does: the page calls it. */
+const CALL_FRAME = `<script>frameElement?.dispatchEvent(new Event('pagestart'))</script>`;
+
 export async function serveFiles(app: FastifyInstance) {
+  app.addHook<Readable>('onSend', async ({url, method}, reply, file) => {
+    const isPage = cdnBases.some(base => url.startsWith(base)) && /html/.test(String(reply.getHeader('content-type')));
+    if (!isPage || method !== 'GET' || reply.statusCode !== 200) return file;
+    reply.removeHeader('content-length');
+    return (await text(file)).replace('</title>', `</title>${CALL_FRAME}`);
+  });
   app.addHook('onSend', async ({url}, reply) => {
     reply.header('cache-control', 'no-cache');
     if (/\.bundle(\?|$)/.test(url) && reply.statusCode < 300) reply.type('text/javascript; charset=utf-8');

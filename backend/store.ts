@@ -18,8 +18,12 @@ export type Kid = {
   records: Record<string, unknown>;
   /** What was reached in lessons, a log each time that a section was played. */
   sections?: (SectionLog & {lesson_id?: number})[];
+  /** Ids of the lessons whose report was opened. */
+  read_reports?: number[];
   /** What was earned and spent since the first coins. */
   ledger?: {key: string; coins: number; at: number}[];
+  /** The demo course is granted once. */
+  has_demo_course?: boolean;
   /** Finished stages of games. */
   stages?: GameActionLog[];
 };
@@ -31,10 +35,15 @@ export type Account = {
   phone?: string;
   email?: string;
   password?: string;
+  /** The last link that was mailed for a new password: when, and the hash of its secret until it is used. */
+  reset?: {at: number; hash?: string};
+  /** The account at the device's maker. */
+  lenovo_openid?: string;
   kids: Kid[];
   /** The highest `subid` so far, once a kid was added: phones keep what a deleted one has stored. */
   last_subid?: number;
 };
+export type Message = {at: number; to: string; text: string};
 export type Session = {account: Account; kid: Kid};
 
 /** Plain JSON files, one for the world and one for each account, all of them held in memory. */
@@ -51,6 +60,10 @@ export class Store {
   accounts: Account[] = [];
   /** What the app has told the log services, newest first; in memory only. */
   lines: object[] = [];
+  /** Text messages and mails in place of real ones, newest first; in memory only. */
+  inbox: Message[] = [];
+  /** The last login code of each phone number or address, until it is used; in memory only. */
+  readonly codes = new Map<string, {code: string; at: number}>();
   private readonly touched = new Set<Account>();
   /** File → what the disk holds. */
   private readonly texts = new Map<string, string>();
@@ -65,6 +78,10 @@ export class Store {
 
   log(line: object) {
     this.lines = [{at: this.now, ...line}, ...this.lines].slice(0, 200);
+  }
+
+  send(to: string, text: string) {
+    this.inbox = [{at: this.now, to, text}, ...this.inbox].slice(0, 200);
   }
 
   add(account: Account) {
@@ -97,6 +114,8 @@ export class Store {
     for (const name of ['world.json', 'accounts']) fs.rmSync(path.join(this.dir, name), {recursive: true, force: true});
     this.world = {clock_ms: 0};
     this.lines = [];
+    this.inbox = [];
+    this.codes.clear();
     this.load();
   }
 

@@ -3,11 +3,11 @@ import {getVersion} from 'react-native-device-info';
 import {WebView, type WebViewProps} from 'react-native-webview';
 import {noop} from 'es-toolkit';
 
-export type PageHistory = {
+export type PageHandle = Pick<WebView, 'reload' | 'injectJavaScript'> & {
   /** One page back; false when none is left. */
   goBack(): boolean;
 };
-type Props = WebViewProps & {ref?: Ref<PageHistory>};
+type Props = WebViewProps & {ref?: Ref<PageHandle>};
 
 /** Under every web page of the app: what pages may do, how the app names itself to them, and their history. */
 export function PlainWebView({ref, onNavigationStateChange, ...rest}: Props) {
@@ -18,6 +18,8 @@ export function PlainWebView({ref, onNavigationStateChange, ...rest}: Props) {
       if (canGoBack.current) view.current?.goBack();
       return canGoBack.current;
     },
+    reload: () => view.current?.reload(),
+    injectJavaScript: script => view.current?.injectJavaScript(script),
   }));
 
   return (

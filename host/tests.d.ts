@@ -3,6 +3,8 @@
 declare function startBackend(): Promise<string>;
 /** Presses one of its levers: "reset", "next", "clock" or "publish". */
 declare function admin(lever: string, body?: object): Promise<void>;
+/** The text messages and mails that it has sent, newest first. */
+declare function readInbox(): Promise<{at: number; to: string; text: string}[]>;
 /** What it was asked, and what the app has told its log services, newest first. */
 declare function readLog(): Promise<{
   requests: {path: string; fields: string[]; sent: string}[];

@@ -21,7 +21,7 @@ type Spec = {
   renewPreGetToken(appId: string): void;
   /** At once. */
   isPreGetTokenResultValidate(): boolean;
-  /** Opens the page. It stays until `dismiss`, and can report more than once. */
+  /** Opens the page. It stays until `dismiss`, and can report more than once. `skipLabel` adds a control to it. */
   requestToken(options: Record<string, unknown>, onResult: (result: OneLoginResult) => void): void;
   dismiss(): Promise<void>;
 };

@@ -34,6 +34,7 @@ function startBackend({port = 0, data, watch = false} = {}) {
       await fetch(`${address}/admin/${lever}`, {method: 'POST', headers, body: JSON.stringify(body)});
     },
     readLog: async () => (await fetch(`${address}/admin/log`)).json(),
+    readInbox: async () => (await fetch(`${address}/admin/inbox`)).json(),
   });
   return new Promise((resolve, reject) => {
     server.stdout.on('data', line => {

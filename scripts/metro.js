@@ -19,6 +19,9 @@ const standIns = {
   'react-native-keychain': 'keychain.ts',
   'react-native-sound': 'sound.ts',
   'react-native-webview': 'webView.tsx',
+  'react-native-pager-view': 'pagerView.tsx',
+  'react-native-video': 'video.tsx',
+  '@react-native-camera-roll/camera-roll': 'cameraRoll.ts',
   'lottie-react-native': 'lottie.tsx',
   '@sbaiahmed1/react-native-blur': 'blur.tsx',
 };

@@ -22,7 +22,7 @@ function tokenFor(kid: Kid, asking = '') {
   return token;
 }
 
-type SignedIn = Session & {token: string};
+export type SignedIn = Session & {token: string};
 
 function addGuest({store, language}: Context): SignedIn {
   const token = newToken();
@@ -54,7 +54,8 @@ function guestOf({store, token}: Context): SignedIn | undefined {
 }
 
 /** Somebody new turns the guest who asks into the account, with all that the guest has done. */
-const enter = (context: Context, known?: Account) => (known ? signIn(known) : (guestOf(context) ?? addGuest(context)));
+export const enter = (context: Context, known?: Account) =>
+  known ? signIn(known) : (guestOf(context) ?? addGuest(context));
 
 const userInfo = ({account, kid}: Session) => ({
   ...kid.profile,
@@ -142,13 +143,13 @@ export const fields: Record<string, Handler> = {
   },
 };
 
-const loginRecord = (session: SignedIn, isKnown: boolean) => ({
+export const loginRecord = (session: SignedIn, isKnown: boolean) => ({
   user_code: session.account.user_code,
   user_token: session.token,
   subid: session.kid.subid,
   phone: session.account.phone ?? '',
   email: session.account.email ?? '',
-  is_registered_user: Boolean(session.account.phone),
+  is_registered_user: Boolean(session.account.phone ?? session.account.email),
   is_account_existed: isKnown,
   user_info: userInfo(session),
 });

@@ -21,5 +21,12 @@ export const paths: Record<string, Handler> = {
     return 'ok';
   },
 
+  demo_course_receive(_, context) {
+    const {kid} = context.session();
+    if (kid.has_demo_course) return undefined;
+    kid.has_demo_course = true;
+    return 'ok';
+  },
+
   ios_idfa: () => 'ok',
 };

@@ -1,4 +1,4 @@
-import {groupBy, isPlainObject, maxBy} from 'es-toolkit';
+import {groupBy, isPlainObject, maxBy, union} from 'es-toolkit';
 import {areSectionsDone, gradeLesson, nextUnitIndex, unitTestOf, unitsOf} from '../../src/common/rules/home';
 import {SKIP_TEST_PASSED, SectionId} from '../../src/data/Enumerations/learning';
 import {PackId} from '../../src/data/Enumerations/resources';
@@ -21,8 +21,8 @@ function lessonOf(tree: CourseTree, {lesson_id = 0, section_id, stars, to_course
 }
 
 /** How far a kid is in the courses, by the logs. */
-class Progress {
-  private readonly tree: CourseTree;
+export class Progress {
+  readonly tree: CourseTree;
   private readonly logs: Partial<Record<number, Log[]>>;
 
   constructor(context: Context) {
@@ -31,15 +31,18 @@ class Progress {
     this.logs = groupBy(context.session().kid.sections ?? [], log => lessonOf(this.tree, log));
   }
 
+  /** Of the section's logs the one with the most stars. */
+  bestOf(lessonId: number, sectionId: number) {
+    const logs = this.logs[lessonId]?.filter(({section_id}) => section_id === sectionId) ?? [];
+    return maxBy(logs, ({stars}) => stars);
+  }
+
   gradeOf(lessonId: number) {
     const lesson = this.tree.lessons[lessonId];
     // Videos send no logs.
     const sections = lesson?.sections.filter(({id}) => id !== SectionId.video) ?? [];
     if (!lesson || sections.length === 0) return undefined;
-    const best = sections.map(({id}) => {
-      const logs = this.logs[lessonId]?.filter(({section_id}) => section_id === id) ?? [];
-      return maxBy(logs, ({stars}) => stars);
-    });
+    const best = sections.map(({id}) => this.bestOf(lessonId, id));
     const records = best.map(log => ({star: log?.stars}));
     return areSectionsDone(sections, records) ? gradeLesson(lesson, records, best[0]?.detail) : undefined;
   }
@@ -76,6 +79,13 @@ export const fields: Record<string, Handler> = {
   courseLessonStudyReport2: ({lesson_id}: {lesson_id: number}, context) => ({
     rating: new Progress(context).gradeOf(lesson_id),
   }),
+
+  markReportRead({lesson_id_list}: {lesson_id_list?: number[] | null}, context) {
+    const {kid} = context.session();
+    const known = kid.read_reports ?? [];
+    kid.read_reports = union(known, lesson_id_list ?? []);
+    return {update_count: kid.read_reports.length - known.length};
+  },
 
   /** Phones send a log again when they have not heard the answer: section and time stamp tell that it is the same. */
   addCourseLessonSectionLog({lesson_id, section_logs}: SentLogs, context) {

@@ -4,7 +4,11 @@ import * as app from './app';
 import * as coins from './coins';
 import * as config from './config';
 import * as courses from './courses';
+import * as lessonReports from './lessonReports';
+import * as onboarding from './onboarding';
 import * as packs from './packs';
+import * as passwordReset from './passwordReset';
+import * as phoneLogin from './phoneLogin';
 import * as records from './records';
 
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
@@ -13,9 +17,21 @@ export const fields: Record<string, Handler> = {
   ...coins.fields,
   ...config.fields,
   ...courses.fields,
+  ...lessonReports.fields,
+  ...onboarding.fields,
   ...packs.fields,
+  ...passwordReset.fields,
+  ...phoneLogin.fields,
   ...records.fields,
 };
 
 /** POST paths below an API base; each checks the body that it gets. */
-export const paths: Record<string, Handler> = {...account.paths, ...app.paths, ...coins.paths, ...records.paths};
+export const paths: Record<string, Handler> = {
+  ...account.paths,
+  ...app.paths,
+  ...coins.paths,
+  ...passwordReset.paths,
+  ...phoneLogin.paths,
+  ...onboarding.paths,
+  ...records.paths,
+};

@@ -1,7 +1,7 @@
 import React, {useEffect, useRef, useState} from 'react';
 import {BackHandler, Image, Pressable, StatusBar, StyleSheet, View} from 'react-native';
 import {initialWindowMetrics} from 'react-native-safe-area-context';
-import {PlainWebView, type PageHistory} from '../PlainWebView';
+import {PlainWebView, type PageHandle} from '../PlainWebView';
 import {scaleSize} from '../SimpleScreenUtils';
 import {pictures} from '../generated/pictures';
 import {isHdMode} from '../layout';
@@ -18,7 +18,7 @@ export function ApploadingWebPage({route: {params}, navigation}: Props) {
   const [title, setTitle] = useState(params.title);
   /** From 0 to 1. */
   const [progress, setProgress] = useState(0);
-  const page = useRef<PageHistory>(null);
+  const page = useRef<PageHandle>(null);
   const styles = makeStyles();
 
   function goBack() {

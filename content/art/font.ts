@@ -14,7 +14,7 @@ const CHINESE = 'node_modules/@fontsource-variable/chiron-goround-tc/files';
 /** Raise it when the code below changes what the file holds. */
 const VERSION = 1;
 
-const SIGNS = '，。、：；！？（）《》“”‘’—…·￥≤≥≈≠□△○☆★∠√→←↑↓';
+const SIGNS = '，。、：；！？～（）《》“”‘’—…·￥≤≥≈≠□△○☆★∠√→←↑↓';
 const EM = 1000;
 const DIGIT_WIDTH = 580;
 
@@ -32,7 +32,7 @@ export function charactersInUse(root: string) {
   for (const {folder, without} of sources) {
     const files = fs.readdirSync(path.join(root, folder), {recursive: true, encoding: 'utf8'});
     for (const file of files) {
-      if (!/\.(tsx?|json|txt|html)$/.test(file) || (without && file.startsWith(without + path.sep))) continue;
+      if (!/\.(tsx?|js|json|txt|html)$/.test(file) || (without && file.startsWith(without + path.sep))) continue;
       const text = fs.readFileSync(path.join(root, folder, file), 'utf8');
       for (const character of text.match(/[\u4e00-\u9fff]/g) ?? []) found.add(character);
     }

@@ -4,9 +4,21 @@ import {bust, cast, hand, head, type Mood} from './cast';
 import {emptyBox, plug, put, shield} from './items';
 import {C, el, g, ln, rc, sh, type N} from './kit';
 import {launchUpright, launchWide} from './launch';
+import {gradePictures, medalDiscs} from './medals';
 import {cloud, glyph, plate, spark} from './parts';
 import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {dayHills} from './scenes';
+import {lessonPictures} from './screens/lesson';
+import {fingerClickPictures} from './screens/fingerClick';
+import {homePictures} from './screens/home';
+import {levelChoicePictures} from './screens/levelChoice';
+import {landscapeHomePictures} from './screens/landscapeHome';
+import {phoneLoginPictures} from './screens/phoneLogin';
+import {questionnairePictures} from './screens/questionnaire';
+import {tabPictures} from './screens/tabs';
+import {emailLoginPictures} from './screens/emailLogin';
+import {launchPagePictures} from './screens/launchPage';
+import {webPictures} from './screens/webPages';
 import {sectionPictures} from './sections';
 
 const shipped = 'content/out/package';
@@ -38,6 +50,15 @@ export const startPictures = {
 
 /** What it takes into the business package. */
 export const appPictures = {
+  ...tabPictures,
+  ...homePictures,
+  ...questionnairePictures,
+  ...landscapeHomePictures,
+  ...gradePictures,
+  ...lessonPictures,
+  ...phoneLoginPictures,
+  ...launchPagePictures,
+  ...emailLoginPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),
@@ -66,6 +87,7 @@ export const appPictures = {
       move([cast('rabbit', 'cry', 118, 30, -4), put(hand(118).x - 2, hand(118).y + 2, plug, 0.9)], 76, 7, 0.7),
     ],
   },
+  ...levelChoicePictures,
   day_hills: {w: 1024, h: 220, kids: dayHills(1024, 220)},
   loading: {
     w: 28,
@@ -82,11 +104,13 @@ export const appPictures = {
 
 /** Files that the host reads by their path. */
 export const shippedPictures: Record<string, Picture> = {
+  ...medalDiscs,
   'launch_zh.png': {w: 375, h: 812, kids: launchUpright(APP_NAME_ZH)},
   'launch_en.png': {w: 375, h: 812, kids: launchUpright(APP_NAME_EN)},
   'launch_zh_hd.png': {w: 1024, h: 640, kids: launchWide(APP_NAME_ZH)},
   'launch_en_hd.png': {w: 1024, h: 640, kids: launchWide(APP_NAME_EN)},
   'local_assets/head/0000.png': {w: 84, h: 104, kids: [bust('rabbit')]},
+  ...fingerClickPictures,
 };
 
 /** Pictures for the bundler, and the table by which the app knows them. */
@@ -113,6 +137,9 @@ export async function write(output: Output) {
   await writeTable(output, 'src/resource/generated', appPictures);
   await output.write('src/resource/generated/index.ts', `export * from './motions';\nexport * from './pictures';\n`);
   for (const [file, drawn] of Object.entries(shippedPictures)) await writePicture(output, drawn, `${shipped}/${file}`);
+  for (const [name, drawn] of Object.entries(webPictures)) {
+    await writePicture(output, drawn, `content/out/cdn/h5/pictures/${name}.png`);
+  }
   for (const [id, drawn] of Object.entries(sectionPictures)) {
     const file = `local_assets/resources_in_writablepath/ResourcePack/loading/section_${id}.png`;
     await writePicture(output, drawn, `${shipped}/${file}`, `content/out/cdn/zubrix/images/section_${id}`);

@@ -9,7 +9,7 @@ import type {Picture} from './render';
 type Scene = {who: Who; mood: Mood; ground: string; holds: N[]};
 
 /** Who waits in each kind of section, and with what. */
-const scenes: Partial<Record<SectionId, Scene>> = {
+export const scenes: Partial<Record<SectionId, Scene>> = {
   [SectionId.video]: {who: 'rabbit', mood: 'happy', ground: C.lilac, holds: items.screen},
   [SectionId.explore]: {who: 'blue', mood: 'happy', ground: C.yellow, holds: items.magnifier},
   [SectionId.train]: {who: 'green', mood: 'joy', ground: C.pink, holds: items.ball},

@@ -5,6 +5,7 @@ import {ESSENTIAL_PACK_IDS, PackId} from '#/data/Enumerations/resources';
 import type {VersionObject} from '#/data/types/resources';
 import type {Output} from '../Output';
 import {levels} from '../questions/skills';
+import {beginnerQuestions} from './beginnerQuestions';
 import {Cdn, SHIPPED} from './Cdn';
 import {courseTree, demoTree} from './courseTree';
 import {dataTrees, filesOf} from './dataTrees';
@@ -61,6 +62,7 @@ const settings = (language: Language): Tables => ({
   [`tab_order_${language}`]: tabs[language],
   [`graphql_appResource_${language}`]: {appResource},
   [`reward_config_${language}`]: rewardConfig,
+  [`beginner_question_${language}`]: beginnerQuestions(language),
 });
 
 export async function write(output: Output) {

@@ -77,12 +77,60 @@ const squares = (columns: number, rows: number, size: number, fill: (column: num
     return rc(x + 1.5, 80 + (row - rows / 2) * size + 1.5, size - 3, size - 3, 5, fill(column, row));
   });
 
+/** So many things in rows, above their number. */
+function counted(name: string, rows: number[], colour: string): N[] {
+  const step = Math.min(46, 148 / Math.max(...rows));
+  const top = 56 - ((rows.length - 1) * step) / 2;
+  return [
+    ...rows.flatMap((count, row) =>
+      Array.from({length: count}, (_, i) =>
+        thing(name, 105 + (i - (count - 1) / 2) * step, top + row * step, step * 0.92),
+      ),
+    ),
+    ...card(String(rows.reduce((sum, count) => sum + count)), 105, 122, colour, 42),
+  ];
+}
+/** The signs of a pattern in two rows; the last one is asked for. */
+const pattern = (signs: string): N[] =>
+  [...signs].flatMap((sign, i) => {
+    const [x, y] = [59 + (i % 3) * 46, 55 + Math.floor(i / 3) * 50];
+    if (sign === '?') return card('?', x, y - 2, C.amber, 38);
+    return [thing({A: 'apple', B: 'fish'}[sign] ?? 'flower', x, y, 42)];
+  });
+
 type Motif = {ground: string; draw: () => N[]};
 const on = (ground: string, draw: () => N[]): Motif => ({ground, draw});
 const [sky, sand, mint, rose, lilac] = ['#dff1ff', '#fff2cf', '#dcf7e8', '#ffe6ec', '#ece8ff'] as const;
 
-/** By question maker, sums by their sign. */
+/** By question maker, sums by their sign. Where the youngest meet a maker again and again, by its argument too. */
 export const motifs = {
+  count_5: on(rose, () => counted('flower', [2, 3], C.pink)),
+  count_7: on(sky, () => counted('duck', [3, 4], C.sky)),
+  count_9: on(sand, () => counted('apple', [4, 5], C.amber)),
+  count_10: on(mint, () => counted('fish', [5, 5], C.teal)),
+  'seq_10_-1': on(rose, () => [
+    ...card('9', 56, 62, C.sky),
+    ...card('8', 105, 80, C.lilac),
+    ...card('?', 154, 98, C.red),
+  ]),
+  pat_AAB: on(rose, () => pattern('AABAA?')),
+  pat_ABC: on(sky, () => pattern('ABCAB?')),
+  pos_2: on(sand, () => [
+    ...[-1, 1].flatMap(side => [
+      thing(side < 0 ? 'fish' : 'duck', 105 + side * 38, 62, 58),
+      ln(
+        `M${105 + side * 16} 118H${105 + side * 60}L${105 + side * 48} 106M${105 + side * 60} 118L${105 + side * 48} 130`,
+        side < 0 ? C.red : C.sky,
+        7,
+      ),
+    ]),
+  ]),
+  pos_in: on(lilac, () => [
+    thing('duck', 82, 70, 58),
+    rc(42, 86, 80, 50, 8, shade(C.teal)),
+    rc(42, 82, 80, 50, 8, C.teal),
+    thing('butterfly', 154, 58, 46),
+  ]),
   count: on(sky, () =>
     [1, 2, 3].flatMap(i => [thing('duck', 9 + i * 48, 66, 45), text(String(i), 9 + i * 48, 112, 30)]),
   ),

@@ -14,6 +14,8 @@ const isMotif = (name: string): name is MotifName => name in motifs;
 
 function motifOf({maker, argument}: Skill): MotifName {
   if (maker === '=') return signs[/[+*/-]/.exec(argument.replace(/\{\w\/\w\}/g, ''))?.[0] ?? '+']!;
+  const own = `${maker}_${argument.replaceAll(' ', '_')}`;
+  if (isMotif(own)) return own;
   if (!isMotif(maker)) throw new Error(`Nothing is drawn for "${maker}" yet`);
   return maker;
 }

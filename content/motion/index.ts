@@ -2,10 +2,15 @@ import {APP_NAME_EN, APP_NAME_ZH} from '../../src/common/Constants';
 import type {Output} from '../Output';
 import {calculateChallenge, calculateStrengthen, calculateWarmUp} from './calculate';
 import {calculateTest} from './calculateTest';
+import {fingerClick} from './fingerClick';
+import {launchFilm} from './launchFilm';
 import {lottie, type Rig} from './lottie';
+import {loadingWave} from './loadingWave';
 import {loadingWord} from './loadingWord';
+import {medalRigs} from './medals';
 import {netLoading} from './netLoading';
 import {startUp} from './startUp';
+import {tabRigs} from './tabs';
 
 const generated = 'src/resource/generated';
 
@@ -22,9 +27,19 @@ export const rigs = {
   calculateStrengthen,
   calculateChallenge,
   calculateTest,
+  ...tabRigs,
+  ...medalRigs,
+  loadingWave,
+  fingerClick,
 } satisfies Record<string, Rig>;
 
+/** Shipped with the app, and played by the browser's phone in place of the film of that name. */
+const films = {'user_guide_video_new_zh.mp4': launchFilm};
+
 export async function write(output: Output) {
+  for (const [name, rig] of Object.entries(films)) {
+    await output.write(`content/out/package/videos/${name}.json`, JSON.stringify(lottie(rig)));
+  }
   for (const [name, rig] of Object.entries(rigs)) {
     await output.write(`${generated}/motion/${name}.json`, JSON.stringify(lottie(rig)));
   }

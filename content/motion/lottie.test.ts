@@ -2,8 +2,12 @@ import {Resvg} from '@resvg/resvg-js';
 import player from 'lottie-web/build/player/lottie_svg';
 import {arm, cast} from '../art/cast';
 import {C, g, picture, rc} from '../art/kit';
+import {shippedPictures} from '../art/pictures';
+import {png, type Picture} from '../art/render';
 import {rigs} from '.';
-import {lottie, type Rig} from './lottie';
+import {firstFrame} from './firstFrame';
+import {launchFilm} from './launchFilm';
+import {lottie, type Layer, type Rig} from './lottie';
 
 const pixels = (svg: string) => new Resvg(svg, {font: {loadSystemFonts: false}}).render().pixels;
 /** What the player shows at a frame. */
@@ -17,6 +21,15 @@ function shown(rig: Rig, frame: number) {
 }
 const difference = (a: Uint8Array, b: Uint8Array) =>
   a.reduce((sum, value, i) => sum + Math.abs(value - b[i]!), 0) / a.length;
+const embedded = ({w, h, kids}: Picture) => ({
+  folder: '',
+  file: `data:image/png;base64,${png(picture(w, h, kids), 3).toString('base64')}`,
+});
+function withShippedPicture(layer: Layer): Layer {
+  if (!('picture' in layer)) return layer;
+  const drawn = shippedPictures[`lottie_res/${layer.picture.folder}${layer.picture.file}`];
+  return drawn ? {...layer, picture: {...layer.picture, ...embedded(drawn)}} : layer;
+}
 
 it('an animation looks like the picture of the same nodes', () => {
   const nodes = [
@@ -57,5 +70,27 @@ it('a bone turns what hangs on it, and on what carries it', () => {
 });
 
 it.each(Object.entries(rigs))('%s shows something at its first and last frame', (_, rig) => {
-  for (const frame of [0, rig.frames - 1]) expect(shown(rig, frame).some(value => value > 0)).toBe(true);
+  const filled = {...rig, layers: rig.layers.map(withShippedPicture)};
+  for (const frame of [0, rig.frames - 1]) expect(shown(filled, frame).some(value => value > 0)).toBe(true);
+});
+
+it('a picture fills its slot, in the frames of its layer only', () => {
+  const nodes = [rc(0, 0, 40, 20, 0, C.red), rc(0, 0, 10, 10, 0, C.ink)];
+  const rig: Rig = {
+    w: 80,
+    h: 60,
+    frames: 10,
+    bones: {all: {at: [30, 30]}},
+    layers: [
+      {bone: 'all', picture: {...embedded({w: 40, h: 20, kids: nodes}), x: 25, y: 15, w: 40, h: 20}, during: [3, 6]},
+    ],
+  };
+  const placed = pixels(picture(80, 60, [g(0, 0, nodes, {x0: 25, y0: 15})]));
+  expect([2, 3, 5, 6].map(frame => difference(shown(rig, frame), placed) < 1)).toEqual([false, true, true, false]);
+});
+
+it('the launch film begins with its poster, however many bones it has', () => {
+  const poster = pixels(picture(launchFilm.w, launchFilm.h, firstFrame(launchFilm)));
+  const unlike = shown(launchFilm, 0).filter((value, i) => Math.abs(value - poster[i]!) > 30);
+  expect(unlike.length).toBeLessThan(200);
 });

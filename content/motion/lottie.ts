@@ -35,7 +35,6 @@ export type Rig = {
 };
 
 const RATE = 30;
-const MANY = 100;
 /** Pixels a unit of the files in the slots. */
 const DENSITY = 3;
 
@@ -169,7 +168,7 @@ export function lottie({w, h, frames, bones, layers}: Rig) {
       ...common,
       ip,
       op,
-      ind: MANY + i,
+      ind: names.length + 1 + i,
       nm: `${bone} ${i}`,
       parent: number(bone),
       ks: {

@@ -4,4 +4,5 @@ export const getVersion = () => device.version;
 export const getBundleId = () => device.bundleId;
 export const isTablet = () => device.settings.tablet;
 export const getModel = () => (device.settings.platform === 'ios' ? 'iPhone 12' : 'Phone');
-export default {getVersion, getBundleId, isTablet, getModel};
+export const getBrand = () => (device.settings.platform === 'ios' ? 'Apple' : 'Browser');
+export default {getVersion, getBundleId, isTablet, getBrand, getModel};

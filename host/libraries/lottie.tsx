@@ -15,7 +15,9 @@ function withPictures(source: AnimationObject, folder?: string) {
   for (const picture of copy.assets as Picture[]) {
     if (!picture.p || picture.e) continue;
     const place = (folder ?? picture.u ?? '').replace(/\/?$/, '/');
-    Object.assign(picture, {u: '', p: reach(address(place + picture.p)), e: 1});
+    // A folder without a root is one of the shipped assets.
+    const root = /^(\/|[\w-]+:)/.test(place) ? '' : 'asset:/';
+    Object.assign(picture, {u: '', p: reach(address(root + place + picture.p)), e: 1});
   }
   return copy;
 }

@@ -12,6 +12,7 @@ export {BackHandler} from './uiKit/BackHandler';
 export {Dimensions, useWindowDimensions} from './uiKit/Dimensions';
 export {Image, ImageBackground} from './uiKit/Image';
 export {Linking} from './uiKit/Linking';
+export {PermissionsAndroid} from './uiKit/PermissionsAndroid';
 export {StatusBar} from './uiKit/StatusBar';
 export {ToastAndroid} from './uiKit/ToastAndroid';
 export const NativeModules = hostModules;

@@ -47,7 +47,9 @@ export default class Sound {
     callback?: (error: Error | null) => void,
   ) {
     const loaded = typeof base === 'function' ? base : callback;
-    const folder = typeof base === 'string' && base ? `${base}/` : '';
+    // On iOS a bare name is that of a shipped file.
+    const bundle = /^(\/|[\w-]+:)/.test(name) ? '' : 'asset:/';
+    const folder = typeof base === 'string' && base ? `${base}/` : bundle;
     this.player = new Audio(reach(address(folder + name)));
     this.player.addEventListener('canplaythrough', () => {
       if (this.isLoaded) return;

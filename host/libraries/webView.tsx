@@ -1,66 +1,125 @@
-import React, {useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import React, {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react';
+import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {reach} from '../network';
 import {Linking} from './uiKit/Linking';
 
-type State = {url: string; title: string; canGoBack: boolean};
+type State = {url: string; title: string; canGoBack: boolean; loading: boolean};
+type Failure = {code: number; description: string};
+type Listener<Facts> = (event: {nativeEvent: Facts}) => void;
 type Props = {
-  ref?: Ref<{goBack(): void}>;
+  ref?: Ref<{goBack(): void; reload(): void; injectJavaScript(script: string): void}>;
   source: {uri: string};
   originWhitelist: string[];
+  applicationNameForUserAgent?: string;
   startInLoadingState?: boolean;
+  renderError?(): ReactNode;
   onNavigationStateChange?(state: State): void;
-  onLoadProgress?(event: {nativeEvent: {progress: number}}): void;
+  onLoadStart?: Listener<State>;
+  onLoadProgress?: Listener<{progress: number}>;
+  /** Comes after a failure too. */
+  onLoadEnd?: Listener<State | (State & Failure)>;
+  onError?: Listener<State & Failure>;
+  onMessage?: Listener<{data: string; url: string}>;
 };
+type Page = Window & typeof globalThis;
 
-/** A frame. Pages come from the app's own origin, so that it can see what a phone's web view tells of them. */
-export function WebView({
-  ref,
-  source: {uri},
-  originWhitelist,
-  startInLoadingState,
-  onNavigationStateChange,
-  onLoadProgress,
-}: Props) {
+const FAILURE: Failure = {code: -1, description: 'Error loading page'};
+
+/**
+ * A frame. Pages come from the app's own origin and announce themselves with "pagestart" (`backend/files.ts`), so that
+ * it can do with them what a phone's web view does. Whatever loads without that has failed.
+ */
+export function WebView({ref, source: {uri}, startInLoadingState, renderError, ...props}: Props) {
   const frame = useRef<HTMLIFrameElement>(null);
-  /** The shown page is the last. The browser's own history would hold those of the whole tab. */
-  const history = useRef<string[]>([]);
-  const [isFirst, setFirst] = useState(true);
-  /** A page that is there stays when the network goes. */
-  const address = useMemo(() => reach(uri, 'data:text/plain,Error loading page'), [uri]);
-  const tell = (progress: number) => onLoadProgress?.({nativeEvent: {progress}});
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- the first page begins to load
-  useEffect(() => tell(0.3), []);
+  const [status, setStatus] = useState<'first' | 'shown' | 'failed'>('first');
+  const [visit] = useState(() => ({
+    /** The shown page is the last. The browser's own history would hold those of the whole tab. */
+    history: [] as string[],
+    hasStarted: false,
+  }));
+  const page = () => (frame.current?.contentDocument?.defaultView ?? undefined) as Page | undefined;
+
+  function stateNow(loading: boolean): State {
+    const {history} = visit;
+    return {url: history.at(-1)!, title: page()?.document.title ?? '', canGoBack: history.length > 1, loading};
+  }
+  function enter(address: string) {
+    if (address !== visit.history.at(-1)) visit.history.push(address);
+  }
+  /** A page that was there before comes from the cache, also without a network. */
+  function load(address: string, isCached = false) {
+    enter(new URL(address, location.href).href);
+    props.onLoadProgress?.({nativeEvent: {progress: 0.3}});
+    frame.current?.contentWindow?.location.replace(isCached ? address : reach(address));
+  }
+
   useImperativeHandle(ref, () => ({
     goBack() {
-      history.current.pop();
-      frame.current?.contentWindow?.location.replace(history.current.at(-1)!);
+      visit.history.pop();
+      load(visit.history.at(-1)!, true);
     },
+    reload: () => load(visit.history.at(-1)!),
+    injectJavaScript: script => page()?.eval(script),
   }));
 
-  function onLoad() {
-    setFirst(false);
-    tell(1);
-    const page = frame.current?.contentDocument;
-    if (!page) return;
-    if (page.URL !== history.current.at(-1)) history.current.push(page.URL);
-    onNavigationStateChange?.({url: page.URL, title: page.title, canGoBack: history.current.length > 1});
-    page.defaultView?.addEventListener('pagehide', () => tell(0.3));
-    page.addEventListener('click', event => {
-      const link = (event.target as Element).closest('a');
-      if (!link || originWhitelist.some(origin => link.href.startsWith(origin.replace('*', '')))) return;
-      event.preventDefault();
-      void Linking.openURL(link.href);
+  const onPost = useEffectEvent((data: string, url: string) => props.onMessage?.({nativeEvent: {data, url}}));
+  const onClick = useEffectEvent((event: MouseEvent) => {
+    const address = (event.target as Element).closest('a')?.href;
+    if (!address || event.defaultPrevented) return;
+    event.preventDefault();
+    if (props.originWhitelist.some(origin => address.startsWith(origin.replace('*', '')))) load(address);
+    else void Linking.openURL(address);
+  });
+  const onPageStart = useEffectEvent(() => {
+    const started = page()!;
+    const {href} = started.location;
+    visit.hasStarted = true;
+    enter(href);
+    Object.assign(started, {
+      ReactNativeWebView: {postMessage: (data: string) => onPost(data, href)},
+      // It shares the phone's network.
+      fetch: (address: string, init?: RequestInit) => fetch(new URL(address, href), init),
     });
+    Object.defineProperty(started.navigator, 'userAgent', {
+      value: `${navigator.userAgent} ${props.applicationNameForUserAgent}`,
+      configurable: true,
+    });
+    started.addEventListener('click', onClick);
+    props.onLoadStart?.({nativeEvent: stateNow(true)});
+  });
+  const onSource = useEffectEvent(load);
+  useEffect(() => {
+    const element = frame.current!;
+    const listener = () => onPageStart();
+    element.addEventListener('pagestart', listener);
+    onSource(uri);
+    return () => element.removeEventListener('pagestart', listener);
+  }, [uri]);
+
+  function onLoad() {
+    // The empty page of a new frame.
+    if (page()?.location.href === 'about:blank') return;
+    const isThere = visit.hasStarted;
+    visit.hasStarted = false;
+    const state = stateNow(false);
+    setStatus(isThere ? 'shown' : 'failed');
+    props.onLoadProgress?.({nativeEvent: {progress: 1}});
+    if (!isThere) props.onError?.({nativeEvent: {...state, ...FAILURE}});
+    props.onLoadEnd?.({nativeEvent: isThere ? state : {...state, ...FAILURE}});
+    props.onNavigationStateChange?.(state);
   }
 
   return (
     <View style={styles.page}>
       {/* eslint-disable-next-line react/iframe-missing-sandbox -- it shows the app's own pages */}
-      <iframe ref={frame} title="Web page" src={address} onLoad={onLoad} style={{flex: 1, border: 0}} />
-      {isFirst && startInLoadingState && <ActivityIndicator style={StyleSheet.absoluteFill} />}
+      <iframe ref={frame} title="Web page" onLoad={onLoad} style={{flex: 1, border: 0, minHeight: 0}} />
+      {status === 'first' && startInLoadingState && <ActivityIndicator style={StyleSheet.absoluteFill} />}
+      {status === 'failed' && (renderError?.() ?? <Text style={styles.failure}>{FAILURE.description}</Text>)}
     </View>
   );
 }
 
-const styles = StyleSheet.create({page: {flex: 1}});
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  failure: {...StyleSheet.absoluteFill, padding: 20, backgroundColor: '#ffffff'},
+});

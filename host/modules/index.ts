@@ -3,6 +3,7 @@ import {device} from '../libraries/device';
 import {analytics} from './analytics';
 import {archive} from './archive';
 import {cocosView} from './cocosView';
+import {lenovoAccount} from './lenovoAccount';
 import {oneLogin} from './oneLogin';
 import {runPackage} from './runPackage';
 import {screen} from './screen';
@@ -74,6 +75,7 @@ export const hostModules: Record<string, object> = {
     removeWakeUpListener: () => {},
   },
   OneLoginModule: oneLogin,
+  LenovoAccountModule: lenovoAccount,
   NotificationSettings: {
     checkNotificationStatus: async () => settings.notifications,
     openNotificationSettings: () => device.set({notifications: !settings.notifications}),

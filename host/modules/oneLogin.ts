@@ -1,20 +1,34 @@
 // The carrier's page for a login with one tap. It is no screen of the app: it lies over all of them until it is closed.
+import {DeviceEventEmitter} from 'react-native';
+import {bust} from '../../content/art/cast';
+import {C, picture} from '../../content/art/kit';
 import type {OneLoginResult} from '../../modules/OneLoginModule';
+import {DeviceEvent} from '../../src/data/EventNames';
 import {device} from '../libraries/device';
+import {BackHandler} from '../libraries/uiKit/BackHandler';
 
 const NUMBER = '13800000001';
 
 const style = `
-.carrier { position: fixed; inset: 0; z-index: 9; display: grid; place-content: center; gap: 16px; background: #fff;
-  font: 16px/1.5 system-ui; text-align: center; color: #1f273e; }
+.carrier { position: fixed; inset: 0; z-index: 9; display: grid; place-content: center; gap: 16px;
+  background: linear-gradient(#d9edff, #fff 60%); font: 16px/1.5 HanSans, system-ui; text-align: center; color: ${C.ink}; }
+.carrier svg { justify-self: center; width: 132px; height: 132px; border-radius: 36px; background: ${C.yellow}; }
 .carrier strong { font-size: 28px; }
-.carrier button { padding: 12px 28px; border: 0; border-radius: 24px; background: #f5f7fa; font: inherit; }
+.carrier small { margin: -14px 0 18px; color: ${C.mute}; }
+.carrier button { padding: 12px 56px; border: 0; border-radius: 24px; background: ${C.cloud}; font: inherit; }
+.carrier button:active { scale: 0.96; }
 .carrier .main { background: #2f7cf6; color: #fff; }
-.carrier .close { position: absolute; top: 34px; left: 16px; padding: 4px 14px; }
+.carrier .close { position: absolute; top: 34px; left: 16px; padding: 4px 14px; background: #fff; }
+.carrier .skip { position: absolute; top: 34px; right: 16px; padding: 4px 14px; background: #fff; }
 `;
 
 let isReady = false;
 let page: HTMLElement | undefined;
+let backKey: {remove(): void} | undefined;
+function closePage() {
+  page?.remove();
+  backKey?.remove();
+}
 const fetchToken = () => {
   isReady = device.settings.oneTapLogin;
 };
@@ -29,19 +43,20 @@ export const oneLogin = {
   register: fetchToken,
   renewPreGetToken: fetchToken,
   isPreGetTokenResultValidate: () => isReady,
-  requestToken(_options: object, onResult: (result: OneLoginResult) => void) {
-    const number = document.createElement('strong');
-    number.textContent = NUMBER.replace(/^(...)..../, '$1****');
-    const sheet = document.createElement('style');
-    sheet.textContent = style;
-    page?.remove();
+  requestToken({skipLabel, pullAuthVCStyle}: Record<string, unknown>, report: (result: OneLoginResult) => void) {
+    function onResult(result: OneLoginResult) {
+      // Pushed, it is one of the stack's screens on iOS, and the next one takes its place.
+      if (device.settings.platform === 'ios' && pullAuthVCStyle === 'push') closePage();
+      report(result);
+    }
+    closePage();
     page = document.createElement('div');
     page.className = 'carrier';
+    page.innerHTML = `<style>${style}</style>${picture(100, 100, [bust('rabbit')], -8, -6)}
+      <strong>${NUMBER.replace(/^(...)..../, '$1****')}</strong><small>由运营商提供认证服务</small>`;
     const ids = {process_id: 'browser', processID: 'browser', app_id: 'browser', appID: 'browser'};
     page.append(
-      sheet,
       button('✕', 'close', () => onResult({errorCode: '-20302'})),
-      number,
       button('本机号码一键登录', 'main', () => {
         if (device.settings.network === 'none') return onResult({errorCode: '-20200'});
         // Each token is good for one login.
@@ -50,9 +65,16 @@ export const oneLogin = {
       }),
       button('其他方式登录', '', () => onResult({errorCode: '-20303'})),
     );
+    if (typeof skipLabel === 'string') {
+      page.append(button(skipLabel, 'skip', () => DeviceEventEmitter.emit(DeviceEvent.onOneLoginSkip)));
+    }
     document.body.append(page);
+    backKey = BackHandler.addEventListener('hardwareBackPress', () => {
+      onResult({errorCode: '-20301'});
+      return true;
+    });
   },
   async dismiss() {
-    page?.remove();
+    closePage();
   },
 };

@@ -46,6 +46,10 @@ const factory = {
   tracking: 'Denied' as 'NotDetermined' | 'Authorized' | 'Denied' | 'Restricted',
   /** The app may show notifications. */
   notifications: true,
+  /** The app may write to the album; asked on Android only. */
+  storagePermission: false,
+  /** What the person answers when the app asks for it. */
+  refusesPermissions: false,
   /** The carrier knows the phone's number, and vouches for it. */
   oneTapLogin: false,
   network: 'wifi' as 'wifi' | 'cellular' | 'none',

@@ -1,11 +1,14 @@
 import {button, choice, group, make, type Control} from './controls';
 import {layouts, type Device, type Layout, type Settings} from './Device';
+import {inboxList} from './inbox';
 
 export type Choice = {layout?: Layout; build?: Settings['build']};
 type Page = {start(): void; choose(choice: Choice): void; erase(): void};
 
 const HOUR = 3_600_000;
 const GB = 1_000_000_000;
+/** Installed from there, the app offers the login with the maker's account. */
+const LENOVO = '联想';
 
 /** "2026-03-02T09:00": local time, as the browser's field for dates takes it. */
 const fieldTime = (time: number) =>
@@ -92,6 +95,7 @@ export function makePanel(device: Device, page: Page) {
       button('Restart', page.start),
       button('Close app', () => device.exit(), isRunning),
     ),
+    group('Inbox', inboxList()),
     group(
       'Device',
       choice('Layout', {phone: 'Phone', small: 'Small', tablet: 'Tablet'}, layoutNow, layout => page.choose({layout})),
@@ -153,8 +157,20 @@ export function makePanel(device: Device, page: Page) {
         () => device.set({notifications: !settings.notifications}),
       ),
       button(
+        () => (settings.refusesPermissions ? 'Grant permissions' : 'Refuse permissions'),
+        () => device.set({refusesPermissions: !settings.refusesPermissions, storagePermission: false}),
+      ),
+      button(
         () => (settings.oneTapLogin ? 'No one-tap login' : 'One-tap login'),
         () => device.set({oneTapLogin: !settings.oneTapLogin}),
+      ),
+      button(
+        () => (settings.downloadChannel === LENOVO ? 'Usual store' : "Lenovo's store"),
+        () => {
+          const usual = layouts[layoutNow()].downloadChannel;
+          device.set({downloadChannel: settings.downloadChannel === LENOVO ? usual : LENOVO});
+          page.start();
+        },
       ),
       button('Reboot', () => {
         device.reboot();

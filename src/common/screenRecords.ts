@@ -1,6 +1,7 @@
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import type {RouteName, RouteParams} from '#/data/routes';
-import type {CourseNode, LessonNode} from '#/data/types/course';
+import type {CourseNode, LessonNode, LessonStatus} from '#/data/types/course';
+import {pictures} from '#/resource/generated';
 import {getStatusBarHeight, isHdMode, isPad, scaleSize, scaleSize_portrait} from './ScreenUtils';
 
 // The few records of screens that core modules read or write.
@@ -87,8 +88,24 @@ export function applyHomeLook(isV8: boolean) {
 /** Of the line in the level bar that names the unit. */
 export const unitNameHeight = () => scaleSize(40);
 
+type Picture = typeof pictures.grade_a;
+/** The badge of a finished lesson, and the disc under it. All but "A+" are of one colour, to be tinted. */
+export const lessonFinishedStatusImageMap: Partial<Record<LessonStatus, Picture>> & {background: Picture} = {
+  'A+': pictures.grade_a_plus,
+  A: pictures.grade_a,
+  'B+': pictures.grade_b_plus,
+  B: pictures.grade_b,
+  'B-': pictures.grade_b_minus,
+  C: pictures.grade_c,
+  history_completed: pictures.grade_done,
+  background: pictures.grade_background,
+};
+
 /** The test that was begun from the home and is not celebrated yet. A skip test has no `lesson`. */
 export const homeFinishMark: {unit?: CourseNode; lesson?: LessonNode} = {};
+
+/** The main screen's root view, which dialogs over it blur. */
+export const mainUtils = {backgroundViewTag: 0};
 
 export const homeUtils: {
   /** Of the home that is shown. */

@@ -61,6 +61,7 @@ export const DeviceEvent = {
   ScreenCapture: 'ScreenCapture',
   onConfigurationChanged: 'onConfigurationChanged',
   onInstallFinish: 'onInstallFinish',
+  onOneLoginSkip: 'onOneLoginSkip',
 } as const;
 export type DeviceEvent = ValueOf<typeof DeviceEvent>;
 
@@ -76,6 +77,8 @@ export interface DeviceEventPayload {
   ScreenCapture: {uri: string};
   /** How the web kernel's installation ended: 200 is success. */
   onInstallFinish: number;
+  /** The control that the option `skipLabel` puts on the carrier's page was pressed. The page stays. */
+  onOneLoginSkip: undefined;
 }
 
 // ───── Lifecycle bus ─────

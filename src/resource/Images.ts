@@ -11,9 +11,12 @@ export const Images = {
     RABBIT_COMMON: pictures.rabbit_common,
     RABBIT_CRY: pictures.rabbit_cry,
   },
+  NOVICE_LAUNCH: {
+    GRADE: pictures.novice_grade,
+  },
   COMPONENT: {
     CIRCLE_CLOSE: pictures.circle_close,
-    PRIVACY_HEADER: startPictures.yinsi,
+    PRIVACY_HEADER: pictures.consent_header,
     RABBIT_DISLIKE_VERY: pictures.rabbit_dislike_very,
     RABBIT_DISLIKE: pictures.rabbit_dislike,
     RABBIT_COMMONLY: pictures.rabbit_commonly,

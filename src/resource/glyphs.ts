@@ -87,6 +87,7 @@ const table = {
   noWifi: {line: `M3.6 9.8Q12 3 20.4 9.8M7.4 13.8Q12 10 16.6 13.8${dot(12, 18)}M5 20L19 4`},
   // Media
   play: {solid: 'M7.8 5L18.8 12L7.8 19Z'},
+  playRing: {line: arc(12, 12, 9.6), solid: 'M10.2 8.8L15.2 12L10.2 15.2Z'},
   pause: {solid: 'M6.8 5.2H9.2V18.8H6.8ZM14.8 5.2H17.2V18.8H14.8Z'},
   next: {line: 'M18.8 5.6V18.4', solid: 'M5.6 5.6L14.6 12L5.6 18.4Z'},
   sound: {line: 'M15 9Q17 12 15 15M18 6.2Q22 12 18 17.8', solid: speaker},

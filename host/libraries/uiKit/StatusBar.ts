@@ -27,7 +27,9 @@ function Bar(props: StatusBarProps) {
   return null;
 }
 
+const setHidden = (barsHidden: boolean) => device.set({barsHidden});
+
 /** Drawn by the phone's frame. */
-export const StatusBar = Object.defineProperty(Bar, 'currentHeight', {
+export const StatusBar = Object.defineProperty(Object.assign(Bar, {setHidden}), 'currentHeight', {
   get: () => (device.settings.platform === 'android' ? device.insets.top : undefined),
 });

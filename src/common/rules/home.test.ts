@@ -1,5 +1,5 @@
 import type {CourseNode, CourseTree, LessonKind, LessonNode, LevelNode} from '#/data/types/course';
-import {gradeLesson, landscapeRows, nextUnitIndex, unitsOf} from './home';
+import {gradeLesson, landscapeRows, nextUnitIndex, portraitRows, unitsOf} from './home';
 
 /** One level with the given units. Lessons are numbered from 1 on, units from 100. */
 function treeOf(...units: LessonKind[][]) {
@@ -77,4 +77,20 @@ test('rows of the landscape home', () => {
     ['unit', 2, 2],
   ]);
   expect(rows[5]).toMatchObject({lesson_id: 4, unitIndex: 1, length: 1, course_node_id: 101});
+});
+
+test.each([
+  [0, 'currentFirstInUnit 131, currentNext 100, calculate 140, lesson 111, lastInUnit 131'],
+  [1, 'firstInUnit 120, current 122, currentNextCalculate 129, lesson 111, lastInUnit 131'],
+  [2, 'firstInUnit 120, currentPrevious 111, currentCalculate 151, currentNext 100, lastInUnit 131'],
+  [4, 'firstInUnit 120, lesson 111, calculate 140, currentPrevious 111, currentLastInUnit 131'],
+  [-1, 'firstInUnit 120, lesson 111, calculate 140, lesson 111, lastInUnit 131'],
+])('rows of the portrait home while lesson %d of the second unit is current', (index, expected) => {
+  const tree = treeOf(['calculate'], ['normal', 'normal', 'calculate', 'course_test', 'calculate']);
+  const lengths = {itemHeight: 100, lessonDividerHeight: 11, unitPadding: 20, itemEnhanceMargin: 40};
+  const current = {id: 101, index: 1, lesson: {id: 0, index, section: {index: 0, level: {index: 0}}}};
+  const rows = portraitRows(tree.category[2]!, tree, {...lengths, firstItemHeight: 5, unitDividerHeight: 7}, current);
+  expect(rows.map(({type, height}) => `${type} ${height}`).join(', ')).toBe(
+    `firstUnit 5, firstInUnit 120, unit 7, ${expected}`,
+  );
 });

@@ -98,6 +98,8 @@ export interface LessonNode {
   lesson_type?: LessonKind;
   /** Marks the final test of a course whose lessons run as one engine project each. */
   type?: LessonType;
+  /** Of that final test. */
+  config?: Record<string, unknown>;
   label: string;
   description?: string;
   icon: ResourceImageRef;

@@ -1,19 +1,15 @@
 import {GLOBAL} from '#/common/Global';
-import type {BeginnerQuestion, ChildLevelRecommend, ExpGroup} from '#/data/types/account';
+import {recommendedLevels} from '#/data/recommendedLevels';
+import type {BeginnerQuestion, ExpGroup} from '#/data/types/account';
 import type {BottomBanner, Greeting, GreetingAnimations} from '#/data/types/popup';
 import type {ItemRecord, TabConfig} from '#/data/types/resources';
 import type {MiniCourseState} from '#/data/types/store';
 
 // The settings, each with what it holds until it is first assigned.
 
-const recommendedLevels = (): ChildLevelRecommend =>
-  GLOBAL.shortLang === 'zh'
-    ? {11: [7000, 7001, 7002], 21: 7002, 31: 7007, 41: 7009, 51: 7014}
-    : {10: 7000, 11: [7001, 7001, 7001], 21: 7004, 31: 7007, 41: 7009, 51: 7010, 61: 7011};
-
 /** What all users of the device share. */
 export const deviceSettings = {
-  childLevelRecommend: recommendedLevels,
+  childLevelRecommend: () => recommendedLevels(GLOBAL.shortLang),
   beginnerQuestions: (): BeginnerQuestion[] => [],
   /** Read before a user is known. */
   miniCourseState: (): MiniCourseState | null => null,

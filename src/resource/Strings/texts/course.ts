@@ -1,7 +1,7 @@
 import type {TextGroup} from '../TextGroup';
 
 export const course = {
-  course_list_description: {zh: '查看单元详情', en: 'About this unit'},
+  course_list_description: {zh: '单元详情', en: 'About this unit'},
   units: {zh: '课程单元', en: 'Units'},
   course_stage_content: {zh: '学习内容', en: 'What you learn'},
   continueLevel: {zh: '继续学习{0}', en: 'Continue {0}'},

@@ -1,0 +1,33 @@
+/** @jest-environment node */
+import {Refusal, type Context} from '../Context';
+import type {Kid} from '../store';
+import {fields} from './lessonReports';
+
+const sections: NonNullable<Kid['sections']> = [];
+const context = {session: () => ({kid: {sections}}), store: {world: {}}, language: 'en'} as Context;
+const log = (lesson_id: number, stars: Record<number, number>, detail?: string) => {
+  for (const [id, count] of Object.entries(stars)) {
+    sections.push({lesson_id, section_id: Number(id), stars: count, detail, client_timestamp: 1});
+  }
+};
+const lesson = (id: number) => fields.courseLessonTrialReport!({lesson_id_list: [id]} as never, context);
+const unit = (report_id: number) => fields.courseMulLessonStudyReport!({report_id} as never, context);
+
+test('reports tell the best stars that have arrived, and a grade only when all have', () => {
+  log(1, {1: 3});
+  expect(lesson(1)).toMatchObject({
+    rating: undefined,
+    game_count_sum: 3,
+    lesson_info: [{title: 'Six and seven', sections: [{stars: 3}, {stars: 0}, {stars: 0}]}],
+  });
+  log(1, {1: 1, 2: 3, 3: 3});
+  expect(lesson(1)).toMatchObject({rating: 'A+', game_count_sum: 5});
+  expect(unit(219)).toMatchObject({title: 'Count to ten', rating: undefined});
+
+  for (const id of [1283, 213, 214, 215]) log(id, {1: 3, 2: 2, 3: 2, 5: 1, 6: 1});
+  log(961, {7: 3}, JSON.stringify([{is_success: true, duration: 60}]));
+  const grades = ['A+', 'A', 'A', 'B', 'B-', 'A'];
+  expect(unit(219)).toMatchObject({rating: 'A', lesson_info: grades.map(rating => ({rating}))});
+
+  expect(() => lesson(999_999)).toThrow(Refusal);
+});

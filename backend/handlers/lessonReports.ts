@@ -1,0 +1,70 @@
+import {sumBy, uniq} from 'es-toolkit';
+import {allLessons} from '../../content/data/lessons';
+import {isGame} from '../../content/data/sections';
+import {SectionId} from '../../src/data/Enumerations/learning';
+import type {LessonGrade, LessonNode} from '../../src/data/types/course';
+import {Refusal, type Context, type Handler} from '../Context';
+import {Progress} from './courses';
+
+const BEST_FIRST: LessonGrade[] = ['A+', 'A', 'B+', 'B', 'B-', 'C'];
+
+/** A lesson's own skills, then the earlier ones that its test asks about. */
+function skillsOf({lesson_id, sections}: LessonNode, {language}: Context) {
+  const {skills = [], recent = []} = allLessons.find(({id}) => id === lesson_id) ?? {};
+  const hasTest = sections.some(({id}) => id === SectionId.test);
+  return uniq([...skills, ...(hasTest ? recent : [])].map(({name}) => name[language]));
+}
+
+/** Logs tell stars and nothing of single answers: the counts of problems and the duration stay null. */
+function report(progress: Progress, lessons: LessonNode[], context: Context) {
+  const lesson_info = lessons.map(lesson => ({
+    title: lesson.label,
+    icon: lesson.icon,
+    knowledge_point: skillsOf(lesson, context),
+    rating: progress.gradeOf(lesson.lesson_id),
+    sections: lesson.sections
+      .filter(({id}) => isGame(id))
+      .map(({id, name, children}) => ({
+        id,
+        name,
+        game_count: children.length,
+        stars: progress.bestOf(lesson.lesson_id, id)?.stars ?? 0,
+      })),
+  }));
+  const grades = lesson_info.flatMap(({rating}) => rating ?? []);
+  const middle = grades.toSorted((a, b) => BEST_FIRST.indexOf(a) - BEST_FIRST.indexOf(b))[
+    Math.floor(grades.length / 2)
+  ];
+  return {
+    // Of several lessons the middle grade, once all have one.
+    rating: grades.length === lessons.length ? middle : undefined,
+    lesson_info,
+    game_count_sum: sumBy(
+      lesson_info.flatMap(({sections}) => sections),
+      ({stars, game_count}) => (stars ? game_count : 0),
+    ),
+    core_knowledge_num: uniq(lesson_info.flatMap(({knowledge_point}) => knowledge_point)).length,
+  };
+}
+
+export const fields: Record<string, Handler> = {
+  courseLessonTrialReport({lesson_id_list}: {lesson_id_list: number[]}, context) {
+    const progress = new Progress(context);
+    const lessons = lesson_id_list.flatMap(id => progress.tree.lessons[id] ?? []);
+    if (lessons.length === 0) throw new Refusal(1102);
+    return report(progress, lessons, context);
+  },
+
+  courseMulLessonStudyReport({report_id}: {report_id: number}, context) {
+    const progress = new Progress(context);
+    const {courses, lessons} = progress.tree;
+    const unit = Object.values(courses).find(({children}) =>
+      children.some(({lesson_id}) => lessons[lesson_id]?.report_id === report_id),
+    );
+    if (!unit) throw new Refusal(1102);
+    const played = unit.children
+      .flatMap(({lesson_id}) => lessons[lesson_id] ?? [])
+      .filter(({sections}) => sections.length);
+    return {title: unit.label, ...report(progress, played, context)};
+  },
+};

@@ -1,0 +1,36 @@
+import {createHash, randomBytes} from 'node:crypto';
+import {Refusal, type Handler} from '../Context';
+import {hashPassword} from '../keys';
+
+/** In ms. */
+const PAUSE_BETWEEN_MAILS = 60_000;
+const LINK_LIFE = 3600_000;
+const SHORTEST_PASSWORD = 6;
+
+const hashOf = (secret: string) => createHash('sha256').update(secret).digest('hex');
+
+export const fields: Record<string, Handler> = {
+  /** The secret goes into the mail alone: whoever asks need not be the owner of the address. */
+  sendResetPasswdEmail({email}: {email: string}, {store, origin}) {
+    const account = store.find(known => known.email === email);
+    if (!account) throw new Refusal(1401);
+    if (account.reset && store.now - account.reset.at < PAUSE_BETWEEN_MAILS) throw new Refusal(1301);
+    const secret = randomBytes(24).toString('base64url');
+    account.reset = {at: store.now, hash: hashOf(secret)};
+    store.send(email, `Choose a new password within an hour: ${origin}/https-web/reset/#${secret}`);
+    return {status: true};
+  },
+};
+
+export const paths: Record<string, Handler> = {
+  /** For the page behind the link, which is good once. */
+  reset_password({reset_token, password}: Record<string, unknown>, {store}) {
+    if (typeof password !== 'string' || password.length < SHORTEST_PASSWORD) throw new Refusal(1208);
+    const hash = hashOf(String(reset_token));
+    const account = store.find(({reset}) => reset?.hash === hash && store.now - reset.at < LINK_LIFE);
+    if (!account?.reset) throw new Refusal(1207);
+    account.password = hashPassword(password);
+    account.reset = {at: account.reset.at};
+    return 'ok';
+  },
+};

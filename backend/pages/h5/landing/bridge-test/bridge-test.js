@@ -1,0 +1,52 @@
+// A button for each handler of the bridge, and the raw reply.
+import {operations, request} from '../../shared/app.js';
+import {button, card, make} from '../../shared/views.js';
+
+const output = make('pre', 'Replies stand here.');
+output.style = 'height: 9em; overflow: auto; white-space: pre-wrap; word-break: break-all; font-size: 12px';
+const print = (name, value) => output.prepend(`${name}: ${JSON.stringify(value) ?? 'nothing'}\n`);
+const callback = name => () => print('callback', name);
+
+const dot = Object.assign(document.createElement('canvas'), {width: 1, height: 1});
+const base64Image = dot.toDataURL().split(',')[1];
+
+/** The first word of a label is the handler; the list holds its fields and callbacks. */
+const tries = {
+  getAppDataSource: [],
+  getPlatform: [],
+  getUserToken: [],
+  getLoginStatus: [],
+  getDebugData: [],
+  jump2Login: [],
+  goToLogin: [{}, callback('logged in')],
+  jump2AppPage: [{page: 'CommonWeb', source: location.href, docFlow: true, title: 'Once more'}],
+  jump2LessonPage: [],
+  jump2GetLessonSuccess: [],
+  getDemoCourse: [],
+  startGame: [{gameId: 'nim.1', gameSchema: 'Nim_Watermelon'}],
+  setShareImage: [{base64Image}],
+  'setShareImage outside': [{base64Image, imageName: '../outside.png'}],
+  downloadImage: [],
+  sendBase64ImageConfig: [{base64Image}],
+  'navigation goBack': [{function: 'goBack', args: []}],
+  'navigation reset': [{function: 'reset', args: []}],
+  'setWebHandleBack on': [{isWebHandleBack: true}],
+  'setWebHandleBack off': [{isWebHandleBack: false}],
+  callBackTest: [{}, callback('first'), callback('second')],
+  unknown: [],
+};
+
+operations.onBack = () => print('onBack');
+operations.onFocusEvent = ({isFocused}) => print('onFocusEvent', isFocused);
+
+const buttons = Object.entries(tries).map(([label, input]) =>
+  button('chip', async () => print(label, await request(label.split(' ')[0], ...input)), label),
+);
+const page = make(
+  'main',
+  card('', output),
+  card('', make('.chips', buttons)),
+  card('', make('p', location.href), make('p', navigator.userAgent)),
+);
+page.style = 'margin-top: 16px; overflow-wrap: anywhere';
+document.body.append(page);

@@ -1,0 +1,57 @@
+// How a page talks to the app around it, and to the server.
+
+/** By id: who waits for a reply, and the functions that were handed to the app. */
+const waiting = new Map();
+function wait(listener) {
+  waiting.set(waiting.size + 1, listener);
+  return waiting.size;
+}
+
+/** Gives the `data` of the reply as it is, an error too. */
+export const request = (type, fields = {}, ...callbacks) =>
+  new Promise(resolve => {
+    const ids = {__callbackId__: wait(resolve), __callbackIds__: callbacks.map(wait)};
+    // eslint-disable-next-line unicorn/require-post-message-target-origin -- the web view's channel takes none
+    window.ReactNativeWebView.postMessage(JSON.stringify({...fields, __type__: type, ...ids}));
+  });
+
+export async function call(...input) {
+  const data = await request(...input);
+  if (data?.__error___) throw new Error(`${input[0]}: ${data.__error___}`);
+  return data;
+}
+
+/** What the app may call in the page: `onBack`, `onFocusEvent`. */
+export const operations = {};
+
+window.addEventListener('message', ({data: message, source}) => {
+  // The app's messages come from no window.
+  if (source) return;
+  const {__type__, __callbackId__, data} = message;
+  if (!__type__) return void waiting.get(__callbackId__)?.(data);
+  const answer = operations[__type__]?.(message);
+  if (__callbackId__ !== -1) void request('fireH5Callback', {data: {__callbackId__, data: answer}});
+});
+
+export const closePage = () => call('navigation', {function: 'goBack', args: []});
+
+function apiBase({env, AppLang}) {
+  if (env === 'release_env') return AppLang === 'en' ? '/api/3.0' : '/api/cn';
+  return env === 'preRelease_env' ? '/api/test' : '/test-api';
+}
+
+const TIMEOUT = 8000;
+
+/** Asks as the kid who is in the app now. */
+export async function query(text, variables) {
+  const app = await call('getAppDataSource');
+  const reply = await fetch(`${apiBase(app)}/graphql/v1`, {
+    method: 'POST',
+    headers: {'content-type': 'application/json', Usertoken: app.usertoken, AppLang: app.AppLang},
+    body: JSON.stringify({query: text, variables}),
+    signal: AbortSignal.timeout(TIMEOUT),
+  });
+  const {data, errors} = await reply.json();
+  if (!data || errors) throw new Error(errors?.[0].message ?? `Status ${reply.status}`);
+  return data;
+}

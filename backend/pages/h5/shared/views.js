@@ -1,0 +1,43 @@
+// What all pages are built of; their looks stand in page.css.
+import {call} from './app.js';
+
+/** Has to be waited for before the first text. */
+export async function takeLanguage() {
+  document.documentElement.lang = (await call('getAppDataSource')).AppLang;
+}
+export const byLang = (zh, en) => (document.documentElement.lang === 'en' ? en : zh);
+
+/** `kind` is a tag with its classes: "p.note". Texts stay texts, whatever they hold. */
+export function make(kind, ...children) {
+  const [tag, ...classes] = kind.split('.');
+  const element = document.createElement(tag || 'div');
+  element.className = classes.join(' ');
+  element.append(...children.flat().filter(Boolean));
+  return element;
+}
+
+export const onCdn = path => new URL(`../../${path}`, import.meta.url).href;
+export const image = (path, look = '', alt = '') =>
+  Object.assign(make(`img.${look}`), {src: onCdn(path), alt, draggable: false});
+export const picture = (name, look, alt) => image(`h5/pictures/${name}.png`, look, alt);
+
+export const button = (look, onclick, ...children) => Object.assign(make(`button.${look}`, ...children), {onclick});
+export const card = (heading, ...children) => make('section.card', heading && make('h2', heading), ...children);
+
+/** One of the cast, who jumps when touched. */
+export function friend(name, side) {
+  const element = picture(name, `friend.${side}`);
+  const jump = {translate: ['0 0', '0 -26px', '0 0'], easing: ['ease-out', 'ease-in']};
+  element.onpointerdown = () => element.animate(jump, 420);
+  return element;
+}
+
+export const scene = (...children) =>
+  make('.scene', make('.sky', picture('cloud', 'cloud'), picture('cloud', 'cloud.far')), make('.stage', ...children));
+
+/** The app draws its back arrow over the bar, which keeps the arrow's ground when the cards scroll under it. */
+export function showPage(title, ...children) {
+  document.title = title;
+  document.body.replaceChildren(make('header.bar', make('h1', title)), ...children);
+}
+addEventListener('scroll', () => document.body.classList.toggle('scrolled', scrollY > 8));

@@ -1,0 +1,38 @@
+// A film has no media file here: beside the place of "x.mp4" lies the animation "x.mp4.json", which is played for it.
+import React, {useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import type {AnimationObject} from 'lottie-react-native';
+import type {ReactVideoProps} from 'react-native-video';
+import {load} from './files';
+import LottieView from './lottie';
+
+type Props = Pick<ReactVideoProps, 'style' | 'repeat' | 'paused' | 'resizeMode' | 'onError'> & {source: {uri: string}};
+
+export default function Video({source: {uri}, style, repeat = false, paused, resizeMode, onError}: Props) {
+  const [film, setFilm] = useState<AnimationObject>();
+  const fail = useEffectEvent((error: unknown) => onError?.({error: {errorString: String(error)}}));
+  useEffect(() => {
+    let isWanted = true;
+    load(`${uri}.json`)
+      .then(bytes => isWanted && setFilm(JSON.parse(new TextDecoder().decode(bytes))))
+      .catch(error => isWanted && fail(error));
+    return () => {
+      isWanted = false;
+    };
+  }, [uri]);
+
+  return (
+    <View style={style}>
+      {film && (
+        <LottieView
+          source={film}
+          autoPlay
+          loop={repeat}
+          speed={paused ? 0 : 1}
+          resizeMode={resizeMode === 'cover' ? 'cover' : 'contain'}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
+  );
+}

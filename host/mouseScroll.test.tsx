@@ -1,0 +1,78 @@
+import React from 'react';
+import {Pressable, ScrollView, Text, type ScrollViewProps} from 'react-native';
+import {fireEvent, render, screen} from '@testing-library/react';
+import './mouseScroll';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.runOnlyPendingTimers());
+
+/** 400 wide, with 2400 of content. */
+function showStrip(props: ScrollViewProps = {}) {
+  const told: string[] = [];
+  const note = (name: string) => () => void told.push(name);
+  render(
+    <ScrollView
+      horizontal
+      testID="strip"
+      onScrollBeginDrag={note('drag')}
+      onScrollEndDrag={note('let go')}
+      onMomentumScrollBegin={note('glide')}
+      onMomentumScrollEnd={note('rest')}
+      {...props}
+    >
+      <Pressable onPress={note('press')}>
+        <Text>card</Text>
+      </Pressable>
+    </ScrollView>,
+  );
+  const strip = screen.getByTestId('strip');
+  Object.defineProperties(strip, {clientWidth: {value: 400}, scrollWidth: {value: 2400}});
+  return {strip, told};
+}
+
+/** Down at the first place, 20 ms to each further one, up after `rest` ms. */
+function drag(places: number[], rest = 0) {
+  const card = screen.getByText('card');
+  const mouse = (type: string, clientX?: number) =>
+    fireEvent(card, Object.assign(new MouseEvent(type, {clientX, bubbles: true}), {pointerType: 'mouse'}));
+  mouse('pointerdown', places[0]);
+  for (const place of places.slice(1)) {
+    jest.advanceTimersByTime(20);
+    mouse('pointermove', place);
+  }
+  jest.advanceTimersByTime(rest);
+  mouse('pointerup');
+  fireEvent.click(card, {detail: 1});
+}
+
+test.each<[string, ScrollViewProps, number[], number, number, string[]]>([
+  ['a shaky press is a press', {}, [300, 296], 0, 0, ['press']],
+  ['a drag that rests stays there', {}, [300, 280, 260], 200, 40, ['drag', 'let go']],
+  ['a throw glides on', {}, [300, 280, 260], 0, 365, ['drag', 'let go', 'glide', 'rest']],
+  ['a view that is switched off stands still', {scrollEnabled: false}, [300, 280, 260], 0, 0, ['press']],
+])('%s', (_, props, places, rest, offset, events) => {
+  const {strip, told} = showStrip(props);
+  drag(places, rest);
+  jest.advanceTimersByTime(3000);
+  expect([strip.scrollLeft, told]).toEqual([offset, events]);
+});
+
+test('a press catches a gliding view and presses nothing; the next one does', () => {
+  const {strip, told} = showStrip();
+  drag([300, 280, 260]);
+  jest.advanceTimersByTime(100);
+  drag([100]);
+  const caught = strip.scrollLeft;
+  jest.advanceTimersByTime(3000);
+  drag([100]);
+  expect([strip.scrollLeft, told]).toEqual([caught, ['drag', 'let go', 'glide', 'rest', 'press']]);
+});
+
+test('a plain wheel moves a sideways view, as one drag', () => {
+  const {strip, told} = showStrip();
+  fireEvent.wheel(strip, {deltaY: 100});
+  jest.advanceTimersByTime(60);
+  fireEvent.wheel(strip, {deltaY: 100});
+  jest.advanceTimersByTime(100);
+  expect([strip.scrollLeft, told]).toEqual([200, ['drag', 'let go']]);
+});

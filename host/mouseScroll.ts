@@ -1,0 +1,153 @@
+// The mouse moves every scroll view as a finger does, and the view tells the app of it as a phone's does. A browser by
+// itself knows no dragging, no plain wheel for what scrolls sideways, and none of these four events.
+import type {NativeScrollEvent} from 'react-native';
+
+type Phase = 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
+type Handlers = {[name in Phase]?: (event: {nativeEvent: Partial<NativeScrollEvent>; timeStamp: number}) => void};
+/** The UI kit leaves the way to its component on the element. */
+type Scroller = HTMLElement & {
+  getScrollResponder(): {props: Handlers & {horizontal?: boolean; scrollEnabled?: boolean}};
+};
+type Axis = 'x' | 'y';
+
+/** What moves less is a press. */
+const SLOP = 8;
+/** The speed of a throw is that of its last ms; a wheel that is still for as long has ended. */
+const MOMENT = 100;
+/** Points a ms; what is slower stays where it is let go. */
+const THROW = 0.1;
+/** A throw goes as far as its speed would carry it in these ms. */
+const CARRY = 325;
+const ENDS = ['pointerup', 'pointercancel'];
+
+const propsOf = (view: Scroller) => view.getScrollResponder().props;
+const axisOf = (view: Scroller): Axis => (propsOf(view).horizontal ? 'x' : 'y');
+const offsetKey = (view: Scroller) => (axisOf(view) === 'x' ? 'scrollLeft' : 'scrollTop');
+const rangeOf = (view: Scroller) =>
+  axisOf(view) === 'x' ? view.scrollWidth - view.clientWidth : view.scrollHeight - view.clientHeight;
+const canScroll = (view: Scroller) => propsOf(view).scrollEnabled !== false && rangeOf(view) > 0;
+
+/** The innermost one around `target`, unless something inside it keeps fingers that move this way for itself. */
+function scrollerAt(target: EventTarget | null, axis: Axis) {
+  for (let node = target instanceof Element ? target : null; node; node = node.parentElement) {
+    const view = node as Scroller;
+    if ('getScrollResponder' in node && axisOf(view) === axis && canScroll(view)) return view;
+    if (['none', axis === 'x' ? 'pan-y' : 'pan-x'].includes(getComputedStyle(node).touchAction)) break;
+  }
+  return undefined;
+}
+
+function tell(view: Scroller, phase: Phase, speed = 0) {
+  if (!view.isConnected) return;
+  const nativeEvent = {
+    contentOffset: {x: view.scrollLeft, y: view.scrollTop},
+    contentSize: {width: view.scrollWidth, height: view.scrollHeight},
+    layoutMeasurement: {width: view.offsetWidth, height: view.offsetHeight},
+    velocity: {x: 0, y: 0, [axisOf(view)]: speed},
+  };
+  propsOf(view)[phase]?.({nativeEvent, timeStamp: Date.now()});
+}
+
+/** The view that moves without a finger on it: thrown, or turned by the wheel. */
+let moving: {view: Scroller; isThrown: boolean; timer: number} | undefined;
+
+function stop() {
+  if (!moving) return;
+  const {view, isThrown, timer} = moving;
+  moving = undefined;
+  (isThrown ? cancelAnimationFrame : clearTimeout)(timer);
+  tell(view, isThrown ? 'onMomentumScrollEnd' : 'onScrollEndDrag');
+}
+
+function glide(view: Scroller, speed: number) {
+  if (Math.abs(speed) < THROW) return;
+  const key = offsetKey(view);
+  const from = view[key];
+  const to = Math.round(from + speed * CARRY);
+  const start = performance.now();
+  let last = from;
+  const frame = () => {
+    // The app has put it elsewhere meanwhile.
+    if (!view.isConnected || Math.abs(view[key] - last) > 1) return stop();
+    const left = (to - from) * Math.exp((start - performance.now()) / CARRY);
+    const isThere = Math.abs(left) < 2;
+    view[key] = isThere ? to : to - left;
+    last = view[key];
+    if (isThere || to - left < 0 || to - left > rangeOf(view)) return stop();
+    moving = {view, isThrown: true, timer: requestAnimationFrame(frame)};
+  };
+  moving = {view, isThrown: true, timer: requestAnimationFrame(frame)};
+  tell(view, 'onMomentumScrollBegin', speed);
+}
+
+/** The button that is down has moved or caught a view, so its click presses nothing. */
+let isNoPress = false;
+
+function follow(down: PointerEvent) {
+  isNoPress = Boolean(moving?.isThrown && moving.view.contains(down.target as Node));
+  stop();
+  if (down.pointerType !== 'mouse' || down.button !== 0) return;
+  let view: Scroller | undefined;
+  let trail = [{x: down.clientX, y: down.clientY, time: performance.now()}];
+
+  const move = ({clientX: x, clientY: y}: PointerEvent) => {
+    const before = trail.at(-1)!;
+    if (!view) {
+      const [across, along] = [Math.abs(x - before.x), Math.abs(y - before.y)];
+      if (Math.max(across, along) < SLOP) return;
+      view = scrollerAt(down.target, across > along ? 'x' : 'y');
+      if (!view) return leave();
+      isNoPress = true;
+      // By this the UI kit lets go of what is pressed.
+      down.target?.dispatchEvent(new MouseEvent('dragstart', {bubbles: true}));
+      tell(view, 'onScrollBeginDrag');
+    }
+    const now = {x, y, time: performance.now()};
+    trail = [...trail.filter(({time}) => now.time - time <= MOMENT), now];
+    if (canScroll(view)) view[offsetKey(view)] += before[axisOf(view)] - now[axisOf(view)];
+  };
+  const end = () => {
+    leave();
+    if (!view) return;
+    const axis = axisOf(view);
+    const now = performance.now();
+    const first = trail.find(({time}) => now - time <= MOMENT && time < now);
+    const speed = first ? (first[axis] - trail.at(-1)![axis]) / (now - first.time) : 0;
+    tell(view, 'onScrollEndDrag', speed);
+    if (canScroll(view)) glide(view, speed);
+  };
+  const leave = () => {
+    window.removeEventListener('pointermove', move, true);
+    for (const name of ENDS) window.removeEventListener(name, end, true);
+  };
+  window.addEventListener('pointermove', move, true);
+  for (const name of ENDS) window.addEventListener(name, end, true);
+}
+
+/** The browser does the scrolling, except where a plain wheel has only a sideways view to move. */
+function turn(event: WheelEvent) {
+  if (event.defaultPrevented || event.ctrlKey) return;
+  const isPlain = !event.shiftKey && Math.abs(event.deltaY) > Math.abs(event.deltaX);
+  const upright = isPlain ? scrollerAt(event.target, 'y') : undefined;
+  const view = upright ?? scrollerAt(event.target, 'x');
+  if (!view) return;
+  if (moving?.view === view && !moving.isThrown) clearTimeout(moving.timer);
+  else {
+    stop();
+    tell(view, 'onScrollBeginDrag');
+  }
+  moving = {view, isThrown: false, timer: window.setTimeout(stop, MOMENT)};
+  if (isPlain && !upright) {
+    event.preventDefault();
+    view.scrollLeft += event.deltaY;
+  }
+}
+
+function swallow(click: MouseEvent) {
+  // A click by a key counts no presses of a button.
+  if (isNoPress && click.detail > 0) click.stopPropagation();
+}
+
+window.addEventListener('pointerdown', follow, true);
+window.addEventListener('click', swallow, true);
+window.addEventListener('wheel', turn, {passive: false});

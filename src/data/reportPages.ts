@@ -1,0 +1,13 @@
+import {settings} from '../../common/settings';
+
+/** The reports that are web pages, each with the name under which its address holds the id. */
+const idNames = {
+  'lesson-report': 'lessonId',
+  'computing-topics-report': 'lessonId',
+  'course-unit-report': 'reportId',
+};
+
+/** On the default CDN: the screen that shows a page moves it to the chosen one. */
+export const landingPage = (name: string) => `${settings.cdn.default}h5/landing/${name}/${name}.html`;
+
+export const reportPage = (name: keyof typeof idNames, id: number) => `${landingPage(name)}?${idNames[name]}=${id}`;
