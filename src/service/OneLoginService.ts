@@ -11,6 +11,7 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {post} from '#/service/HttpService';
+import {PermissionService} from '#/service/PermissionService';
 import {backToHomePage, readyNavigator} from '#/utils/NavigationUtils';
 
 type Attempt = {type?: undefined; data?: LoginData} | {type: 'dismiss'} | {type: 'switch account'};
@@ -33,6 +34,7 @@ const isOffered = () =>
   [Env.release, Env.preRelease].some(env => env === EnvManager.getInstance().getCurrentEnvType());
 
 async function askServer(result: OneLoginResult) {
+  await PermissionService.getInstance().ensureGuest();
   const isIos = platform.name === 'ios';
   const {data} = await post<LoginData>('/geetest_onelogin', {
     process_id: isIos ? result.processID : result.process_id,

@@ -34,6 +34,11 @@ export class PermissionService {
     if (network?.isConnected !== false) await this.registerAsGuest();
   }
 
+  /** Before a login: a new account is made of the guest, who has to be known to the server for that. Never fails. */
+  async ensureGuest() {
+    if (!StoreManager.getInstance().getUserToken()) await this.registerAsGuest();
+  }
+
   async registerAsGuest() {
     try {
       await this.registerOnce();

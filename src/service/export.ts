@@ -4,6 +4,7 @@ export {DataDB} from './DataDB';
 export {FunService} from './FunService';
 export {ZorNativeModule} from './ZorNativeModule';
 export {ZorService} from './ZorService';
+export {H5Module} from './H5Module';
 export * as HttpService from './HttpService';
 export {OneLoginService} from './OneLoginService';
 export {PermissionService} from './PermissionService';

@@ -1,4 +1,4 @@
-import React from 'react';
+import React, {type ReactNode} from 'react';
 import {Image, StyleSheet, type ColorValue} from 'react-native';
 import {useStyleSheet} from '#/common/ScreenUtils';
 import {useCooldown} from '#/hooks/useCooldown';
@@ -7,7 +7,13 @@ import {Strings} from '#/resource/Strings';
 import {readyNavigator} from '#/utils/NavigationUtils';
 import {TouchableScale} from '../TouchableScale';
 
-type Props = {isLandscape: boolean; tintColor?: ColorValue; goBack?: () => void};
+type Props = {
+  isLandscape: boolean;
+  tintColor?: ColorValue;
+  goBack?: () => void;
+  /** In place of the plain arrow. */
+  children?: ReactNode;
+};
 
 function leaveScreen() {
   const navigator = readyNavigator();
@@ -15,7 +21,7 @@ function leaveScreen() {
 }
 
 /** A second press would leave the screen below as well, so it has to come 800 ms later. */
-export function BackButton({isLandscape, tintColor, goBack = leaveScreen}: Props) {
+export function BackButton({isLandscape, tintColor, goBack = leaveScreen, children}: Props) {
   const {isCooldownRef, startCooldown} = useCooldown(800);
   const styles = useStyleSheet((_, scaleSize_portrait, scaleSize_landscape) =>
     StyleSheet.create({
@@ -43,7 +49,7 @@ export function BackButton({isLandscape, tintColor, goBack = leaveScreen}: Props
       style={[styles.button, isLandscape ? styles.landscape : styles.portrait]}
       onPress={onPress}
     >
-      <Image source={source} tintColor={tintColor} style={{width, height}} />
+      {children ?? <Image source={source} tintColor={tintColor} style={{width, height}} />}
     </TouchableScale>
   );
 }

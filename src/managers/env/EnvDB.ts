@@ -87,6 +87,9 @@ export class EnvDB {
   isOpenJourneyDebug = () => this.isOn('isOpenJourneyDebug');
   isUnLockAppPractice = () => this.isOn('isUnLockAppPractice');
 
+  /** The device on which the field for login codes reports its changes. */
+  getCodeInputDebugDeviceId = () => this.text('codeInputDebugDeviceId');
+
   getCustomAppVersion = () => this.text('customAppVersion');
   getCustomJsonUrl = () => this.text('customJsonUrl');
   getCustomGraphQLUrl = () => this.text('customGraphQLUrl');

@@ -98,6 +98,8 @@ export class FunService {
 
   // ───── Outfits, gifts, videos, explanations, first questions ─────
 
+  /** "ok" the first time, and nothing after that. */
+  demoCourseReceive = () => post<string>('/demo_course_receive');
   getUseDress = () => post<{dressed_list: number[]}>('/get_use_dress');
   useDress = (dress_id_list: number[]) => post('/use_dress', {dress_id_list});
   getExchangeActivityInfo = () => post<{is_show: boolean; is_show_history: boolean}>('/get_exchange_activity_info');

@@ -3,6 +3,7 @@ import {forgetUser} from '#/service/userChange';
 import {store} from '#/state/DataStore';
 import {changeGradeSemester, loginGuest, syncUserInfo} from './guest';
 import {getDistinctId, getIdentify, initIdentify} from './identity';
+import {bindLenovoOpenId, loginByLenovoOpenId} from './lenovo';
 import {_initRequestData, loginUser, switchKid, syncRemoteData} from './login';
 import {handleLogoutData, logout} from './logout';
 
@@ -25,6 +26,8 @@ export class UserData {
   static loginUser = loginUser;
   static switchKid = switchKid;
   static logout = logout;
+  static loginByLenovoOpenId = loginByLenovoOpenId;
+  static bindLenovoOpenId = bindLenovoOpenId;
 
   static syncUserInfo = syncUserInfo;
   static changeGradeSemester = changeGradeSemester;

@@ -126,6 +126,8 @@ export const updateScrolledUnitIndex =
     if (position < 0) return;
     const edge = position + reach();
     const index = selectUnitLocationByLevelId(getState(), levelId)?.findLastIndex(start => start <= edge) ?? -1;
+    // Even an action that changes nothing calls everybody who watches the store.
+    if (index === getState().util.scrolledUnitIndexByLevelId[levelId]) return;
     dispatch(utilSlice.actions.changeScrolledUnitIndex({levelId, index}));
   };
 

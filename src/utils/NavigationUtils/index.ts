@@ -4,6 +4,7 @@ import {CONTACT_US_URL} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {TaskCond} from '#/data/EventNames';
+import {landingPage} from '#/data/reportPages';
 import type {DialogParams} from '#/data/types/dialogs';
 import type {VideoPageParams} from '#/data/types/video';
 import {TaskManager} from '#/managers/TaskManager';
@@ -54,8 +55,6 @@ const pushDocument = (name: string) =>
 export const goPrivacyCN = () => pushDocument('privacy_cn');
 export const goTermsCN = () => pushDocument('terms_cn');
 export const goChildrenPrivacyCN = () => pushDocument('children_privacy_cn');
-
-const landingPage = (name: string) => `${Config.CDN_URL}h5/landing/${name}/${name}.html`;
 
 export function goToLinkCustomer(isLandscape = false) {
   if (GLOBAL.shortLang === 'zh') {

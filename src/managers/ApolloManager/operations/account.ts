@@ -1,7 +1,7 @@
 import type {ErrorLike} from '@apollo/client';
 import {mapKeys, omitBy} from 'es-toolkit';
 import {SERVER_PRIVATE_DATA_PREFIX} from '#/data/Enumerations';
-import type {UserInfoRecord} from '#/data/types/account';
+import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
 import {PackageManager} from '#/managers/PackageManager';
 import {UserData} from '#/service/UserData';
@@ -22,6 +22,17 @@ interface EmailLogin {
   user_info: Received<UserInfoRecord>;
 }
 
+export interface LenovoLogin {
+  user: {user_code: string; user_token: string; create_timestamp: number};
+  account: EmailLogin['account'] & {lenovo_openid: string | null};
+  user_info: Received<UserInfoRecord>;
+  is_first_login?: boolean;
+}
+const lenovoLogin = `
+  user {user_code user_token create_timestamp}
+  user_info {nickname headimgurl doduva_id semester_id age child_grade level subid}
+  account {is_registered email phone lenovo_openid is_account_existed}`;
+
 export const account = {
   /** `password` as cipher text. */
   loginEmail: (email: string, password: string, is_register: boolean) =>
@@ -32,6 +43,12 @@ export const account = {
         user_info {nickname headimgurl child_grade semester_id doduva_id is_finish_guide age level subid}
       }
     }`),
+
+  loginLenovo: (token: string) =>
+    field<LenovoLogin>(`mutation {loginLenovo(${inline({token})}) {${lenovoLogin} is_first_login}}`),
+
+  bindLenovoToPhone: (phone: string, code: string) =>
+    field<LenovoLogin>(`mutation {bindLenovoToPhone(${inline({phone, code})}) {${lenovoLogin}}}`),
 
   sendResetPasswdEmail: (email: string) =>
     orErrorCode(
@@ -81,18 +98,22 @@ async function fetchPrivateData(manager: ApolloManager, token: string) {
   return mapKeys(reply.data?.userData?.data ?? {}, (_, key) => key.slice(SERVER_PRIVATE_DATA_PREFIX.length));
 }
 
-async function enter(manager: ApolloManager, login: EmailLogin, isRegister: boolean) {
+/** The answer in the form that all other logins have. */
+export function emailLoginData(login: EmailLogin): LoginData {
   const {user_token, user_code} = login.user!;
   const {is_registered: is_registered_user, is_account_existed, email, phone} = login.account;
-  // The server has just made a new account of the guest who is in: no failure must part the two.
-  const stored = is_account_existed ? await fetchPrivateData(manager, user_token) : {};
-
   const user_info = omitBy(
     login.user_info,
     (value, name) => value === null || String(name) === '__typename',
   ) as UserInfoRecord;
   const contact = {is_registered_user, is_account_existed, email, phone};
-  await UserData.loginUser({user_token, user_code, subid: user_info.subid, ...contact, user_info}, isRegister);
+  return {user_token, user_code, subid: user_info.subid, ...contact, user_info};
+}
+
+async function enter(manager: ApolloManager, login: LoginData, isRegister: boolean) {
+  // The server has just made a new account of the guest who is in: no failure must part the two.
+  const stored = login.is_account_existed ? await fetchPrivateData(manager, login.user_token) : {};
+  await UserData.loginUser(login, isRegister);
   for (const [gameKey, record] of Object.entries(stored)) {
     PackageManager.getInstance().syncOneGameRemoteData(gameKey, record);
   }
@@ -111,7 +132,7 @@ export async function loginEmail(
     const reply = await send(this, account.loginEmail(email, cipher, is_register));
     const login = reply.data?.loginEmail;
     if (!login?.user?.user_code) return {error: {}};
-    await enter(this, login, is_register);
+    await enter(this, emailLoginData(login), is_register);
     return reply;
   } catch (error) {
     console.log('loginEmail err : ', maskSecrets(error));

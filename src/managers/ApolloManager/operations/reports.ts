@@ -12,7 +12,7 @@ import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import type {ApolloManager} from '../index';
-import {data, field, inline, optionalField, orErrorCode, orErrors, send} from './request';
+import {data, field, inline, optionalField, orErrorCode, orErrors, result, send} from './request';
 
 const lessonsReport =
   'rating lesson_info problem_count_sum game_count_sum question_right_sum core_knowledge_num duration';
@@ -31,6 +31,14 @@ const chapterTestResult = [
 ] as const;
 
 export const reports = {
+  markReportRead: (lesson_id_list: number[]) =>
+    orErrors(
+      result<{markReportRead: {update_count: number}}>(
+        'mutation markReportRead($lesson_id_list: [Int]) {markReportRead(lesson_id_list: $lesson_id_list) {update_count}}',
+        {lesson_id_list},
+      ),
+    ),
+
   /** `stage_id`: a section of the practice tree. */
   getStageStudyReport: (stage_id: number, tree_version: string) =>
     orErrors(

@@ -1,0 +1,69 @@
+import React, {useCallback, useRef} from 'react';
+import {StyleSheet} from 'react-native';
+import {useFocusEffect} from '@react-navigation/native';
+import LottieView from 'lottie-react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {scaleSize_portrait} from '#/common/ScreenUtils';
+import type {TabType} from '#/data/tabTypes';
+import {motions, type MotionName} from '#/resource/generated';
+import {TouchableScale} from '../TouchableScale';
+import {CustomTabBarIcon, type TabMarks} from './CustomTabBarIcon';
+import {CustomTabBarLabel, type TabItem} from './CustomTabBarLabel';
+
+const icons: Record<TabType, MotionName> = {
+  Home: 'tabHome',
+  HomeV720: 'tabHome',
+  Course: 'tabCourse',
+  Explore: 'tabCourse',
+  ChallengeListPage: 'tabChallenge',
+  ChallengeFirst: 'tabChallenge',
+  SpecializedPractice: 'tabPractice',
+  Catalog: 'tabPractice',
+  Growing: 'tabGrowing',
+  Discover: 'tabDiscover',
+  MyTab: 'tabMy',
+  GameList: 'tabGame',
+};
+/** Frames, the same in each of them. */
+const SELECT = [0, 17] as const;
+const UNSELECT = [18, 27] as const;
+
+type Props = TabMarks & {superProps: {focused: boolean; onPress(): void}; configItem: TabItem};
+
+/** A tab's picture is in colour while the tab is chosen and the main screen is in front. */
+export function CustomTabBarButton({superProps: {focused, onPress}, configItem, ...marks}: Props) {
+  const player = useRef<LottieView>(null);
+  const hasInset = useSafeAreaInsets().bottom > 0;
+  useFocusEffect(
+    useCallback(() => {
+      player.current?.play(...(focused ? SELECT : UNSELECT));
+      return () => player.current?.play(...UNSELECT);
+    }, [focused]),
+  );
+
+  const side = scaleSize_portrait(51);
+  return (
+    <TouchableScale
+      accessibilityRole="tab"
+      aria-selected={focused}
+      activeScale={0.92}
+      onPress={onPress}
+      style={[styles.cell, {paddingBottom: hasInset ? 0 : scaleSize_portrait(4)}]}
+    >
+      <LottieView
+        ref={player}
+        source={motions[icons[configItem.type]]}
+        imageAssetsFolder={configItem.type === 'GameList' ? 'lottie_res/images/home-tabs-game' : 'lottie_res/images'}
+        autoPlay={false}
+        loop={false}
+        style={{width: side, height: side, marginBottom: hasInset ? 0.5 : scaleSize_portrait(-3)}}
+      />
+      <CustomTabBarIcon {...marks} />
+      <CustomTabBarLabel focused={focused} configItem={configItem} />
+    </TouchableScale>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: {flex: 1, position: 'relative', alignItems: 'center', justifyContent: 'flex-end'},
+});

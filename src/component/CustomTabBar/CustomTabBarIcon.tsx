@@ -1,0 +1,33 @@
+import React, {type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {H10} from '../StyledText';
+import {TabBarAnimationTips} from '../TabBarAnimationTips';
+
+export type TabMarks = {isCourseTab: boolean; isMyTab: boolean; tips?: ReactNode};
+
+/** What lies over a tab's picture. Testers see on "MyTab" which server they are on. */
+export function CustomTabBarIcon({isCourseTab, isMyTab, tips}: TabMarks) {
+  const styles = useStyleSheet(makeStyles);
+  const env = EnvManager.getInstance();
+  return (
+    <View style={styles.area}>
+      <View style={styles.box}>
+        {isCourseTab && <TabBarAnimationTips />}
+        {tips}
+        {isMyTab && !env.isReleaseEnv() && <H10 style={styles.server}>{env.getEnvTypeStr()}</H10>}
+      </View>
+    </View>
+  );
+}
+
+function makeStyles() {
+  const side = scaleSize_portrait(50);
+  return StyleSheet.create({
+    area: {width: side, zIndex: 1, pointerEvents: 'none'},
+    box: {position: 'absolute', top: scaleSize_portrait(-28), width: side, height: side, alignItems: 'center'},
+    server: {paddingHorizontal: 2, color: 'red', backgroundColor: colors.yellow, transform: [{rotate: '-20deg'}]},
+  });
+}

@@ -1,0 +1,6 @@
+export const CustomTabColors = {
+  TAB_SECLECT_TINT: 'rgb(0,0,0)',
+  TAB_NOT_SECLECT_TINT: 'rgb(99,99,99)',
+  TAB_SECLECT_BACKGROUND: 'rgb(255,255,255)',
+  TAB_NOT_SECLECT_BACKGROUND: 'rgb(255,255,255)',
+};

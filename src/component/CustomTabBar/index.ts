@@ -1,0 +1,4 @@
+export {CustomTabBarButton} from './CustomTabBarButton';
+export {CustomTabBarIcon} from './CustomTabBarIcon';
+export {CustomTabBarLabel} from './CustomTabBarLabel';
+export {CustomTabColors} from './CustomTabColors';

@@ -1,0 +1,29 @@
+import {useFocusEffect} from '@react-navigation/native';
+import LottieView from 'lottie-react-native';
+import React, {memo, useCallback, useRef} from 'react';
+import {StyleSheet} from 'react-native';
+import {motions} from '#/resource/generated';
+
+/** A finger that taps the middle of the caller's box, and rests while another screen covers its own. */
+export const FingerClickLottie = memo(function FingerClickLottie() {
+  const player = useRef<LottieView>(null);
+  useFocusEffect(
+    useCallback(() => {
+      player.current?.resume();
+      return () => player.current?.pause();
+    }, []),
+  );
+
+  return (
+    <LottieView
+      ref={player}
+      source={motions.fingerClick}
+      imageAssetsFolder="lottie_res/images/finger-click"
+      autoPlay
+      loop
+      style={styles.player}
+    />
+  );
+});
+
+const styles = StyleSheet.create({player: {width: '100%', height: '100%'}});

@@ -1,0 +1,2 @@
+export {Fraction} from './Fraction';
+export {TextWithFractions} from './TextWithFractions';

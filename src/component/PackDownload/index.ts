@@ -1,0 +1,2 @@
+export {DownloadStatus} from './DownloadStatus';
+export {PackDownload} from './PackDownload';

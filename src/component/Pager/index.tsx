@@ -1,0 +1,36 @@
+import React, {useRef, type Ref} from 'react';
+import PagerView, {type PagerViewProps, type PagerViewRef} from 'react-native-pager-view';
+import type {SharedValue} from 'react-native-reanimated';
+
+export type PagerHandle = PagerViewRef;
+
+type Props = Pick<PagerViewProps, 'children' | 'initialPage' | 'scrollEnabled' | 'style' | 'testID'> & {
+  ref?: Ref<PagerHandle>;
+  /** Follows the pages: 1.5 is half-way from the second to the third. */
+  position?: SharedValue<number>;
+  /** Another page has been chosen; it may still be on its way. */
+  onSelect?(page: number): void;
+  /** The pages are at rest again. */
+  onSettle?(page: number): void;
+};
+
+/** Pages side by side, turned by a drag, a fling or `setPage`. Each child is one page and fills the pager. */
+export function Pager({position, onSelect, onSettle, initialPage = 0, ...rest}: Props) {
+  const page = useRef(initialPage);
+  return (
+    <PagerView
+      {...rest}
+      initialPage={initialPage}
+      onPageScroll={({nativeEvent}) => position?.set(nativeEvent.position + nativeEvent.offset)}
+      onPageSelected={({nativeEvent}) => {
+        // Some platforms announce the first page too.
+        if (nativeEvent.position === page.current) return;
+        page.current = nativeEvent.position;
+        onSelect?.(page.current);
+      }}
+      onPageScrollStateChanged={({nativeEvent}) => {
+        if (nativeEvent.pageScrollState === 'idle') onSettle?.(page.current);
+      }}
+    />
+  );
+}

@@ -1,0 +1,42 @@
+import React, {useEffect, useState} from 'react';
+import {Image} from 'react-native';
+import {GLOBAL} from '#/common/Global';
+import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {ExtraEvent} from '#/data/EventNames';
+import {EventManager} from '#/managers/EventManager';
+import {pictures} from '#/resource/generated';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {Keyframes} from './Keyframes';
+
+export const useIsShowTabBarAnimationTips = () =>
+  useState(() => GLOBAL.shortLang === 'zh' && !LocalStorageHelper.miniCourseTabBarAnimation);
+
+/** Invites to the course tab, until that was pressed once. */
+export function TabBarAnimationTips() {
+  const [isShown, setShown] = useIsShowTabBarAnimationTips();
+  useEffect(() => {
+    const hide = () => {
+      LocalStorageHelper.miniCourseTabBarAnimation = true;
+      setShown(false);
+    };
+    EventManager.getInstance().addListener(ExtraEvent.hideCourseTabBarAnimation, hide);
+    return () => EventManager.getInstance().removeListener(ExtraEvent.hideCourseTabBarAnimation, hide);
+  }, [setShown]);
+
+  return (
+    isShown && (
+      <Keyframes
+        frames={[0, 10].map(down => ({transform: [{translateY: scaleSize_portrait(down)}]}))}
+        duration={1000}
+        loop="alternate"
+        style={{position: 'absolute', top: scaleSize_portrait(-50), left: scaleSize_portrait(-26)}}
+      >
+        <Image
+          source={pictures.tab_tips.source}
+          accessibilityLabel="来这里学"
+          style={{width: scaleSize_portrait(97), height: scaleSize_portrait(36)}}
+        />
+      </Keyframes>
+    )
+  );
+}

@@ -1,0 +1,71 @@
+import React, {useState} from 'react';
+import {act, fireEvent, render, screen} from '@testing-library/react';
+import {WheelPicker} from '.';
+
+// Under test the UI kit would end every animation at once; this gives it its real ones back.
+jest.mock('react-native-web/dist/cjs/vendor/react-native/Animated/AnimatedMock', () =>
+  jest.requireActual('react-native-web/dist/cjs/vendor/react-native/Animated/AnimatedImplementation'),
+);
+
+const ROW = 40;
+const items = [...'abcdefgh'].map(label => ({label, value: label}));
+const told = jest.fn();
+
+function Picker({first}: {first?: string}) {
+  const [value, setValue] = useState(first);
+  function onValueChange(chosen: string, index: number) {
+    told(chosen, index);
+    setValue(chosen);
+  }
+  return <WheelPicker items={items} selectedValue={value} height={200} rowHeight={ROW} onValueChange={onValueChange} />;
+}
+
+const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
+const wheel = () => screen.getByRole('slider');
+const keys = (...names: string[]) => names.forEach(key => fireEvent.keyDown(wheel(), {key}));
+
+/** Pulls a row upwards by some rows in `ms`, and rests before letting go. */
+function drag(label: string, rows: number, ms: number, rest = 0) {
+  function mouse(type: string, part: number) {
+    pass(ms / 4);
+    fireEvent(
+      screen.getByText(label),
+      new MouseEvent(type, {bubbles: true, buttons: 1, clientY: 500 - part * rows * ROW}),
+    );
+  }
+  mouse('mousedown', 0);
+  for (const part of [0.25, 0.5, 0.75, 1]) mouse('mousemove', part);
+  pass(rest);
+  mouse('mouseup', 1);
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  told.mockClear();
+});
+
+test.each<[string, string | undefined, () => unknown, [string, number][]]>([
+  ['a tap on a row', 'b', () => drag('d', 0, 40), [['d', 3]]],
+  ['a drag that comes to a stop', 'b', () => drag('b', 1.6, 100, 300), [['d', 3]]],
+  ['the same drag, let go at full speed', 'b', () => drag('b', 1.6, 100), [['f', 5]]],
+  ['a fling beyond the end', 'b', () => drag('b', -3, 40), [['a', 0]]],
+  ['a drag that falls back', 'b', () => drag('c', 0.4, 100, 300), []],
+  ['keys in quick succession', 'b', () => keys('ArrowDown', 'ArrowDown', 'ArrowDown', 'ArrowUp'), [['d', 3]]],
+  ['a notch of the mouse wheel', 'b', () => fireEvent.wheel(wheel(), {deltaY: 120}), [['c', 2]]],
+  ['the first turn of a wheel without a selection', undefined, () => keys('ArrowUp'), [['a', 0]]],
+])('%s is told once, when the wheel rests on another row', (_, first, turn, calls) => {
+  render(<Picker first={first} />);
+  pass(1000);
+  turn();
+  expect(told).not.toHaveBeenCalled();
+  pass(1000);
+  expect(told.mock.calls).toEqual(calls);
+});
+
+test('a wheel that leaves while it turns tells nothing', () => {
+  const {unmount} = render(<Picker first="a" />);
+  keys('End');
+  unmount();
+  pass(1000);
+  expect(told).not.toHaveBeenCalled();
+});

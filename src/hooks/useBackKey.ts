@@ -1,0 +1,16 @@
+import {useCallback} from 'react';
+import {BackHandler} from 'react-native';
+import {useFocusEffect} from '@react-navigation/native';
+import {useSyncedRef} from './useSyncedRef';
+
+/** Hears the hardware back key while the page is in front. True takes the press, else it goes on to the stack. */
+export function useBackKey(onPress: () => boolean) {
+  // The same listener at each drawing: a new one would come before overlays that opened after it.
+  const latest = useSyncedRef(onPress);
+  useFocusEffect(
+    useCallback(() => {
+      const subscription = BackHandler.addEventListener('hardwareBackPress', () => latest.current());
+      return () => subscription.remove();
+    }, [latest]),
+  );
+}

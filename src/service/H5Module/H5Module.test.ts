@@ -1,0 +1,157 @@
+import blob from 'react-native-blob-util';
+import {waitFor} from '@testing-library/react';
+import {settings} from '../../../common/settings';
+import {device} from '../../../host/libraries/device';
+import {Config} from '#/common/Config';
+import {ToastManager} from '#/managers/ToastManager';
+import {FunService} from '#/service/FunService';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {H5Module} from '.';
+
+const OWN = 'https://cdn.example.test';
+const bridge = H5Module.getInstance();
+
+/** A web view that runs what is injected as its page would. */
+function openPage(debugAddress?: string) {
+  const heard: Record<string, unknown>[] = [];
+  const location = {origin: OWN};
+  const window = {dispatchEvent: ({data}: MessageEvent) => heard.push(data)};
+  const target = {
+    isWebHandleBack: false,
+    debugAddress,
+    injectJavaScript: (script: string) => new Function('window', 'location', script)(window, location),
+  };
+  const postText = (data: string, url = `${location.origin}/page.html`) =>
+    bridge.withRef(target).onMessage({nativeEvent: {data, url}});
+  const post = (request: object) => postText(JSON.stringify(request));
+  async function ask(__type__: string, fields?: object) {
+    heard.length = 0;
+    post({__type__, __callbackId__: 7, ...fields});
+    await waitFor(() => expect(heard).toMatchObject([{__callbackId__: 7}]), {interval: 2});
+    return heard[0]!.data;
+  }
+  return {heard, location, target, postText, post, ask};
+}
+const settled = () => new Promise(resolve => setTimeout(resolve));
+
+beforeAll(async () => {
+  Config.NEW_SERVICE_DOMAIN = `${await startBackend()}/api/cn`;
+  Config.CDN_URL = `${OWN}/`;
+  settings.cdn.default = 'https://first-cdn.example.test:443/';
+  store.dispatch(updateUser({user_token: (await FunService.getInstance().registerGuest()).data!.user_token}));
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const notDefined = {__error___: 'function is not defined'};
+test.each([
+  ['getPlatform', {}, {platform: 'android'}],
+  ['getLoginStatus', {}, {isLogin: false}],
+  ['nothing', {}, notDefined],
+  ['constructor', {}, notDefined],
+  ['getInstance', {}, notDefined],
+  ['navigation', {function: 'resetRoot', args: []}, notDefined],
+  ['navigation', {function: 'toString', args: []}, notDefined],
+  ['navigation', {function: 'goBack', args: []}, undefined],
+  ['fireH5Callback', {data: {__callbackId__: -1}}, {__error___: '{}'}],
+])('%s with %j is answered', async (type, fields, data) => {
+  expect(await openPage().ask(type, fields)).toEqual(data);
+});
+
+test.each([
+  [`${OWN}/a.html?b=1`, true],
+  // Android tells the origin alone.
+  ['https://CDN.example.test:443', true],
+  ['https://first-cdn.example.test/a.html', true],
+  ['http://10.0.0.2:8080/other', true],
+  ['http://10.0.0.2:8081/other', false],
+  ['http://cdn.example.test/a.html', false],
+  [`${OWN}:8443/a.html`, false],
+  [`${OWN}.evil.test/a.html`, false],
+  [`${OWN}@evil.test/a.html`, false],
+  [`https://evil.test\\@cdn.example.test/`, false],
+  [`https://evil.test/?${OWN}/`, false],
+  ['about:blank', false],
+])('is %s served: %s', (url, isServed) => {
+  const {target, postText} = openPage('http://10.0.0.2:8080/test/h5_debug/a');
+  postText('{"__type__": "setWebHandleBack"}', url);
+  expect(target.isWebHandleBack).toBe(isServed);
+});
+
+test('what is no request gets no reply, and its token stays out of the console', async () => {
+  const log = jest.spyOn(console, 'log').mockImplementation();
+  const {heard, postText} = openPage();
+  for (const text of ['', 'undefined', 'null', 'false', '{}', '{"user_token":"abc", !']) postText(text);
+  await settled();
+  expect(heard).toEqual([]);
+  expect(log).toHaveBeenCalledTimes(1);
+  expect(JSON.stringify(log.mock.calls)).not.toContain('abc');
+});
+
+test('replies and callbacks go to the page that has asked, or nowhere', async () => {
+  const [first, second, left] = [openPage(), openPage(), openPage()];
+  first.post({__type__: 'getDemoCourse', __callbackId__: 'a\u2028"'});
+  left.post({__type__: 'getUserToken'});
+  left.location.origin = 'https://evil.test';
+  await second.ask('getPlatform');
+  await waitFor(() => expect(first.heard).toMatchObject([{__callbackId__: 'a\u2028"', data: {data: 'ok'}}]));
+  expect([second.heard.length, left.heard.length]).toEqual([1, 0]);
+  expect(await first.ask('getDemoCourse')).toEqual({code: 1002});
+
+  jest.useFakeTimers();
+  first.heard.length = 0;
+  first.post({__type__: 'callBackTest', __callbackIds__: [11, 12], note: 1});
+  bridge.withRef(second.target);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(first.heard).toStrictEqual([{}, {__callbackId__: 11, dataArr: [{note: 1}]}]);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(first.heard[2]).toMatchObject({__callbackId__: 12});
+});
+
+test('a call into the page gets its answer, when one is wanted', async () => {
+  const {heard, target, ask} = openPage();
+  expect(await bridge.withRef(target).callH5Zor('onFocusEvent')).toBeNull();
+  const answer = bridge.onFocusEvent(true);
+  expect(heard).toEqual([
+    {__type__: 'onFocusEvent', __callbackId__: -1},
+    {__type__: 'onFocusEvent', __callbackId__: 1, isFocused: true},
+  ]);
+  await ask('fireH5Callback', {data: {__callbackId__: 1, data: 'seen'}});
+  expect(await answer).toBe('seen');
+});
+
+test('a page names its picture but cannot choose a path', async () => {
+  const {ask} = openPage();
+  const write = jest.spyOn(blob.fs, 'writeFile');
+  for (const imageName of ['../a.png', 'update/a.png', 'a\\b', '.', '..', '', ['../a.png']]) {
+    expect(await ask('setShareImage', {base64Image: 'AQID', imageName})).toEqual({__error___: '{}'});
+  }
+  expect(write).not.toHaveBeenCalled();
+  expect(await ask('setShareImage', {base64Image: 'AQID', imageName: 'a..png'})).toEqual({img: '/data/files/a..png'});
+  expect(await blob.fs.readFile('/data/files/a..png', 'base64')).toBe('AQID');
+});
+
+test.each([
+  // Platform, the picture is there, the permission is held, it would be refused; the toast, was it asked for
+  ['android', true, false, false, '保存成功', true],
+  ['android', true, false, true, '保存失败', true],
+  ['android', false, true, false, '保存失败', false],
+  ['ios', true, false, false, '保存成功', false],
+  ['ios', false, false, false, '保存失败', false],
+] as const)(
+  'to the album: %s %s %s %s',
+  async (platform, isThere, storagePermission, refusesPermissions, ...result) => {
+    device.set({platform, storagePermission, refusesPermissions});
+    device.log.length = 0;
+    const toast = jest.spyOn(ToastManager.getInstance(), 'show');
+    const {ask} = openPage();
+    await ask('setShareImage', {base64Image: 'AQID'});
+    if (!isThere) await blob.fs.unlink('/data/files/test.png');
+    await ask('downloadImage');
+    await waitFor(() => expect(toast).toHaveBeenCalledTimes(1));
+    expect([toast.mock.calls[0]![0].contentText, device.log.some(line => line.startsWith('asks'))]).toEqual(result);
+  },
+);

@@ -1,0 +1,61 @@
+import {platform} from '../../../common/platform';
+import {GLOBAL} from '#/common/Global';
+import type {GameStartOptions} from '#/data/types/game';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {GameManager} from '#/managers/GameManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {FunService} from '#/service/FunService';
+import {UserData} from '#/service/UserData';
+import {debugData} from './debugData';
+import {navigationHandlers} from './navigation';
+import {pictureHandlers} from './pictures';
+import {fire} from './registry';
+import type {Call, Handler} from './types';
+
+const NOT_GRANTED = 1002;
+
+const userToken = () => StoreManager.getInstance().getUserToken();
+const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
+
+/** All that a page can ask of the app, by the `__type__` of its request. */
+export const handlers: Record<string, Handler> = {
+  ...navigationHandlers,
+  ...pictureHandlers,
+
+  getAppDataSource: () => ({
+    usertoken: userToken(),
+    lang: GLOBAL.interfaceLanguage,
+    UserLang: GLOBAL.interfaceLanguage,
+    AppLang: GLOBAL.shortLang,
+    AppVersion: GLOBAL.appVersion,
+    platform: platform.name,
+    // In hours, positive east of Greenwich.
+    timezone_offset: -new Date().getTimezoneOffset() / 60,
+    DevTimestamp: Math.round(EnvManager.getInstance().getAppTime() / 1000),
+    anonymous_id: UserData.getIdentify(),
+    download_channel: GLOBAL.downloadChannel,
+    env: EnvManager.getInstance().getEnvType(),
+    isRegisteredUser: isRegistered(),
+  }),
+  getPlatform: () => ({platform: platform.name}),
+  getUserToken: () => ({user_token: userToken()}),
+  getLoginStatus: () => ({isLogin: isRegistered()}),
+
+  async getDemoCourse() {
+    const reply = await FunService.getInstance().demoCourseReceive();
+    return reply.data === 'ok' ? reply : {code: NOT_GRANTED};
+  },
+  startGame({gameId, gameSchema, level, resource}: GameStartOptions) {
+    GameManager.getInstance().startGame({gameId, gameSchema, level, resource});
+  },
+
+  setWebHandleBack({isWebHandleBack = true}: {isWebHandleBack?: unknown}, {sender}: Call) {
+    sender.isWebHandleBack = Boolean(isWebHandleBack);
+  },
+  fireH5Callback: ({data}: {data: {__callbackId__: unknown; data?: unknown}}) => fire(data.__callbackId__, data.data),
+
+  getDebugData: () => debugData,
+  callBackTest(_: object, {callbacks}: Call) {
+    callbacks.slice(0, 2).forEach((callback, i) => setTimeout(callback, 1000 * (i + 1)));
+  },
+};

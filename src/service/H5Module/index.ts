@@ -1,0 +1,94 @@
+import {attempt, once} from 'es-toolkit';
+import type {WebReply, WebRequest} from '#/data/types/web';
+import {isOwnOrigin, originOf} from '#/utils/isOwnOrigin';
+import {maskSecrets} from '#/utils/maskSecrets';
+import {handlers} from './handlers';
+import {register} from './registry';
+import {NotDefined, type WebTarget} from './types';
+
+export type {WebTarget};
+
+/** `url`: of the page that has posted the text. */
+type PageMessage = {nativeEvent: {data: string; url: string}};
+/** Whom a request's reply and callbacks go to, whatever is bound by then. */
+type Sender = {target: WebTarget; origin?: string};
+
+const NO_ANSWER = -1;
+
+/** Older script engines take these two characters for the end of a line, also inside a text. */
+const literal = (value: unknown) =>
+  JSON.stringify(value).replace(/[\u2028\u2029]/g, character => `\\u${character.charCodeAt(0).toString(16)}`);
+
+function deliver({target, origin}: Sender, message: object) {
+  const dispatch = `window.dispatchEvent(new MessageEvent('message', {data: ${literal(message)}}));`;
+  // The view may show somebody else's page by now, and replies hold the token.
+  target.injectJavaScript(`${origin ? `if (location.origin === ${literal(origin)}) ` : ''}${dispatch} true;`);
+}
+
+const describe = (error: unknown) =>
+  error instanceof NotDefined ? error.message : (attempt(() => JSON.stringify(error))[1] ?? '{}');
+
+/** The bridge between the app and the pages in its web views. What a page can ask for stands in `handlers`. */
+export class H5Module {
+  static readonly getInstance = once(() => new H5Module());
+
+  webviewRef?: WebTarget;
+
+  /** Screens share the bridge: each binds it before every use. */
+  withRef(target: WebTarget) {
+    this.webviewRef = target;
+    return this;
+  }
+
+  // ───── From the page ─────
+
+  onMessage({nativeEvent: {data, url}}: PageMessage) {
+    if (!data || data === 'undefined') return;
+    const [error, request] = attempt((): WebRequest | null => JSON.parse(data));
+    // Only the name of the error: its text quotes a piece of the message, in which no token can be told.
+    if (error) console.log('onMessage', (error as Error).name, maskSecrets({data, url}));
+    if (request?.__type__ && isOwnOrigin(url, this.webviewRef?.debugAddress)) {
+      void this.getAppData(request, originOf(url));
+    }
+  }
+
+  /** Runs the request's handler and replies once. */
+  async getAppData({__type__, __callbackId__, __callbackIds__, ...fields}: WebRequest, origin?: string) {
+    const target = this.webviewRef;
+    if (!target) return;
+    const send = (message: WebReply & {dataArr?: unknown[]}) => deliver({target, origin}, message);
+    try {
+      if (!Object.hasOwn(handlers, __type__)) throw new NotDefined();
+      const callbacks = (__callbackIds__ ?? []).map(id => () => send({__callbackId__: id, dataArr: [fields]}));
+      send({__callbackId__, data: await handlers[__type__]!(fields as never, {sender: target, callbacks})});
+    } catch (error) {
+      send({__callbackId__, data: {__error___: describe(error)}});
+    }
+  }
+
+  // ───── Into the page ─────
+
+  sendMessage(message: object) {
+    if (this.webviewRef) deliver({target: this.webviewRef}, message);
+  }
+
+  /** Gives the id by which a page calls the function through `fireH5Callback`. */
+  _registerH5Callback = register;
+
+  /** Gives the page's answer, null when none is wanted. It stays pending when the page gives none. */
+  callH5Zor(type: string, data: object = {}, needsAnswer = false) {
+    return new Promise<unknown>(resolve => {
+      if (!needsAnswer) resolve(null);
+      const id = needsAnswer ? register(resolve) : NO_ANSWER;
+      this.sendMessage(Object.assign(data, {__type__: type, __callbackId__: id}));
+    });
+  }
+
+  onBack() {
+    return this.callH5Zor('onBack', {}, true);
+  }
+
+  onFocusEvent(isFocused?: boolean) {
+    return this.callH5Zor('onFocusEvent', {isFocused}, true);
+  }
+}

@@ -1,0 +1,52 @@
+import {CommonActions, StackActions, type NavigationAction} from '@react-navigation/native';
+import {omit} from 'es-toolkit';
+import {settings} from '../../../common/settings';
+import {LoginStatus} from '#/data/DataType';
+import type {LoginRoadParams} from '#/data/types/account';
+import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
+import {NotDefined, type Call} from './types';
+
+/** A page can send no functions: whatever it puts in their place must not be called. */
+const withoutListeners = (params: LoginRoadParams = {}) =>
+  omit(params, ['callback', 'successCallback', 'finishLogin', 'finalFinishLogin']);
+
+/** A web page lies above the one that opens it; other screens are returned to when they are open already. */
+function jump2AppPage({page, ...params}: {page: string; [param: string]: unknown}) {
+  const open = page === 'CommonWeb' ? StackActions.push : CommonActions.navigate;
+  readyNavigator()?.dispatch(open(page, params));
+}
+
+/** What a page may do with the navigation. */
+const operations: Record<string, (...args: never[]) => void> = {
+  navigate: (name: string, params?: object) => readyNavigator()?.dispatch(CommonActions.navigate(name, params)),
+  goBack: () => readyNavigator()?.goBack(),
+  dispatch(action: NavigationAction & {payload?: {name?: string; params?: LoginRoadParams}}) {
+    if (action.payload?.name === 'login') goToLogin(withoutListeners(action.payload.params));
+    else readyNavigator()?.dispatch(action);
+  },
+};
+
+/** Handlers that lead to another screen. */
+export const navigationHandlers = {
+  jump2AppPage,
+  /** The lessons stand on the home tab. */
+  jump2LessonPage: () => jump2AppPage({page: 'Main', screen: 'Home'}),
+  jump2GetLessonSuccess: () =>
+    jump2AppPage({
+      page: 'CommonWeb',
+      source: `${settings.cdn.default}h5/landing/get-course/getLesson/GetLessonSuccess/`,
+      title: '领课成功',
+      bgcolor: 'rgb(255,255,255)',
+    }),
+
+  jump2Login: () =>
+    new Promise(resolve => goToLogin({callback: ({status}) => resolve({isLogin: status === LoginStatus.Success})})),
+  goToLogin(fields: LoginRoadParams, {callbacks: [onSuccess]}: Call) {
+    goToLogin({successCallback: 'successCallback' in fields ? undefined : onSuccess, ...withoutListeners(fields)});
+  },
+
+  navigation({function: name, args = []}: {function: string; args?: never[]}) {
+    if (!Object.hasOwn(operations, name)) throw new NotDefined();
+    return readyNavigator() && operations[name]!(...args);
+  },
+};

@@ -1,0 +1,38 @@
+import blob from 'react-native-blob-util';
+import {MergeActionType} from '#/data/actionTypes';
+import {ToastManager} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
+import {store} from '#/state/DataStore';
+import {getWritablePath} from '#/utils/FileUtils';
+import {Log} from '#/utils/LogUtils';
+import {saveToAlbum} from '#/utils/saveToAlbum';
+
+const PICTURE = 'test.png';
+
+/** Anything else could reach the app's own files. */
+const isBareName = (name: unknown) => typeof name === 'string' && !/[/\\]|^\.{0,2}$/.test(name);
+
+async function savePicture() {
+  const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
+  try {
+    await saveToAlbum(getWritablePath(PICTURE));
+    toast(Strings.person_save_success);
+  } catch (error) {
+    Log.i('H5Module downloadImage : ', error);
+    toast(Strings.person_save_fail);
+  }
+}
+
+/** Handlers for pictures that a page has drawn. */
+export const pictureHandlers = {
+  async setShareImage({base64Image, imageName = PICTURE}: {base64Image: string; imageName?: string}) {
+    if (!isBareName(imageName)) throw new Error(`No file name: ${imageName}`);
+    const img = getWritablePath(imageName);
+    await blob.fs.writeFile(img, base64Image, 'base64');
+    return {img};
+  },
+  downloadImage: () => void savePicture(),
+  sendBase64ImageConfig(fields: object) {
+    store.dispatch({type: MergeActionType.common, payload: {base64Image: {...fields}}});
+  },
+};

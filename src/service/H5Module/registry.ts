@@ -1,0 +1,17 @@
+type Listener = (answer: unknown) => unknown;
+
+/** What waits for an answer of a page. A page may fire an id more than once, so none is ever removed. */
+const listeners = new Map<unknown, Listener>();
+
+/** Ids count from 1. */
+export function register(listener: Listener) {
+  const id = listeners.size + 1;
+  listeners.set(id, listener);
+  return id;
+}
+
+export function fire(id: unknown, answer: unknown) {
+  const listener = listeners.get(id);
+  if (!listener) throw new Error(`No callback has the id ${id}`);
+  return listener(answer);
+}

@@ -1,0 +1,21 @@
+import {settings} from '../../common/settings';
+import {Config} from '#/common/Config';
+
+const DEFAULT_PORTS: Record<string, string> = {http: '80', https: '443'};
+
+/**
+ * As a page reads it from `location.origin`. Not by `URL`, which on a phone only guesses at the parts; an address with
+ * a user name or anything else unusual before its path has none.
+ */
+export function originOf(address = '') {
+  const [, scheme, host, port] = /^(https?):\/\/([\w.-]+)(?::(\d+))?(?:[/?#]|$)/.exec(address.toLowerCase()) ?? [];
+  if (!scheme) return undefined;
+  return `${scheme}://${host}${port && port !== DEFAULT_PORTS[scheme] ? `:${port}` : ''}`;
+}
+
+/** Whether scheme, host and port are those of the app's server, of its CDN, or of one of the `further` addresses. */
+export function isOwnOrigin(address: string | undefined, ...further: (string | undefined)[]) {
+  const origin = originOf(address);
+  const bases = [Config.NEW_SERVICE_DOMAIN, Config.CDN_URL, settings.cdn.default, ...further];
+  return origin !== undefined && bases.some(base => originOf(base) === origin);
+}

@@ -1,0 +1,21 @@
+import {PermissionsAndroid} from 'react-native';
+import {CameraRoll} from '@react-native-camera-roll/camera-roll';
+import {platform} from '../../common/platform';
+
+const STORAGE = 'android.permission.WRITE_EXTERNAL_STORAGE';
+
+async function isNewlyAllowed() {
+  if (platform.name !== 'android' || (await PermissionsAndroid.check(STORAGE))) return false;
+  return (await PermissionsAndroid.requestMultiple([STORAGE]))[STORAGE] === 'granted';
+}
+
+/** Newer Android versions need no permission for it, so that is asked for only after a failure. */
+export async function saveToAlbum(path: string) {
+  const save = () => CameraRoll.saveAsset(`file://${path}`, {type: 'photo'});
+  try {
+    await save();
+  } catch (error) {
+    if (!(await isNewlyAllowed())) throw error;
+    await save();
+  }
+}
