@@ -4,15 +4,15 @@ const {open, admin} = prepareDevices();
 afterEach(() => admin('reset'));
 
 test.each([
-  {layout: 'phone', build: 'zh', isOnline: false, route: 'LoginLaunch', text: '敬请期待', size: [390, 844]},
-  {layout: 'tablet', build: 'zh', isOnline: true, route: 'LoginLaunch', text: '敬请期待', size: [1280, 800]},
-  {layout: 'phone', build: 'en', isOnline: true, route: 'novice-questionnaire', text: 'Coming soon', size: [390, 844]},
+  {layout: 'phone', build: 'zh', isOnline: false, route: 'LoginLaunch', text: '开始学习', size: [390, 844]},
+  {layout: 'tablet', build: 'zh', isOnline: true, route: 'LoginLaunch', text: '开始学习', size: [1280, 800]},
+  {layout: 'phone', build: 'en', isOnline: true, route: 'novice-questionnaire', text: 'find us', size: [390, 844]},
   {
     layout: 'tablet',
     build: 'en',
     isOnline: false,
     route: 'novice-questionnaire',
-    text: 'Coming soon',
+    text: 'grade?',
     size: [1280, 800],
   },
 ] as const)('first start: $layout, $build, online $isOnline', async ({isOnline, route, text, size, ...options}) => {
@@ -36,10 +36,10 @@ test.each([
   await close();
 });
 
-test('a server that answers nothing holds the first start up for 8 seconds, and for 8 more while it makes a guest', async () => {
+test('a server that answers nothing holds the first start up for 8 seconds, 8 more for a guest and 3 for the questions', async () => {
   await admin('next', {match: '/', times: 999, silent: true});
   const {see, errors, close} = await open({build: 'en'});
-  expect(await see('Coming soon')).toBeLessThan(18_000);
+  expect(await see('find us')).toBeLessThan(21_000);
   expect(errors).toEqual([]);
   await close();
 });

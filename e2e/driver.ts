@@ -18,10 +18,18 @@ export type DeviceOptions = {
   /** Shows one view of the gallery in place of the app. */
   gallery?: string;
   panel?: boolean;
+  /** The launch page's experiment, which a phone otherwise draws by lot: "B" puts the login first. */
+  launchGroup?: 'A' | 'B';
   /** What the page's clock says at first. */
   time?: number;
   window?: {width: number; height: number};
 };
+
+function drawLaunchGroup(group: string) {
+  const name = 'login_lunch_9_9_0_20250625';
+  const record = JSON.stringify([{exp_name: name, group: `${name}/${group}`, log_name: 'exp_2'}]);
+  return `if (window === top) localStorage['store/localUserExpGroups'] ??= ${JSON.stringify(JSON.stringify(record))}`;
+}
 
 /** What the clock has to wait for: real work takes none of its time. */
 async function settle(page: Page, pending: Map<Request, number>) {
@@ -52,6 +60,7 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   page.on('requestfinished', request => pending.delete(request));
   page.on('requestfailed', request => pending.delete(request));
 
+  await page.addInitScript(drawLaunchGroup(options.launchGroup ?? 'A'));
   await page.addInitScript('window.realFrame = requestAnimationFrame');
   await page.clock.install({time});
   // A pause in the past throws, and a busy machine needs a moment to get here.
@@ -81,6 +90,8 @@ export async function openDevice(browser: Browser, address: string, options: Dev
     throw new Error(`Not seen within ${limit} ms of the page's clock: ${what}\n${errors.join('\n')}`);
   }
   return {
+    layout,
+    build,
     page,
     app,
     errors,
@@ -98,6 +109,8 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   };
 }
 
+export type OpenDevice = Awaited<ReturnType<typeof openDevice>>;
+
 /** One browser and one backend for all tests of a file. */
 export function prepareDevices() {
   let browser: Browser;
@@ -113,5 +126,6 @@ export function prepareDevices() {
     open: (options?: DeviceOptions) => openDevice(browser, backend.address, options),
     admin: (lever: string, body?: object) => backend.admin(lever, body),
     readLog: () => backend.readLog(),
+    readInbox: () => backend.readInbox(),
   };
 }

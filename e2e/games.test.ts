@@ -1,13 +1,12 @@
-import {prepareDevices} from './driver';
+import {prepareDevices, type OpenDevice} from './driver';
 
 const {open, admin, readLog} = prepareDevices();
 
 /** The whole app, with a list that starts a game from wherever it is. */
 const openGames = () => open({build: 'en', gallery: 'Games'});
-type Device = Awaited<ReturnType<typeof openGames>>;
 
-async function start({see, press, advance, app}: Device, game: string) {
-  await see('Coming soon');
+async function start({see, press, advance, app}: OpenDevice, game: string) {
+  await see('find us');
   // The page that covered the start goes a moment later.
   await advance(100);
   await press('Games');
@@ -15,7 +14,7 @@ async function start({see, press, advance, app}: Device, game: string) {
   await see(app.locator('[data-route="Cocos"]'));
 }
 /** Back where the child was, with a back key that works. */
-async function expectHome({app, panel, advance}: Device) {
+async function expectHome({app, panel, advance}: OpenDevice) {
   const routes = await app.locator('[data-route]').evaluateAll(all => all.map(one => one.getAttribute('data-route')));
   expect(routes).toEqual(['novice-questionnaire']);
   await panel('Back');
@@ -26,9 +25,9 @@ async function expectHome({app, panel, advance}: Device) {
 
 test('a lesson is played to its stars, on the first day without a network too', async () => {
   const device = await openGames();
-  const {see, press, panel, app, advance, errors, close} = device;
+  const {see, panel, app, advance, errors, close} = device;
   const pause = app.getByRole('button', {name: 'Pause'});
-  await see('Coming soon');
+  await see('find us');
   await panel('Cut network');
   await start(device, 'Explore 1001');
   await see(pause);
@@ -36,7 +35,7 @@ test('a lesson is played to its stars, on the first day without a network too', 
   await see('Wonderful!');
   await see('+20');
   await panel('Connect network');
-  await press('Next');
+  await app.getByLabel('Next').click();
   await see(pause);
   await panel('2 ★');
   await see('Well done!');

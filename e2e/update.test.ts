@@ -12,7 +12,7 @@ async function openPhone() {
   const device = await open({build: 'en'});
   const ribbons = device.app.getByText(/New (version|start-up)/);
   const look = async () => {
-    await device.see('Coming soon');
+    await device.see('find us');
     // What comes with an update is loaded beside the app.
     await device.advance(1000);
     return (await ribbons.allInnerTexts()).toSorted();

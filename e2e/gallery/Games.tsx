@@ -34,7 +34,7 @@ function starts() {
   return [...stages, ...games];
 }
 
-/** The whole app, with a list over its first screen that starts a game, until the home has one. */
+/** The whole app, with a list that starts a game from any screen. */
 export function Games() {
   const [list, setList] = useState<ReturnType<typeof starts>>([]);
   return (

@@ -69,7 +69,7 @@ test('a start brings back what is stored, and gets by without what cannot be rea
     [STORE_WATCHED_VIDEOS_ID]: '["2"]',
     [EN_USER_DATA_CACHE_KEY]: '{"user_token": "token", "user_code": "code"}',
   });
-  expect(route).toBe('Main');
+  expect(route).toBe('Home');
   expect(store.getState().user).toMatchObject({user_token: 'token', miniCourse: {currentLevelId: 7001}});
   expect(store.getState().devices.isSound).toBe(true);
   // Each item of an old record gets a place of its own, once.

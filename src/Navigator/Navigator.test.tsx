@@ -1,11 +1,11 @@
-import React from 'react';
-import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {act, render} from '@testing-library/react';
+import {act} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {AppStateManager} from '#/managers/AppStateManager';
-import {AppNavigator, changeInitialAppRouteName} from '.';
+import {changeInitialAppRouteName} from '.';
+import {blankPages, renderScreens} from './testing';
 
+blankPages('Main', 'LoginLaunch');
 const {navigator} = GLOBAL;
 const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
 const sent = (name: string) =>
@@ -25,16 +25,7 @@ async function start(name: Parameters<typeof changeInitialAppRouteName>[0]) {
   changeInitialAppRouteName('translation');
   changeInitialAppRouteName(name);
   const onRef = jest.fn();
-  render(
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <AppNavigator
-        tabConfig={{default: 'Home', tab: []}}
-        onStateChange={state => manager._onNavigationStateChange(state)}
-        onRef={onRef}
-      />
-    </SafeAreaProvider>,
-  );
-  await act(async () => {});
+  await renderScreens({onStateChange: state => manager._onNavigationStateChange(state), onRef});
   expect(onRef.mock.calls).toEqual([[navigator]]);
   return manager;
 }

@@ -2,12 +2,36 @@ import type {ComponentType} from 'react';
 import {routeNames, type RouteName} from '#/data/routes';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {CocosPage} from '#/pages/cocos';
+import {CourseLevelListPage} from '#/pages/course-level-list';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
+import {HomeShown} from '#/pages/home';
+import {LevelChoose} from '#/pages/level-choose';
+import {Login} from '#/pages/login/Login';
+import {LoginEN} from '#/pages/login/LoginEN';
+import {LoginLaunchPage} from '#/pages/login/LoginLaunchPage';
+import {Main} from '#/pages/main';
+import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
+import {Register} from '#/pages/register';
+import {TranslationView} from '#/pages/translation';
+import {CommonWebPage} from '#/pages/webpage/CommonWebPage';
 
 /** Joins route and page. A route whose page is missing here shows the empty view. */
 export const pages: Partial<Record<RouteName, ComponentType>> = {
   Cocos: CocosPage,
+  CommonWeb: CommonWebPage,
+  Discover: CommonWebPage,
+  'course-home': HomeShown,
+  'course-level-list': CourseLevelListPage,
   dialog: DialogScreen,
+  HomeV720: HomeShown,
+  LoginLaunch: LoginLaunchPage,
+  login_en: LoginEN,
+  register: Register,
+  'novice-questionnaire': NoviceQuestionnaire,
+  login: Login,
+  LevelChoose,
+  Main,
+  translation: TranslationView,
 };
 
 const testPages: ReadonlySet<RouteName> = new Set<RouteName>([

@@ -7,6 +7,7 @@ import './KnowledgeManager';
 import './ActionLogManager';
 import './PackageManager';
 import './UserExpGroupManager';
+import './BeginnerQuestionsManager';
 import './AppStateManager';
 import './MiniCourseManager';
 import './AppSwitchManager';

@@ -1,8 +1,7 @@
 import React from 'react';
 import {DeviceEventEmitter} from 'react-native';
-import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
 import {StackActions} from '@react-navigation/native';
-import {act, configure, fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {act, configure, fireEvent, screen, waitFor} from '@testing-library/react';
 import blob from 'react-native-blob-util';
 import {CocosViewModule} from '../../../modules/CocosViewModule';
 import {device} from '../../../host/libraries/device';
@@ -18,7 +17,8 @@ import {PackageManager} from '#/managers/PackageManager';
 import {ResManager} from '#/managers/ResManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
-import {AppNavigator, changeInitialAppRouteName} from '#/Navigator';
+import {changeInitialAppRouteName} from '#/Navigator';
+import {blankPages, renderScreens} from '#/Navigator/testing';
 import {Strings} from '#/resource/Strings';
 import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
@@ -31,6 +31,7 @@ import {store} from '#/state/DataStore';
 import {getWritablePath} from '#/utils/FileUtils';
 import {GameManager} from '.';
 
+blankPages('Main');
 // The first of these waits for modules to be compiled, too.
 configure({asyncUtilTimeout: 20_000});
 
@@ -93,13 +94,7 @@ beforeEach(async () => {
   runs = [];
   await forgetNim();
   changeInitialAppRouteName('Main');
-  render(
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
-      <WarnPopupView ref={view => void (WarnPopupManager.getInstance().viewRef = view)} />
-    </SafeAreaProvider>,
-  );
-  await act(async () => {});
+  await renderScreens({}, <WarnPopupView ref={view => void (WarnPopupManager.getInstance().viewRef = view)} />);
   await SoundService.getInstance().switchBgMusic(true);
 });
 

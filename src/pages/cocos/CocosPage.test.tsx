@@ -1,7 +1,5 @@
-import React from 'react';
 import {DeviceEventEmitter, NativeModules} from 'react-native';
-import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {act, render, screen} from '@testing-library/react';
+import {act, screen} from '@testing-library/react';
 import {CocosRotate} from '#/common/screenRecords';
 import {GLOBAL} from '#/common/Global';
 import {CocosLoadingStyle} from '#/data/DataType';
@@ -11,10 +9,11 @@ import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
-import {AppNavigator} from '#/Navigator';
+import {blankPages, renderScreens} from '#/Navigator/testing';
 import {Strings} from '#/resource/Strings';
 import {CocosModule} from '#/service/CocosModule';
 
+blankPages('Main');
 const games = GameManager.getInstance();
 const calls: string[] = [];
 const note = (call: string) => async () => void calls.push(call);
@@ -40,12 +39,7 @@ const route = () => GLOBAL.navigator.getCurrentRoute()?.name;
 beforeEach(async () => {
   calls.length = 0;
   run.mockReset().mockImplementation(async gameKey => void calls.push(`run ${gameKey}`));
-  render(
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
-    </SafeAreaProvider>,
-  );
-  await act(async () => {});
+  await renderScreens();
 });
 
 test('a game starts in order, and ends with its page', async () => {

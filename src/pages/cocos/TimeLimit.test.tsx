@@ -1,16 +1,15 @@
-import React from 'react';
-import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {act, render} from '@testing-library/react';
+import {act} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import {ExtraEvent} from '#/data/EventNames';
 import {EventManager} from '#/managers/EventManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
-import {AppNavigator} from '#/Navigator';
+import {blankPages, renderScreens} from '#/Navigator/testing';
 import {changeGameLimitDurationItem} from '#/state/actions/DevicesActions';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
+blankPages('Main');
 const {navigator} = GLOBAL;
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 const left = () => LocalStorageHelper.todayLeftGameTime;
@@ -21,11 +20,7 @@ test('the day’s time runs while a game of the catalogue is in front, and its e
   jest.spyOn(GameManager.getInstance(), 'runGame').mockResolvedValue();
   store.dispatch(changeGameLimitDurationItem({label: 'person_duration15', value: 15}));
   Object.assign(LocalStorageHelper, {todayLeftGameTime: 3, todayLeftGameDate: '2025-3-6'});
-  render(
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
-    </SafeAreaProvider>,
-  );
+  await renderScreens();
   const open = (gameKey: string) =>
     act(async () => navigator.dispatch({type: 'NAVIGATE', payload: {name: 'Cocos', params: {gameKey}}}));
 

@@ -1,10 +1,10 @@
 import React from 'react';
 import {Text} from 'react-native';
-import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {act, render, screen} from '@testing-library/react';
+import {act, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import type {DialogParams} from '#/data/types/dialogs';
-import {AppNavigator, changeInitialAppRouteName} from '#/Navigator';
+import {changeInitialAppRouteName} from '#/Navigator';
+import {renderScreens} from '#/Navigator/testing';
 import {Log} from '#/utils/LogUtils';
 import {openDialog} from '#/utils/NavigationUtils';
 import {dialogs} from './DialogScreen';
@@ -17,12 +17,7 @@ test('a dialog shows the page of its type, and leaves when there is none to show
     throw new Error('broken');
   };
   changeInitialAppRouteName('Settings');
-  render(
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
-    </SafeAreaProvider>,
-  );
-  await act(async () => {});
+  await renderScreens();
   const open = async (params: DialogParams) => {
     await act(async () => openDialog(params));
     return GLOBAL.navigator.getCurrentRoute()?.name;

@@ -1,6 +1,4 @@
-import React from 'react';
-import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {act, render, within} from '@testing-library/react';
+import {act, within} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
@@ -9,7 +7,7 @@ import type {RouteName, RouteParams} from '#/data/routes';
 import type {LoginData} from '#/data/types/account';
 import {TaskManager} from '#/managers/TaskManager';
 import {ToastManager} from '#/managers/ToastManager';
-import {AppNavigator} from '#/Navigator';
+import {blankPages, renderScreens} from '#/Navigator/testing';
 import {dialogs} from '#/pages/dialog/DialogScreen';
 import {OneLoginService} from '#/service/OneLoginService';
 import {UserData} from '#/service/UserData';
@@ -26,6 +24,7 @@ import {
   openDialog,
 } from '.';
 
+blankPages('Main', 'translation', 'LoginLaunch', 'login', 'CommonWeb');
 const {navigator} = GLOBAL;
 const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
 const params = () => navigator.getCurrentRoute()?.params;
@@ -37,12 +36,7 @@ beforeEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   // Nothing happens before the container stands.
   backToHomePage();
-  render(
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <AppNavigator tabConfig={{default: 'Home', tab: []}} onStateChange={() => {}} onRef={() => {}} />
-    </SafeAreaProvider>,
-  );
-  await act(async () => {});
+  await renderScreens();
 });
 afterEach(() => {
   GLOBAL.shortLang = 'zh';

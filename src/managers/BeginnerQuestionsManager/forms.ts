@@ -1,0 +1,29 @@
+import {GRADE_MAP} from '#/common/Constants';
+import type {BeginnerQuestions} from '#/data/types/account';
+
+type Test = (value: unknown) => boolean;
+
+/** So many years has kindergarten, and so many levels are recommended for it. */
+export const KINDERGARTEN_YEARS = 3;
+
+const isText: Test = value => typeof value === 'string';
+const isRecordOf = (fields: Record<string, Test>) => (value: unknown) =>
+  Object.entries(fields).every(([name, test]) => test((value as Record<string, unknown> | null)?.[name]));
+const isListOf =
+  (test: Test, least = 1, most = Infinity) =>
+  (value: unknown) =>
+    Array.isArray(value) && value.length >= least && value.length <= most && value.every(test);
+
+/** The questions of a list that the pages can show, each in its place; the others are missing. */
+export function usableQuestions(list: readonly unknown[]) {
+  const optionsByPlace = [
+    isListOf(isRecordOf({text: isText})),
+    // A grade beyond the known ones would have no id.
+    isListOf(isText, 1, GRADE_MAP.length),
+    isListOf(isText, 1, KINDERGARTEN_YEARS),
+    isListOf(isListOf(isRecordOf({option: isText, level_id: Number.isInteger}), 0), 0),
+  ];
+  return optionsByPlace.map((options, place) =>
+    isRecordOf({topic: isText, options})(list[place]) ? list[place] : undefined,
+  ) as Partial<BeginnerQuestions>;
+}

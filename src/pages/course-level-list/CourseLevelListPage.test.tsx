@@ -1,0 +1,189 @@
+import {delay} from 'es-toolkit';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {Config} from '#/common/Config';
+import {GLOBAL} from '#/common/Global';
+import {initialAppRoute} from '#/common/screenRecords';
+import {MergeActionType} from '#/data/actionTypes';
+import {CourseType} from '#/data/DataType';
+import {PackId} from '#/data/Enumerations';
+import type {CourseTree} from '#/data/types/course';
+import type {VideoPageParams} from '#/data/types/video';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {renderScreens} from '#/Navigator/testing';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {store} from '#/state/DataStore';
+import {flightOffsets, tellMedalLanded} from './sectionListUtils';
+
+const {navigator} = GLOBAL;
+const packs = ResourceManager.getInstance();
+const startGame = jest.spyOn(GameManager.getInstance(), 'startGame');
+const toast = jest.spyOn(ToastManager.getInstance(), 'show');
+const updateUser = (payload: object) => act(() => void store.dispatch({type: MergeActionType.user, payload}));
+
+beforeAll(async () => {
+  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  const address = await startBackend();
+  await admin('reset');
+  Config.CDN_URL = `${address}/https-cdn/`;
+  Config.GRAPHQL_SERVICE_DOMAIN = `${address}/api/cn/graphql/v1`;
+  DataDB.init();
+  const init = {method: 'POST', headers: {'content-type': 'application/json'}, body: '{}'};
+  updateUser((await (await fetch(`${address}/api/cn/register_guest`, init)).json()).data);
+  ApolloManager.getInstance().resetClient();
+  await packs.init();
+  // As it stands in the file: the first lesson of a unit begins with a video.
+  const miniCourseTree = await packs.getConfigByResourceId<CourseTree>(PackId.courseTree, 'tree.json');
+  store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree}});
+  initialAppRoute.name = 'FunClassList';
+});
+beforeEach(() => {
+  startGame.mockReset().mockImplementation();
+  toast.mockClear();
+});
+
+async function open(id: number) {
+  await renderScreens();
+  const params = {id, course_id: 2101, lessonIndex: 0, course_type: CourseType.FREE};
+  await act(async () => navigator.navigate('course-level-list', params));
+}
+const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', {name})));
+const back = () => act(async () => navigator.goBack());
+const reach = (route: string) => waitFor(() => expect(navigator.getCurrentRoute()?.name).toBe(route));
+/** In steps, since nothing is drawn within one. */
+async function pass(ms: number) {
+  for (let left = ms; left > 0; left -= 50) await act(() => delay(50));
+}
+
+/** The page is covered while the lesson's three sections get these stars. */
+async function playAll(lessonId: number, star: number) {
+  await act(async () => navigator.navigate('CommonVideo', {videos: [], from: 'section'}));
+  for (const id of star ? [1, 2, 3] : []) {
+    await act(async () =>
+      PackageManager.getInstance().setGamePrivateData(`section_${lessonId}_${id}`, 'user_data', {[id]: {star}}),
+    );
+  }
+  await back();
+}
+const isCelebrating = () => screen.queryByTestId('medal-celebration') !== null;
+const isReportNew = () => screen.queryByText('新报告') !== null;
+const land = () => act(async () => tellMedalLanded());
+
+test('a lesson that ships with the app starts at once, in the order of its levels', async () => {
+  await open(1283);
+  await press('探究 2');
+  expect(toast).toHaveBeenCalledWith({contentText: Strings.toast_finish_previous_lesson, delay: 1000});
+  await press('探究 1');
+  expect(screen.queryByText(Strings.toast_loading_plan)).toBe(null);
+  await waitFor(() => expect(startGame).toHaveBeenCalled());
+  expect(startGame.mock.calls).toMatchObject([[{gameId: 'section_1283_1', gameLevelIdInLessonConfig: 1001}]]);
+});
+
+test('a grade is celebrated once, a better one again, and its report is new until the server knows it as read', async () => {
+  await open(1283);
+  await playAll(1283, 2);
+  expect([isCelebrating(), isReportNew(), screen.queryByLabelText('奖牌 B')]).toEqual([true, true, null]);
+  await land();
+  screen.getByLabelText('奖牌 B');
+
+  const markRead = jest.spyOn(ApolloManager.getInstance(), 'markReportRead');
+  await admin('next', {match: 'markReportRead', times: 1, code: 1102});
+  for (const isStillNew of [true, false]) {
+    await press('报告');
+    await reach('CommonWeb');
+    await act(() => markRead.mock.results.at(-1)!.value);
+    await back();
+    expect([isCelebrating(), isReportNew()]).toEqual([false, isStillNew]);
+  }
+  await playAll(1283, 3);
+  expect([isCelebrating(), isReportNew()]).toEqual([true, true]);
+});
+
+test('a status without a medal does not darken the page', async () => {
+  await open(213);
+  updateUser({miniCourse: {lessonsFinishedStatus: {213: 'history_completed'}}});
+  await playAll(213, 0);
+  expect([isCelebrating(), isReportNew()]).toEqual([false, true]);
+});
+
+test('an experience lesson offers its report once the medal has landed', async () => {
+  await open(10022);
+  await playAll(10022, 3);
+  expect(screen.queryByText('查看报告')).toBe(null);
+  await land();
+  await press('查看报告');
+  expect(navigator.getCurrentRoute()).toMatchObject({name: 'course-trial-report', params: {lesson_id_list: [10022]}});
+});
+
+test('the medal flies from middle to middle', () => {
+  const start = {x: -5, y: 100, width: 400, height: 419};
+  const {x, y} = flightOffsets({start, end: {x: 278.5, y: 638, width: 43, height: 43}});
+  expect([x, y].map(Math.round)).toEqual([300, 1000]);
+});
+
+describe('a missing pack', () => {
+  const slowly = () => admin('next', {match: '/packs/', times: 1, delay_ms: 400});
+  async function tapAndCancel() {
+    await press('探究 1');
+    await screen.findByText(Strings.toast_loading_plan);
+    await press('关闭');
+  }
+
+  test('starts nothing after a cancel', async () => {
+    await open(222);
+    await slowly();
+    await tapAndCancel();
+    await waitFor(() => expect(packs.getResourceInfo(20222)).toBeDefined(), {timeout: 4000});
+    await pass(600);
+    expect(startGame).not.toHaveBeenCalled();
+  });
+
+  test('starts one game after tap, cancel, tap, and is not fetched again', async () => {
+    await open(223);
+    await slowly();
+    await tapAndCancel();
+    await press('探究 1');
+    await waitFor(() => expect(startGame).toHaveBeenCalled(), {timeout: 4000});
+    await pass(500);
+    expect(startGame).toHaveBeenCalledTimes(1);
+
+    const download = jest.spyOn(packs, 'downloadResource');
+    await press('探究 1');
+    await waitFor(() => expect(startGame).toHaveBeenCalledTimes(2));
+    expect(download).not.toHaveBeenCalled();
+  });
+
+  test('that fails to come says so, and starts with the next try', async () => {
+    await open(232);
+    await admin('next', {match: 'resourceInfo', times: 1, http: 500});
+    await press('探究 1');
+    await screen.findByText('下载');
+    expect(toast).toHaveBeenCalledWith({contentText: Strings.warn_network_retry});
+    expect(startGame).not.toHaveBeenCalled();
+    await press('下载');
+    await waitFor(() => expect(startGame).toHaveBeenCalledTimes(1), {timeout: 4000});
+  });
+});
+
+test('how a video is left is reported', async () => {
+  await open(1);
+  await press('视频');
+  await reach('CommonVideo');
+  const {callback, videos, extra} = navigator.getCurrentRoute()!.params as VideoPageParams;
+  expect(extra).toEqual({lessonId: 1, sectionId: 0});
+
+  const sent: unknown[] = [];
+  jest.spyOn(AnalyticsModule, 'track').mockImplementation((name, more) => sent.push([name, more?.$element_content]));
+  jest.spyOn(AnalyticsModule, 'appClick').mockImplementation(more => void sent.push(more?.$element_name));
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  for (const reason of ['try_skip', 'back', 'skip', 'finish'] as const) {
+    callback!({video: videos[0]!, curSeconds: 7, reason});
+  }
+  const finished = ['finish_section', expect.closeTo(60, -1)];
+  expect(sent).toEqual(['try_skip_section_video', ['quit_section', 7], 'skip_section_video', finished, finished]);
+});

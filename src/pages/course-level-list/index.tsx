@@ -1,0 +1,90 @@
+import React, {useCallback, useRef, useState} from 'react';
+import {useFocusEffect, useRoute, type RouteProp} from '@react-navigation/native';
+import {colors} from '#/common/theme';
+import {ListEmptyComponent} from '#/component/ListEmptyComponent';
+import type {RouteParams} from '#/data/routes';
+import type {LessonNode} from '#/data/types/course';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {PageRoot} from '#/pages/PageRoot';
+import {useAppSelector} from '#/state/AppStore';
+import {byLang} from '#/utils';
+import {Background} from './Background';
+import {DownloadButton} from './DownloadButton';
+import {FinishAnimation} from './FinishAnimation';
+import {LessonHeader} from './LessonHeader';
+import {NewReportPopup} from './NewReportPopup';
+import {openReport} from './openReport';
+import {SectionList, type SectionListHandle} from './SectionList';
+import {useMedalLanded} from './sectionListUtils';
+import {useLevelPress} from './useLevelPress';
+
+/** Read at each focus and not before: stars that are won in a game appear when the kid is back to see them. */
+function useProgress(lesson: LessonNode) {
+  const read = useCallback(() => MiniCourseManager.getInstance().getMiniCourseLessonData(lesson.lesson_id), [lesson]);
+  const [progress, setProgress] = useState(read);
+  useFocusEffect(useCallback(() => setProgress(read()), [read]));
+  return progress;
+}
+
+function LessonPage({lesson, lessonIndex}: {lesson: LessonNode; lessonIndex: number}) {
+  const courses = MiniCourseManager.getInstance();
+  const {lesson_id} = lesson;
+  const progress = useProgress(lesson);
+  const [medalAtFirstRender] = useState(() => courses.getLessonFinishedStatus(lesson_id));
+  const [isNewReport, setNewReportReady] = useState(false);
+  const {downloadRef, onLevelPress, onCancel} = useLevelPress(lesson, progress, setNewReportReady);
+  const list = useRef<SectionListHandle>(null);
+
+  const [popup, setPopup] = useState<'due' | 'open' | 'over'>(courses.isFreeCourse(lesson_id) ? 'due' : 'over');
+  useMedalLanded(() => {
+    if (popup === 'due' && isNewReport) setPopup('open');
+  });
+
+  return (
+    <PageRoot
+      disableRenderByStep
+      background={<Background lesson={lesson} />}
+      titleBar={<LessonHeader lesson={lesson} lessonIndex={lessonIndex} />}
+    >
+      <SectionList
+        ref={list}
+        lesson={lesson}
+        progress={progress}
+        isNewReport={isNewReport}
+        onLevelPress={onLevelPress}
+      />
+      <FinishAnimation
+        stage={0}
+        lessonId={lesson_id}
+        medalAtFirstRender={medalAtFirstRender}
+        scrollToEnd={() => list.current?.scrollToEnd()}
+        setNewReportReady={setNewReportReady}
+      />
+      <DownloadButton ref={downloadRef} lesson={lesson} onCancel={onCancel} />
+      {popup === 'open' && (
+        <NewReportPopup
+          onClose={() => setPopup('over')}
+          onOpen={() => {
+            setPopup('over');
+            openReport(lesson, setNewReportReady);
+          }}
+        />
+      )}
+    </PageRoot>
+  );
+}
+
+/** One lesson: its sections with their stars, and its medal. */
+export function CourseLevelListPage() {
+  const {id, lessonIndex} = useRoute<RouteProp<RouteParams, 'course-level-list'>>().params;
+  const lesson = useAppSelector(({miniCourse}) => miniCourse?.miniCourseTree?.lessons[id]);
+  if (lesson?.sections?.length) return <LessonPage key={id} lesson={lesson} lessonIndex={lessonIndex} />;
+  return (
+    <PageRoot style={{backgroundColor: colors.paper}}>
+      <ListEmptyComponent
+        title={byLang('没有找到这节课', 'This lesson is not here')}
+        titleStyle={{color: colors.mute}}
+      />
+    </PageRoot>
+  );
+}

@@ -1,0 +1,39 @@
+import {StackActions} from '@react-navigation/native';
+import {isHdMode} from '#/common/ScreenUtils';
+import {reportPage} from '#/data/reportPages';
+import type {LessonNode} from '#/data/types/course';
+import type {WebPageParams} from '#/data/types/navigation';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {readyNavigator} from '#/utils/NavigationUtils';
+import {reportOf} from './rules';
+
+async function markRead(lessonId: number, setNewReportReady: (isReady: boolean) => void) {
+  const {error} = await ApolloManager.getInstance().markReportRead([lessonId]);
+  if (!error) setNewReportReady(false);
+  // No errors of the server's: it was not reached, and nothing is known.
+  else if (error.message.length > 0) setNewReportReady(true);
+}
+
+/** Opens the lesson's report, whatever the server says to its being read. */
+export function openReport(lesson: LessonNode, setNewReportReady: (isReady: boolean) => void) {
+  const {lesson_id} = lesson;
+  void markRead(lesson_id, setNewReportReady);
+  AnalyticsModule.click('enter report');
+
+  const report = reportOf(lesson);
+  if (report === 'course-trial-report') {
+    readyNavigator()?.navigate(report, {lesson_id_list: [lesson_id]});
+    return;
+  }
+  const page: WebPageParams = {
+    source: reportPage(report, lesson_id),
+    bgcolor: 'transparent',
+    tintColor: '#000000',
+    docFlow: false,
+    title: '',
+    isFullScreen: true,
+    ...(report === 'computing-topics-report' && {tintColor: '#ffffff', isLandscape: isHdMode(), landscapeWidth: 600}),
+  };
+  readyNavigator()?.dispatch(StackActions.push('CommonWeb', page));
+}

@@ -1,0 +1,74 @@
+import React, {useState, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import Reanimated, {useAnimatedReaction, useAnimatedStyle, type SharedValue} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+import {getStatusBarHeight} from '#/common/ScreenUtils';
+import {homeItemsOffset} from '#/common/screenRecords';
+import {PATH_WIDTH, sharedStyles} from '../look';
+import {CurrentLevel} from './CurrentLevel';
+import {Ground} from './Ground';
+import {WavingHost} from './WavingHost';
+
+type Props = {
+  /** The path's scroll offset, up to `dockHeight`. */
+  way: SharedValue<number>;
+  /** The scroll distance over which the one gives way to the other. */
+  dockHeight: number;
+  /** The level bar. */
+  children: ReactNode;
+};
+
+/** The top of the page in the V8 style: the header leaves with the path, and the level bar rises into its place. */
+export function DockingHeader({way, dockHeight, children}: Props) {
+  const [halvesDone, setHalvesDone] = useState(0);
+  const isDocked = halvesDone > 0;
+  useAnimatedReaction(
+    () => Math.floor((2 * way.get()) / dockHeight),
+    (now, before) => {
+      if (now !== before) scheduleOnRN(setHalvesDone, now);
+    },
+  );
+  const lift = useAnimatedStyle(() => ({
+    opacity: Math.min(1, 1 - way.get() / dockHeight),
+    transform: [{translateY: -way.get()}],
+  }));
+  const fadeIn = useAnimatedStyle(() => ({opacity: Math.max(0, way.get() / dockHeight)}));
+  const settle = useAnimatedStyle(() => ({transform: [{translateY: dockHeight - way.get()}]}));
+  const styles = getStyles();
+  return (
+    <>
+      <Reanimated.View aria-hidden={isDocked} style={[styles.header, lift]}>
+        <View style={styles.chip}>
+          <CurrentLevel />
+        </View>
+        {halvesDone < 2 && <WavingHost />}
+      </Reanimated.View>
+      <Reanimated.View aria-hidden={!isDocked} style={[styles.strip, !isDocked && styles.untouchable, fadeIn]}>
+        <Ground skyOnly />
+        <Reanimated.View style={settle}>{children}</Reanimated.View>
+      </Reanimated.View>
+    </>
+  );
+}
+
+const getStyles = sharedStyles((size, portrait) => ({
+  header: {
+    position: 'absolute',
+    top: homeItemsOffset.headerHeight - portrait(78),
+    width: size(PATH_WIDTH) + portrait(20),
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+    pointerEvents: 'box-none',
+  },
+  chip: {marginTop: portrait(18)},
+  strip: {
+    ...StyleSheet.absoluteFill,
+    bottom: 'auto',
+    height: homeItemsOffset.blurHeaderHeight,
+    paddingTop: getStatusBarHeight(),
+    alignItems: 'center',
+  },
+  untouchable: {pointerEvents: 'none'},
+}));

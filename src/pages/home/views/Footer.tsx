@@ -1,0 +1,77 @@
+import React, {memo} from 'react';
+import {Image, ImageBackground, View} from 'react-native';
+import {ScaleAnimationContainer} from '#/component/AnimationContainer';
+import {BottomTabBarSub} from '#/component/BottomTabBarSub';
+import {HBase} from '#/component/StyledText/HBase';
+import {TouchableScale} from '#/component/TouchableScale';
+import {pictures} from '#/resource/generated';
+import {numberCategoryByLevelIdSelector, selectCurrentLevelId} from '#/state/actions/UtilActions';
+import {useAppSelector} from '#/state/AppStore';
+import {byLang} from '#/utils';
+import {sharedStyles} from '../look';
+import {ShineStar} from './ShineStar';
+import {useNextLevel} from './useNextLevel';
+
+/** Ends the path with the way on: to the next level once this one is done, else to the list of all. */
+export const Footer = memo(function Footer() {
+  const {nextLevelId, goOn} = useNextLevel();
+  const hasUnits = useAppSelector(state =>
+    Boolean(numberCategoryByLevelIdSelector(state, selectCurrentLevelId(state))?.children.length),
+  );
+  const styles = getStyles();
+  return (
+    <View style={styles.footer}>
+      {hasUnits && (
+        <HBase style={styles.text}>{byLang('本级别最后一单元啦～', 'This is the last unit of this level!')}</HBase>
+      )}
+      {nextLevelId === undefined ? (
+        <TouchableScale
+          accessibilityRole="button"
+          accessibilityLabel={byLang('看看其他级别', 'See other levels')}
+          activeScale={0.95}
+          onPress={goOn}
+        >
+          <Image
+            source={byLang(pictures.home_other_level_zh, pictures.home_other_level_en).source}
+            style={styles.button}
+          />
+        </TouchableScale>
+      ) : (
+        <ScaleAnimationContainer
+          accessibilityRole="button"
+          accessibilityLabel={byLang('去下一级', 'Start the next level')}
+          activeOpacity={0.8}
+          onPress={goOn}
+        >
+          <ImageBackground
+            source={byLang(pictures.home_next_level_zh, pictures.home_next_level_en).source}
+            style={[styles.button, styles.stars]}
+            imageStyle={styles.button}
+          >
+            <ShineStar from={0.5} to={1} style={styles.lowStar} />
+            <ShineStar from={1} to={0.5} style={styles.highStar} />
+          </ImageBackground>
+        </ScaleAnimationContainer>
+      )}
+      <BottomTabBarSub style={styles.end} />
+    </View>
+  );
+});
+
+const getStyles = sharedStyles((_, portrait) => ({
+  footer: {alignItems: 'center'},
+  text: {
+    marginTop: portrait(25),
+    marginBottom: portrait(20),
+    fontSize: portrait(15),
+    lineHeight: portrait(20),
+    textAlign: 'center',
+    color: '#fffefe',
+    opacity: 0.6,
+  },
+  button: {width: portrait(250), height: portrait(60)},
+  stars: {paddingHorizontal: portrait(20), flexDirection: 'row', justifyContent: 'space-between'},
+  lowStar: {alignSelf: 'flex-end', marginBottom: portrait(10)},
+  highStar: {alignSelf: 'flex-start', marginTop: portrait(10)},
+  end: {marginTop: portrait(30)},
+}));

@@ -1,0 +1,164 @@
+import React from 'react';
+import {Image, View} from 'react-native';
+import {shallowEqual} from 'react-redux';
+import {isAheadOf, unitTestOf} from '#/common/rules/home';
+import {homeItemsOffset} from '#/common/screenRecords';
+import {colors} from '#/common/theme';
+import {ScaleAnimationContainer} from '#/component/AnimationContainer';
+import {TextWithFractions} from '#/component/Fraction';
+import {TouchableScale, type TouchableScaleProps} from '#/component/TouchableScale';
+import type {HomeLessonItem} from '#/data/types/course';
+import type {RootState} from '#/data/types/store';
+import {lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
+import {skipToNextUnitTest} from '#/pages/main/skipUnit';
+import {pictures} from '#/resource/generated';
+import {
+  selectCourseTree,
+  selectCurrentUnitByLevelId,
+  selectIsOrderFree,
+  selectIsV8Home,
+} from '#/state/actions/UtilActions';
+import {useAppSelector} from '#/state/AppStore';
+import {PATH_WIDTH, sharedStyles} from '../look';
+import {cardTop, hasPanel, panelRim} from '../pathLayout';
+import type {ExtraData} from './extraData';
+import {LessonIcon} from './LessonIcon';
+import {Stamp} from './Stamp';
+
+/** All that a card shows and that can change under it. */
+function selectCard(state: RootState, levelId: number, item: HomeLessonItem) {
+  const {lesson_id, course_node_id, unitIndex, index} = item;
+  const tree = selectCourseTree(state);
+  const current = selectCurrentUnitByLevelId(state, levelId);
+  const place = {unitIndex: current?.index ?? 0, lessonIndex: current?.lesson.index ?? -1};
+  const unitsAhead = unitIndex - place.unitIndex;
+  return {
+    tree,
+    finishedStatus: lessonFinishedStatusMapSelector(state)[lesson_id],
+    isCurrent: unitsAhead === 0 && index === place.lessonIndex,
+    isLocked: isAheadOf(place, {unitIndex, lessonIndex: index}) && !selectIsOrderFree(state),
+    skipToHere: index === 0 && unitsAhead > 0 && tree !== undefined && unitTestOf(tree, course_node_id) !== undefined,
+    // For whom that test is not open, the bubble does what its card does.
+    offersNextTest: unitsAhead === 1 && Boolean(state.user.openUnitTest),
+    isV8: selectIsV8Home(state),
+  };
+}
+
+/** Its pulse would cost each frame, also while nobody sees it. */
+function CurrentCard(props: TouchableScaleProps) {
+  const isSeen = useAppSelector(({util}) => util.currentLessonInViewport === 0);
+  return <ScaleAnimationContainer {...props} animating={isSeen} />;
+}
+
+/** A lesson's card, joined to the one before it. */
+export function LessonItem({
+  item,
+  extraData: {onLessonClick, currentLevelId},
+}: {
+  item: HomeLessonItem;
+  extraData: ExtraData;
+}) {
+  const {tree, finishedStatus, isCurrent, isLocked, skipToHere, offersNextTest, isV8} = useAppSelector(
+    state => selectCard(state, currentLevelId, item),
+    shallowEqual,
+  );
+  const styles = getStyles();
+  const top = cardTop(item);
+  const row = {height: item.height - top, marginTop: top};
+  const lesson = tree?.lessons[item.lesson_id];
+  const unit = tree?.courses[item.course_node_id];
+  if (!tree || !lesson || !unit) return <View style={row} />;
+
+  const Card = isCurrent ? CurrentCard : TouchableScale;
+  const isOnPanel = hasPanel(item);
+  const panel = (isV8 ? pictures.home_enhance_v8 : pictures.home_enhance).source;
+  const open = () => onLessonClick?.(lesson, item.index, unit);
+  return (
+    <View style={[styles.row, row]}>
+      {item.index > 0 && <View style={[styles.link, isOnPanel && styles.linkToPanel]} />}
+      {isOnPanel && <Image source={panel} style={styles.panel} />}
+      <Card
+        accessibilityRole="button"
+        aria-selected={isCurrent}
+        disabled={!onLessonClick}
+        activeScale={0.96}
+        // The pulse leaves no room for a scale of the press.
+        activeOpacity={isCurrent ? 0.8 : 1}
+        style={[styles.card, isCurrent && styles.current]}
+        onPress={open}
+      >
+        {lesson.lesson_type === 'calculate' && !isOnPanel && !isCurrent && (
+          <Image source={panel} resizeMode="stretch" style={styles.cardPanel} />
+        )}
+        <LessonIcon tree={tree} icon={lesson.icon} style={styles.icon} />
+        <TextWithFractions
+          numberOfLines={3}
+          style={[
+            styles.name,
+            isCurrent && styles.currentName,
+            isLocked && styles.lockedName,
+            skipToHere && styles.nameBesideBubble,
+          ]}
+        >
+          {lesson.label}
+        </TextWithFractions>
+        <Stamp
+          status={isCurrent ? 'current' : isLocked ? 'lock' : ''}
+          lessonFinishedStatus={finishedStatus}
+          skipToHere={skipToHere}
+          color={isCurrent ? colors.violet : 'rgba(255, 255, 255, 0.6)'}
+          onSkip={onLessonClick && (offersNextTest ? () => skipToNextUnitTest(true) : open)}
+        />
+        {lesson.corner_mark === 'new' && <Image source={pictures.home_new.source} style={styles.new} />}
+      </Card>
+    </View>
+  );
+}
+
+const getStyles = sharedStyles(size => {
+  const {itemHeight, lessonDividerHeight: gap} = homeItemsOffset;
+  const rim = panelRim();
+  return {
+    row: {width: size(PATH_WIDTH), alignSelf: 'center'},
+    link: {
+      position: 'absolute',
+      top: -gap,
+      left: size(42),
+      width: size(4),
+      height: gap,
+      backgroundColor: 'rgba(255, 255, 255, 0.3)',
+    },
+    linkToPanel: {top: -gap - rim},
+    panel: {
+      position: 'absolute',
+      top: -rim,
+      left: size(-8),
+      width: size(PATH_WIDTH + 16),
+      height: itemHeight + 2 * rim,
+    },
+    card: {
+      width: size(PATH_WIDTH),
+      height: itemHeight,
+      paddingLeft: size(14),
+      flexDirection: 'row',
+      alignItems: 'center',
+      borderRadius: size(20),
+      backgroundColor: 'rgba(255, 255, 255, 0.14)',
+    },
+    current: {backgroundColor: colors.white, boxShadow: `0 ${size(4)}px 0 ${colors.mist}`},
+    cardPanel: {
+      position: 'absolute',
+      top: 0,
+      left: 0,
+      width: size(PATH_WIDTH),
+      height: itemHeight,
+      borderRadius: size(20),
+    },
+    icon: {width: size(60), height: size(60), borderRadius: size(14), backgroundColor: colors.mist},
+    name: {flex: 1, marginLeft: size(14), fontSize: size(17), lineHeight: size(23), color: colors.white},
+    currentName: {color: '#3c3c43'},
+    lockedName: {opacity: 0.85},
+    nameBesideBubble: {marginRight: size(42)},
+    new: {position: 'absolute', top: size(-7), left: size(56), width: size(35), height: size(18.5)},
+  };
+});

@@ -1,0 +1,59 @@
+import React from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {platform} from '../../../../common/platform';
+import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {Backdrop} from '#/component/Backdrop';
+import {useTabBarHeight} from '#/component/BottomTabBarSub';
+import {Keyframes} from '#/component/Keyframes';
+import {TouchableScale} from '#/component/TouchableScale';
+import {pictures} from '#/resource/generated';
+import {useAppSelector} from '#/state/AppStore';
+import {byLang} from '#/utils';
+import {sharedStyles} from '../look';
+
+const ENTRANCE = [
+  {opacity: 0, transform: [{scale: 0.6}]},
+  {opacity: 1, transform: [{scale: 1}]},
+];
+
+/** Leads back to the current lesson while that is out of sight, above or below. */
+export function ScrollToTop({scrollToCurrentLesson}: {scrollToCurrentLesson: () => void}) {
+  const isAway = useAppSelector(({util}) => util.currentLessonInViewport !== 0);
+  const bottom = useTabBarHeight() + scaleSize_portrait(10);
+  const styles = getStyles();
+  if (!isAway) return null;
+  return (
+    <Keyframes frames={ENTRANCE} duration={160} easing="ease-out" style={[styles.place, {bottom}]}>
+      <TouchableScale
+        accessibilityRole="button"
+        accessibilityLabel={byLang('回到当前的课', 'Back to the current lesson')}
+        activeScale={0.9}
+        style={styles.button}
+        onPress={scrollToCurrentLesson}
+      >
+        <View style={[styles.shape, styles.face]}>
+          {platform.name === 'ios' && <Backdrop blurType="light" blurAmount={5} style={StyleSheet.absoluteFill} />}
+          <Image source={pictures.home_arrow.source} style={styles.arrow} />
+        </View>
+        <View style={[styles.shape, styles.ring]} />
+      </TouchableScale>
+    </Keyframes>
+  );
+}
+
+const getStyles = sharedStyles((_, portrait) => ({
+  place: {position: 'absolute', right: portrait(10)},
+  button: {width: portrait(50), height: portrait(50), alignItems: 'center', justifyContent: 'center'},
+  shape: {borderRadius: portrait(25), borderBottomRightRadius: portrait(10)},
+  face: {
+    width: portrait(49),
+    height: portrait(49),
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.3)',
+  },
+  arrow: {width: portrait(74 / 3), height: portrait(46 / 3)},
+  ring: {...StyleSheet.absoluteFill, borderWidth: portrait(2), borderColor: colors.white},
+}));

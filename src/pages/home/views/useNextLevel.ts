@@ -1,0 +1,40 @@
+import {unitsOf} from '#/common/rules/home';
+import type {RootState} from '#/data/types/store';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {MiniCourseManager, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
+import {useAppSelector} from '#/state/AppStore';
+import {Log} from '#/utils/LogUtils';
+import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+
+/** The level after the current one, once the last lesson of this one has a grade. */
+function selectNextLevelId(state: RootState) {
+  const tree = selectCourseTree(state);
+  if (!tree) return undefined;
+  const levelId = selectCurrentLevelId(state);
+  const lastLesson = tree.courses[unitsOf(tree, levelId).at(-1)?.node_id ?? 0]?.children.at(-1);
+  const status = lastLesson && lessonFinishedStatusMapSelector(state)[lastLesson.lesson_id];
+  if (!MiniCourseManager.getInstance().checkLessonStatusHasGrade(status)) return undefined;
+  const place = tree.root.children.findIndex(({level_id}) => level_id === levelId);
+  return place < 0 ? undefined : tree.root.children[place + 1]?.level_id;
+}
+
+/** The way on at the end of a level: `goOn` begins the next level where there is a `nextLevelId`, else it lists all. */
+export function useNextLevel() {
+  const level_id = useAppSelector(selectCurrentLevelId);
+  const nextLevelId = useAppSelector(selectNextLevelId);
+
+  function goOn() {
+    if (nextLevelId === undefined) {
+      AnalyticsModule.appClick({$element_name: 'go_other_mini_course_stage', level_id});
+      readyNavigator()?.navigate('course-stage', {});
+      return;
+    }
+    AnalyticsModule.appClick({$element_name: 'go_next_mini_course_stage', level_id, $element_content: nextLevelId});
+    ApolloManager.getInstance()
+      .setUserInfo({level: nextLevelId})
+      .catch((error: unknown) => Log.w('The level has not been sent : ', error));
+  }
+  return {nextLevelId, goOn};
+}

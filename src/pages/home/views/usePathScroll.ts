@@ -1,0 +1,143 @@
+import {useCallback, useEffect, useRef} from 'react';
+import type {FlatList} from 'react-native';
+import {useIsFocused} from '@react-navigation/native';
+import {useAnimatedScrollHandler, useSharedValue} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+import {homeUtils} from '#/common/screenRecords';
+import type {CurrentUnit, HomeItem} from '#/data/types/course';
+import type {UtilState} from '#/data/types/store';
+import {updateScrolledUnitIndex} from '#/state/actions/UtilActions';
+import {useAppDispatch} from '#/state/AppStore';
+import {utilSlice} from '#/state/reducers/utilSlice';
+import {offsetShowing, rangeShowing, type Viewport} from '../pathLayout';
+import {useHomeScrolling} from './useHomeScrolling';
+
+type Side = UtilState['currentLessonInViewport'];
+type Path = {levelId: number; current: CurrentUnit | undefined; lessonMiddle: number; viewport: Viewport};
+
+/** Tells the store how the path is scrolled, and brings the current lesson into view whenever it is another one. */
+export function usePathScroll({levelId, current, lessonMiddle, viewport}: Path) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const list = useRef<FlatList<HomeItem>>(null);
+  /** Each level has a list of its own. */
+  const content = useRef({levelId: 0, height: 0});
+  /** Where the path last went by itself. */
+  const placed = useRef<{levelId?: number; lessonId?: number; offset?: number}>({});
+  const homeScrollY = useSharedValue(0);
+  /** The same up to the dock: what hangs on it rests for most of the path. */
+  const dockedWay = useSharedValue(0);
+  const sharedCurrentLessonInViewport = useSharedValue<Side>(0);
+  const {start, end} = current ? rangeShowing(lessonMiddle, viewport) : {start: -Infinity, end: Infinity};
+  const [unitIndex, lessonId] = [current?.index ?? 0, current?.lesson.id];
+
+  // The header never stays half gone: a path that stops there goes on, away from where it stood before.
+  const {dockHeight} = viewport;
+  const headingFor = useRef(0);
+  const finishDocking = useCallback(() => {
+    const y = homeScrollY.get();
+    if (y < 1) headingFor.current = dockHeight;
+    else if (y > dockHeight - 1) headingFor.current = 0;
+    else list.current?.scrollToOffset({offset: headingFor.current, animated: true});
+  }, [homeScrollY, dockHeight]);
+  const {onScroll, onBeginDrag, onEndDrag, onMomentumBegin, onMomentumEnd} = useHomeScrolling(finishDocking);
+
+  const updateCurrentLessonInViewport = useCallback(
+    (side: Side) => void dispatch(utilSlice.actions.updateCurrentLessonInViewport(side)),
+    [dispatch],
+  );
+
+  const findCurrentIndexInHome = useCallback(
+    (y: number) => {
+      // At the current lesson the bar names its unit, also where the end of the unit before still shows above it.
+      if (Math.abs(y - (placed.current.offset ?? Infinity)) < 1) {
+        dispatch(utilSlice.actions.changeScrolledUnitIndex({levelId, index: unitIndex}));
+        finishDocking();
+        return;
+      }
+      onScroll();
+      dispatch(updateScrolledUnitIndex({isLandScape: false, scrollPoint: {x: 0, y}, levelId}));
+    },
+    [dispatch, levelId, unitIndex, onScroll, finishDocking],
+  );
+
+  const scrollHandler = useAnimatedScrollHandler({
+    onScroll({contentOffset: {y}}) {
+      homeScrollY.set(y);
+      dockedWay.set(Math.min(y, dockHeight));
+      scheduleOnRN(findCurrentIndexInHome, y);
+      const side = start > y ? -1 : end < y ? 1 : 0;
+      if (side === sharedCurrentLessonInViewport.get()) return;
+      sharedCurrentLessonInViewport.set(side);
+      scheduleOnRN(updateCurrentLessonInViewport, side);
+    },
+    onBeginDrag: () => scheduleOnRN(onBeginDrag),
+    onEndDrag: () => scheduleOnRN(onEndDrag),
+    onMomentumBegin: () => scheduleOnRN(onMomentumBegin),
+    onMomentumEnd: () => scheduleOnRN(onMomentumEnd),
+  });
+
+  const goToLesson = useCallback(
+    (animated: boolean) => {
+      const offset = offsetShowing(lessonMiddle, viewport, content.current.height);
+      placed.current = {levelId, lessonId, offset};
+      headingFor.current = offset;
+      list.current?.scrollToOffset({offset, animated});
+      if (animated && Math.abs(offset - homeScrollY.get()) >= 1) return;
+      // A list that is there already sends no event.
+      homeScrollY.set(offset);
+      dockedWay.set(Math.min(offset, viewport.dockHeight));
+      sharedCurrentLessonInViewport.set(0);
+      updateCurrentLessonInViewport(0);
+      findCurrentIndexInHome(offset);
+    },
+    [
+      levelId,
+      lessonId,
+      lessonMiddle,
+      viewport,
+      homeScrollY,
+      dockedWay,
+      sharedCurrentLessonInViewport,
+      updateCurrentLessonInViewport,
+      findCurrentIndexInHome,
+    ],
+  );
+
+  const follow = useCallback(() => {
+    if (!isFocused || content.current.levelId !== levelId) return;
+    if (placed.current.levelId !== levelId) goToLesson(false);
+    else if (placed.current.lessonId !== lessonId) goToLesson(true);
+  }, [isFocused, levelId, lessonId, goToLesson]);
+  useEffect(follow, [follow]);
+
+  // Several homes can be mounted: the store and the Main screen deal with the one that was in front last.
+  const scrollToEnd = useCallback(() => {
+    headingFor.current = content.current.height - viewport.height;
+    list.current?.scrollToOffset({offset: headingFor.current, animated: true});
+  }, [viewport.height]);
+  useEffect(() => {
+    if (!isFocused) return;
+    homeUtils.scrollToEnd = scrollToEnd;
+    updateCurrentLessonInViewport(sharedCurrentLessonInViewport.get());
+  }, [isFocused, scrollToEnd, sharedCurrentLessonInViewport, updateCurrentLessonInViewport]);
+  useEffect(
+    () => () => {
+      if (homeUtils.scrollToEnd === scrollToEnd) homeUtils.scrollToEnd = undefined;
+    },
+    [scrollToEnd],
+  );
+
+  return {
+    list,
+    dockedWay,
+    scrollHandler,
+    scrollToCurrentLesson: () => goToLesson(true),
+    onContentSizeChange(_width: number, height: number) {
+      // A screen that is hidden has no size.
+      if (!height) return;
+      content.current = {levelId, height};
+      follow();
+    },
+  };
+}

@@ -1,0 +1,155 @@
+import React from 'react';
+import {NativeModules} from 'react-native';
+import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
+import {Provider} from 'react-redux';
+import {NavigationContainer} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {act, configure, fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {device} from '../../../../host/libraries/device';
+import {Config} from '#/common/Config';
+import {GLOBAL} from '#/common/Global';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {UserData} from '#/service/UserData';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {Login} from '.';
+
+// Modules load at their first use, which takes long on a busy machine.
+configure({asyncUtilTimeout: 20_000});
+
+const Stack = createNativeStackNavigator();
+const finishLogin = jest.fn();
+const outcomes = () => finishLogin.mock.calls.map(([{status, data}]) => [status, data?.phone]);
+const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
+
+const press = (name: string) => fireEvent.click(screen.queryByText(name) ?? screen.getByLabelText(name));
+const field = (label: string) => screen.getByLabelText<HTMLInputElement>(label);
+const type = (label: string, value: string) => fireEvent.change(field(label), {target: {value}});
+const pressBack = () => act(() => device.pressBack());
+const seeToast = (contentText: string) => waitFor(() => expect(toast).toHaveBeenLastCalledWith({contentText}));
+const sentCode = async () => /\d{4}/.exec((await readInbox())[0]!.text)![0];
+
+async function open() {
+  render(
+    <Provider store={store}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <NavigationContainer>
+          <Stack.Navigator screenOptions={{headerShown: false}}>
+            <Stack.Screen name="login" component={Login} initialParams={{finishLogin}} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </SafeAreaProvider>
+    </Provider>,
+  );
+  await act(async () => {});
+}
+function askForCode(phone: string) {
+  type(Strings.login_phone_number, phone);
+  press(Strings.login_get_code);
+}
+async function openCodeStep(phone: string) {
+  await open();
+  fireEvent.click(screen.getByRole('checkbox'));
+  askForCode(phone);
+  await screen.findByText('输入验证码');
+}
+function submit(code: string) {
+  type(Strings.login_enter_code, code);
+  press(Strings.login_done);
+}
+
+beforeAll(async () => {
+  for (const level of ['log', 'debug', 'info', 'warn', 'error'] as const)
+    jest.spyOn(console, level).mockImplementation();
+  Config.NEW_SERVICE_DOMAIN = `${await startBackend()}/api/cn`;
+  Config.GRAPHQL_SERVICE_DOMAIN = `${Config.NEW_SERVICE_DOMAIN}/graphql/v1`;
+});
+beforeEach(async () => {
+  await admin('reset');
+  store.dispatch(updateUser({user_token: '', is_registered_user: false, lenovo_openid: undefined}));
+  finishLogin.mockClear();
+  toast.mockClear();
+});
+
+test('nothing is sent without consent; with it the code from the inbox makes an account of the guest', async () => {
+  await open();
+  askForCode('1380013800');
+  expect(screen.queryByText('不同意')).toBeNull();
+  askForCode('138001380009');
+  press('不同意');
+  await waitFor(() => expect(screen.queryByText('不同意')).toBeNull());
+  expect(await readInbox()).toEqual([]);
+
+  press(Strings.login_get_code);
+  press('同意并继续');
+  await screen.findByText(/138 0013 8000/);
+  submit(await sentCode());
+  press(Strings.login_done);
+  await waitFor(() => expect(outcomes()).toEqual([['success', '13800138000']]));
+  expect(store.getState().user).toMatchObject({phone: '13800138000', is_registered_user: true});
+  const asked = (await readLog()).requests.map(({path}) => path.split('/').at(-1)!).toReversed();
+  expect(asked.filter(name => /login|guest/.test(name))).toEqual(['register_guest', 'code_login']);
+});
+
+test.each([{code: 1301}, {http: 500}])('a code that was not sent is not waited for: %j', async trouble => {
+  await admin('next', {match: '/send_code', ...trouble});
+  await open();
+  fireEvent.click(screen.getByRole('checkbox'));
+  askForCode('13800138000');
+  await seeToast(Strings.code_send_error);
+  expect(screen.queryByText('输入验证码')).toBeNull();
+});
+
+test('a failed login says why and empties the boxes; the back key leads out step by step', async () => {
+  await openCodeStep('+4915112345678');
+  for (const [trouble, text] of [
+    [{code: 1207}, '验证码输入错误，请重试'],
+    [{code: 1000}, Strings.login_error_backend],
+    [{code: 1301}, Strings.login_error_server],
+    [{http: 500}, Strings.login_error_overtime],
+  ] as const) {
+    await admin('next', {match: '/code_login', ...trouble});
+    submit('1234');
+    await seeToast(text);
+    await waitFor(() => expect(field(Strings.login_enter_code).value).toBe(''));
+  }
+  pressBack();
+  expect([field(Strings.login_phone_number).value, outcomes()]).toEqual(['+4915112345678', []]);
+  pressBack();
+  expect(outcomes()).toEqual([['cancel', undefined]]);
+});
+
+test("whoever comes with the maker's account is in, and is asked for a number to bind", async () => {
+  jest.replaceProperty(GLOBAL, 'downloadChannel', '联想');
+  jest.spyOn(NativeModules.LenovoAccountModule, 'signIn').mockResolvedValue('lenovo-1');
+  const track = jest.spyOn(AnalyticsModule, 'track');
+  await open();
+  fireEvent.click(screen.getByRole('checkbox'));
+  press('联想账号登录');
+  await screen.findByText('绑定手机号');
+  await waitFor(() => {
+    pressBack();
+    expect(outcomes()).toEqual([['success', '']]);
+  });
+
+  askForCode('13800138000');
+  await screen.findByText('输入验证码');
+  submit((await sentCode()) === '0000' ? '0001' : '0000');
+  await seeToast('验证码输入错误，请重试');
+  submit(await sentCode());
+  await waitFor(() => expect(outcomes()[1]).toEqual(['success', '13800138000']));
+  expect(track).toHaveBeenCalledWith('lenovo_bind_phone', expect.anything());
+});
+
+test('on the device that a tester has named the code grows by one digit at a time, and no digit is reported', async () => {
+  jest.spyOn(UserData, 'getIdentify').mockReturnValue('watched');
+  EnvManager.getInstance().devDataCache.codeInputDebugDeviceId = 'watched';
+  await openCodeStep('13800138000');
+  const track = jest.spyOn(AnalyticsModule, 'track');
+  type(Strings.login_enter_code, '1234');
+  expect(field(Strings.login_enter_code).value).toBe('1');
+  expect(track).toHaveBeenLastCalledWith('debug', {message: 'onInputCode, text: ****'});
+});

@@ -1,0 +1,146 @@
+import {useRef, useState} from 'react';
+import {Keyboard} from 'react-native';
+import {isEmptyObject} from 'es-toolkit';
+import {LenovoAccountModule} from '../../../../modules/LenovoAccountModule';
+import {LoginStatus} from '#/data/DataType';
+import type {LoginData, LoginRoadParams} from '#/data/types/account';
+import {useIsMounted} from '#/hooks/useIsMounted';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {StoreManager} from '#/managers/StoreManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {FunService} from '#/service/FunService';
+import type {Reply} from '#/service/HttpService/post';
+import {PermissionService} from '#/service/PermissionService';
+import {UserData} from '#/service/UserData';
+import {useAppSelector} from '#/state/AppStore';
+import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
+import {Log} from '#/utils/LogUtils';
+import {entryPoint, recordClick, recordRequest} from './analytics';
+import {checkContactInfoVaild, failureText, isWholeCode, reasonOf} from './rules';
+import {useCodeField} from './useCodeField';
+import {useResendLock} from './useResendLock';
+
+export const PHONE_STEP = 0;
+export const CODE_STEP = 1;
+type Step = typeof PHONE_STEP | typeof CODE_STEP;
+
+const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
+const vibrate = () => HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
+const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
+
+/** From the phone number to the session. The outcome goes to `finishLogin` of the road, which takes the page away. */
+export function useLogin(params?: LoginRoadParams) {
+  const [phone, setPhone] = useState('');
+  const {code, onInputCode, clearCode} = useCodeField();
+  const [step, toPage] = useState<Step>(PHONE_STEP);
+  const [loading, setLoading] = useState(false);
+  const [failures, setFailures] = useState(0);
+  const resend = useResendLock();
+  const hasLenovoId = useAppSelector(({user}) => Boolean(user.lenovo_openid));
+  const road = useSyncedRef(params);
+  const isMounted = useIsMounted();
+  const isBusy = useRef(false);
+  /** Who is in without being registered: leaving the page is a success from then on. */
+  const unbound = useRef<LoginData>(undefined);
+
+  const contact = {phone, email: ''};
+  const isBinding = () => hasLenovoId && !isRegistered();
+  const finish = (status: LoginStatus, data?: LoginData) =>
+    road.current?.finishLogin?.({status, ...(data && {data}), routeParams: road.current});
+
+  /** One at a time, behind a cover. */
+  async function whileLoading(request: () => Promise<void>) {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setLoading(true);
+    try {
+      await request();
+    } finally {
+      isBusy.current = false;
+      setLoading(false);
+    }
+  }
+
+  const onSendCode = (first: boolean) =>
+    whileLoading(async () => {
+      resend.lock();
+      vibrate();
+      recordRequest('ManualLoginPage_SendCode', phone);
+      const reply = checkContactInfoVaild(phone) ? await FunService.getInstance().sendCode(contact) : {};
+      if (!isMounted.current) return;
+      if (String(reply.data).toLowerCase() !== 'ok') {
+        toast(Strings.code_send_error);
+        resend.stopCountdown();
+        return;
+      }
+      if (first) toPage(CODE_STEP);
+      resend.startCountdown();
+    });
+
+  function fail(label: string, number: string | undefined, reason: string, isUnanswered = false) {
+    Log.w('用户登录失败', reason);
+    AnalyticsModule.registerUser('', label, number, '', false, reason);
+    if (!isMounted.current) return;
+    clearCode();
+    setFailures(count => count + 1);
+    toast(failureText(reason, isUnanswered));
+  }
+
+  async function handleReply(reply: Reply<LoginData>) {
+    const {data, error} = reply;
+    if (!data) return fail('登录', undefined, String(error?.code ?? error?.message ?? ''), isEmptyObject(reply));
+    if (isBinding() && data.is_registered_user) AnalyticsModule.track('lenovo_bind_phone', entryPoint());
+    try {
+      await UserData.loginUser(data);
+    } catch (failure) {
+      return fail('登录', data.phone, reasonOf(failure));
+    }
+    if (!isMounted.current) return undefined;
+    Keyboard.dismiss();
+    if (isRegistered()) return finish(LoginStatus.Success, data);
+    unbound.current = data;
+    return undefined;
+  }
+
+  /** `ask` gives nothing when the person has changed their mind. */
+  const logIn = (ask: () => Promise<Reply<LoginData> | undefined>) =>
+    whileLoading(async () => {
+      await PermissionService.getInstance().ensureGuest();
+      const reply = await ask().catch((error: unknown) => fail('验证码登录', phone, reasonOf(error)));
+      if (reply && isMounted.current) await handleReply(reply);
+    });
+
+  function onDone() {
+    vibrate();
+    recordRequest('ManualLoginPage_Login', phone);
+    if (!checkContactInfoVaild(phone)) return;
+    if (!isWholeCode(code)) toast(Strings.login_error_code);
+    else if (isBinding()) void logIn(() => UserData.bindLenovoOpenId(phone, code));
+    else void logIn(() => FunService.getInstance().codeLogin(contact, code));
+  }
+
+  const onLenovoLogin = () =>
+    logIn(async () => {
+      const token = await LenovoAccountModule?.signIn?.();
+      return token ? UserData.loginByLenovoOpenId(token) : undefined;
+    });
+
+  function onCancel() {
+    recordClick('login_cancel');
+    if (unbound.current) recordClick('lenovo_close_bind');
+    finish(unbound.current ? LoginStatus.Success : LoginStatus.Cancel, unbound.current);
+  }
+
+  function onChangeNumber() {
+    recordClick('login_verify_code_cancel');
+    resend.stopCountdown();
+    clearCode();
+    toPage(PHONE_STEP);
+  }
+
+  const state = {phone, code, step, loading, failures, resend, hasLenovoId};
+  return {...state, setPhone, onInputCode, onSendCode, onDone, onLenovoLogin, onCancel, onChangeNumber};
+}
+export type LoginFlow = ReturnType<typeof useLogin>;

@@ -1,0 +1,145 @@
+import React from 'react';
+import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
+import {NavigationContainer} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
+import {Config} from '#/common/Config';
+import {GLOBAL} from '#/common/Global';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Register} from '#/pages/register';
+import {Strings} from '#/resource/Strings';
+import {PermissionService} from '#/service/PermissionService';
+import {UserData} from '#/service/UserData';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {goToLogin} from '#/utils/NavigationUtils';
+import {LoginEN} from './LoginEN';
+
+const Stack = createNativeStackNavigator();
+const Blank = () => null;
+const {navigator} = GLOBAL;
+const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
+const logIn = jest.spyOn(UserData, 'loginUser').mockResolvedValue();
+
+/** Of the page on top, and there of the sheet. */
+const field = (label: string) => screen.getAllByLabelText<HTMLInputElement>(label).at(-1)!;
+const type = (label: string, value: string) => fireEvent.change(field(label), {target: {value}});
+const press = (text: string) => fireEvent.click(screen.getAllByText(text).at(-1)!);
+function submit(button: string, email: string, password = 'secret') {
+  type(Strings.email, email);
+  type(Strings.password, password);
+  press(button);
+}
+async function confirmAlert(message: string) {
+  const alert = within(await screen.findByRole('alertdialog'));
+  alert.getByText(message);
+  act(() => alert.getByText(Strings.ok).click());
+}
+
+let address: string;
+beforeAll(async () => {
+  for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockImplementation();
+  GLOBAL.shortLang = 'en';
+  address = await startBackend();
+  await admin('reset');
+  Config.NEW_SERVICE_DOMAIN = `${address}/api/3.0`;
+  Config.GRAPHQL_SERVICE_DOMAIN = `${Config.NEW_SERVICE_DOMAIN}/graphql/v1`;
+  for (const name of ['known', 'forgetful'])
+    await ApolloManager.getInstance().loginEmail(`${name}@example.test`, 'secret', true);
+});
+beforeEach(async () => {
+  logIn.mockClear();
+  store.dispatch(updateUser({user_token: ''}));
+  render(
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <NavigationContainer ref={navigator} initialState={{routes: [{name: 'Main'}, {name: 'DressUp'}]}}>
+        <Stack.Navigator screenOptions={{headerShown: false}}>
+          {Object.entries({Main: Blank, DressUp: Blank, Cocos: Blank, login_en: LoginEN, register: Register}).map(
+            ([name, page]) => (
+              <Stack.Screen key={name} name={name} component={page} />
+            ),
+          )}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </SafeAreaProvider>,
+  );
+  await act(async () => {});
+});
+
+test('a login leaves the screen that asked for it open, and the game that this one starts', async () => {
+  const successCallback = jest.fn(() => navigator.dispatch({type: 'PUSH', payload: {name: 'Cocos'}}));
+  await act(async () => goToLogin({successCallback}));
+  submit(Strings.login_user, 'known@example.test', 'not this');
+  await confirmAlert(Strings.login_tips_2);
+  expect([field(Strings.email).value, field(Strings.password).value]).toEqual(['known@example.test', '']);
+
+  submit(Strings.login_user, 'known@example.test');
+  await waitFor(() => expect(stack()).toEqual(['Main', 'DressUp', 'Cocos']));
+  expect(successCallback.mock.calls).toMatchObject([[{data: {email: 'known@example.test', user_info: {subid: 1}}}]]);
+});
+
+test('the back key cancels once, and an answer that comes later closes nothing', async () => {
+  const callback = jest.fn();
+  await act(async () => goToLogin({callback}));
+  submit(Strings.login_user, 'known@example.test');
+  act(() => device.pressBack());
+  await waitFor(() => expect(logIn).toHaveBeenCalled());
+  await act(async () => {});
+  expect([stack(), callback.mock.calls]).toMatchObject([['Main', 'DressUp'], [[{status: 'cancel'}]]]);
+});
+
+test('who has an account already goes on to the login, which leaves both pages', async () => {
+  const cocosModuleCB = jest.fn();
+  await act(async () => navigator.navigate('register', {cocosModuleCB}));
+  submit(Strings.register, 'known@example.test');
+  await confirmAlert(Strings.register_tips_4);
+  expect([field(Strings.email).value, field(Strings.password).value]).toEqual(['', '']);
+
+  await act(async () => press(`${Strings.login_user_1}.`));
+  submit(Strings.login_user, 'known@example.test');
+  await waitFor(() => expect(cocosModuleCB).toHaveBeenCalledTimes(1));
+  expect(stack()).toEqual(['Main', 'DressUp']);
+});
+
+test('a new account is made of the guest, also of one whose registration is still under way', async () => {
+  const guest = jest.spyOn(UserData, 'loginGuest');
+  await admin('next', {match: 'register_guest', times: 1, delay_ms: 300});
+  void PermissionService.getInstance().registerOnce();
+  await act(async () => navigator.navigate('register'));
+  submit(Strings.register, 'new@example.test');
+  await waitFor(() => expect(stack()).toEqual(['Main', 'DressUp']), {timeout: 5000});
+  expect(logIn.mock.calls).toMatchObject([[{user_code: guest.mock.calls[0]![0].user_code}, true]]);
+});
+
+test('a forgotten password: one mail, whose link sets a new one once', async () => {
+  const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
+  function askForLink(email: string) {
+    type(Strings.email, email);
+    press(Strings.reset_password_link);
+  }
+  await act(async () => goToLogin());
+  press(Strings.login_tips);
+  askForLink('nobody@example.test');
+  await confirmAlert(Strings.reset_password_tips_2);
+  expect(field(Strings.email).value).toBe('');
+  for (const times of [1, 2]) {
+    press(Strings.login_tips);
+    askForLink('forgetful@example.test');
+    await waitFor(() => expect(screen.queryByText(Strings.reset_password)).toBeNull());
+    expect(toast).toHaveBeenCalledTimes(times);
+  }
+
+  const mails = await readInbox();
+  expect(mails).toMatchObject([{to: 'forgetful@example.test'}]);
+  async function reset(reset_token?: string) {
+    const body = JSON.stringify({reset_token, password: 'another'});
+    const sent = {method: 'POST', headers: {'content-type': 'application/json'}, body};
+    return (await (await fetch(`${address}/api/3.0/reset_password`, sent)).json()).data;
+  }
+  const secret = mails[0]!.text.split('#')[1];
+  expect([await reset(), await reset(secret), await reset(secret)]).toEqual([undefined, 'ok', undefined]);
+  submit(Strings.login_user, 'forgetful@example.test', 'another');
+  await waitFor(() => expect(logIn).toHaveBeenCalled());
+});

@@ -1,0 +1,117 @@
+import React from 'react';
+import {NavigationContainer} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {device} from '../../../../host/libraries/device';
+import {Config} from '#/common/Config';
+import {GLOBAL} from '#/common/Global';
+import type {RouteParams} from '#/data/routes';
+import type {LoginData} from '#/data/types/account';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {FunService} from '#/service/FunService';
+import {OneLoginService} from '#/service/OneLoginService';
+import {PermissionService} from '#/service/PermissionService';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {LoginLaunchPage} from '.';
+
+const Stack = createNativeStackNavigator();
+const {navigator} = GLOBAL;
+const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
+const press = async (text: string) => {
+  const button = await screen.findByText(text);
+  await act(async () => fireEvent.click(button));
+};
+const carrierPage = () => document.querySelector('.carrier');
+
+async function open({isNewLook = false, oneTapLogin = false} = {}) {
+  jest.spyOn(UserExpGroupManager.getInstance(), 'checkNewLoginLunchExpGroup20250625Sync').mockReturnValue(isNewLook);
+  device.set({oneTapLogin});
+  OneLoginService.init();
+  render(
+    <NavigationContainer ref={navigator}>
+      <Stack.Navigator screenOptions={{headerShown: false}}>
+        <Stack.Screen name="LoginLaunch" component={LoginLaunchPage} />
+        {['login', 'Main', 'novice-questionnaire'].map(name => (
+          <Stack.Screen key={name} name={name}>
+            {() => null}
+          </Stack.Screen>
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => {});
+}
+
+beforeEach(async () => {
+  for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockImplementation();
+  Config.NEW_SERVICE_DOMAIN = `${await startBackend()}/api/cn`;
+  jest.spyOn(ApolloManager.getInstance(), 'childLevelRecommend').mockResolvedValue();
+  device.set({platform: 'android'});
+  store.dispatch(updateUser({user_token: ''}));
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('a guest starts at once, and the late answer to their registration does not replace a login', async () => {
+  await open();
+  expect(device.settings.barsHidden).toBe(true);
+  await admin('next', {match: 'register_guest', times: 1, delay_ms: 200});
+  const register = jest.spyOn(FunService.getInstance(), 'registerGuest');
+  await press(Strings.start);
+  expect([stack(), device.settings.barsHidden, register.mock.calls.length]).toEqual([
+    ['novice-questionnaire'],
+    false,
+    1,
+  ]);
+
+  const account = {user_token: 'of the parent', is_registered_user: true};
+  store.dispatch(updateUser(account));
+  await PermissionService.getInstance().registerOnce();
+  expect(store.getState().user).toMatchObject(account);
+});
+
+test('a registration that fails is tried four times, then reported', async () => {
+  await open();
+  const register = jest.spyOn(FunService.getInstance(), 'registerGuest').mockRejectedValue(new Error(': silence'));
+  const track = jest.spyOn(AnalyticsModule, 'track');
+  await press(Strings.start);
+  expect(register).toHaveBeenCalledTimes(4);
+  expect(track).toHaveBeenCalledWith('debug', {fail_reason: 'LoginLaunchPage : get user_token fail: silence'});
+});
+
+test.each([
+  {user_info: {child_grade: 11}, next: 'Main'},
+  {user_info: {}, next: 'novice-questionnaire'},
+])('an account with $user_info goes on to $next', async ({user_info, next}) => {
+  await open();
+  await press('已有账号登录');
+  const routeParams = navigator.getCurrentRoute()?.params as RouteParams['login'];
+  await act(async () => routeParams?.finishLogin?.({status: 'success', data: {user_info} as LoginData, routeParams}));
+  expect(stack()).toEqual([next]);
+});
+
+test('who closes the one-tap page gets the film and its controls', async () => {
+  await open({isNewLook: true, oneTapLogin: true});
+  expect(screen.queryByText('快速登录')).toBeNull();
+  await press('✕');
+  await screen.findByText('快速登录');
+  await waitFor(() => expect(carrierPage()).toBeNull());
+  await press('跳过');
+  expect(stack()).toEqual(['novice-questionnaire']);
+});
+
+test('on iOS the one-tap page waits for the consent, which is asked once, and can be skipped', async () => {
+  device.set({platform: 'ios'});
+  await open({isNewLook: true, oneTapLogin: true});
+  await press(Strings.agree_and_continue);
+  expect(carrierPage()).toBeNull();
+  await press('跳过');
+  expect(stack()).toEqual(['novice-questionnaire']);
+  await waitFor(() => expect(carrierPage()).toBeNull());
+
+  await act(async () => navigator.navigate('LoginLaunch'));
+  expect(screen.queryByText(Strings.agree_and_continue)).toBeNull();
+});

@@ -1,0 +1,122 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import {AppState, DeviceEventEmitter} from 'react-native';
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {platform} from '../../../../common/platform';
+import {GLOBAL} from '#/common/Global';
+import {LoginStatus} from '#/data/DataType';
+import {DeviceEvent} from '#/data/EventNames';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {OneLoginService} from '#/service/OneLoginService';
+import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
+import {Log} from '#/utils/LogUtils';
+import {setWindowInsetsController} from '#/utils/NativeUtils';
+import {goToLogin, readyNavigator, resetToHomePage} from '#/utils/NavigationUtils';
+import {isConsentDue} from './Consent';
+import {registerGuest} from './guest';
+
+export const isNewLook = () => UserExpGroupManager.getInstance().checkNewLoginLunchExpGroup20250625Sync();
+
+const toQuestionnaire = () => StackActions.replace('novice-questionnaire');
+const replaceByQuestionnaire = () => readyNavigator()?.dispatch(toQuestionnaire());
+
+const reportStatus = ($element_id: string, isReady: boolean, $element_type: string) =>
+  AnalyticsModule.track('performance', {$element_id, $element_content: String(isReady), $element_type});
+
+function reportReadiness(moment: string) {
+  reportStatus('OneLoginStatus', OneLoginService.canGetOneLoginToken(), moment);
+  reportStatus('UserExpGroupStatus', UserExpGroupManager.getInstance().getIsUserExpGroupListPulled(), moment);
+}
+
+/** What happens once while the page is there: reports, the levels for the questionnaire, and a screen without bars. */
+function useVisit() {
+  useEffect(() => {
+    reportReadiness('login_launch_init');
+    AnalyticsModule.set_super_properties({exp911: 'normal'});
+    AnalyticsModule.profileSet({exp911: 'normal'});
+    reportReadiness('login_launch_show');
+
+    const hideBars = (hide: boolean) => void setWindowInsetsController(hide, 'systemBars');
+    hideBars(true);
+    const subscription = AppState.addEventListener('change', state => state === 'active' && hideBars(true));
+    ApolloManager.getInstance()
+      .childLevelRecommend()
+      .catch((error: unknown) => Log.w('The recommended levels stay as they are : ', error));
+    return () => {
+      subscription.remove();
+      hideBars(false);
+    };
+  }, []);
+}
+
+/** The ways from the launch page into the app. */
+export function useLaunch() {
+  const navigation = useNavigation();
+  const [isOneTap, setOneTap] = useState(() => OneLoginService.canGetOneLoginToken() && isNewLook());
+  const [isLoading, setLoading] = useState(isOneTap);
+  const [isAskingConsent, setAskingConsent] = useState(isConsentDue);
+  useVisit();
+
+  function logIn(oneTapPage?: {skipLabel: string}) {
+    goToLogin({
+      routeName: 'launch',
+      oneLoginParams: {...oneTapPage, pullAuthVCStyle: 'push'},
+      presentation: platform.name === 'ios' ? 'push' : undefined,
+      callback({status}) {
+        if (status !== LoginStatus.Success) setLoading(false);
+        // The one-tap look has no controls of its own.
+        if (status === LoginStatus.Cancel) setOneTap(false);
+      },
+      successCallback({data}) {
+        if (data?.user_info?.child_grade) resetToHomePage();
+        else replaceByQuestionnaire();
+      },
+    });
+  }
+
+  const openOneTapPage = useEffectEvent(() => logIn({skipLabel: '跳过'}));
+  useEffect(() => {
+    if (!isOneTap || isAskingConsent) return undefined;
+    const timer = setTimeout(openOneTapPage);
+    const skip = DeviceEventEmitter.addListener(DeviceEvent.onOneLoginSkip, () => {
+      skip.remove();
+      AnalyticsModule.appClick({$element_id: 'onelogin_launch_skip', entry_point: GLOBAL.routeName});
+      setLoading(false);
+      replaceByQuestionnaire();
+      // Outlives this page: the carrier's hides the change of screens.
+      setTimeout(OneLoginService.dismiss, platform.name === 'ios' ? 200 : 100);
+    });
+    return () => {
+      clearTimeout(timer);
+      skip.remove();
+    };
+  }, [isOneTap, isAskingConsent]);
+
+  return {
+    isOneTap,
+    isLoading,
+    isAskingConsent,
+    endConsent: () => setAskingConsent(false),
+    startAsGuest() {
+      reportStatus('OneLoginStatus', OneLoginService.canGetOneLoginToken(), 'click');
+      void registerGuest();
+      AnalyticsModule.click('LaunchPage_Jump2NoviceAsGuest');
+      navigation.dispatch(toQuestionnaire());
+    },
+    logInToAccount() {
+      AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'Launch_Page'});
+      HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
+      setLoading(true);
+      logIn();
+    },
+    logInQuickly() {
+      AnalyticsModule.appClick({$element_id: 'login_launch_quick_login'});
+      logIn();
+    },
+    skipLogin() {
+      AnalyticsModule.appClick({$element_id: 'login_launch_skip'});
+      replaceByQuestionnaire();
+    },
+  };
+}

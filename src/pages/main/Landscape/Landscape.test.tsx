@@ -1,0 +1,127 @@
+import React from 'react';
+import {Provider} from 'react-redux';
+import {NavigationContainer} from '@react-navigation/native';
+import {act, fireEvent, render, screen, within} from '@testing-library/react';
+import {IS_HD_MODE} from '../../../../common/constants';
+import {storage} from '../../../../common/storege';
+import {courseTree} from '../../../../content/data/courseTree';
+import {base} from '../../../../content/data/next';
+import {calcAppSize} from '#/common/ScreenUtils';
+import {MergeActionType} from '#/data/actionTypes';
+import {CourseType} from '#/data/DataType';
+import {extendCourseGameKey, sectionGameKey} from '#/data/Enumerations';
+import type {ById} from '#/data/types/ById';
+import type {LessonStatus} from '#/data/types/course';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {DataDB} from '#/service/DataDB';
+import {forgetUser} from '#/service/userChange';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {LandscapeHome} from '.';
+import {cardOpacity, markOf, readUnit} from './cards';
+import {calculateRecommendPageX} from './utils';
+
+UserExpGroupManager.getInstance()._userExpGroups = [];
+const tree = MiniCourseManager.getInstance().processMallCourseTree(courseTree('zh', base));
+const reach = (lessonsFinishedStatus: ById<LessonStatus>) =>
+  act(() => void store.dispatch(updateUser({miniCourse: {currentLevelId: 7001, lessonsFinishedStatus}})));
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+// The cards ask the phone for their pictures.
+beforeAll(() => startBackend());
+beforeEach(() => {
+  jest.useFakeTimers();
+  storage.set(IS_HD_MODE, 'true');
+  // One point to a design unit.
+  calcAppSize({width: 1200, height: 768});
+  DataDB.init();
+  forgetUser();
+  store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree: tree}});
+  reach({});
+});
+
+// Level 7001 has three trial lessons, five numbered units from 2101 on, and the extended unit 2151.
+test.each([
+  ['the first trial lesson', 2100, 0, 30],
+  ['the first numbered unit', 2101, 0, 30 + 660.5 + 75],
+  ['a later unit', 2102, 2, 765.5 + 1574.5 + 75 + 457],
+  ['an unknown unit: the end of the last one', 1, 0, 765.5 + 4 * 1649.5 + 1346 + 75 + 889],
+])('the place of %s', (_, courseId, currentLessonIndex, x) => {
+  expect(calculateRecommendPageX({courseId, currentLessonIndex})).toBe(x);
+});
+
+test.each<[string, number, number, number, LessonStatus, string | undefined, number, number]>([
+  // Lesson, the unit's next one, progress, status; mark, opacity in the current unit and in another one.
+  ['graded, whatever its progress', 1, 2, 0.5, 'B', 'grade', 1, 0.7],
+  ['next', 2, 2, 0, '', 'play', 1, 0.7],
+  ['begun', 2, 2, 0.5, '', 'ring', 1, 0.7],
+  ['done without a grade', 1, 2, 0, 'history_completed', undefined, 1, 0.7],
+  ['skipped and still ahead', 3, 2, 0.5, 'skipped', 'lock', 0.7, 0.7],
+  ['first of its unit', 0, 0, 0, '', 'play', 1, 1],
+  ['in a finished unit', 3, -1, 0, '', undefined, 1, 1],
+])('a card that is %s', (_, lessonIndex, currentLessonIndexInCourse, progress, status, ...look) => {
+  const place = {lessonIndex, currentLessonIndexInCourse};
+  const opacities = [true, false].map(isCurrentUnit => cardOpacity(place, CourseType.NUMBER, isCurrentUnit));
+  expect([markOf(place, progress, status), ...opacities]).toEqual(look);
+});
+
+test('progress counts sections without the report; an extended unit goes by what its games keep', () => {
+  const keep = (game: string, field: string, data: object) =>
+    PackageManager.getInstance().setGamePrivateData(game, field, data);
+  const read = (unitId: number, statuses = {}) => {
+    const {lessons, currentLessonIndexInCourse} = readUnit(tree.courses[unitId]!, tree.lessons, statuses);
+    return [currentLessonIndexInCourse, lessons.map(({progress}) => progress)];
+  };
+  keep(sectionGameKey(1283, 1), 'user_data', {1: {star: 2}});
+  expect(read(2101, {1: 'A', 961: 'skipped'})).toEqual([1, [0, 1 / 3, 0, 0, 0, 0, 0]]);
+
+  keep(extendCourseGameKey(7151, 21511), 'game', {complete_lesson: true});
+  keep(extendCourseGameKey(7151, 21512), 'game', {levels: [{id: 1, star: 3}]});
+  expect(read(2151)).toEqual([1, [1, 1 / 3, 0, 0]]);
+});
+
+async function show() {
+  const onLessonClicked = jest.fn();
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <LandscapeHome onLessonClicked={onLessonClicked} />
+      </NavigationContainer>
+    </Provider>,
+  );
+  await wait(10);
+  await wait(10);
+  return onLessonClicked;
+}
+const currentCard = () => document.querySelector<HTMLElement>('[aria-selected=true]')!;
+
+test('the current card moves on with a grade, and a finger stays on each trial lesson until its tap', async () => {
+  const onLessonClicked = await show();
+  fireEvent.click(currentCard());
+  expect(onLessonClicked).toHaveBeenLastCalledWith(tree.lessons[1], 0, tree.courses[2101]);
+  const first = currentCard();
+  reach({1: 'A+'});
+  expect(within(first).getByLabelText('奖牌 A+')).toBeTruthy();
+  expect(currentCard().textContent).toBe(tree.lessons[1283]!.label);
+
+  fireEvent.click(screen.getAllByTestId('finger-guide')[2]!.parentElement!);
+  expect(onLessonClicked).toHaveBeenLastCalledWith(tree.lessons[10543], 2, tree.courses[2100]);
+  expect(screen.getAllByTestId('finger-guide')).toHaveLength(2);
+});
+
+test('the unit in view and the side of the current lesson follow the strip', async () => {
+  await show();
+  const seenAt = async (scrollLeft: number) => {
+    fireEvent.scroll(screen.getByTestId('lesson-strip'), {target: {scrollLeft}});
+    await wait(100);
+    const {scrolledUnitIndexByLevelId, scrollToTop} = store.getState().util;
+    return [scrolledUnitIndexByLevelId[7001], scrollToTop, screen.queryAllByLabelText('回到当前课程').length];
+  };
+  expect(await seenAt(800)).toEqual([0, 0, 0]);
+  expect(await seenAt(1814)).toEqual([0, -1, 1]);
+  expect(await seenAt(1815)).toEqual([1, -1, 1]);
+  reach({1: 'A', 1283: 'A', 213: 'A'});
+  expect(await seenAt(0)).toEqual([-1, 1, 1]);
+});

@@ -1,0 +1,72 @@
+import {colors} from '#/common/theme';
+import {CourseType, LessonType} from '#/data/DataType';
+import {SectionId, extendCourseGameKey} from '#/data/Enumerations';
+import type {ById} from '#/data/types/ById';
+import type {CourseNode, LessonNode, LessonRef, LessonStatus} from '#/data/types/course';
+import type {LessonGameData} from '#/data/types/game';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {byLang} from '#/utils';
+
+// What the cards of a unit show.
+
+/** `currentLessonIndexInCourse`: the unit's next lesson, -1 when its last one is done. */
+export type CardPlace = {lessonIndex: number; currentLessonIndexInCourse: number};
+
+export function cardOpacity(place: CardPlace, courseType: CourseType, isCurrentUnit: boolean) {
+  const {lessonIndex, currentLessonIndexInCourse: current} = place;
+  if (courseType === CourseType.FREE || current === -1 || lessonIndex === 0) return 1;
+  return lessonIndex > current || !isCurrentUnit ? 0.7 : 1;
+}
+
+/** The sign at a card's foot. */
+export function markOf(place: CardPlace, progress: number, status?: LessonStatus) {
+  const {lessonIndex, currentLessonIndexInCourse: current} = place;
+  if (MiniCourseManager.getInstance().checkLessonStatusHasGrade(status)) return 'grade';
+  if (current !== -1 && lessonIndex > current) return 'lock';
+  if (progress > 0) return 'ring';
+  return lessonIndex === current ? 'play' : undefined;
+}
+
+/** The kind of training that begins with this lesson. White reads well on each of the colours. */
+export function sectionLabel(unit: CourseNode, {lesson_type}: LessonNode, lessonIndex: number) {
+  const advanced = byLang('进阶训练', 'Advanced');
+  const test = byLang('单元测试', 'Unit test');
+  if (unit.course_type === CourseType.FREE) return {text: byLang('体验内容', 'Trial'), color: '#0fa671'};
+  if (lesson_type === 'operation') return {text: advanced, color: '#0d9fb5'};
+  if (lesson_type === 'normal' && lessonIndex === 0) return {text: byLang('基础训练', 'Basics'), color: '#2b8ff2'};
+  if (lesson_type === 'calculate') return {text: advanced, color: '#d98400'};
+  if (lesson_type === 'course_test') return {text: test, color: colors.redEdge};
+  if (lesson_type === 'report') return {text: test, color: '#ee7120'};
+  return undefined;
+}
+
+type Reached = {isDone: boolean; progress: number};
+const share = (part: number, whole: number) => (whole ? Math.min(1, part / whole) : 0);
+
+/** A lesson of an extended unit has neither sections nor a status: its game keeps what was reached. */
+function reachedInGame(unit: CourseNode, {lesson_id, type, children = []}: LessonRef): Reached {
+  const game = extendCourseGameKey(unit.old_course_id ?? unit.course_id, lesson_id);
+  const field = type === LessonType.Exam ? `course_final_test_${unit.course_id}` : 'game';
+  const data = PackageManager.getInstance().getGamePrivateData<LessonGameData>(game, field);
+  const isDone = Boolean(data?.complete_lesson || data?.is_finished);
+  return {isDone, progress: isDone ? 1 : share(data?.levels?.filter(({star}) => star).length ?? 0, children.length)};
+}
+
+function reachedInSections({lesson_id, sections = []}: LessonNode, statuses: ById<LessonStatus>): Reached {
+  const {getSectionData} = MiniCourseManager.getInstance();
+  const games = sections.filter(({id}) => id !== SectionId.report);
+  const starred = games.filter(({id}) => getSectionData(lesson_id, id).star);
+  return {isDone: (statuses[lesson_id] || 'skipped') !== 'skipped', progress: share(starred.length, games.length)};
+}
+
+/** The unit's lessons with their progress from 0 to 1, and the one that is next. */
+export function readUnit(unit: CourseNode, records: ById<LessonNode>, statuses: ById<LessonStatus>) {
+  const lessons = unit.children.map(ref => {
+    const lesson = records[ref.lesson_id] ?? (ref as LessonNode);
+    const isGame = unit.course_type === CourseType.SPACE;
+    return {lesson, ...(isGame ? reachedInGame(unit, ref) : reachedInSections(lesson, statuses))};
+  });
+  const next = lessons.findLastIndex(({isDone}) => isDone) + 1;
+  return {lessons, currentLessonIndexInCourse: next < lessons.length ? next : -1};
+}

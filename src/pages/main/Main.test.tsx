@@ -1,0 +1,150 @@
+import {act, fireEvent, screen} from '@testing-library/react';
+import {courseTree} from '../../../content/data/courseTree';
+import {base} from '../../../content/data/next';
+import {GLOBAL} from '#/common/Global';
+import {MergeActionType} from '#/data/actionTypes';
+import {TaskCond} from '#/data/EventNames';
+import type {ById} from '#/data/types/ById';
+import type {LessonStatus} from '#/data/types/course';
+import type {DialogParams} from '#/data/types/dialogs';
+import type {TabConfig} from '#/data/types/resources';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {renderScreens} from '#/Navigator/testing';
+import {dialogs} from '#/pages/dialog/DialogScreen';
+import {DataDB} from '#/service/DataDB';
+import {OneLoginService} from '#/service/OneLoginService';
+import {forgetUser} from '#/service/userChange';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {onLessonClicked} from './onLessonClicked';
+import {skipToNextUnitTest} from './skipUnit';
+
+UserExpGroupManager.getInstance()._userExpGroups = [];
+const courses = MiniCourseManager.getInstance();
+const tree = courses.processMallCourseTree(courseTree('zh', base));
+const startLesson = jest.spyOn(courses, 'startLesson').mockResolvedValue();
+const toast = jest.spyOn(ToastManager.getInstance(), 'show');
+const Dialog = () => null;
+Object.assign(dialogs, {VolumeWarning: Dialog, SkipUnitWarning: Dialog, FinishCourseTest: Dialog});
+
+/** Of level 7001: the tests of its first two units. */
+const [test1, test2] = [961, 1085];
+const route = () => GLOBAL.navigator.getCurrentRoute()!;
+const dialog = () => (route().name === 'dialog' ? (route().params as DialogParams) : undefined);
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const reach = (lessonsFinishedStatus: ById<LessonStatus>) =>
+  act(
+    () =>
+      void store.dispatch(updateUser({openUnitTest: true, miniCourse: {currentLevelId: 7001, lessonsFinishedStatus}})),
+  );
+function tap(unitId: number, index: number) {
+  const unit = tree.courses[unitId]!;
+  return act(async () => onLessonClicked(tree.lessons[unit.children[index]!.lesson_id], index, unit));
+}
+/** As the warning dialogs do. */
+async function confirm() {
+  const {callback} = dialog() as {callback(result: boolean): void};
+  await act(async () => GLOBAL.navigator.goBack());
+  await act(async () => callback(true));
+}
+async function comeBack() {
+  await act(async () => GLOBAL.navigator.navigate('Settings'));
+  await act(async () => GLOBAL.navigator.goBack());
+  await wait(200);
+}
+async function show(tabConfig: TabConfig = {default: 'Home', tab: []}) {
+  const follow = () => void (GLOBAL.currentScreen = route().name);
+  await renderScreens({tabConfig, onStateChange: follow, onRef: follow});
+  await wait(0);
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  DataDB.init();
+  forgetUser();
+  store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree: tree}});
+  await reach({1: 'A', 1283: 'A', 213: 'A', 214: 'A', 215: 'A'});
+});
+
+test('the home is entered once; a unit test is celebrated once, when it has its grade', async () => {
+  const onEnter = jest.fn();
+  TaskManager.getInstance().registerTask(TaskCond.HomePageEnter, onEnter);
+  await show();
+  await tap(2101, 5);
+  expect([dialog()?.type, startLesson.mock.calls]).toEqual(['VolumeWarning', []]);
+  await confirm();
+  expect(startLesson).toHaveBeenCalledWith(test1, tree.lessons[test1]!.sections[0], 7101);
+
+  await comeBack();
+  expect(dialog()).toBeUndefined();
+  await reach({[test1]: 'C'});
+  await comeBack();
+  expect(dialog()).toMatchObject({
+    type: 'FinishCourseTest',
+    data: {currentUnitName: '数到10', nextLevelName: undefined},
+  });
+  await act(async () => (dialog()!.callback as (result: object) => void)({}));
+  await comeBack();
+  expect([route().name, onEnter.mock.calls.length]).toEqual(['Home', 1]);
+});
+
+test.each([
+  ['its first lesson', () => tap(2102, 0)],
+  ['its mark', () => act(async () => skipToNextUnitTest(true))],
+])('a skip to the next unit by %s is celebrated, also after a unit test that was left', async (_, skip) => {
+  await show();
+  await tap(2101, 5);
+  await confirm();
+  await skip();
+  const data = {index: 1, from_course_node_id: 2101, to_course_node_id: 2102, to_unit_test_lesson_id: test2};
+  expect(dialog()).toMatchObject({type: 'SkipUnitWarning', data});
+  await confirm();
+  await reach({[test2]: 'skipped'});
+  await comeBack();
+  expect([dialog()?.type, dialog()?.data]).toEqual(['FinishCourseTest', {targetUnitId: 2102}]);
+});
+
+test('one kid’s test is not celebrated for the next', async () => {
+  await show();
+  await tap(2101, 5);
+  await confirm();
+  forgetUser();
+  await reach({[test1]: 'A'});
+  await comeBack();
+  expect(dialog()).toBeUndefined();
+});
+
+test('a report names the lesson that it waits for, and an extended unit without its pack says so', async () => {
+  await reach({1: 'A', [test1]: 'A'});
+  await show();
+  await tap(2101, 6);
+  await tap(tree.category[512]!.children[0]!.node_id, 0);
+  expect(toast.mock.calls.map(([{contentText}]) => contentText)).toEqual([
+    expect.stringContaining('数8和9'),
+    '网络异常，请重试',
+  ]);
+  expect(route().name).toBe('Home');
+});
+
+test('the tabs follow their configuration; the course tab ends its tip, and "MyTab" offers the login with one tap', async () => {
+  const oneLogin = jest.spyOn(OneLoginService, 'oneLogin').mockResolvedValue(undefined);
+  jest.spyOn(OneLoginService, 'canGetOneLoginToken').mockReturnValue(true);
+  const tab = (['Course', 'GameList', 'MyTab'] as const).map(type => ({type, label: type}));
+  await show({default: 'GameList', tab});
+  const press = async (name: string) => {
+    fireEvent.click(screen.getByText(name));
+    await wait(300);
+  };
+  expect([route().name, Boolean(screen.queryByLabelText('来这里学'))]).toEqual(['GameList', true]);
+
+  await press('Course');
+  expect([screen.queryByLabelText('来这里学'), LocalStorageHelper.miniCourseTabBarAnimation]).toEqual([null, true]);
+  await press('MyTab');
+  await press('MyTab');
+  expect([route().name, oneLogin.mock.calls.length]).toEqual(['MyTab', 1]);
+});

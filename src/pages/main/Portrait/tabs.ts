@@ -1,0 +1,20 @@
+import type {ComponentType} from 'react';
+import type {TabType} from '#/data/tabTypes';
+import type {UserState} from '#/data/types/store';
+import {Home, HomeShown} from '#/pages/home';
+import {CommonWebTab} from '#/pages/webpage/CommonWebPage';
+import type {OnLessonClicked} from '../Utils';
+
+/** Joins tab and page. A tab whose page is missing here shows the empty view. */
+export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: OnLessonClicked}>>> = {
+  Home,
+  Discover: CommonWebTab,
+  HomeV720: HomeShown,
+};
+
+/** When a tab carries the red dot. */
+export const showDot: Partial<Record<TabType, (user: UserState) => boolean | undefined>> = {
+  Discover: user => user.showDiscoverRedDot,
+  MyTab: ({hasNewUnreadPushMsg, user_all_badges}) =>
+    hasNewUnreadPushMsg || user_all_badges?.some(badge => badge.first_acquire_time && !badge.badge_claimed),
+};

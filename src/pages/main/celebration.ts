@@ -1,0 +1,49 @@
+import {useCallback} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {once} from 'es-toolkit';
+import {unitTestOf} from '#/common/rules/home';
+import type {CourseNode} from '#/data/types/course';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {onUserLeave} from '#/service/userChange';
+import {closeDialog, openDialog} from '#/utils/NavigationUtils';
+import {placeInLevel} from './placeInLevel';
+import {homeFinishMark, homeUtils} from './Utils';
+
+const clearMarks = () => void Object.assign(homeFinishMark, {unit: undefined, lesson: undefined});
+// The next kid may have a grade of their own for the same test.
+onUserLeave(clearMarks);
+
+/** A test without its result yet keeps the marks for a later look. */
+function celebrate(unit: CourseNode) {
+  const {tree, levelId, unitIds, current} = placeInLevel();
+  const testId = tree && unitTestOf(tree, unit.course_id);
+  if (!testId) return;
+  const courses = MiniCourseManager.getInstance();
+  const status = courses.getLessonFinishedStatus(testId);
+  const isSkip = !homeFinishMark.lesson;
+  if (isSkip ? status !== 'skipped' : !courses.checkLessonStatusHasGrade(status)) return;
+
+  const isLastUnit = current?.index === unitIds.length - 1;
+  openDialog({
+    type: 'FinishCourseTest',
+    data: isSkip
+      ? {targetUnitId: unit.course_id}
+      : {currentUnitName: unit.label, nextLevelName: isLastUnit ? tree.levels[levelId + 1]?.label : undefined},
+    callback: once(({targetUnitId}: {targetUnitId?: number}) => {
+      closeDialog();
+      if (!targetUnitId) homeUtils.scrollToEnd?.();
+    }),
+  });
+  clearMarks();
+}
+
+/** A unit test or skip test that was begun on the home is celebrated when the kid is back with its result. */
+export function useTestCelebration() {
+  useFocusEffect(
+    useCallback(() => {
+      const {unit} = homeFinishMark;
+      // The look of an earlier focus may have celebrated it meanwhile.
+      if (unit) setTimeout(() => homeFinishMark.unit === unit && celebrate(unit), 200);
+    }, []),
+  );
+}

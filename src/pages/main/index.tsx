@@ -1,0 +1,44 @@
+import React, {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useIsFocused} from '@react-navigation/native';
+import {isHdMode} from '#/common/ScreenUtils';
+import {selectCurrentLevelId, updateSavedCocosData, updateSavedGameDataMap} from '#/state/actions/UtilActions';
+import {useAppDispatch, useAppSelector} from '#/state/AppStore';
+import {getViewTag} from '#/utils/getViewTag';
+import {useTestCelebration} from './celebration';
+import {LandscapeHome} from './Landscape';
+import {onLessonClicked} from './onLessonClicked';
+import {PortraitTabs} from './Portrait';
+import {useHomePageEnter} from './useHomePageEnter';
+import {mainUtils} from './Utils';
+
+/** Games write their records beside the store: the home reads them anew whenever it comes to the front. */
+function useSavedProgress() {
+  const dispatch = useAppDispatch();
+  const levelId = useAppSelector(selectCurrentLevelId);
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    dispatch(updateSavedCocosData());
+    dispatch(updateSavedGameDataMap());
+  }, [dispatch, isFocused, levelId]);
+}
+
+function noteRoot(view: View | null) {
+  if (view) mainUtils.backgroundViewTag = getViewTag(view);
+}
+
+/** Where a kid begins and comes back to: the tabs on a phone, the landscape home on a learning tablet. */
+export function Main() {
+  useHomePageEnter();
+  useSavedProgress();
+  useTestCelebration();
+  const Home = isHdMode() ? LandscapeHome : PortraitTabs;
+  return (
+    <View ref={noteRoot} collapsable={false} style={styles.page}>
+      <Home onLessonClicked={onLessonClicked} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({page: {flex: 1}});

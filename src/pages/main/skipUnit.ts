@@ -1,0 +1,56 @@
+import {unitTestOf} from '#/common/rules/home';
+import type {CourseNode} from '#/data/types/course';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {store} from '#/state/DataStore';
+import {byLang} from '#/utils';
+import {openDialog} from '#/utils/NavigationUtils';
+import {placeInLevel} from './placeInLevel';
+import {homeFinishMark} from './Utils';
+
+const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
+
+/** Offers the test that leads straight to a later unit of the current level. */
+export function offerSkip(unit: CourseNode, enter_from: 'onLessonClicked' | 'home') {
+  const {tree, unitIds, current} = placeInLevel();
+  if (!tree || !current) return;
+  const to_course_node_id = unit.course_id;
+  const to_unit_test_lesson_id = unitTestOf(tree, to_course_node_id);
+  if (!to_unit_test_lesson_id) {
+    toast(byLang(`《${unit.label}》没有算力测试`, `“${unit.label}” has no unit test`));
+    return;
+  }
+  openDialog({
+    type: 'SkipUnitWarning',
+    data: {
+      index: unitIds.indexOf(to_course_node_id),
+      from_course_node_id: current.id,
+      to_course_node_id,
+      to_unit_test_lesson_id,
+    },
+    callback(isParent) {
+      AnalyticsModule.appClick({
+        enter_from,
+        $element_name: 'skip_unit_test_start',
+        from: String(current.id),
+        to_course_node_id,
+        ...(enter_from === 'home' && {$element_type: isParent ? 'parent' : ''}),
+      });
+      // A unit test that was begun and left has left its lesson here.
+      Object.assign(homeFinishMark, {unit, lesson: undefined});
+    },
+  });
+}
+
+/** For the "skip to here" mark of the unit after the current one. */
+export function skipToNextUnitTest(isAsked: boolean) {
+  if (!isAsked) return;
+  if (EnvManager.getInstance().isUnLockJourney()) {
+    toast(byLang('Pipo工具箱《学习之旅关卡全开》已生效', 'Pipo toolbox: all levels of the journey are open'));
+    return;
+  }
+  const {tree, unitIds, current} = placeInLevel();
+  const next = current && tree?.courses[unitIds[current.index + 1] ?? 0];
+  if (next && store.getState().user.openUnitTest) offerSkip(next, 'home');
+}

@@ -1,0 +1,12 @@
+/**
+ * The gap between rows, at most `widest`. On a low screen they move closer together; when that is not enough the edge
+ * cuts one of them just below its text, which shows that the list scrolls.
+ */
+export function fittingGap(room: number, count: number, rowHeight: number, widest: number) {
+  const narrowest = 0.55 * widest;
+  const toFit = (room - count * rowHeight) / Math.max(count - 1, 1);
+  if (toFit >= narrowest) return Math.min(Math.floor(toFit), widest);
+  const aboveCut = room - 0.72 * rowHeight;
+  const whole = Math.floor(aboveCut / (rowHeight + narrowest));
+  return whole > 0 ? Math.min(aboveCut / whole - rowHeight, widest) : widest;
+}

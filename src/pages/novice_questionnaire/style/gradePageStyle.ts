@@ -1,0 +1,32 @@
+import type {EdgeInsets} from 'react-native-safe-area-context';
+import {scaleSize_landscape, scaleSize_landscape_2x, scaleSize_portrait} from '#/common/ScreenUtils';
+
+/** Gives a length by its two designs. */
+export const lengthsFor = (isLandscape: boolean) => ({
+  box: (portrait: number, hd: number) => (isLandscape ? scaleSize_landscape_2x(hd) : scaleSize_portrait(portrait)),
+  font: (portrait: number, hd: number) => (isLandscape ? scaleSize_landscape(hd) : scaleSize_portrait(portrait)),
+});
+
+/** What the grade question and the kindergarten question share. */
+export function gradePageStyle(isLandscape: boolean, {top, bottom}: EdgeInsets) {
+  const {box, font} = lengthsFor(isLandscape);
+  const place = isLandscape
+    ? ({position: 'absolute', right: box(0, 20), bottom: box(0, 37)} as const)
+    : ({marginTop: 'auto', marginBottom: bottom + box(37, 0)} as const);
+  return {
+    page: {flex: 1, alignItems: 'center'},
+    picture: {width: box(214, 134), height: box(74, 45), marginTop: top + box(100, 22), marginBottom: box(18, 14)},
+    topic: {
+      width: box(310, 310),
+      marginBottom: box(4, 4),
+      fontSize: font(24, 32),
+      lineHeight: font(30, 32),
+      color: 'black',
+      textAlign: 'center',
+    },
+    next: {
+      button: {...place, width: box(250, 140), height: box(55, 40), borderRadius: box(15, 10)},
+      label: {fontSize: font(22, 30)},
+    },
+  } as const;
+}

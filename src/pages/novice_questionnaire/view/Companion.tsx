@@ -1,0 +1,29 @@
+import React from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {useStyleSheet} from '#/common/ScreenUtils';
+import {Keyframes, type Keyframe} from '#/component/Keyframes';
+import {pictures} from '#/resource/generated';
+
+const swaying: Keyframe[] = [{transform: [{rotate: '-2deg'}]}, {transform: [{rotate: '2deg'}]}];
+const hopping: Keyframe[] = [0, -14, 0, -6, 0].map(translateY => ({transform: [{translateY}]}));
+
+/** Stands in the meadow, waves, and jumps for joy at each new answer. */
+export function Companion({who, answer}: {who: 'rabbit' | 'red'; answer?: string}) {
+  const styles = useStyleSheet(scaleSize =>
+    StyleSheet.create({
+      place: {position: 'absolute', left: scaleSize(2, 96), bottom: scaleSize(26, 44), pointerEvents: 'none'},
+      feet: {transformOrigin: 'bottom'},
+      picture: {width: scaleSize(60, 180), height: scaleSize(84, 252)},
+    }),
+  );
+  const {source} = pictures[`novice_${who}_${answer ? 'cheering' : 'waving'}`];
+  return (
+    <View aria-hidden style={styles.place}>
+      <Keyframes key={answer} frames={hopping} duration={600}>
+        <Keyframes frames={swaying} duration={1400} loop="alternate" style={styles.feet}>
+          <Image source={source} fadeDuration={0} style={styles.picture} />
+        </Keyframes>
+      </Keyframes>
+    </View>
+  );
+}

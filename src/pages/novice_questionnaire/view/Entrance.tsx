@@ -1,0 +1,13 @@
+import React from 'react';
+import type {ViewProps} from 'react-native';
+import {Keyframes, type Keyframe} from '#/component/Keyframes';
+
+const rising: Keyframe[] = [
+  {opacity: 0, transform: [{translateY: 12}]},
+  {opacity: 1, transform: [{translateY: 0}]},
+];
+
+/** Rises into its place, a moment after the one of the `order` before. */
+export function Entrance({order = 0, ...rest}: ViewProps & {order?: number}) {
+  return <Keyframes {...rest} frames={rising} duration={320} delay={40 * order} easing="ease-out" />;
+}

@@ -1,0 +1,84 @@
+import React, {useEffect, useState} from 'react';
+import {StyleSheet, View, type ViewStyle} from 'react-native';
+import {platform} from '../../../../common/platform';
+import {FONTS_NAME} from '#/common/Constants';
+import {useStyleSheet} from '#/common/ScreenUtils';
+import {Glyph} from '#/component/Glyph';
+import {WheelPicker} from '#/component/WheelPicker';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {lengthsFor} from '../style/gradePageStyle';
+
+type Props = {
+  dataSource: string[];
+  /** The row to begin with; a negative one selects none. */
+  selectedIndex?: number;
+  /** Learns the text to begin with, unless it is the first. */
+  setAge: (text: string | undefined) => void;
+  onValueChange: (text: string, index: number) => void;
+  isLandscape: boolean;
+  accessibilityLabel: string;
+  style: ViewStyle & {height: number};
+};
+
+const VIOLET = '#786ef0';
+
+/** A wheel with a frame around its middle row. */
+export function ScrollPicker(props: Props) {
+  const {dataSource, selectedIndex = 0, onValueChange, isLandscape, accessibilityLabel, style} = props;
+  const [shownIndex, setShownIndex] = useState(selectedIndex);
+  const latest = useSyncedRef(props);
+  useEffect(() => {
+    if (selectedIndex !== 0) latest.current.setAge(latest.current.dataSource[selectedIndex]);
+  }, [selectedIndex, latest]);
+
+  const {box} = lengthsFor(isLandscape);
+  const rowHeight = box(46, 28);
+  // The sign fills three fifths of its box.
+  const arrow = box(18, 18);
+  const styles = useStyleSheet(() =>
+    StyleSheet.create({
+      frame: {
+        position: 'absolute',
+        top: (style.height - rowHeight) / 2,
+        left: 0,
+        right: 0,
+        height: rowHeight,
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'space-between',
+        paddingHorizontal: box(7, 7),
+        borderWidth: box(2, 2),
+        borderRadius: box(15, 10),
+        borderColor: VIOLET,
+        backgroundColor: '#f3f1ff',
+      },
+      turned: {transform: [{rotate: '180deg'}]},
+      item: {fontFamily: FONTS_NAME.fzy4jw, fontSize: box(20, 14), color: 'black'},
+    }),
+  );
+
+  return (
+    <View style={style}>
+      {platform.name !== 'harmony' && (
+        <View style={styles.frame}>
+          <Glyph name="right" size={arrow} color={VIOLET} />
+          <View style={styles.turned}>
+            <Glyph name="right" size={arrow} color={VIOLET} />
+          </View>
+        </View>
+      )}
+      <WheelPicker
+        items={dataSource.map(text => ({label: text, value: text}))}
+        selectedValue={dataSource[shownIndex]}
+        height={style.height}
+        rowHeight={rowHeight}
+        itemStyle={styles.item}
+        accessibilityLabel={accessibilityLabel}
+        onValueChange={(text, index) => {
+          setShownIndex(index);
+          onValueChange(text, index);
+        }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,141 @@
+import {StackActions} from '@react-navigation/native';
+import {act, fireEvent, screen} from '@testing-library/react';
+import {settings} from '../../../../common/settings';
+import {device} from '../../../../host/libraries/device';
+import {Config} from '#/common/Config';
+import {GLOBAL} from '#/common/Global';
+import {h5DebugEnvKEY, localIpKEY, localPortKEY} from '#/common/StorageKeys';
+import {LoginStatus} from '#/data/DataType';
+import {H5DebugEnv} from '#/data/Enumerations';
+import type {LoginRoadParams} from '#/data/types/account';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {changeInitialAppRouteName} from '#/Navigator';
+import {renderScreens} from '#/Navigator/testing';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {pageAddress} from './pageAddress';
+
+const CDN = 'https://cdn.test/';
+const CHOSEN = 'https://chosen.test/';
+beforeAll(() => {
+  settings.cdn.default = CDN;
+  settings.api = 'https://api.test/api';
+  Config.CDN_URL = CHOSEN;
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  EnvManager.getInstance().devDataCache = {};
+});
+
+const on = {isOpenH5Debug: true};
+const custom = {[h5DebugEnvKEY]: H5DebugEnv.custom, [localIpKEY]: '10.0.0.2', [localPortKEY]: '80'};
+test.each([
+  [{}, `${CDN}a.html`, `${CHOSEN}a.html`],
+  [{}, 'https://other.test/a.html', 'https://other.test/a.html'],
+  [custom, `${CDN}h5/landing/a.html`, `${CDN}h5/landing/a.html`],
+  [{...on, isOpenVConsoleDebug: true}, `${CDN}a.html`, `${CHOSEN}a.html?tt=5&isOpenVConsoleDebug=true`],
+  [
+    {...on, [h5DebugEnvKEY]: H5DebugEnv.preRelease},
+    `${CDN}h5/landing/landing/a.html?x=1`,
+    `${CHOSEN}h5/prerelease/landing/a.html?x=1&tt=5`,
+  ],
+  [{...on, ...custom}, `${CDN}h5/landing/a/a.html?x=1`, 'http://10.0.0.2:80/test/h5_debug/a?x=1&tt=5'],
+  [
+    {...on, ...custom, isOpenH5ProxyDebug: true},
+    `${CDN}h5/landing/a/index.html`,
+    'https://api.test/test/h5_debug/a/?tt=5&proxy_ip=10.0.0.2&proxy_port=80&proxy_base_url=test%2Fh5_debug',
+  ],
+])('with %j the page %s comes from %s', (record, source, address) => {
+  jest.spyOn(Date, 'now').mockReturnValue(5);
+  EnvManager.getInstance().devDataCache = record;
+  expect(pageAddress(source).address).toBe(address);
+});
+
+const source = `${CDN}h5/landing/a.html?user_token=abc`;
+const stack = () => GLOBAL.navigator.getRootState()!.routes.map(({name}) => name);
+const pressBack = () => act(async () => device.pressBack());
+
+/** jsdom loads no frames: this does what a page does in its place. */
+function loadPage(address = source.replace(CDN, CHOSEN)) {
+  const frame = [...document.querySelectorAll('iframe')].at(-1)!;
+  const scripts: string[] = [];
+  const location = {href: address, replace: jest.fn()};
+  const page = {
+    location,
+    navigator: {},
+    document: {},
+    addEventListener() {},
+    eval: (text: string) => scripts.push(text),
+  };
+  Object.defineProperties(frame, {
+    contentWindow: {value: page, configurable: true},
+    contentDocument: {value: {defaultView: page}, configurable: true},
+  });
+  fireEvent(frame, new Event('pagestart'));
+  fireEvent.load(frame);
+  const {ReactNativeWebView: channel} = page as {ReactNativeWebView?: {postMessage(text: string): void}};
+  const send = channel!.postMessage;
+  const post = (__type__: string, fields?: object) => act(async () => send(JSON.stringify({__type__, ...fields})));
+  return {frame, location, post, heard: () => scripts.splice(0).join()};
+}
+
+async function open(params?: object) {
+  changeInitialAppRouteName('Settings');
+  await renderScreens();
+  await act(async () => GLOBAL.navigator.dispatch(StackActions.push('CommonWeb', {source, ...params})));
+}
+
+test('back goes to the page that has taken the key, then through the history, then out', async () => {
+  await open();
+  await loadPage().post('jump2AppPage', {page: 'CommonWeb', source, popPages: 2});
+  await loadPage().post('setWebHandleBack');
+  // A new page has not taken it.
+  const inner = loadPage(`${CHOSEN}inner.html`);
+  await pressBack();
+  expect(inner.location.replace).toHaveBeenCalledWith(expect.stringContaining('a.html'));
+
+  const first = loadPage();
+  await first.post('setWebHandleBack');
+  await pressBack();
+  expect(first.heard()).toContain('onBack');
+  expect(stack()).toEqual(['Settings', 'CommonWeb', 'CommonWeb']);
+  // The arrow cannot be taken over.
+  await act(async () => fireEvent.click(screen.getAllByLabelText('返回').at(-1)!));
+  expect(stack()).toEqual(['Settings']);
+});
+
+test('a loaded page is reported without its token, a failed one offers another try', async () => {
+  const log = jest.spyOn(console, 'log').mockImplementation();
+  const track = jest.spyOn(AnalyticsModule, 'track');
+  const reports = () => track.mock.calls.filter(([, told]) => told?.fail_reason === 'CommonWeb onLoadEnd succ');
+  EnvManager.getInstance().devDataCache = on;
+  await open();
+  screen.getByRole('progressbar');
+  const {frame, location} = loadPage();
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  expect(reports()).toMatchObject([['debug', {'#url': expect.stringContaining(`${CHOSEN}h5/landing/a.html`)}]]);
+  const ownLines = log.mock.calls.filter(([first]) => /^(onLoadEnd|CommonWebPage)/.test(first));
+  expect(JSON.stringify([reports(), ownLines, document.body.textContent])).not.toContain('abc');
+
+  fireEvent.load(frame);
+  expect(reports()).toHaveLength(1);
+  fireEvent.click(screen.getByText('点击重试'));
+  expect(location.replace).toHaveBeenCalledTimes(1);
+  loadPage();
+  expect(screen.queryByText('网络不可用')).toBeNull();
+});
+
+test.each([
+  ['goToLogin', {}, LoginStatus.Success, /"__callbackId__":5/],
+  ['goToLogin', {}, LoginStatus.Cancel, /^(?!.*"__callbackId__":5)/],
+  ['goToLogin', {successCallback: 'a', callback: 'b', finishLogin: 'c'}, LoginStatus.Success, /^(?!.*dataArr)/],
+  ['jump2Login', {}, LoginStatus.Success, /"isLogin":true/],
+  ['jump2Login', {}, LoginStatus.Cancel, /"isLogin":false/],
+])('%s with %j, ending in %s', async (type, fields, status, told) => {
+  await open();
+  const {post, heard} = loadPage();
+  await post(type, {__callbackIds__: [5], ...fields});
+  const routeParams = GLOBAL.navigator.getCurrentRoute()!.params as LoginRoadParams;
+  await act(async () => routeParams.finishLogin!({status, routeParams}));
+  expect(stack()).toEqual(['Settings', 'CommonWeb']);
+  expect(heard()).toMatch(told);
+});

@@ -1,0 +1,116 @@
+import React, {useState} from 'react';
+import {StyleSheet, Text, View} from 'react-native';
+import {useRoute} from '@react-navigation/native';
+import {once} from 'es-toolkit';
+import {PlainWebView} from '../../../../common/PlainWebView';
+import {scaleSize, scaleSize_landscape, scaleSize_portrait} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {BottomTabBarSub} from '#/component/BottomTabBarSub';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import {Glyph} from '#/component/Glyph';
+import {NavHeader} from '#/component/NavHeader';
+import {BikeLoading} from '#/component/NetworkRequestWrapper/views/BikeLoading';
+import {ErrorView} from '#/component/NetworkRequestWrapper/views/ErrorView';
+import {TouchableScale} from '#/component/TouchableScale';
+import type {WebPageParams} from '#/data/types/navigation';
+import {discoverPage} from '#/pages/main/discoverPage';
+import {byLang} from '#/utils';
+import {pageAddress} from './pageAddress';
+import {useWebPage} from './useWebPage';
+
+const BLACK = '#000000';
+
+type Props = {
+  params: WebPageParams;
+  /** Embedded in a tab, where there is no screen to leave. */
+  isComponent?: boolean;
+};
+
+function WebPage({params, isComponent}: Props) {
+  const {source, title, bgcolor, tintColor = BLACK, docFlow, isFullScreen, presentation, popPages = 1} = params;
+  const [{address, debugText}] = useState(() => pageAddress(source));
+  const {view, status, listeners, goBack, leave, reload} = useWebPage(address, isComponent ? 0 : popPages);
+  const [close] = useState(() => once(leave));
+  const sheetWidth = params.isLandscape && params.landscapeWidth;
+  // Until the page is there, a header without a ground of its own stands on white.
+  const tint = status !== 'shown' && (!bgcolor || bgcolor === 'transparent') ? BLACK : tintColor;
+  const styles = makeStyles();
+
+  return (
+    <View style={styles.ground}>
+      <View style={[styles.sheet, sheetWidth ? {width: scaleSize_landscape(sheetWidth)} : undefined]}>
+        {isComponent ? (
+          <FocusAwareStatusBar barStyle={tint === BLACK ? 'dark-content' : 'light-content'} />
+        ) : (
+          <NavHeader
+            title={title}
+            tintColor={tint}
+            bgColor={bgcolor}
+            docFlow={docFlow}
+            zIndex={1}
+            goBack={() => goBack(true)}
+          >
+            {/modal/i.test(presentation ?? '') && (
+              <TouchableScale
+                accessibilityRole="button"
+                accessibilityLabel={byLang('关闭', 'Close')}
+                activeScale={0.85}
+                style={styles.close}
+                onPress={close}
+              >
+                <Glyph name="close" size={scaleSize(22)} color={tint} />
+              </TouchableScale>
+            )}
+          </NavHeader>
+        )}
+        <View style={styles.page}>
+          <PlainWebView
+            ref={view}
+            source={{uri: address}}
+            startInLoadingState={false}
+            renderError={() => (
+              <View style={styles.cover}>
+                <ErrorView
+                  tintStyle="black"
+                  refetch={reload}
+                  style={{marginTop: scaleSize_portrait(isFullScreen ? 20 : 10)}}
+                />
+              </View>
+            )}
+            {...listeners}
+          />
+          {status === 'loading' && (
+            <View accessibilityRole="progressbar" style={[styles.cover, styles.loading]}>
+              <BikeLoading />
+            </View>
+          )}
+          {debugText !== '' && <Text style={styles.debug}>{debugText}</Text>}
+        </View>
+        {isComponent && <BottomTabBarSub />}
+      </View>
+    </View>
+  );
+}
+
+/** One web page, joined to the app by the bridge. */
+export function CommonWebPage({isComponent}: Pick<Props, 'isComponent'>) {
+  const route = useRoute();
+  // Pages and links open routes too, with any parameters.
+  const params = {source: 'about:blank', ...(route.name === 'Discover' && discoverPage()), ...route.params};
+  // Navigating to the route while it is open brings another page.
+  return <WebPage key={params.source} params={params} isComponent={isComponent} />;
+}
+
+/** As the screen of a tab. */
+export const CommonWebTab = () => <CommonWebPage isComponent />;
+
+const makeStyles = () =>
+  StyleSheet.create({
+    ground: {flex: 1, alignItems: 'center', backgroundColor: `${colors.ink}d9`},
+    sheet: {flex: 1, width: '100%', maxWidth: '100%', backgroundColor: colors.white},
+    page: {flex: 1},
+    cover: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.white},
+    loading: {backgroundColor: colors.cloud},
+    close: {width: scaleSize(52), height: scaleSize(44), alignItems: 'center', justifyContent: 'center'},
+    debug: {position: 'absolute', left: 0, right: 0, bottom: 0, fontSize: 10, color: colors.red, pointerEvents: 'none'},
+  });

@@ -1,0 +1,79 @@
+import {useCallback, useRef, useState} from 'react';
+import {StackActions, useFocusEffect} from '@react-navigation/native';
+import type {WebViewProps} from 'react-native-webview';
+import type {PageHandle} from '../../../../common/PlainWebView';
+import {platform} from '../../../../common/platform';
+import {useBackKey} from '#/hooks/useBackKey';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {H5Module, type WebTarget} from '#/service/H5Module';
+import {maskSecrets} from '#/utils/maskSecrets';
+import {readyNavigator} from '#/utils/NavigationUtils';
+
+/** Joins a web view to the bridge, the back key and the screen's focus. `pops`: how many screens "back" leaves. */
+export function useWebPage(address: string, pops: number) {
+  const view = useRef<PageHandle>(null);
+  const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const [load] = useState(() => ({began: Date.now()}));
+  const [target] = useState<WebTarget>(() => ({
+    injectJavaScript: script => view.current?.injectJavaScript(script),
+    isWebHandleBack: false,
+    debugAddress: EnvManager.getInstance().isOpenH5Debug() ? address : undefined,
+  }));
+
+  const leave = useCallback(() => {
+    if (pops > 0) readyNavigator()?.dispatch(StackActions.pop(pops));
+    return pops > 0;
+  }, [pops]);
+
+  /** False when there is nowhere to go. A page takes the key over beforehand: its answer is not waited for. */
+  const goBack = useCallback(
+    (overridesPage = false) => {
+      if (overridesPage) target.isWebHandleBack = false;
+      void H5Module.getInstance().withRef(target).onBack();
+      return target.isWebHandleBack || view.current?.goBack() || leave();
+    },
+    [target, leave],
+  );
+
+  useBackKey(goBack);
+  useFocusEffect(
+    useCallback(() => {
+      const tell = (isFocused: boolean) => void H5Module.getInstance().withRef(target).onFocusEvent(isFocused);
+      tell(true);
+      return () => tell(false);
+    }, [target]),
+  );
+
+  const listeners = {
+    onMessage: event => H5Module.getInstance().withRef(target).onMessage(event),
+    onLoadStart() {
+      target.isWebHandleBack = false;
+    },
+    onError() {
+      // The page that has taken the key is gone.
+      target.isWebHandleBack = false;
+      setStatus('failed');
+    },
+    onLoadEnd({nativeEvent}) {
+      console.log('onLoadEnd', maskSecrets(nativeEvent));
+      const hasFailed = 'code' in nativeEvent;
+      // HarmonyOS never says that loading is over.
+      if (hasFailed || (nativeEvent.loading && platform.name !== 'harmony')) return;
+      setStatus('shown');
+      AnalyticsModule.track('debug', {
+        '#url': maskSecrets(address),
+        event_timer: Date.now() - load.began,
+        fail_reason: 'CommonWeb onLoadEnd succ',
+      });
+    },
+  } satisfies WebViewProps;
+
+  function reload() {
+    load.began = Date.now();
+    setStatus('loading');
+    view.current?.reload();
+  }
+
+  return {view, status, listeners, goBack, leave, reload};
+}
