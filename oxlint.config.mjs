@@ -37,6 +37,7 @@ export default {
     'no-underscore-dangle': 'off',
     'typescript/no-extraneous-class': 'off',
     'no-control-regex': 'off',
+    'jest/expect-expect': ['error', {assertFunctionNames: ['expect*']}],
   },
   overrides: [
     {

@@ -1,30 +1,52 @@
 /// <reference types="node" />
-// `npm run look`: pictures of the app and of the gallery's views, in both layouts and languages, under dist/look.
-// `npm run look -- Quiz` takes only those with this word in their name.
+// `npm run look`: pictures of the road to the first medal and of the gallery's views, in both languages, under
+// dist/look. `npm run look -- Quiz` takes only those with this word in their name.
 import fs from 'node:fs';
 import path from 'node:path';
 import {startBackend} from '../scripts/backend';
 import {build} from '../scripts/build';
 import {buildContent} from '../scripts/content';
-import {launch, openDevice} from './driver';
+import {launch, openDevice, type OpenDevice} from './driver';
 import {views} from './gallery/names';
+import {roadOf} from './road';
 
 const folder = path.resolve('dist/look');
 const asked = process.argv[2] ?? '';
+
+async function shoot(device: OpenDevice, name: string) {
+  await device.page.locator('#app').screenshot({path: path.join(folder, `${name}.png`)});
+  console.log(`${name}.png`, ...device.errors.splice(0));
+}
 
 async function look() {
   await buildContent();
   await build(['web'], () => {});
   fs.mkdirSync(folder, {recursive: true});
   const [backend, browser] = await Promise.all([startBackend(), launch()]);
-  for (const gallery of [undefined, ...views].filter(name => (name ?? 'App').includes(asked))) {
-    for (const layout of ['phone', 'tablet'] as const) {
+
+  async function walk(device: OpenDevice, name: string) {
+    await backend.admin('reset');
+    let count = 10;
+    const road = roadOf(device, {
+      readInbox: backend.readInbox,
+      onScreen: screen => shoot(device, `${name}-${count++}-${screen}`),
+    });
+    await road.reachHome();
+    await road.playFirstLesson();
+    await device.panel('Back');
+    await road.readHome();
+    if (device.build === 'zh' && device.layout !== 'tablet') await road.logInFromHome();
+  }
+
+  for (const gallery of [undefined, ...views]) {
+    for (const layout of gallery ? (['phone', 'tablet'] as const) : (['small', 'phone', 'tablet'] as const)) {
       for (const language of ['zh', 'en'] as const) {
-        const device = await openDevice(browser, backend.address, {layout, build: language, gallery, panel: false});
-        await device.advance(6000);
-        const file = `${gallery ?? 'App'}-${layout}-${language}.png`;
-        await device.page.locator('#app').screenshot({path: path.join(folder, file)});
-        console.log(file, ...device.errors);
+        const name = `${gallery ?? 'Road'}-${layout}-${language}`;
+        if (!name.includes(asked)) continue;
+        const options = {layout, build: language, gallery, time: Date.now(), window: {width: 1750, height: 950}};
+        const device = await openDevice(browser, backend.address, options);
+        if (gallery) await device.advance(6000).then(() => shoot(device, name));
+        else await walk(device, name);
         await device.close();
       }
     }

@@ -1,0 +1,45 @@
+import {prepareDevices, type DeviceOptions} from '../driver';
+import {roadOf} from '../road';
+
+/** A family with a new account for each test. `first` and `second` are the names of their first lessons. */
+export function prepareFamily(build: DeviceOptions['build'], first: string, second: string) {
+  const {open, admin, readInbox} = prepareDevices();
+  jest.setTimeout(300_000);
+  afterEach(() => admin('reset'));
+
+  async function newDevice(layout: DeviceOptions['layout']) {
+    // A password is sent with the device's time, which the server checks.
+    const device = await open({build, layout, time: Date.now()});
+    const road = roadOf(device, {readInbox});
+
+    async function expectMedal() {
+      expect(await road.readHome()).toEqual({medals: [first], current: second});
+      await road.tap(first);
+      expect(await road.countFullStars()).toBe(5);
+      await device.panel('Back');
+      await device.advance(500);
+    }
+    async function winMedal() {
+      await road.reachHome();
+      await road.playFirstLesson();
+      expect(await road.countFullStars()).toBe(5);
+      await device.panel('Back');
+      expect(await road.readHome()).toEqual({medals: [first], current: second});
+      await device.panel('Restart');
+      await expectMedal();
+    }
+    async function putAway() {
+      expect(device.errors).toEqual([]);
+      await device.close();
+    }
+    return {...road, expectMedal, winMedal, putAway};
+  }
+
+  async function expectMedalOnSecondDevice(layout: DeviceOptions['layout']) {
+    const other = await newDevice(layout);
+    await other.comeBack();
+    await other.expectMedal();
+    await other.putAway();
+  }
+  return {newDevice, expectMedalOnSecondDevice};
+}

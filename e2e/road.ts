@@ -1,0 +1,194 @@
+import type {Locator} from 'playwright-core';
+import type {OpenDevice} from './driver';
+
+type Surroundings = {
+  readInbox(): Promise<{to: string; text: string}[]>;
+  /** Called on each screen, once it has come to rest. */
+  onScreen?(name: string): Promise<unknown>;
+};
+
+const parent = {phone: '13800138000', email: 'parent@example.com', password: 'six+seven'};
+/** Long enough for a page to slide in, in ms. */
+const TURN = 900;
+/** A game's stars fall into place before its buttons answer. */
+const STARS = 2200;
+
+/** The stretches of the way from the first start to the first medal, as a parent and a child walk them. */
+export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) {
+  const {app, see, advance, panel} = device;
+  const isChinese = device.build === 'zh';
+  const say = (zh: string, en: string) => (isChinese ? zh : en);
+  /** Screens below the top one are still there. */
+  const shown = (what: Locator) => what.filter({visible: true}).last();
+  const text = (words: string) => shown(app.getByText(words, {exact: true}));
+  const button = (name: string) => shown(app.getByRole('button', {name, exact: true}));
+  const label = (name: string) => app.getByLabel(name, {exact: true}).filter({visible: true});
+  const medal = say('奖牌 A+', 'Medal A+');
+  const currentLesson = shown(app.getByRole('button').and(app.locator('[aria-selected=true]')));
+
+  /** Forced, as buttons that breathe never stand still. */
+  async function tap(what: string | Locator) {
+    const target = typeof what === 'string' ? text(what) : what;
+    await see(target);
+    await target.click({force: true});
+  }
+  async function arrive(name: string, sign: string | Locator, rest = TURN) {
+    await see(sign);
+    await advance(rest);
+    await onScreen?.(name);
+  }
+
+  async function start() {
+    if (!isChinese) return;
+    await arrive('consent', '同意并继续');
+    await tap('同意并继续');
+    await arrive('launch', '已有账号登录');
+  }
+
+  /** Ends with the press on the recommended level. */
+  async function answerQuestions() {
+    const next = say('下一步', 'Next');
+    if (isChinese) await tap('开始学习');
+    if (device.layout !== 'tablet') {
+      await arrive('source', next);
+      await tap(say('其他', 'The app store'));
+      await tap(next);
+      await advance(TURN);
+    }
+    await arrive('grade', text(say('学前', 'Kindergarten')));
+    await tap(say('学前', 'Kindergarten'));
+    await tap(next);
+    if (isChinese) {
+      await advance(TURN);
+      await tap('中班');
+      await arrive('year', '中班', 300);
+      await tap(next);
+    }
+    await arrive('level', say('从 L1 开始', 'Start at L1'));
+    await tap(say('从 L1 开始', 'Start at L1'));
+  }
+
+  async function openEmailForm() {
+    await arrive('plan-begun', app.locator('[data-route=translation]'), 1500);
+    await arrive('plan', 'Save my progress');
+    await tap('Save my progress');
+    await arrive('sign-up', text('Log in.'));
+  }
+  async function sendEmailForm(name: string) {
+    await shown(app.getByPlaceholder('E-mail address')).fill(parent.email);
+    await shown(app.getByPlaceholder('Password')).fill(parent.password);
+    await tap(button(name));
+    await arrive('plan-saved', text('Start'));
+    await tap('Start');
+  }
+  async function signUp() {
+    await openEmailForm();
+    await sendEmailForm('Sign up');
+  }
+  async function logInByEmail() {
+    await openEmailForm();
+    await tap('Log in.');
+    await arrive('log-in', button('Log in'));
+    await sendEmailForm('Log in');
+  }
+
+  async function logInByCode() {
+    await arrive('number', label('请输入手机号'));
+    await label('请输入手机号').fill(parent.phone);
+    await tap(shown(app.getByRole('checkbox')));
+    await tap(label('获取验证码'));
+    await arrive('code', text('输入验证码'));
+    const message = (await readInbox()).find(({to}) => to.includes(parent.phone));
+    await label('请输入验证码').fill(/\d{4}/.exec(message?.text ?? '')?.[0] ?? '');
+    await tap(label('完成'));
+    await advance(TURN);
+  }
+  /** Where the carrier knows the phone, the guest's own tab asks for the login. */
+  async function logInFromHome() {
+    await panel('One-tap login');
+    await panel('Restart');
+    await see(currentLesson);
+    await advance(TURN);
+    await tap('我的');
+    await arrive('one-tap', '其他方式登录');
+    await tap('其他方式登录');
+    await logInByCode();
+    await tap('首页');
+  }
+
+  /** The English guide ends with a new account. The Chinese one offers the login on a learning tablet only. */
+  async function reachHome() {
+    await start();
+    await answerQuestions();
+    if (!isChinese) await signUp();
+    else if (device.layout === 'tablet') await logInByCode();
+  }
+  /** The same parent, on a new device. */
+  async function comeBack() {
+    if (isChinese) {
+      await start();
+      await tap('已有账号登录');
+      await logInByCode();
+    } else {
+      await answerQuestions();
+      await logInByEmail();
+    }
+  }
+
+  /** Counts as a child does: the things in the picture, or those on each card. */
+  async function answerByHand() {
+    const cards = app.locator('.answer');
+    const wanted = app.locator('h2 b');
+    if (await wanted.count()) {
+      const counts = await cards.evaluateAll(all => all.map(card => card.querySelectorAll('svg > g').length));
+      await cards.nth(counts.indexOf(Number(await wanted.innerText()))).click({force: true});
+    } else {
+      await tap(button(String(await app.locator('.shown .picture svg > g').count())));
+    }
+  }
+  async function playByHand() {
+    const open = app.locator('.answers:not(.settled) .answer');
+    const end = text(say('下一关', 'Next'));
+    await arrive('game', open);
+    while (!(await end.isVisible())) {
+      await answerByHand();
+      await see(app.locator('.answer.right'), 1000);
+      await see(open.or(end));
+      await advance(500);
+    }
+  }
+
+  /** From the home to the medal on the lesson's page. */
+  async function playFirstLesson() {
+    await arrive('home', currentLesson);
+    await tap(currentLesson);
+    await arrive('lesson', button(say('探究 1', 'Explore 1')));
+    await tap(button(say('探究 1', 'Explore 1')));
+    await playByHand();
+    for (let game = 2; game <= 5; game++) {
+      await arrive(`stars-${game - 1}`, text(say('下一关', 'Next')), STARS);
+      await tap(say('下一关', 'Next'));
+      await advance(TURN);
+      await see(app.locator('.answers:not(.settled)'));
+      await panel('3 ★');
+    }
+    await arrive('stars-5', text(say('完成', 'Done')), STARS);
+    await tap(say('完成', 'Done'));
+    await arrive('medal', app.getByTestId('medal-celebration'), 1300);
+    await arrive('lesson-done', label(medal));
+  }
+
+  /** What the home says of the child's progress. */
+  async function readHome() {
+    await arrive('home-done', currentLesson, 1500);
+    const withMedal = app.getByRole('button').filter({has: app.getByLabel(medal), visible: true});
+    return {medals: await withMedal.allInnerTexts(), current: await currentLesson.innerText()};
+  }
+  async function countFullStars() {
+    await see(button(say('探究 1', 'Explore 1')));
+    await advance(TURN);
+    return label(say('3 颗星', '3 stars')).count();
+  }
+
+  return {tap, reachHome, comeBack, logInFromHome, playFirstLesson, readHome, countFullStars};
+}
