@@ -4,12 +4,15 @@ const path = require('node:path');
 const zlib = require('node:zlib');
 const {chromium} = require('playwright-core');
 const {startBackend} = require('./backend');
+const {scrolling} = require('./benchScrolling');
 const {build, openMetro} = require('./build');
 const {buildContent} = require('./content');
 const {root} = require('./metro');
 const {findChromium} = require('./prepare');
 
 const RUNS = 15;
+/** Each of these takes ten seconds. */
+const SCROLL_RUNS = 5;
 const median = values => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 const web = file => path.join(root, 'dist/web', file);
 
@@ -45,12 +48,25 @@ async function storeActions(browser, address) {
   return [median(times.store), median(times.plain)];
 }
 
+/** The home path and a plain list in turn; of each the median costs. */
+async function homeScrolling(browser, address, hasMedals) {
+  const runs = {path: [], plain: []};
+  for (let run = 0; run < SCROLL_RUNS; run++) {
+    for (const name of ['path', 'plain']) runs[name].push(await scrolling(browser, address, name, hasMedals));
+  }
+  return [runs.path, runs.plain].map(costs => ({
+    script: median(costs.map(({script}) => script)),
+    thread: median(costs.map(({thread}) => thread)),
+  }));
+}
+
 async function bench() {
   await buildContent();
   await build(['web', 'android'], () => {});
   const page = fs.readFileSync(web('app.html'), 'utf8');
   const buildPackage = await openMetro('web');
-  for (const [name, entry] of Object.entries({empty: 'e2e/bench/empty.tsx', store: 'e2e/bench/store.ts'})) {
+  const entries = {empty: 'e2e/bench/empty.tsx', store: 'e2e/bench/store.ts', home: 'e2e/bench/home.tsx'};
+  for (const [name, entry] of Object.entries(entries)) {
     await buildPackage(entry, web(`${name}.web.bundle`));
     fs.writeFileSync(web(`${name}.html`), page.replaceAll(/(host|common)\.web\.bundle/g, `${name}.web.bundle`));
   }
@@ -63,6 +79,10 @@ async function bench() {
       times[name].push(await firstScreen(browser, `${backend.address}/${name}.html`));
   }
   const [store, plain] = await storeActions(browser, `${backend.address}/store.html`);
+  const levels = {
+    'new level': await homeScrolling(browser, `${backend.address}/home.html`, false),
+    medals: await homeScrolling(browser, `${backend.address}/home.html`, true),
+  };
   await browser.close();
   backend.stop();
 
@@ -71,6 +91,12 @@ async function bench() {
   console.log(`                  (${app.toFixed(0)} ms against ${empty.toFixed(0)} ms, median of ${RUNS})`);
   console.log(`store actions     ${(store / plain).toFixed(2)} × the same without write-back`);
   console.log(`                  (1,000 in ${store.toFixed(2)} ms against ${plain.toFixed(2)} ms, median of ${RUNS})`);
+  for (const [name, [home, list]] of Object.entries(levels)) {
+    const ms = cost => `${home[cost].toFixed(0)} ms against ${list[cost].toFixed(0)} ms`;
+    const ratio = (home.script / list.script).toFixed(2);
+    console.log(`${`home, ${name}`.padEnd(18)}${ratio} × the scripting of a plain list of the same 150 lessons`);
+    console.log(`                  (a second of scrolling: ${ms('script')}; with layout and paint ${ms('thread')})`);
+  }
   for (const name of ['common', 'business']) {
     const script = fs.readFileSync(web(`${name}.web.bundle`));
     const phone = fs.statSync(path.join(root, `dist/android/bundles/${name}.android.bundle`)).size;
