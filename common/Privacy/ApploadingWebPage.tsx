@@ -1,6 +1,7 @@
 import React, {useEffect, useRef, useState} from 'react';
 import {BackHandler, Image, Pressable, StatusBar, StyleSheet, View} from 'react-native';
 import {initialWindowMetrics} from 'react-native-safe-area-context';
+import {noop} from 'es-toolkit';
 import {PlainWebView, type PageHandle} from '../PlainWebView';
 import {scaleSize} from '../SimpleScreenUtils';
 import {pictures} from '../generated/pictures';
@@ -12,6 +13,11 @@ type Props = {
   route: {params: {source: string; title: string}};
   navigation: {goBack(): void; setOptions(options: {gestureEnabled: boolean}): void};
 };
+
+/** A document where there is no stack of screens: over a question for consent. */
+export const OpenDocument = ({document, onClose}: {document: Props['route']['params']; onClose(): void}) => (
+  <ApploadingWebPage route={{params: document}} navigation={{goBack: onClose, setOptions: noop}} />
+);
 
 /** One web document under a header. */
 export function ApploadingWebPage({route: {params}, navigation}: Props) {

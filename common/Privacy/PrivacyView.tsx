@@ -9,7 +9,7 @@ import {PRIVACY_AGREE_KEY} from '../constants';
 import {platform} from '../platform';
 import {storage} from '../storege';
 import {Update} from '../update';
-import {ApploadingWebPage} from './ApploadingWebPage';
+import {OpenDocument} from './ApploadingWebPage';
 import {ConsentCard} from './ConsentCard';
 import {createClickTracker} from './clickTracker';
 
@@ -49,12 +49,7 @@ export function PrivacyView({onLoadingFinish, onFetchFinish}: Props) {
       <CustomizeModal visible={isAsking} onRequestClose={noop} style={styles.clear}>
         <ConsentCard onAgree={agree} onDecline={decline} onOpen={setDocument} />
       </CustomizeModal>
-      {document && (
-        <ApploadingWebPage
-          route={{params: document}}
-          navigation={{goBack: () => setDocument(undefined), setOptions: noop}}
-        />
-      )}
+      {document && <OpenDocument document={document} onClose={() => setDocument(undefined)} />}
     </>
   );
 }

@@ -125,6 +125,9 @@ export async function copy(from: string, to: string) {
 }
 export const move = (from: string, to: string) => transfer(from, to, false);
 
+/** For players of sounds and animations, a path without a root names a shipped file. */
+export const mediaAddress = (path: string) => address(/^(\/|[\w-]+:)/.test(path) ? path : `asset:/${path}`);
+
 /** Where a browser finds "file:///data/files/a.png", "file:///android_asset/…", "asset:/…" or "bundle-assets://…". */
 export function address(path: string) {
   if (/^(https?|data|blob):/.test(path)) return path;

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import type {AnimationObject, LottieViewProps} from 'lottie-react-native';
 import lottie, {type AnimationItem} from 'lottie-web/build/player/lottie_light';
 import {reach} from '../network';
-import {address} from './files';
+import {mediaAddress} from './files';
 
 type Picture = {u?: string; p?: string; e?: number};
 type Player = {play(from?: number, to?: number): void; pause(): void; resume(): void; reset(): void};
@@ -15,9 +15,7 @@ function withPictures(source: AnimationObject, folder?: string) {
   for (const picture of copy.assets as Picture[]) {
     if (!picture.p || picture.e) continue;
     const place = (folder ?? picture.u ?? '').replace(/\/?$/, '/');
-    // A folder without a root is one of the shipped assets.
-    const root = /^(\/|[\w-]+:)/.test(place) ? '' : 'asset:/';
-    Object.assign(picture, {u: '', p: reach(address(root + place + picture.p)), e: 1});
+    Object.assign(picture, {u: '', p: reach(mediaAddress(place + picture.p)), e: 1});
   }
   return copy;
 }

@@ -1,6 +1,6 @@
 import {reach} from '../network';
 import {device} from './device';
-import {address} from './files';
+import {mediaAddress} from './files';
 
 type Played = (success: boolean) => void;
 
@@ -47,10 +47,8 @@ export default class Sound {
     callback?: (error: Error | null) => void,
   ) {
     const loaded = typeof base === 'function' ? base : callback;
-    // On iOS a bare name is that of a shipped file.
-    const bundle = /^(\/|[\w-]+:)/.test(name) ? '' : 'asset:/';
-    const folder = typeof base === 'string' && base ? `${base}/` : bundle;
-    this.player = new Audio(reach(address(folder + name)));
+    const folder = typeof base === 'string' && base ? `${base}/` : '';
+    this.player = new Audio(reach(mediaAddress(folder + name)));
     this.player.addEventListener('canplaythrough', () => {
       if (this.isLoaded) return;
       this.isLoaded = true;

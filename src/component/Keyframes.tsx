@@ -6,6 +6,14 @@ import Reanimated, {useReducedMotion, type CSSAnimationProperties} from 'react-n
 /** `at` from 0 to 1; frames without it stand at equal distances. */
 export type Keyframe = Pick<ViewStyle, 'opacity' | 'transform'> & {at?: number};
 
+/** From its place to `depth` below it. */
+export const bob = (depth: number): Keyframe[] => [0, depth].map(translateY => ({transform: [{translateY}]}));
+/** Fades in while it grows from this scale. */
+export const growIn = (scale: number): Keyframe[] => [
+  {opacity: 0, transform: [{scale}]},
+  {opacity: 1, transform: [{scale: 1}]},
+];
+
 type Props = ViewProps & {
   frames: Keyframe[];
   /** Of one run through the frames, in ms. */

@@ -6,7 +6,7 @@ import {ExtraEvent} from '#/data/EventNames';
 import {EventManager} from '#/managers/EventManager';
 import {pictures} from '#/resource/generated';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-import {Keyframes} from './Keyframes';
+import {bob, Keyframes} from './Keyframes';
 
 export const useIsShowTabBarAnimationTips = () =>
   useState(() => GLOBAL.shortLang === 'zh' && !LocalStorageHelper.miniCourseTabBarAnimation);
@@ -26,7 +26,7 @@ export function TabBarAnimationTips() {
   return (
     isShown && (
       <Keyframes
-        frames={[0, 10].map(down => ({transform: [{translateY: scaleSize_portrait(down)}]}))}
+        frames={bob(scaleSize_portrait(10))}
         duration={1000}
         loop="alternate"
         style={{position: 'absolute', top: scaleSize_portrait(-50), left: scaleSize_portrait(-26)}}

@@ -1,9 +1,8 @@
 import {FIRST_DEMO_LEVEL, GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
-import {ApolloManager} from '#/managers/ApolloManager';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from './LocalStorageHelper';
-import {Log} from './LogUtils';
+import {changeUserInfo} from './changeUserInfo';
 
 /** Levels count from here; records of older versions count from 0. */
 const FIRST_LEVEL = 7000;
@@ -17,11 +16,7 @@ function currentNumber(levelId: number, mayShowDemo: boolean) {
 export function upgradeCurrentLevelIdV6ToV7(levelId: number) {
   const {whiteListStatus, miniCourse} = store.getState().user;
   const level = currentNumber(levelId, Boolean(whiteListStatus?.is_demo_unlock));
-  if (levelId !== miniCourse?.currentLevelId) {
-    ApolloManager.getInstance()
-      .setUserInfo({level})
-      .catch((error: unknown) => Log.w('The level has not been sent : ', error));
-  }
+  if (levelId !== miniCourse?.currentLevelId) changeUserInfo({level});
   return level;
 }
 

@@ -6,6 +6,7 @@ import type {RouteParams} from '#/data/routes';
 import type {LessonNode} from '#/data/types/course';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PageRoot} from '#/pages/PageRoot';
+import {selectCourseTree} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {Background} from './Background';
@@ -77,7 +78,7 @@ function LessonPage({lesson, lessonIndex}: {lesson: LessonNode; lessonIndex: num
 /** One lesson: its sections with their stars, and its medal. */
 export function CourseLevelListPage() {
   const {id, lessonIndex} = useRoute<RouteProp<RouteParams, 'course-level-list'>>().params;
-  const lesson = useAppSelector(({miniCourse}) => miniCourse?.miniCourseTree?.lessons[id]);
+  const lesson = useAppSelector(state => selectCourseTree(state)?.lessons[id]);
   if (lesson?.sections?.length) return <LessonPage key={id} lesson={lesson} lessonIndex={lessonIndex} />;
   return (
     <PageRoot style={{backgroundColor: colors.paper}}>

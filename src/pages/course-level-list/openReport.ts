@@ -1,6 +1,6 @@
 import {StackActions} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
-import {reportPage} from '#/data/reportPages';
+import {fullScreenPage, reportPage} from '#/data/webPages';
 import type {LessonNode} from '#/data/types/course';
 import type {WebPageParams} from '#/data/types/navigation';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -27,12 +27,7 @@ export function openReport(lesson: LessonNode, setNewReportReady: (isReady: bool
     return;
   }
   const page: WebPageParams = {
-    source: reportPage(report, lesson_id),
-    bgcolor: 'transparent',
-    tintColor: '#000000',
-    docFlow: false,
-    title: '',
-    isFullScreen: true,
+    ...fullScreenPage(reportPage(report, lesson_id), '#000000'),
     ...(report === 'computing-topics-report' && {tintColor: '#ffffff', isLandscape: isHdMode(), landscapeWidth: 600}),
   };
   readyNavigator()?.dispatch(StackActions.push('CommonWeb', page));

@@ -2,7 +2,7 @@ import React, {memo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {Keyframes} from '#/component/Keyframes';
+import {bob, Keyframes} from '#/component/Keyframes';
 import {LinearGradient} from '#/component/LinearGradient';
 import {HBase} from '#/component/StyledText/HBase';
 import {pictures} from '#/resource/generated';
@@ -37,10 +37,9 @@ export const Scenery = memo(function Scenery() {
 /** The rabbit asks the page's question. */
 export const Question = memo(function Question() {
   const styles = useStyleSheet(makeStyles);
-  const float = [{transform: [{translateY: 0}]}, {transform: [{translateY: -scaleSize(5, 8)}]}];
   return (
     <View style={styles.question}>
-      <Keyframes frames={float} duration={1400} loop="alternate">
+      <Keyframes frames={bob(-scaleSize(5, 8))} duration={1400} loop="alternate">
         <Image source={pictures.level_guide.source} style={styles.rabbit} />
       </Keyframes>
       <View style={styles.bubble}>

@@ -8,6 +8,7 @@ import {Pager, type PagerHandle} from '#/component/Pager';
 import {StartButton} from '#/component/StartButton';
 import {StoreManager} from '#/managers/StoreManager';
 import {Strings} from '#/resource/Strings';
+import {selectCourseTree} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {LevelPanel} from './LevelPanel';
@@ -20,7 +21,7 @@ export function LevelChoose() {
   const styles = useStyleSheet(makeStyles);
   const {top, bottom} = useSafeAreaInsets();
   const finish = useFinish();
-  const tree = useAppSelector(({miniCourse}) => miniCourse?.miniCourseTree);
+  const tree = useAppSelector(selectCourseTree);
   const levels = tree?.root.children.flatMap(({level_id}) => tree.levels[level_id] ?? []) ?? [];
 
   const [recommendedId] = useState(StoreManager.getInstance().getCurrentLevelId);

@@ -7,30 +7,21 @@ import {AppDownloaderModule} from '../../../modules/AppDownloaderModule';
 import {GLOBAL} from '#/common/Global';
 import {STORE_ONELOGIN_LAST_POPUP_TIMESTAMP} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
-import type {UserInfoChange} from '#/data/types/account';
-import {ApolloManager} from '#/managers/ApolloManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
-import {selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
+import {selectCourseTree, selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
-import {Log} from '#/utils/LogUtils';
+import {changeUserInfo} from '#/utils/changeUserInfo';
 import {backToHomePage, goToLogin, readyNavigator, resetToHomePage} from '#/utils/NavigationUtils';
 import {finishStep} from './finishStep';
-
-/** The phone takes the change over at once, so nobody waits for the server. */
-function tellServer(change: UserInfoChange) {
-  ApolloManager.getInstance()
-    .setUserInfo(change)
-    .catch((error: unknown) => Log.w('The level choice has not been sent : ', error));
-}
 
 function fetchFirstLesson(levelId: number) {
   const state = store.getState();
   const lessonId = selectCurrentUnitByLevelId(state, levelId)?.lesson.id;
-  const lesson = lessonId === undefined ? undefined : state.miniCourse?.miniCourseTree?.lessons[lessonId];
+  const lesson = lessonId === undefined ? undefined : selectCourseTree(state)?.lessons[lessonId];
   if (lesson) void ResourceManager.getInstance().downloadResource(lesson.resource_info.resource_id, false);
 }
 
@@ -73,8 +64,8 @@ export function useFinish() {
 
   return async (levelId?: number) => {
     if (isFinishing.current || !navigation.isFocused()) return;
-    if (levelId && levelId !== StoreManager.getInstance().getCurrentLevelId()) tellServer({level: levelId});
-    tellServer({is_finish_guide: true});
+    if (levelId && levelId !== StoreManager.getInstance().getCurrentLevelId()) changeUserInfo({level: levelId});
+    changeUserInfo({is_finish_guide: true});
     GLOBAL.finishedV7AppGuide = true;
 
     if (GLOBAL.shortLang !== 'zh') {

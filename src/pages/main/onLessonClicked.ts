@@ -2,7 +2,7 @@ import {StackActions} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {extendCourseGameKey} from '#/data/Enumerations';
-import {reportPage} from '#/data/reportPages';
+import {fullScreenPage, reportPage} from '#/data/webPages';
 import type {CourseConfig, CourseNode, LessonNode} from '#/data/types/course';
 import {GameManager} from '#/managers/GameManager';
 import {MiniCourseManager, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
@@ -30,12 +30,7 @@ function openReport({lesson_id, report_id = lesson_id}: LessonNode, {course_type
   }
   readyNavigator()?.dispatch(
     StackActions.push('CommonWeb', {
-      source: reportPage('course-unit-report', report_id),
-      bgcolor: 'transparent',
-      tintColor: '#ffffff',
-      docFlow: false,
-      title: '',
-      isFullScreen: true,
+      ...fullScreenPage(reportPage('course-unit-report', report_id), '#ffffff'),
       isLandscape: isHdMode(),
       landscapeWidth: 600,
     }),

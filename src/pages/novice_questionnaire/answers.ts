@@ -1,14 +1,13 @@
 import {GRADE_MAP} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {EXP_GROUPS} from '#/data/Enumerations';
-import {ApolloManager} from '#/managers/ApolloManager';
 import {BeginnerQuestionsManager} from '#/managers/BeginnerQuestionsManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {defaultLevel} from '#/utils';
-import {Log} from '#/utils/LogUtils';
+import {changeUserInfo} from '#/utils/changeUserInfo';
 import {readyNavigator, resetTo} from '#/utils/NavigationUtils/readyNavigator';
 
 /** An option of the grade question, and its place when it was chosen. */
@@ -47,9 +46,7 @@ export function confirmUserData(grade: Grade) {
     const gradeId = GRADE_MAP[gradeIndex]!;
     UserData.changeGradeSemester(gradeIndex, gradeId, 0);
     const level = defaultLevel(gradeIndex, store.getState().user.grade_11_index ?? 0);
-    ApolloManager.getInstance()
-      .setUserInfo({level, child_grade: gradeId, is_finish_guide: true, semester_id: '0'})
-      .catch((error: unknown) => Log.w('The answers have not been sent : ', error));
+    changeUserInfo({level, child_grade: gradeId, is_finish_guide: true, semester_id: '0'});
     void UserExpGroupManager.getInstance().getUserExpGroups(true, {location: 'new'});
   } catch (error) {
     console.warn('上传用户信息出错：', error);

@@ -7,6 +7,7 @@ import {colors} from '#/common/theme';
 import {ResourceImage} from '#/component/DefaultImage';
 import {Keyframes} from '#/component/Keyframes';
 import type {CourseTree} from '#/data/types/course';
+import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 
 const ROWS = 3;
@@ -16,7 +17,7 @@ const LAP = 8;
 const PACE = 3500;
 
 /** The different pictures of the lessons, those of the level first. */
-function picturesOf(tree: CourseTree, levelId = 0) {
+function picturesOf(tree: CourseTree, levelId: number) {
   const own = unitsOf(tree, levelId)
     .flatMap(({node_id}) => tree.courses[node_id]?.children ?? [])
     .map(({lesson_id}) => tree.lessons[lesson_id]);
@@ -27,8 +28,8 @@ function picturesOf(tree: CourseTree, levelId = 0) {
 /** Pictures of the course drift by, the middle row against the others. */
 export const PictureRows = memo(function PictureRows() {
   const styles = useStyleSheet(makeStyles);
-  const tree = useAppSelector(({miniCourse}) => miniCourse?.miniCourseTree);
-  const levelId = useAppSelector(({user}) => user.miniCourse?.currentLevelId);
+  const tree = useAppSelector(selectCourseTree);
+  const levelId = useAppSelector(selectCurrentLevelId);
   const icons = tree ? picturesOf(tree, levelId) : [];
   const pitch = styles.picture.width + 2 * styles.place.margin;
   const places = range(LAP + Math.ceil(useDimensions().width / pitch));

@@ -7,7 +7,7 @@ import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {Glyph} from '#/component/Glyph';
-import {Keyframes} from '#/component/Keyframes';
+import {bob, Keyframes} from '#/component/Keyframes';
 import {StartButton} from '#/component/StartButton';
 import {HBase} from '#/component/StyledText/HBase';
 import type {RouteParams} from '#/data/routes';
@@ -45,7 +45,6 @@ export function TranslationView() {
   const hasAccount = useAppSelector(({user}) => user.is_registered_user);
   const passed = usePassed(moments);
   const isReady = passed === moments.length;
-  const hop = [{transform: [{translateY: 0}]}, {transform: [{translateY: -scaleSize(6)}]}];
 
   return (
     <View style={[styles.page, {paddingTop: top, paddingBottom: bottom}]}>
@@ -57,7 +56,7 @@ export function TranslationView() {
       </HBase>
       <View style={styles.friends}>
         {friends.map((name, index) => (
-          <Keyframes key={name} frames={hop} duration={500} delay={index * 140} loop="alternate">
+          <Keyframes key={name} frames={bob(-scaleSize(6))} duration={500} delay={index * 140} loop="alternate">
             <Image source={pictures[name].source} style={styles.friend} />
           </Keyframes>
         ))}

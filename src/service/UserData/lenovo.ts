@@ -1,10 +1,6 @@
-import {isNull, omitBy} from 'es-toolkit';
 import type {LoginData} from '#/data/types/account';
 import {ApolloManager} from '#/managers/ApolloManager';
-import type {LenovoLogin} from '#/managers/ApolloManager/operations/account';
-
-/** Without what the server has left open, and without the client's own notes. */
-const given = (record: object) => omitBy(record, (value, name) => isNull(value) || name === '__typename');
+import {given, type LenovoLogin} from '#/managers/ApolloManager/operations/account';
 
 function toLoginData(login: LenovoLogin | null) {
   if (!login) throw new Error('The server has named no account');

@@ -4,7 +4,7 @@ import {CONTACT_US_URL} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {TaskCond} from '#/data/EventNames';
-import {landingPage} from '#/data/reportPages';
+import {fullScreenPage, landingPage} from '#/data/webPages';
 import type {DialogParams} from '#/data/types/dialogs';
 import type {VideoPageParams} from '#/data/types/video';
 import {TaskManager} from '#/managers/TaskManager';
@@ -61,24 +61,18 @@ export function goToLinkCustomer(isLandscape = false) {
     readyNavigator()?.navigate('CommonWeb', {source: landingPage('link-customer'), isFullScreen: true, isLandscape});
     return;
   }
-  readyNavigator()?.navigate('CommonWeb', {
-    source: CONTACT_US_URL.en + (isHdMode() ? '?mode=hd' : ''),
-    bgcolor: 'transparent',
-    tintColor: '#ffffff',
-    docFlow: false,
-    isFullScreen: true,
-    title: '',
-  });
+  readyNavigator()?.navigate(
+    'CommonWeb',
+    fullScreenPage(CONTACT_US_URL.en + (isHdMode() ? '?mode=hd' : ''), '#ffffff'),
+  );
 }
 
 export const jump2UnitTestReport = ({lesson_id}: {lesson_id: number}) =>
   readyNavigator()?.navigate('CommonWeb', {
-    source: `${landingPage('computing-power-test-report')}?lesson_id=${lesson_id}&isCloseCocosPage=true`,
-    bgcolor: 'transparent',
-    tintColor: '#000000',
-    docFlow: false,
-    title: '',
-    isFullScreen: true,
+    ...fullScreenPage(
+      `${landingPage('computing-power-test-report')}?lesson_id=${lesson_id}&isCloseCocosPage=true`,
+      '#000000',
+    ),
     presentation: 'fullScreenModal',
     overFullScreen: true,
   });

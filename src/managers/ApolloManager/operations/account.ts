@@ -98,14 +98,14 @@ async function fetchPrivateData(manager: ApolloManager, token: string) {
   return mapKeys(reply.data?.userData?.data ?? {}, (_, key) => key.slice(SERVER_PRIVATE_DATA_PREFIX.length));
 }
 
+/** Without what the server has left open, and without the client's own notes. */
+export const given = (record: object) => omitBy(record, (value, name) => value === null || name === '__typename');
+
 /** The answer in the form that all other logins have. */
 export function emailLoginData(login: EmailLogin): LoginData {
   const {user_token, user_code} = login.user!;
   const {is_registered: is_registered_user, is_account_existed, email, phone} = login.account;
-  const user_info = omitBy(
-    login.user_info,
-    (value, name) => value === null || String(name) === '__typename',
-  ) as UserInfoRecord;
+  const user_info = given(login.user_info) as UserInfoRecord;
   const contact = {is_registered_user, is_account_existed, email, phone};
   return {user_token, user_code, subid: user_info.subid, ...contact, user_info};
 }

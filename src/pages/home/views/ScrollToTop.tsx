@@ -5,17 +5,12 @@ import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Backdrop} from '#/component/Backdrop';
 import {useTabBarHeight} from '#/component/BottomTabBarSub';
-import {Keyframes} from '#/component/Keyframes';
+import {growIn, Keyframes} from '#/component/Keyframes';
 import {TouchableScale} from '#/component/TouchableScale';
 import {pictures} from '#/resource/generated';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {sharedStyles} from '../look';
-
-const ENTRANCE = [
-  {opacity: 0, transform: [{scale: 0.6}]},
-  {opacity: 1, transform: [{scale: 1}]},
-];
 
 /** Leads back to the current lesson while that is out of sight, above or below. */
 export function ScrollToTop({scrollToCurrentLesson}: {scrollToCurrentLesson: () => void}) {
@@ -24,7 +19,7 @@ export function ScrollToTop({scrollToCurrentLesson}: {scrollToCurrentLesson: () 
   const styles = getStyles();
   if (!isAway) return null;
   return (
-    <Keyframes frames={ENTRANCE} duration={160} easing="ease-out" style={[styles.place, {bottom}]}>
+    <Keyframes frames={growIn(0.6)} duration={160} easing="ease-out" style={[styles.place, {bottom}]}>
       <TouchableScale
         accessibilityRole="button"
         accessibilityLabel={byLang('回到当前的课', 'Back to the current lesson')}

@@ -2,7 +2,7 @@ import React from 'react';
 import {Image} from 'react-native';
 import {cubicBezier} from 'react-native-reanimated';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
-import {Keyframes} from '#/component/Keyframes';
+import {bob, Keyframes} from '#/component/Keyframes';
 import {TouchableScale} from '#/component/TouchableScale';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
@@ -13,9 +13,8 @@ const SWAY = cubicBezier(0.37, 0, 0.63, 1);
 /** The bubble that bobs over the first lesson of a unit which the kid may skip to. */
 export function SkipToHere({onPress}: {onPress?: () => void}) {
   const styles = getStyles();
-  const frames = [0, scaleSize_portrait(-5)].map(translateY => ({transform: [{translateY}]}));
   return (
-    <Keyframes frames={frames} duration={600} loop="alternate" easing={SWAY} style={styles.place}>
+    <Keyframes frames={bob(scaleSize_portrait(-5))} duration={600} loop="alternate" easing={SWAY} style={styles.place}>
       {/* It has no role of its own: it lies inside the button of its lesson. */}
       <TouchableScale
         accessibilityLabel={byLang('跳到这里', 'Jump here')}

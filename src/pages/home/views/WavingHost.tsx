@@ -2,7 +2,7 @@ import React, {memo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {Keyframes} from '#/component/Keyframes';
+import {bob, Keyframes} from '#/component/Keyframes';
 import {HBase} from '#/component/StyledText/HBase';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
@@ -14,14 +14,13 @@ const WAVE = [14, 36, 4, 36, 4, 14, 14, 14].map(turn => ({transform: [{rotate: `
 /** The rabbit on its cloud, who asks the kid in. */
 export const WavingHost = memo(function WavingHost() {
   const styles = getStyles();
-  const float = [0, scaleSize_portrait(4)].map(translateY => ({transform: [{translateY}]}));
   return (
     <View style={styles.scene}>
       <View style={styles.bubble}>
         <View style={styles.tip} />
         <HBase style={styles.words}>{byLang('一起来闯关吧！', 'Let’s play maths!')}</HBase>
       </View>
-      <Keyframes frames={float} duration={1800} loop="alternate">
+      <Keyframes frames={bob(scaleSize_portrait(4))} duration={1800} loop="alternate">
         <Keyframes frames={WAVE} duration={2400} loop style={styles.arm}>
           <Image source={pictures.home_host_arm.source} style={styles.host} />
         </Keyframes>

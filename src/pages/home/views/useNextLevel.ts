@@ -1,11 +1,10 @@
 import {unitsOf} from '#/common/rules/home';
 import type {RootState} from '#/data/types/store';
-import {ApolloManager} from '#/managers/ApolloManager';
 import {MiniCourseManager, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
-import {Log} from '#/utils/LogUtils';
+import {changeUserInfo} from '#/utils/changeUserInfo';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 
 /** The level after the current one, once the last lesson of this one has a grade. */
@@ -32,9 +31,7 @@ export function useNextLevel() {
       return;
     }
     AnalyticsModule.appClick({$element_name: 'go_next_mini_course_stage', level_id, $element_content: nextLevelId});
-    ApolloManager.getInstance()
-      .setUserInfo({level: nextLevelId})
-      .catch((error: unknown) => Log.w('The level has not been sent : ', error));
+    changeUserInfo({level: nextLevelId});
   }
   return {nextLevelId, goOn};
 }

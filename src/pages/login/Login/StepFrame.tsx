@@ -3,7 +3,7 @@ import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {isHdMode, scaleSize_portrait as unit} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H14, H28} from '#/component';
-import {Keyframes, type Keyframe} from '#/component/Keyframes';
+import {bob, Keyframes, type Keyframe} from '#/component/Keyframes';
 import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
 import {pictures} from '#/resource/generated';
 import {Benefits} from './Benefits';
@@ -30,7 +30,6 @@ const slideIn = (translateX: number): Keyframe[] => [
   {opacity: 0, transform: [{translateX}]},
   {opacity: 1, transform: [{translateX: 0}]},
 ];
-const bob = (depth: number): Keyframe[] => [{transform: [{translateY: 0}]}, {transform: [{translateY: depth}]}];
 
 /** Where things stand in both steps: the benefits below the form, or beside it on a wide screen. */
 export function StepFrame({from, controls, title, subtitle, host, children, ...slots}: Props) {

@@ -1,7 +1,6 @@
 import React, {useState} from 'react';
 import {BackHandler, StyleSheet} from 'react-native';
-import {noop} from 'es-toolkit';
-import {ApploadingWebPage} from '../../../../common/Privacy/ApploadingWebPage';
+import {OpenDocument} from '../../../../common/Privacy/ApploadingWebPage';
 import {platform} from '../../../../common/platform';
 import {PRIVACY_URL_CN, PRIVACY_URL_EN, TEARMS_OF_SERVICE_URL_CN, TEARMS_OF_SERVICE_URL_EN} from '#/common/Constants';
 import {PRIVACY_AGREE_KEY} from '#/common/StorageKeys';
@@ -47,12 +46,7 @@ export function Consent({onAgreed}: {onAgreed(): void}) {
         onContentHotPress1={showTerms}
         onContentHotPress2={showPrivacy}
       />
-      {document && (
-        <ApploadingWebPage
-          route={{params: document}}
-          navigation={{goBack: () => setDocument(undefined), setOptions: noop}}
-        />
-      )}
+      {document && <OpenDocument document={document} onClose={() => setDocument(undefined)} />}
     </>
   );
 }

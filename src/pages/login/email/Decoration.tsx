@@ -3,10 +3,9 @@ import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-nat
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
-import {Keyframes, type Keyframe} from '#/component/Keyframes';
+import {bob, Keyframes, type Keyframe} from '#/component/Keyframes';
 import {pictures} from '#/resource/generated';
 
-const float = (by: number): Keyframe[] => [{transform: [{translateY: 0}]}, {transform: [{translateY: by}]}];
 const twinkle: Keyframe[] = [
   {opacity: 0.35, transform: [{scale: 0.7}, {rotate: '-12deg'}]},
   {opacity: 0.9, transform: [{scale: 1}, {rotate: '12deg'}]},
@@ -37,7 +36,7 @@ export const Balls = memo(function Balls() {
         return (
           <Keyframes
             key={colour}
-            frames={float(width * 0.07)}
+            frames={bob(width * 0.07)}
             duration={3200 + 700 * i}
             loop="alternate"
             style={[styles.thing, ball, place]}

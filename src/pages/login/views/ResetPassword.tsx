@@ -3,7 +3,7 @@ import {Alert, KeyboardAvoidingView, ScrollView, StyleSheet, View} from 'react-n
 import {isHdMode, scaleSize_portrait} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {CustomizeModal} from '#/component/CustomizeModal';
-import {Keyframes, type Keyframe} from '#/component/Keyframes';
+import {growIn, Keyframes} from '#/component/Keyframes';
 import {MainButton} from '#/component/MainButton';
 import {HBase} from '#/component/StyledText/HBase';
 import {useIsMounted} from '#/hooks/useIsMounted';
@@ -19,11 +19,6 @@ type Props = {isLandscape?: boolean; visible(isShown: boolean): void};
 /** Too soon after the last mail, which is on its way all the same. */
 const TOO_OFTEN = 1301;
 const NO_ACCOUNT = 1401;
-
-const entrance: Keyframe[] = [
-  {opacity: 0, transform: [{scale: 0.9}]},
-  {opacity: 1, transform: [{scale: 1}]},
-];
 
 /** Asks the server to mail a link for a new password. */
 export function ResetPassword({isLandscape, visible}: Props) {
@@ -58,7 +53,7 @@ export function ResetPassword({isLandscape, visible}: Props) {
     <CustomizeModal visible onRequestClose={close}>
       <KeyboardAvoidingView behavior="padding" style={StyleSheet.absoluteFill}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.middle}>
-          <Keyframes frames={entrance} duration={180} easing="ease-out" style={styles.card}>
+          <Keyframes frames={growIn(0.9)} duration={180} easing="ease-out" style={styles.card}>
             <TextLink
               style={styles.cancel}
               textStyle={styles.cancelText}

@@ -4,11 +4,11 @@ import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {HBase} from '#/component/StyledText/HBase';
-import {Keyframes} from '#/component/Keyframes';
+import {bob, Keyframes} from '#/component/Keyframes';
+import {discoverPage} from '#/data/webPages';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
-import {discoverPage} from '../discoverPage';
 import {Drawing} from './Drawing';
 
 type ActionProps = {picture: typeof pictures.strip_best; text: string; onPress: () => void};
@@ -26,7 +26,6 @@ function Action({picture, text, onPress}: ActionProps) {
 /** The ways to the other parts of the app, which a phone has in its tab bar. */
 export function BottomRightActions() {
   const styles = useStyleSheet(makeStyles);
-  const bob = [0, scaleSize(10)].map(translateY => ({transform: [{translateY}]}));
   const open = (name: 'GameList' | 'Explore' | 'Catalog') => () => readyNavigator()?.navigate(name);
   return (
     <View style={styles.row}>
@@ -37,7 +36,7 @@ export function BottomRightActions() {
       />
       <Action picture={pictures.strip_best} text={byLang('游戏', 'Games')} onPress={open('GameList')} />
       <Action picture={pictures.strip_expand} text={byLang('拓展', 'Explore')} onPress={open('Explore')} />
-      <Keyframes frames={bob} duration={1500} loop="alternate" style={styles.bobbing}>
+      <Keyframes frames={bob(scaleSize(10))} duration={1500} loop="alternate" style={styles.bobbing}>
         <Action picture={pictures.strip_practice} text={byLang('练习', 'Practice')} onPress={open('Catalog')} />
       </Keyframes>
     </View>

@@ -2,16 +2,11 @@ import React from 'react';
 import {StyleSheet} from 'react-native';
 import {scaleSize} from '#/common/ScreenUtils';
 import {TouchableScale} from '#/component';
-import {Keyframes, type Keyframe} from '#/component/Keyframes';
+import {growIn, Keyframes} from '#/component/Keyframes';
 import {pictures} from '#/resource/generated';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {Drawing} from './Drawing';
-
-const entrance: Keyframe[] = [
-  {opacity: 0, transform: [{scale: 0.6}]},
-  {opacity: 1, transform: [{scale: 1}]},
-];
 
 /** While the current lesson is out of sight, it stands in the corner on that side and leads back. */
 export function PositionIndictor({scrollToCurrentLesson}: {scrollToCurrentLesson: () => void}) {
@@ -19,7 +14,12 @@ export function PositionIndictor({scrollToCurrentLesson}: {scrollToCurrentLesson
   if (side === 0) return null;
   const nudge = [0, side * scaleSize(5)].map(translateX => ({transform: [{translateX}]}));
   return (
-    <Keyframes key={side} frames={entrance} duration={180} style={[styles.corner, side < 0 ? {left: 0} : {right: 0}]}>
+    <Keyframes
+      key={side}
+      frames={growIn(0.6)}
+      duration={180}
+      style={[styles.corner, side < 0 ? {left: 0} : {right: 0}]}
+    >
       <TouchableScale
         accessibilityRole="button"
         accessibilityLabel={byLang('回到当前课程', 'Back to my lesson')}

@@ -13,7 +13,7 @@ import {BikeLoading} from '#/component/NetworkRequestWrapper/views/BikeLoading';
 import {ErrorView} from '#/component/NetworkRequestWrapper/views/ErrorView';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {WebPageParams} from '#/data/types/navigation';
-import {discoverPage} from '#/pages/main/discoverPage';
+import {discoverPage} from '#/data/webPages';
 import {byLang} from '#/utils';
 import {pageAddress} from './pageAddress';
 import {useWebPage} from './useWebPage';

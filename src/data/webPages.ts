@@ -1,4 +1,5 @@
 import {settings} from '../../common/settings';
+import type {WebPageParams} from './types/navigation';
 
 /** The reports that are web pages, each with the name under which its address holds the id. */
 const idNames = {
@@ -11,3 +12,16 @@ const idNames = {
 export const landingPage = (name: string) => `${settings.cdn.default}h5/landing/${name}/${name}.html`;
 
 export const reportPage = (name: keyof typeof idNames, id: number) => `${landingPage(name)}?${idNames[name]}=${id}`;
+
+/** A page that fills the screen, with nothing over it but a back arrow of this colour. */
+export const fullScreenPage = (source: string, tintColor: string): WebPageParams => ({
+  source,
+  bgcolor: 'transparent',
+  tintColor,
+  docFlow: false,
+  title: '',
+  isFullScreen: true,
+});
+
+/** What the route "Discover" shows, as a tab or as a page of its own. */
+export const discoverPage = () => fullScreenPage(landingPage('discover'), '#ffffff');
