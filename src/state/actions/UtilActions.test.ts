@@ -67,6 +67,8 @@ test('a lesson is graded by its own saved sections, once all but the report have
   };
   expect([play(1, 3), play(2, 3), play(3, 1)]).toEqual([undefined, undefined, 'A']);
   const saved = store.getState().util.savedCocosData;
+  store.dispatch(updateSavedCocosData());
+  expect(store.getState().util.savedCocosData).toBe(saved);
   expect([saved['1283_4'], saved['10021_1'], saved['311_1']]).toEqual([null, null, undefined]);
   expect(getLessonGrade(saved, 'skipped', tree.lessons[1283]!)).toBe('skipped');
 });

@@ -1,4 +1,5 @@
 import {PixelRatio} from 'react-native';
+import {isEqual} from 'es-toolkit';
 import {createSelector, type Dispatch} from '@reduxjs/toolkit';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {areSectionsDone, gradeLesson, newerProgress, nextUnitIndex, portraitRows, unitsOf} from '#/common/rules/home';
@@ -169,7 +170,8 @@ export const updateSavedCocosData = () => (dispatch: Dispatch, getState: () => R
       value[getSectionDataKey(lesson!.lesson_id, id)] = Object.keys(record).length ? record : null;
     }
   }
-  dispatch(utilSlice.actions.savedCocosData({key: '', value}));
+  // A new record makes the status of every lesson in the tree be read again.
+  if (!isEqual(value, getState().util.savedCocosData)) dispatch(utilSlice.actions.savedCocosData({key: '', value}));
 };
 
 /** The same for the progress of its lessons, unit by unit. */
