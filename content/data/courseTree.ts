@@ -1,3 +1,4 @@
+import {LEVEL_ID_BASE} from '../../src/common/Constants';
 import {CourseType} from '#/data/DataType';
 import type {CourseNode, CourseTree, LessonNode, LessonSection, LevelNode} from '#/data/types/course';
 import {type Level, levels, type Unit} from '../questions/skills';
@@ -8,7 +9,6 @@ import type {Language} from './Packs';
 import {lessonPicture, levelPicture} from './pictures';
 import {isGame, type Section, video} from './sections';
 
-const FIRST_LEVEL = 7000;
 const DEMO_LEVEL = 7901;
 
 /** A clip shows worked questions of one skill for so many seconds. */
@@ -126,7 +126,7 @@ export function courseTree(language: Language, edition: Edition): CourseTree {
       if (of.number === 3 && lessons[2]) tree.nodes.lessons[lessons[2].id]!.corner_mark = 'new';
       return unitNode(numbered(number, of.number), of.name[language], lessons, CourseType.NUMBER, language);
     };
-    tree.level({level_id: FIRST_LEVEL + number, ...levelFacts(level, language)}, [
+    tree.level({level_id: LEVEL_ID_BASE + number, ...levelFacts(level, language)}, [
       category(0, 'free', [unitNode(numbered(number, 0), words.free[language], free, CourseType.FREE, language)]),
       category(1, 'units', level.units.map(unit)),
       category(2, 'further', furtherCoursesOf(number, language)),
@@ -139,7 +139,7 @@ export function courseTree(language: Language, edition: Edition): CourseTree {
 export function demoTree(language: Language, edition: Edition): CourseTree {
   const tree = new Tree(language);
   const level = levels[1]!;
-  const place = DEMO_LEVEL - FIRST_LEVEL;
+  const place = DEMO_LEVEL - LEVEL_ID_BASE;
   const units = level.units
     .slice(0, 2)
     .map(unit =>

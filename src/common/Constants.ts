@@ -117,5 +117,7 @@ export const LESSON_PACK_PATH = 'LessonPack/';
 export const COURSE_PACK_PATH = 'CoursePack/';
 export const LOG_PATH = 'tibbo_math/tibbo_math_log/';
 
+/** A level's id is this plus its number; records of older app versions hold the bare number. */
+export const LEVEL_ID_BASE = 7000;
 /** From here on levels are for demonstrations, and their units have no numbers. */
 export const FIRST_DEMO_LEVEL = 7900;

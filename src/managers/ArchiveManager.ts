@@ -1,7 +1,7 @@
 import {noop, once} from 'es-toolkit';
 import {subscribe, unzip} from 'react-native-zip-archive';
 import {unlinkIfExists} from '#/utils/FileUtils';
-import {tell} from '#/utils/tell';
+import {callSafely} from '#/utils/callSafely';
 
 /** `unzip` or `unzipAssets` of react-native-zip-archive, or `ArchiveModule.unzip`. */
 export type Extract<Result> = (archive: string, folder: string, charset?: string) => Promise<Result>;
@@ -50,14 +50,14 @@ export class ArchiveManager {
       this.addFunc(
         zipPath,
         result => {
-          tell(onSuccess, result as Result);
+          callSafely(onSuccess, result as Result);
           resolve(result as Result);
         },
         error => {
-          tell(onError, zipPath, error);
+          callSafely(onError, zipPath, error);
           reject(error);
         },
-        fraction => tell(onProgress, fraction),
+        fraction => callSafely(onProgress, fraction),
       );
     });
     done.catch(noop);

@@ -8,7 +8,7 @@ import {GLOBAL} from '#/common/Global';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {getAssetsPath, getFileName} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
-import {tell} from '#/utils/tell';
+import {callSafely} from '#/utils/callSafely';
 import {StoreManager} from './StoreManager';
 
 const {fs} = blob;
@@ -129,7 +129,7 @@ export class DownloadManager {
       const running = this.mFileCaches.get(keyOf(url, filePath));
       if (running) {
         running.listenerList.push(listener);
-        return tell(listener.onProgress, running.percent);
+        return callSafely(listener.onProgress, running.percent);
       }
       const task = {percent: 0, listenerList: [listener]};
       this.mFileCaches.set(keyOf(url, filePath), task);
@@ -193,8 +193,8 @@ export class DownloadManager {
     const key = keyOf(url, filePath);
     const task = this.mFileCaches.get(key);
     if (task) task.percent = fraction;
-    for (const {onProgress} of task?.listenerList ?? []) tell(onProgress, fraction);
-    for (const {onProgress} of this.mFileListenCaches.get(key)?.listenerList ?? []) tell(onProgress, fraction);
+    for (const {onProgress} of task?.listenerList ?? []) callSafely(onProgress, fraction);
+    for (const {onProgress} of this.mFileListenCaches.get(key)?.listenerList ?? []) callSafely(onProgress, fraction);
   }
 
   /** Before callers hear of the end: one that tries again then starts anew, and joins nothing that is over. */
@@ -207,23 +207,23 @@ export class DownloadManager {
   private _onSuccess(url: string, filePath: string, result: true) {
     const key = keyOf(url, filePath);
     for (const {onProgress, onSuccess, resolve} of this.end(key)) {
-      tell(onProgress, 1);
-      tell(onSuccess, result);
+      callSafely(onProgress, 1);
+      callSafely(onSuccess, result);
       resolve(result);
     }
     for (const {onProgress, onSuccess} of this.mFileListenCaches.get(key)?.listenerList ?? []) {
-      tell(onProgress, 1);
-      tell(onSuccess, result);
+      callSafely(onProgress, 1);
+      callSafely(onSuccess, result);
     }
   }
 
   private _onError(url: string, filePath: string, error: unknown) {
     const key = keyOf(url, filePath);
     for (const {onError, reject} of this.end(key)) {
-      tell(onError, error);
+      callSafely(onError, error);
       reject(error);
     }
-    for (const {onError} of this.mFileListenCaches.get(key)?.listenerList ?? []) tell(onError, error);
+    for (const {onError} of this.mFileListenCaches.get(key)?.listenerList ?? []) callSafely(onError, error);
   }
 
   checkDownload(url: string, filePath: string) {
@@ -244,7 +244,7 @@ export class DownloadManager {
     const id = watchers.idx++;
     watchers.listenerList.push({id, onSuccess, onError, onProgress});
     const running = this.mFileCaches.get(key);
-    if (running) tell(onProgress, running.percent);
+    if (running) callSafely(onProgress, running.percent);
 
     return () => {
       watchers.listenerList = watchers.listenerList.filter(listener => listener.id !== id);

@@ -1,15 +1,12 @@
-import {FIRST_DEMO_LEVEL, GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
+import {FIRST_DEMO_LEVEL, GRADE_MAP, GRADE_MAP_EN, LEVEL_ID_BASE} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from './LocalStorageHelper';
 import {changeUserInfo} from './changeUserInfo';
 
-/** Levels count from here; records of older versions count from 0. */
-const FIRST_LEVEL = 7000;
-
 function currentNumber(levelId: number, mayShowDemo: boolean) {
-  if (levelId >= FIRST_DEMO_LEVEL && !mayShowDemo) return FIRST_LEVEL;
-  return levelId >= FIRST_LEVEL ? levelId : levelId + FIRST_LEVEL;
+  if (levelId >= FIRST_DEMO_LEVEL && !mayShowDemo) return LEVEL_ID_BASE;
+  return levelId >= LEVEL_ID_BASE ? levelId : levelId + LEVEL_ID_BASE;
 }
 
 /** The level's present number. The server is told of a level that is not the kid's current one. */

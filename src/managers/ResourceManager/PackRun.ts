@@ -4,7 +4,7 @@ import {RESOURCE_PACK_PATH, RESOURCE_PACK_TEMP_PATH} from '#/common/Constants';
 import type {Dependency, PackRecord} from '#/data/types/resources';
 import {EventManager, EventName} from '#/managers/EventManager';
 import {checkDir, cpDir, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
-import {tell} from '#/utils/tell';
+import {callSafely} from '#/utils/callSafely';
 import type {ResourceManager} from './index';
 import {turnAt} from './turns';
 
@@ -62,7 +62,7 @@ export class PackRun {
       this.finish();
       return true;
     } catch (error) {
-      for (const {onFail} of this.end()) tell(onFail, reason ?? error);
+      for (const {onFail} of this.end()) callSafely(onFail, reason ?? error);
       throw error;
     } finally {
       void Promise.allSettled(files).then(() => turn.release());
@@ -94,7 +94,7 @@ export class PackRun {
     for (const caller of this.callers) {
       if (caller.told !== undefined && all - caller.told <= STEP) continue;
       caller.told = all;
-      tell(caller.onProgress, all / this.fractions.length);
+      callSafely(caller.onProgress, all / this.fractions.length);
     }
   }
 
@@ -120,7 +120,7 @@ export class PackRun {
     if (manager.getResourceInfo(id)?.version !== pack.version) {
       manager.updateAllResourceInfo({...manager.allResourceInfo, [id]: pack});
     }
-    tell(() => EventManager.getInstance().sendEvent(EventName.resourceDownloadFinished, {resource_id: id}));
-    for (const {onSuccess} of this.end()) tell(onSuccess, pack);
+    callSafely(() => EventManager.getInstance().sendEvent(EventName.resourceDownloadFinished, {resource_id: id}));
+    for (const {onSuccess} of this.end()) callSafely(onSuccess, pack);
   }
 }

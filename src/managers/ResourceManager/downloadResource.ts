@@ -1,5 +1,5 @@
 import {noop} from 'es-toolkit';
-import {tell} from '#/utils/tell';
+import {callSafely} from '#/utils/callSafely';
 import type {ResourceManager} from './index';
 import {type PackCallbacks, PackRun} from './PackRun';
 
@@ -18,8 +18,8 @@ async function download(manager: ResourceManager, id: number, isLocal: boolean, 
   const pack = isNeeded ? (isLocal ? manager.localResourceInfo : manager.remoteResourceInfo)[id] : undefined;
   if (!pack) {
     const known = manager.getResourceInfo(id);
-    if (known) tell(caller.onSuccess, known);
-    else tell(caller.onFail, '网络错误，稍后再试');
+    if (known) callSafely(caller.onSuccess, known);
+    else callSafely(caller.onFail, '网络错误，稍后再试');
     return undefined;
   }
 
