@@ -22,7 +22,7 @@ export default {
   rules: {
     ...imports(around),
     'import/no-cycle': 'error',
-    'no-unused-vars': ['error', {argsIgnorePattern: '^_'}],
+    'no-unused-vars': ['error', {argsIgnorePattern: '^_', ignoreRestSiblings: true}],
     'react-hooks/exhaustive-deps': 'warn',
     'typescript/no-explicit-any': 'error',
     'react/react-in-jsx-scope': 'off',

@@ -16,6 +16,9 @@ export type Ellipse = Paint & {t: 'el'; x: number; y: number; rx: number; ry: nu
 export type Rectangle = Paint & {t: 'rc'; x: number; y: number; w: number; h: number; r: number; line?: number};
 /** Commands M L H V C Q Z in capitals only: the animation writer reads no others. */
 export type Shape = Paint & {t: 'sh'; d: string};
+/** Set in the font of the page that shows it. Picture files and animations take outlines instead: see `letter`. */
+export type Text = Paint & {t: 'tx'; x: number; y: number; size: number; words: string; align: Align};
+export type Align = 'start' | 'middle' | 'end';
 export type Group = {
   t: 'g';
   kids: N[];
@@ -30,8 +33,11 @@ export type Group = {
   y0?: number;
   /** Mirrored at this x. */
   flip?: number;
+  /** `inLanguage` keeps the group for this language only. */
+  lang?: Language;
 };
-export type N = Ellipse | Rectangle | Shape | Group;
+export type Language = 'zh' | 'en';
+export type N = Ellipse | Rectangle | Shape | Text | Group;
 
 export {C};
 
@@ -92,6 +98,24 @@ export const g = (
   kids,
   ...move,
 });
+/** What is drawn differently in the two builds. */
+export const byLanguage = (zh: N[], en: N[]): N => g(0, 0, [g(0, 0, zh, {lang: 'zh'}), g(0, 0, en, {lang: 'en'})]);
+export const inLanguage = (nodes: N[], language: Language): N[] =>
+  nodes
+    .filter(node => node.t !== 'g' || (node.lang ?? language) === language)
+    .map(node => (node.t === 'g' ? {...node, kids: inLanguage(node.kids, language)} : node));
+/** One line of text, vertically centred on `y`. A digit is 0.58 × `size` wide, a Chinese character 1 × `size`. */
+export function tx(
+  words: string | number | Record<Language, string>,
+  x: number,
+  y: number,
+  size: number,
+  f: string = C.ink,
+  align: Align = 'middle',
+): N {
+  const line = (text: string): N => ({t: 'tx', x: round(x), y: round(y), size, words: text, f, align});
+  return typeof words === 'object' ? byLanguage([line(words.zh)], [line(words.en)]) : line(String(words));
+}
 /** A thing and its mirror image at x = 60, the middle of a character. */
 export const two = (node: N): N[] => [node, g(0, 0, [node], {flip: 60})];
 
@@ -108,6 +132,11 @@ export function svg(node: N): string {
   if (node.t === 'g') {
     const where = place(node);
     return `<g${where && ` transform="${where}"`}${opacity}>${node.kids.map(svg).join('')}</g>`;
+  }
+  if (node.t === 'tx') {
+    const words = node.words.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+    const baseline = round(node.y + node.size * 0.35);
+    return `<text x="${node.x}" y="${baseline}" font-size="${node.size}" text-anchor="${node.align}" fill="${node.f}"${opacity}>${words}</text>`;
   }
   const width = node.t === 'rc' ? node.line : node.w;
   const line = node.s

@@ -1,5 +1,5 @@
 // One rig becomes one Lottie animation: bones move, and what hangs on them is drawn with the kit of the pictures.
-import {round, type Group, type N} from '../art/kit';
+import {round, type Group, type N, type Text} from '../art/kit';
 
 /** Frame, then the value: each runs softly into the next. */
 export type Keys = [frame: number, ...value: number[]][];
@@ -108,7 +108,7 @@ function place({px, py, x0 = 0, y0 = 0, sc = 1, rot = 0, flip, o = 1}: Omit<Grou
     o: still(o * 100),
   };
 }
-function outline(node: Exclude<N, Group>) {
+function outline(node: Exclude<N, Group | Text>) {
   if (node.t === 'el') return [{ty: 'el', p: still([node.x, node.y]), s: still([node.rx * 2, node.ry * 2])}];
   if (node.t === 'sh') return lines(node.d);
   const {x, y, w, h, r} = node;
@@ -117,6 +117,7 @@ function outline(node: Exclude<N, Group>) {
 /** The player draws the first of a list on top, the kit the last. */
 function shape(node: N): object {
   if (node.t === 'g') return {ty: 'gr', it: [...node.kids.map(shape).reverse(), place(node)]};
+  if (node.t === 'tx') throw new Error(`An animation has no font: draw "${node.words}" with letter()`);
   const width = node.t === 'rc' ? node.line : node.w;
   return {
     ty: 'gr',

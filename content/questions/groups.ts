@@ -1,7 +1,6 @@
 import {g, type N, rc, round} from '../art/kit';
 import type {Thing} from './things';
-
-export type Box = {x: number; y: number; w: number; h: number};
+import type {Box} from './types';
 
 /** The picture of a question, and of one card. */
 export const wholePicture: Box = {x: 0, y: 0, w: 320, h: 200};

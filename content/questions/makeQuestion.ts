@@ -20,7 +20,7 @@ function draft(code: number, seed: number): Draft {
 }
 
 /** What a child sees of a question, whatever order the cards lie in. */
-const looks = ({ask, text, show, options = []}: Draft) =>
+const looks = ({ask, text, show, options}: Draft) =>
   [
     ask.zh,
     text,
@@ -50,8 +50,8 @@ function seedsBySize(code: number) {
  */
 export function makeQuestion(skill: number, seed: number, hard?: number): Question {
   const chosen = hard === undefined ? seed % seeds : seedOfHardness(skill, seed, hard);
-  const {ask, text, show, by, answer, options} = draft(skill, chosen);
-  return {id: skill * seeds + chosen, ask, text, show, by, answer, options};
+  const {size: _size, ...question} = draft(skill, chosen);
+  return {id: skill * seeds + chosen, ...question};
 }
 
 function seedOfHardness(skill: number, seed: number, hard: number) {

@@ -2,10 +2,35 @@ import type {N} from '../art/kit';
 
 export type ByLanguage = {zh: string; en: string};
 
+/** A rectangle in the units of the picture that it lies in. */
+export type Box = {x: number; y: number; w: number; h: number};
+
+/** A card to choose, or a piece to move. */
 export type Option = {
+  /** The same in both languages. Shown as an answer is written, unless there is a `label` or a picture. */
   value: string;
-  /** Drawn in a box of 100 × 100 units in place of the value's text. */
+  /** Words in place of the value; with a picture, its name for a screen reader. */
+  label?: ByLanguage;
+  /** Drawn in a box of 100 × 100 units in place of the text. */
   show?: N[];
+};
+
+/** A place in the picture that takes pieces. The engine draws its dashed rim, and the pieces in it. */
+export type Target = Box & {
+  /** How many pieces fit; 1 if absent. */
+  holds?: number;
+  /** For a screen reader. */
+  label?: ByLanguage;
+};
+
+/** Where the pieces of a "place" question go. */
+export type Board = {
+  targets: Target[];
+  /**
+   * "once": each option is one piece. "many": an option can be taken again and again. "sum": the same, its value is
+   * what it is worth, only the total in a target counts, and the child says when it is done.
+   */
+  supply: 'once' | 'many' | 'sum';
 };
 
 /** The same for the same skill and seed, everywhere: on a game's screen, in a report, on a wrong-problem card. */
@@ -13,15 +38,25 @@ export type Question = {
   /** Skill code × 1000 + seed. */
   id: number;
   ask: ByLanguage;
-  /** The sum in formula notation; "" when the picture alone asks. */
+  /** The formula, such as "72÷[(9-6)×3]=()" or "{{1/4}}+()=1"; "()" is the blank. "" when there is none. */
   text: string;
-  /** Drawn in a box of 320 × 200 units. */
+  /** Drawn in a box of 320 × 200 units, after `inLanguage`. */
   show: N[];
   /** How it is answered: by a card, on number keys, by putting things into place. */
   by: 'choice' | 'keys' | 'place';
+  /**
+   * The right option's value. Numbers are written "12", "3.5", "3/4", and with a remainder "7r2".
+   * For "place", what `readBoard` gives for the solved board.
+   */
   answer: string;
-  /** In the order shown, for "choice" and "place". */
-  options?: Option[];
+  /** In the order shown. Questions for keys have them too, since a game may ask for cards. */
+  options: Option[];
+  /** The keypad's extra key. It follows from what is asked and so does not give the answer away. */
+  keys?: 'decimal' | 'fraction' | 'remainder';
+  /** Stands after the typed number: "cm", "°". */
+  unit?: ByLanguage;
+  /** For "place" only. */
+  board?: Board;
 };
 
 /** What a game package asks its player to do; data only, never code. */

@@ -1,7 +1,17 @@
-import {count} from './count';
+import {arithmetic} from './arithmetic';
+import {counting} from './counting';
+import {data} from './data';
+import {geometry} from './geometry';
+import {logic} from './logic';
 import type {Maker} from './Maker';
-import {more} from './more';
-import {shape} from './shape';
+import {measures} from './measures';
 
 /** By the word that the curriculum uses. */
-export const makers: Record<string, Maker | undefined> = {count, more, shape};
+export const makers: Record<string, Maker | undefined> = {
+  ...arithmetic,
+  ...counting,
+  ...data,
+  ...geometry,
+  ...logic,
+  ...measures,
+};

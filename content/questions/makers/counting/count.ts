@@ -1,7 +1,7 @@
-import {card, groups, inset, mat, wholePicture} from '../groups';
-import {things} from '../things';
-import {numberCards, pictureCards} from './cards';
-import type {Maker} from './Maker';
+import {card, groups, inset, mat, wholePicture} from '../../groups';
+import {things} from '../../things';
+import {numberCards, pictureCards} from '../cards';
+import type {Maker} from '../Maker';
 
 /** How many are there? Or the other way round: where are so many? */
 export const count: Maker = (random, argument) => {

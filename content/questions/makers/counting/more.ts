@@ -1,9 +1,9 @@
-import {C, g, ln, type N, rc, sh, shade} from '../../art/kit';
-import {card, groups, inset, mat, thingAt, wholePicture} from '../groups';
-import type {Random} from '../Random';
-import {things} from '../things';
-import {numberCards, pictureCards} from './cards';
-import type {Draft, Maker} from './Maker';
+import {C, g, ln, type N, rc, sh, shade} from '../../../art/kit';
+import {card, groups, inset, mat, thingAt, wholePicture} from '../../groups';
+import type {Random} from '../../Random';
+import {things} from '../../things';
+import {numberCards, pictureCards} from '../cards';
+import type {Draft, Maker} from '../Maker';
 
 /** Which group has more, or fewer? */
 function whichGroup(random: Random, most: number): Draft {

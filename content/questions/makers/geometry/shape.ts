@@ -1,9 +1,9 @@
-import {C} from '../../art/kit';
-import {mat, thingAt, wholePicture} from '../groups';
-import type {Random} from '../Random';
-import {type FlatShape, shapeSteps} from '../shapes';
-import {numberCards, pictureCards} from './cards';
-import type {Draft, Maker} from './Maker';
+import {C} from '../../../art/kit';
+import {mat, thingAt, wholePicture} from '../../groups';
+import type {Random} from '../../Random';
+import {type FlatShape, shapeSteps} from '../../shapes';
+import {numberCards, pictureCards} from '../cards';
+import type {Draft, Maker} from '../Maker';
 
 const colours = [C.red, C.sky, C.green, C.amber, C.lilac, C.pink];
 

@@ -1,0 +1,3 @@
+import type {Maker} from '../Maker';
+
+export const arithmetic: Record<string, Maker> = {};
