@@ -1,4 +1,4 @@
-import {LEVEL_ID_BASE} from '../../src/common/Constants';
+import {LEVEL_ID_BASE} from '#/common/Constants';
 import {CourseType} from '#/data/DataType';
 import type {CourseNode, CourseTree, LessonNode, LessonSection, LevelNode} from '#/data/types/course';
 import {type Level, levels, type Unit} from '../questions/skills';
@@ -99,15 +99,13 @@ const words = {
 };
 
 function levelFacts(level: Level, language: Language) {
-  // The last two levels show what a card looks like without tags, and with an empty one.
-  const tags = {13: undefined, 14: ['']};
   return {
     label: `L${level.number}`,
     icon: levelPicture(level.number),
     title: level.audience[language],
     subtitle: level.topic[language],
     topic: level.topic[language],
-    tags: level.number in tags ? tags[level.number as 13 | 14] : level.units.map(unit => unit.name[language]),
+    tags: level.units.map(unit => unit.name[language]),
   };
 }
 

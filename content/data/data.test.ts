@@ -5,12 +5,14 @@ import os from 'node:os';
 import path from 'node:path';
 import sevenZip from '7z-wasm';
 import {unzipSync} from 'fflate';
+import {gradeLesson} from '#/common/rules/home';
 import type {CourseTree} from '#/data/types/course';
 import type {GameTree} from '#/data/types/game';
 import type {PracticeTree} from '#/data/types/practice';
 import type {PackRecord, VersionEntry, VersionObject} from '#/data/types/resources';
 import {Output} from '../Output';
 import {makeQuestion} from '../questions/makeQuestion';
+import {skills} from '../questions/skills';
 import type {GameSettings, Play} from '../questions/types';
 import {write} from '.';
 import {Ledger} from './Ledger';
@@ -22,7 +24,7 @@ afterAll(() => fs.rmSync(root, {recursive: true}));
 const read = (file: string) => fs.readFileSync(path.join(root, 'content/out', file));
 const json = <T>(file: string): T => JSON.parse(read(file).toString());
 type Records = Record<string, PackRecord>;
-type LessonPlays = {sections: {id: number; levels: Record<string, object>}[]};
+type LessonPlays = {sections: {id: number; levels: Record<string, Play>}[]};
 const md5 = (bytes: Uint8Array) => createHash('md5').update(bytes).digest('hex');
 
 async function build() {
@@ -98,6 +100,25 @@ describe.each(['zh', 'en'])('data in %s', language => {
     );
     const files = packs.map(({resource_id}) => records[resource_id]?.dependencies[1]!.file_name);
     expect(new Set(files)).toEqual(new Set(['extend_course_config.json']));
+  });
+
+  test('every lesson can earn A+, and plays what its name says', () => {
+    const withStars = Object.values(tree.lessons).filter(
+      ({lesson_type}) => lesson_type !== 'course_test' && lesson_type !== 'report',
+    );
+    const faults = withStars.flatMap(lesson => {
+      const file = records[lesson.resource_info.resource_id]!.dependencies[1]!;
+      const {sections} = json<LessonPlays>(`cdn/${file.package}`);
+      const plays = sections.flatMap(({levels}) => Object.values(levels));
+      const perfect = sections.map(() => ({star: 3}));
+      const hasOnlySums = plays.every(play => play.skills!.every(code => skills.get(code)!.maker === '='));
+      const isSound =
+        gradeLesson(lesson, perfect) === 'A+' &&
+        (!/Make it$|动手做/.test(lesson.label) || plays.every(({by}) => by === 'place')) &&
+        (!/Quick sums|口算练习/.test(lesson.label) || hasOnlySums);
+      return isSound ? [] : [lesson.id];
+    });
+    expect(faults).toEqual([]);
   });
 
   test('the report closes a unit after its test, but not the last unit of a level', () => {

@@ -21,13 +21,15 @@ const names = {
   course_test: {zh: '单元测试', en: 'Unit test'},
   report: {zh: '单元报告', en: 'Unit report'},
 };
+const quickCounting = {zh: '快快数', en: 'Quick counting'};
 /** Lessons that the app's tours and first steps name by their ids. */
 const namedLessons: Record<number, number> = {211: 1, 212: 1283, 218: 961, 228: 1085};
 const extraFreeLesson = 10543;
 
 const inOrder = [...skills.values()];
-/** What can be answered at a glance, on number keys. */
-const quick = new Set(['count', 'seq', '=']);
+const sums = inOrder.filter(({maker}) => maker === '=');
+/** What children who don't add yet can answer at a glance, on number keys. */
+const counting = inOrder.filter(({maker}) => maker === 'count' || maker === 'seq');
 const lastOf = (list: Skill[], until: Skill) => list.filter(({code}) => code <= until.code).slice(-3);
 
 function lesson(id: number, type: Lesson['type'], name: ByLanguage, taught: Skill[], first = false): Lesson {
@@ -52,14 +54,12 @@ export function lessonsOf(level: Level, unit: Unit): Lesson[] {
   const both = level.number >= 1 && level.number <= 3;
   if (isOdd || both) taught.push(further('operation'));
   if ((!isOdd && level.number >= 1) || both) {
+    const last = unit.skills.at(-1)!;
+    const known = lastOf(sums, last);
     taught.push(
-      further(
-        'calculate',
-        lastOf(
-          inOrder.filter(({maker}) => quick.has(maker)),
-          unit.skills.at(-1)!,
-        ),
-      ),
+      known.length
+        ? further('calculate', known)
+        : {...further('calculate', lastOf(counting, last)), name: quickCounting},
     );
   }
   if (unit.tested) taught.push(further('course_test'));

@@ -1,3 +1,4 @@
+import type {Skill} from '../questions/skills';
 import type {ByLanguage, Play} from '../questions/types';
 import type {Lesson} from './lessons';
 
@@ -10,11 +11,14 @@ export type Section = {
   stages: Stage[];
 };
 
-const codes = ({skills}: Lesson) => skills.map(({code}) => code);
+const codes = (skills: Skill[]) => skills.map(({code}) => code);
+/** In a lesson of making, every question is answered by moving things. */
+const wayOf = ({type}: Lesson): Play => (type === 'operation' ? {by: 'place'} : {});
 const questions = (n: number, hard: number, more?: Play) => (lesson: Lesson) => ({
-  skills: codes(lesson),
+  skills: codes(lesson.skills),
   n,
   hard,
+  ...wayOf(lesson),
   ...more,
 });
 const section = (id: number, zh: string, short: string, en: string, stages: Stage[]): Section => ({
@@ -35,29 +39,33 @@ const explore = section(1, '原理探究', '探究', 'Explore', [
 ]);
 const train = section(2, '趣味训练', '训练', 'Train', [{id: 2001, play: questions(10, 0.5)}]);
 const review = section(3, '综合测试', '测试', 'Test', [
-  {id: 3001, play: ({recent}) => ({skills: recent.map(({code}) => code), n: 8, hard: 0.5})},
+  {id: 3001, play: lesson => ({skills: codes(lesson.recent), n: 8, hard: 0.5, ...wayOf(lesson)})},
 ]);
 const buildUp = section(5, '强化训练', '强化', 'Build up', [{id: 5001, play: questions(12, 0.5, {by: 'keys'})}]);
+/** Right answers in a minute for one, two and three stars. Carrying takes its time, and written methods even more. */
+function sprintGoal(level: number): Play['goal'] {
+  if (level >= 9) return [3, 5, 7];
+  return level >= 6 ? [5, 8, 12] : [8, 12, 16];
+}
 /** On keys like the other, since quick guesses among cards would bring stars. */
 const sprint = section(6, '口算挑战', '挑战', 'Sprint', [
   {
     id: 6001,
     play: lesson => ({
-      skills: codes(lesson),
+      skills: codes(lesson.skills),
       sec: 60,
       hard: 0.3,
       by: 'keys',
-      // Longer numbers take their time.
-      goal: lesson.skills.at(-1)!.level < 9 ? [8, 12, 16] : [5, 8, 12],
+      goal: sprintGoal(lesson.skills.at(-1)!.level),
     }),
   },
 ]);
 const unitTest = section(7, '算力测试', '测试', 'Unit test', [{id: 7101, play: questions(12, 0.5)}]);
 
-/** In the order in which they are played. */
+/** In the order in which they are played. A+ takes nine stars, so three sections must give some. */
 export const sectionsOf = {
   normal: [explore, train, review, report],
-  operation: [explore, train, report],
+  operation: [explore, train, review, report],
   calculate: [train, buildUp, sprint, report],
   course_test: [unitTest],
   report: [],
