@@ -1,6 +1,7 @@
 /// <reference types="node" />
 // `npm run look`: pictures of the road to the first medal and of the gallery's views, in both languages, under
-// dist/look. `npm run look -- Quiz` takes only those with this word in their name.
+// dist/look. `npm run look -- Quiz` takes only those with this word in their name; `-- Questions clock 611` shows
+// the questions of makers or skills as the engine lays them out.
 import fs from 'node:fs';
 import path from 'node:path';
 import {startBackend} from '../scripts/backend';
@@ -8,6 +9,7 @@ import {build} from '../scripts/build';
 import {buildContent} from '../scripts/content';
 import {launch, openDevice, type OpenDevice} from './driver';
 import {views} from './gallery/names';
+import {lookAtQuestions} from './lookAtQuestions';
 import {roadOf} from './road';
 
 const folder = path.resolve('dist/look');
@@ -51,6 +53,7 @@ async function look() {
       }
     }
   }
+  if (asked === 'Questions') await lookAtQuestions(browser, backend.address, folder, process.argv.slice(3));
   await browser.close();
   backend.stop();
 }

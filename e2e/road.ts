@@ -1,5 +1,6 @@
 import type {Locator} from 'playwright-core';
 import type {OpenDevice} from './driver';
+import {drag, OPEN_QUESTION} from './quiz';
 
 type Surroundings = {
   readInbox(): Promise<{to: string; text: string}[]>;
@@ -135,11 +136,16 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) 
     }
   }
 
-  /** Counts as a child does: the things in the picture, or those on each card. */
+  /** Counts as a child does: the things in the picture, those on each card, or those that it moves. */
   async function answerByHand() {
     const cards = app.locator('.answer');
     const wanted = app.locator('h2 b');
-    if (await wanted.count()) {
+    const piece = app.locator('.supply > .piece');
+    if (await piece.count()) {
+      for (let left = Number(await wanted.innerText()); left > 0; left--)
+        await drag(device, piece, app.locator('.spot'));
+      await tap(button(say('确定', 'Check')));
+    } else if (await wanted.count()) {
       const counts = await cards.evaluateAll(all => all.map(card => card.querySelectorAll('svg > g').length));
       await cards.nth(counts.indexOf(Number(await wanted.innerText()))).click({force: true});
     } else {
@@ -147,12 +153,12 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) 
     }
   }
   async function playByHand() {
-    const open = app.locator('.answers:not(.settled) .answer');
+    const open = app.locator(OPEN_QUESTION);
     const end = text(say('下一关', 'Next'));
     await arrive('game', open);
     while (!(await end.isVisible())) {
       await answerByHand();
-      await see(app.locator('.answer.right'), 1000);
+      await see(app.locator('.task .right .tick'), 1000);
       await see(open.or(end));
       await advance(500);
     }
@@ -169,7 +175,7 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) 
       await arrive(`stars-${game - 1}`, text(say('下一关', 'Next')), STARS);
       await tap(say('下一关', 'Next'));
       await advance(TURN);
-      await see(app.locator('.answers:not(.settled)'));
+      await see(app.locator(OPEN_QUESTION));
       await panel('3 ★');
     }
     await arrive('stars-5', text(say('完成', 'Done')), STARS);

@@ -1,25 +1,39 @@
 import React, {useState} from 'react';
-import {StyleSheet, Text, View} from 'react-native';
+import {StyleSheet, Text, TextInput, View} from 'react-native';
 import type {Play} from '../../content/questions/types';
 import {Game} from './Game';
 
 const numbers = {skills: [211, 212, 213], hard: 0.5};
-const plays: Record<string, Play> = {
+const plays = {
   Cards: {skills: [211], n: 5},
   Keys: {...numbers, n: 5, by: 'keys'},
+  Place: {...numbers, n: 5, by: 'place'},
   Sprint: {...numbers, sec: 60, by: 'keys', goal: [8, 12, 16]},
-};
+} satisfies Record<string, Play>;
+const ways = ['choice', 'keys', 'place'] as const;
 
-/** The ways to answer, to choose from at the foot. */
+/** "611" is a skill, "611027" one question; a way of answering may follow: "611 place". */
+function typedPlay(text: string): Play {
+  const [number, way] = text.split(' ');
+  const id = Number(number);
+  return {...(id < 10_000 ? {skills: [id], n: 8} : {problems: [id]}), by: ways.find(known => known === way)};
+}
+
+/** The ways to answer, and a field for any skill or question, to choose from at the foot. */
 export function Quiz() {
-  const [name, setName] = useState('Cards');
+  const [wanted, setWanted] = useState<Play>(plays.Cards);
   return (
     <>
-      <Game key={name} wanted={plays[name]!} level={1001} />
+      <Game wanted={wanted} level={1001} />
       <View style={styles.names}>
-        {Object.keys(plays).map(other => (
-          <Text key={other} style={styles.name} onPress={() => setName(other)}>
-            {other}
+        <TextInput
+          placeholder="Skill or question"
+          style={[styles.name, styles.field]}
+          onSubmitEditing={({nativeEvent}) => setWanted(typedPlay(nativeEvent.text))}
+        />
+        {Object.entries(plays).map(([name, play]) => (
+          <Text key={name} style={styles.name} onPress={() => setWanted(play)}>
+            {name}
           </Text>
         ))}
       </View>
@@ -29,5 +43,6 @@ export function Quiz() {
 
 const styles = StyleSheet.create({
   names: {position: 'absolute', bottom: 0, right: 0, flexDirection: 'row', opacity: 0.5},
-  name: {padding: 3, fontSize: 11},
+  name: {paddingHorizontal: 3, fontSize: 11},
+  field: {width: 100},
 });

@@ -16,16 +16,18 @@ export function drawing(className: string, svg: string, fit?: string) {
   return made;
 }
 
-export function button(className: string, label: string, press: () => void, ...face: Content[]) {
+/** Takes every tap, however quick: "11" is two of them. */
+export function tapButton(className: string, label: string, press: (event: MouseEvent) => void, ...face: Content[]) {
   const made = element('button', className, ...(face.length ? face : [label]));
   made.type = 'button';
   made.setAttribute('aria-label', label);
-  // The second tap of a quick finger is not meant for what has come below it meanwhile.
-  made.addEventListener('click', ({detail}) => {
-    if (detail < 2) press();
-  });
+  made.addEventListener('click', press);
   return made;
 }
+
+/** The second tap of a quick finger is not meant for what has come below it meanwhile. */
+export const button = (className: string, label: string, press: () => void, ...face: Content[]) =>
+  tapButton(className, label, ({detail}) => detail < 2 && press(), ...face);
 
 /** Begins the animation of a class anew. */
 export function replay(view: HTMLElement, className: string) {

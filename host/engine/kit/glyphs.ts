@@ -1,4 +1,4 @@
-import {C, ln, type N, picture, rc, sh} from '../../../content/art/kit';
+import {C, el, ln, type N, picture, rc, sh, shade} from '../../../content/art/kit';
 import {plate} from '../../../content/art/parts';
 
 const sign = (colour: string, ...mark: N[]) => picture(48, 50, [...plate(24, 24, 23, colour), ...mark]);
@@ -6,6 +6,12 @@ const sign = (colour: string, ...mark: N[]) => picture(48, 50, [...plate(24, 24,
 export const leaveGlyph = sign(C.sky, ln('M27.5 14L18.5 23L27.5 32', C.white, 5.5));
 export const pauseGlyph = sign(C.sky, rc(15.5, 13.5, 6, 19, 3, C.white), rc(26.5, 13.5, 6, 19, 3, C.white));
 export const tickGlyph = sign(C.green, ln('M14.5 23.5L21.5 30.5L34 16.5', C.white, 5.5));
+export const checkGlyph = picture(34, 28, [ln('M5 15L13 23L29 5', C.ink, 5.5)]);
+export const pointGlyph = picture(34, 36, [el(17, 25, 5, 5, shade(C.sky))]);
+export const fractionGlyph = picture(34, 36, [
+  ...[2, 23].map(y => rc(11, y, 12, 11, 3, 'none', {s: shade(C.sky), line: 2})),
+  ln('M6 18H28', shade(C.sky), 3),
+]);
 export const flagGlyph = picture(26, 40, [
   sh('M5 4Q12 0 16 4Q20 8 25 5V18Q20 21 16 17Q12 13 5 17Z', C.red),
   rc(2, 1, 4, 38, 2, C.white),

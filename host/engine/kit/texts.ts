@@ -13,6 +13,13 @@ export const texts = {
   tryAgain: {zh: '再试一次！', en: 'Try again!'},
   lookHere: {zh: '看，是这个！', en: 'Look, this one!'},
   delete: {zh: '删除', en: 'Delete'},
+  check: {zh: '确定', en: 'Check'},
+  decimalName: {zh: '小数点', en: 'Decimal point'},
+  fractionName: {zh: '分数线', en: 'Fraction bar'},
+  remainderName: {zh: '余数', en: 'Remainder'},
+  remainderKey: {zh: '余', en: 'R'},
+  /** Between the quotient and what is left. */
+  remainder: {zh: '······', en: '\u00a0R\u00a0'},
   timeUp: {zh: '时间到！', en: "Time's up!"},
 
   take: {zh: '拿走 ', en: 'Take '},
@@ -32,6 +39,7 @@ export const praises: ByLanguage[] = [
   {zh: '真棒！', en: 'Great!'},
   {zh: '好厉害！', en: 'Well done!'},
 ];
+export const placeNumber = (number: number): ByLanguage => ({zh: `第${number}格`, en: `Box ${number}`});
 export const inARow = (row: number): ByLanguage => ({zh: `连对${row}题！`, en: `${row} in a row!`});
 export const quizSummary = ({right, questionCount, score}: Result): ByLanguage => ({
   zh: `答对 ${right} / ${questionCount}，${score} 分`,

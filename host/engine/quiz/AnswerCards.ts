@@ -1,10 +1,14 @@
-import {C, picture, shade} from '../../../content/art/kit';
-import type {Option} from '../../../content/questions/types';
-import {button, drawing, element} from '../kit/dom';
-import {tickGlyph} from '../kit/glyphs';
+import {C, type Language, shade} from '../../../content/art/kit';
+import type {Question} from '../../../content/questions/types';
+import {button, element} from '../kit/dom';
 import {u} from '../kit/unit';
+import {faceOf, fitFaces, nameOf} from './face';
+import {showRight, tick} from './field';
+import type {Input} from './Input';
 
 const colours = [C.sky, C.orange, C.lilac, C.teal];
+/** Texts that are wider, in em, get broad cards in two rows. */
+const NARROW = 2.4;
 
 export const answerCardsStyle = `
 .answers {
@@ -13,22 +17,28 @@ export const answerCardsStyle = `
 }
 .answer {
   --foot: ${u(7)}; position: relative; box-sizing: border-box; width: ${u(152)}; height: ${u(152)}; padding: ${u(8)};
-  border-radius: ${u(22)}; background: ${C.white}; box-shadow: 0 var(--foot) 0 var(--colour);
-  color: var(--colour); font-size: min(64 * var(--u), 150 * var(--u) / var(--length)); line-height: 1;
+  container-type: size; border-radius: ${u(22)}; background: ${C.white}; box-shadow: 0 var(--foot) 0 var(--colour);
+  color: var(--ink);
   transition: transform 0.35s cubic-bezier(0.3, 2.2, 0.5, 1), box-shadow 0.2s, background 0.2s, color 0.2s;
   animation: arrive 0.4s cubic-bezier(0.3, 1.4, 0.6, 1) both;
 }
 .pictured .answer {
   width: min(102 * var(--u), (100% - (var(--count) - 1) * 12 * var(--u)) / var(--count));
-  height: clamp(114 * var(--u), 65%, 148 * var(--u));
+  height: clamp(102 * var(--u), 65%, 132 * var(--u));
 }
+.pictured .answers { padding-top: ${u(8)}; }
+.pictured .broad { gap: ${u(13)} ${u(12)}; }
+.pictured .broad .answer {
+  --foot: ${u(5)}; width: calc(50% - 7 * var(--u)); height: min(50% - 10 * var(--u), 84 * var(--u));
+  padding: ${u(4)} ${u(10)}; border-radius: ${u(18)};
+}
+.broad .face.words { font-size: min(34 * var(--u), 100cqw / var(--width), 100cqh / var(--height)); }
 .answer:nth-child(2) { animation-delay: 0.06s; }
 .answer:nth-child(3) { animation-delay: 0.12s; }
 .answer:nth-child(4) { animation-delay: 0.18s; }
 .answer:has(.picture) { padding: ${u(4)}; }
-.answer .picture, .answer .picture svg { display: block; width: 100%; height: 100%; }
 .answer:active { transform: translateY(${u(5)}) scale(0.97); --foot: ${u(2)}; transition-duration: 0.06s; }
-.answer.wrong, .settled .answer:not(.right) { --colour: #c3d2df !important; background: #e9f1f7; }
+.answer.wrong, .settled .answer:not(.right) { --colour: #c3d2df !important; background: #e9f1f7; color: #aebfce; }
 .answer.wrong { animation: shake 0.5s ease-in-out; }
 .answer .picture { transition: opacity 0.3s; }
 .answer.wrong .picture, .settled .answer:not(.right) .picture { opacity: 0.4; }
@@ -36,10 +46,7 @@ export const answerCardsStyle = `
   background: #dcfbea; color: ${shade(C.green, 0.3)}; box-shadow: 0 var(--foot) 0 ${C.green};
   transform: scale(1.06); z-index: 1;
 }
-.answer .tick {
-  position: absolute; right: ${u(-6)}; top: ${u(-8)}; width: ${u(36)};
-  animation: pop 0.35s cubic-bezier(0.3, 1.7, 0.6, 1) both;
-}
+.answer .tick { right: ${u(-6)}; top: ${u(-8)}; width: ${u(36)}; }
 @keyframes shake {
   15%, 55% { transform: translateX(-5%) rotate(-1.5deg); }
   35%, 75% { transform: translateX(5%) rotate(1.5deg); }
@@ -47,18 +54,26 @@ export const answerCardsStyle = `
 `;
 
 /** Two to four cards; each can be picked until it proved wrong. */
-export class AnswerCards {
+export class AnswerCards implements Input {
   readonly view = element('div', 'answers');
+  readonly field?: HTMLElement;
   private readonly cards = new Map<string, HTMLButtonElement>();
 
-  constructor(options: Option[], pick: (value: string) => void) {
+  constructor(
+    private readonly question: Question,
+    private readonly language: Language,
+    pick: (value: string) => void,
+  ) {
+    const {options, text} = question;
+    if (text.includes('()')) this.field = element('output', 'field asking', '?');
     this.view.style.setProperty('--count', String(options.length));
-    for (const [place, {value, show}] of options.entries()) {
-      const face = show ? drawing('picture', picture(100, 100, show)) : value;
-      const card = button('answer', value, () => pick(value), face);
-      card.style.setProperty('--colour', colours[place % colours.length]!);
-      card.style.setProperty('--length', String(Math.max(value.length, 2)));
-      this.cards.set(value, card);
+    this.view.classList.toggle('broad', fitFaces(this.view, options, language) > NARROW);
+    for (const [place, option] of options.entries()) {
+      const card = button('answer', nameOf(option, language), () => pick(option.value), faceOf(option, language));
+      const colour = colours[place % colours.length]!;
+      card.style.setProperty('--colour', colour);
+      card.style.setProperty('--ink', shade(colour, 0.4));
+      this.cards.set(option.value, card);
       this.view.append(card);
     }
   }
@@ -68,13 +83,14 @@ export class AnswerCards {
     card?.classList.add('wrong');
     if (card) card.disabled = true;
   }
-  /** Returns where the answer stands. */
   reveal(answer: string) {
     this.view.classList.add('settled');
     for (const card of this.cards.values()) card.disabled = true;
+    const right = this.question.options.find(({value}) => value === answer);
+    if (this.field && right && !right.show) showRight(this.field, nameOf(right, this.language), this.language);
     const card = this.cards.get(answer);
     card?.classList.add('right');
-    card?.append(drawing('tick', tickGlyph));
+    card?.append(tick());
     return card;
   }
 }

@@ -1,102 +1,150 @@
-import {C, ln, picture, shade} from '../../../content/art/kit';
+import {C, type Language, ln, picture, shade} from '../../../content/art/kit';
+import {isSameAnswer} from '../../../content/questions/answers';
+import type {Question} from '../../../content/questions/types';
 import {glyphs, PEN} from '../../../src/resource/glyphs';
 import type {Clock} from '../kit/Clock';
-import {drawing, element, replay} from '../kit/dom';
-import {tickGlyph} from '../kit/glyphs';
-import type {Host} from '../kit/Host';
+import {drawing, element, replay, tapButton} from '../kit/dom';
+import {checkGlyph, fractionGlyph, pointGlyph} from '../kit/glyphs';
 import {texts} from '../kit/texts';
 import {u} from '../kit/unit';
+import {showRight, tick} from './field';
+import type {Input} from './Input';
+import {written} from './writing';
 
 export const keypadStyle = `
 .keypad {
   grid-area: answers; min-height: 0; margin-top: ${u(14)}; display: grid; gap: ${u(11)} ${u(9)};
   grid-template: repeat(4, minmax(0, ${u(62)})) / repeat(3, minmax(0, ${u(116)})); place-content: center;
 }
+.keypad.marked { grid-template-columns: repeat(4, minmax(0, ${u(100)})); }
 .key {
-  padding: 0; border-radius: ${u(16)}; background: ${C.white}; box-shadow: 0 ${u(5)} 0 ${C.sky};
-  color: ${shade(C.sky)}; font-size: ${u(34)}; line-height: 1;
+  display: grid; place-content: center; padding: 0; border-radius: ${u(16)}; background: ${C.white};
+  box-shadow: 0 ${u(5)} 0 ${C.sky}; color: ${shade(C.sky)}; font-size: ${u(34)}; line-height: 1;
 }
+.key svg { display: block; width: ${u(34)}; height: auto; }
 .key.zero { grid-column: span 2; }
-.key.delete { display: grid; place-items: center; background: #e9f1f7; box-shadow: 0 ${u(5)} 0 #b9d0e2; }
-.key.delete svg { display: block; width: ${u(36)}; height: auto; }
-.key:active { transform: translateY(${u(4)}); box-shadow: none; }
-
-.field {
-  position: relative; display: inline-grid; place-items: center; box-sizing: border-box; min-width: ${u(66)};
-  height: ${u(60)}; padding: 0 ${u(10)}; border: ${u(3)} solid ${C.sky}; border-radius: ${u(16)}; background: #eef8ff;
-  color: ${C.ink}; font-size: ${u(40)}; line-height: 1;
+.key.delete { background: #e9f1f7; box-shadow: 0 ${u(5)} 0 #b9d0e2; }
+.key.mark { font-size: ${u(28)}; }
+.key.check { background: ${C.yellow}; box-shadow: 0 ${u(5)} 0 ${C.yellowEdge}; }
+.key.check:disabled { background: #fff3c4; box-shadow: 0 ${u(5)} 0 #ecd99a; }
+.key.check:disabled svg { opacity: 0.3; }
+.key.mark svg { width: ${u(28)}; }
+.marked .delete { grid-area: 1 / 4; }
+.marked .check { grid-area: 2 / 4 / span 3; }
+.key:enabled:active { transform: translateY(${u(4)}); box-shadow: none; }
+/* Below a picture there is room for rows of five only. */
+@container game (orientation: portrait) {
+  .drawn .keypad { grid-template: repeat(2, minmax(0, ${u(68)})) / repeat(6, minmax(0, 1fr)); gap: ${u(11)} ${u(6)}; }
+  .drawn .key { border-radius: ${u(14)}; }
+  .drawn .zero { grid-column: auto; }
+  .drawn .delete { grid-area: 1 / 6 / span 2; }
+  .drawn .keypad.marked { grid-template: repeat(3, minmax(0, ${u(62)})) / repeat(5, minmax(0, 1fr)); row-gap: ${u(9)}; }
+  .drawn .marked .mark { grid-area: 3 / 1 / auto / span 2; }
+  .drawn .marked .delete { grid-area: 3 / 3; }
+  .drawn .marked .check { grid-area: 3 / 4 / auto / span 2; }
+  .drawn:has(.keypad.marked) { --answers: ${u(152)}; }
 }
-.sum .field { min-width: ${u(52)}; height: ${u(42)}; font-size: inherit; vertical-align: top; }
-.field:empty::before {
-  content: ''; width: ${u(3)}; height: 55%; border-radius: ${u(2)}; background: ${C.sky}; animation: blink 1.1s steps(2) infinite;
-}
-.field.wrong { border-color: ${C.orange}; background: #fff0ea; color: ${shade(C.orange)}; animation: shake 0.5s ease-in-out; }
-.field.right { border-color: ${C.green}; background: #dcfbea; color: ${shade(C.green, 0.3)}; }
-.field .tick {
-  position: absolute; right: ${u(-16)}; top: ${u(-16)}; width: ${u(32)};
-  animation: pop 0.35s cubic-bezier(0.3, 1.7, 0.6, 1) both;
-}
-@keyframes blink { to { opacity: 0; } }
 `;
 
 const deleteGlyph = picture(24, 24, [ln(glyphs.backspace.line!, C.mute, PEN)]);
 const DELETE = 'Backspace';
+const CHECK = 'Enter';
 /** A number too short for the answer counts as given when nobody adds to it for so long, in ms. */
 const REST = 2000;
+/** Digits on each side of a mark. */
+const MOST_DIGITS = 4;
 
-/** Number keys, and the field they write into. There is no key to confirm: as many digits as the answer has are one. */
-export class Keypad {
+/** The character that the extra key writes, which is also its key on a keyboard. */
+const marks = {decimal: '.', fraction: '/', remainder: 'r'};
+
+/**
+ * Number keys, and the field they write into. A whole number is given with its last digit. Decimals, fractions and
+ * remainders have no fixed length ("1/2", "5/10"), so their pad has a key to confirm.
+ */
+export class Keypad implements Input {
   readonly field = element('output', 'field');
   readonly view = element('div', 'keypad');
+  private readonly mark?: string;
+  private readonly check?: HTMLButtonElement;
   private entry = '';
   private strokes = 0;
   private isSettled = false;
 
   constructor(
-    private readonly answer: string,
-    language: Host['language'],
+    private readonly question: Question,
+    private readonly language: Language,
     private readonly clock: Clock,
     private readonly give: (value: string) => void,
   ) {
+    const {keys} = question;
     // The focus stays with the question, for a reader and for a keyboard.
     this.view.addEventListener('mousedown', event => event.preventDefault());
-    for (const digit of '1234567890') this.addKey(digit, digit === '0' ? 'key zero' : 'key', digit);
-    this.addKey(DELETE, 'key delete', drawing('', deleteGlyph)).setAttribute('aria-label', texts.delete[language]);
+    for (const digit of '1234567890') this.addKey(digit, digit === '0' ? 'zero' : '', digit, digit);
+    if (keys) {
+      this.mark = marks[keys];
+      const faces = {
+        decimal: drawing('', pointGlyph),
+        fraction: drawing('', fractionGlyph),
+        remainder: texts.remainderKey[language],
+      };
+      this.addKey(this.mark, 'mark', texts[`${keys}Name`][language], faces[keys]);
+      this.view.classList.add('marked');
+      this.field.classList.toggle('tall', keys === 'fraction');
+    }
+    this.addKey(DELETE, 'delete', texts.delete[language], drawing('', deleteGlyph));
+    if (keys) this.check = this.addKey(CHECK, 'check', texts.check[language], drawing('', checkGlyph));
+    this.offerCheck();
   }
 
-  /** As `KeyboardEvent.key` names it. */
   type(key: string) {
-    if (this.isSettled || !/^(\d|Backspace)$/.test(key)) return;
-    const stroke = ++this.strokes;
-    this.entry = key === DELETE ? this.entry.slice(0, -1) : this.entry + key;
+    if (this.isSettled) return;
+    if (key === CHECK && this.check && !this.check.disabled) this.give(this.entry);
+    const entry = this.after(key);
+    if (entry === undefined) return;
+    this.entry = entry;
     this.field.classList.remove('wrong');
-    this.field.textContent = this.entry;
-    if (this.entry.length === this.answer.length) {
+    this.field.replaceChildren(...written(entry, this.language).filter(Boolean));
+    if (this.check) this.offerCheck();
+    else this.giveWhenLongEnough();
+  }
+  /** The wrong number stays to be seen until the next key. */
+  refuse() {
+    this.entry = '';
+    this.offerCheck();
+    replay(this.field, 'wrong');
+  }
+  reveal(answer: string) {
+    this.isSettled = true;
+    this.view.classList.add('settled');
+    showRight(this.field, isSameAnswer(this.entry, answer) ? this.entry : answer, this.language);
+    this.field.append(tick());
+    return this.field;
+  }
+
+  /** The entry after this key; nothing if the key does not apply. */
+  private after(key: string) {
+    const {entry, mark} = this;
+    if (key === DELETE) return entry.slice(0, -1);
+    if (key === mark) return /^\d+$/.test(entry) ? entry + mark : undefined;
+    const isFull = mark && /\d*$/.exec(entry)![0].length === MOST_DIGITS;
+    return /^\d$/.test(key) && !isFull ? entry + key : undefined;
+  }
+  private offerCheck() {
+    if (this.check) this.check.disabled = !/\d$/.test(this.entry);
+  }
+  private giveWhenLongEnough() {
+    const {answer} = this.question;
+    const stroke = ++this.strokes;
+    if (this.entry.length === answer.length) {
       this.give(this.entry);
-    } else if (!this.answer.startsWith(this.entry)) {
+    } else if (!answer.startsWith(this.entry)) {
       this.clock.after(REST, () => {
         if (stroke === this.strokes && !this.isSettled) this.give(this.entry);
       });
     }
   }
-  /** It stays to be seen until the next key. */
-  refuse() {
-    this.entry = '';
-    replay(this.field, 'wrong');
-  }
-  /** Returns where the answer stands. */
-  reveal(answer: string) {
-    this.isSettled = true;
-    this.field.className = 'field right';
-    this.field.replaceChildren(answer, drawing('tick', tickGlyph));
-    return this.field;
-  }
-
-  /** Not one of the kit's buttons, which take a quick second tap for a slip: "11" is two of them. */
-  private addKey(key: string, className: string, face: Node | string) {
-    const made = element('button', className, face);
-    made.type = 'button';
-    made.addEventListener('click', () => this.type(key));
+  private addKey(key: string, className: string, label: string, face: Node | string) {
+    const made = tapButton(`key ${className}`, label, () => this.type(key), face);
     this.view.append(made);
     return made;
   }

@@ -1,3 +1,4 @@
+import {isSameAnswer} from '../../../content/questions/answers';
 import type {Play, Question} from '../../../content/questions/types';
 import {element} from '../kit/dom';
 import {Frame} from '../kit/Frame';
@@ -7,8 +8,10 @@ import {points, resultOf} from '../kit/results';
 import {sparks} from '../kit/sparks';
 import {inARow, praises, quizSummary, raceSummary, texts} from '../kit/texts';
 import {AnswerCards} from './AnswerCards';
-import {drawQuestions, isKeyed} from './drawQuestions';
+import {drawQuestions, wayOf} from './drawQuestions';
+import type {Input} from './Input';
 import {Keypad} from './Keypad';
+import {Placing} from './Placing';
 import {PointsSign} from './PointsSign';
 import {questionCard} from './questionCard';
 import {Race} from './Race';
@@ -20,7 +23,7 @@ const pauses = {quiz: {right: 1400, shown: 2800}, race: {right: 600, shown: 1600
 const GOAL = 1000;
 
 /** A question on the screen; its answer is there from the first try on. */
-type Turn = {question: Question; input: AnswerCards | Keypad; since: number; answer?: Answer};
+type Turn = {question: Question; input: Input; since: number; answer?: Answer};
 
 /** A quiz, from the first question to the result card: of so many questions, or of as many as there is time for. */
 export class Round {
@@ -31,7 +34,7 @@ export class Round {
   private readonly way: Walk | Race;
   private readonly task = element('div', 'task');
   private readonly score?: PointsSign;
-  private keypad?: Keypad;
+  private input?: Input;
   /** Right answers since the last wrong one. */
   private row = 0;
   private isTimeUp = false;
@@ -51,7 +54,7 @@ export class Round {
       kind: 'quiz',
       above: this.score?.view,
       content: [this.way.view, this.task],
-      type: key => this.keypad?.type(key),
+      type: key => this.input?.type?.(key),
     });
     this.ask();
     this.race?.run(this.frame.clock, () => this.stop());
@@ -88,30 +91,36 @@ export class Round {
   }
 
   private ask() {
-    const {play, host, frame, race, questions} = this;
+    const {host, frame, race, questions} = this;
     const place = this.answers.length;
     const question = questions[race ? place % questions.length : place];
     if (!question) {
       frame.clock.after(GOAL, () => frame.finish());
       return;
     }
-    const give = (value: string) => this.take(turn, value);
-    this.keypad = isKeyed(question, play.by)
-      ? new Keypad(question.answer, host.language, frame.clock, give)
-      : undefined;
-    const input = this.keypad ?? new AnswerCards(question.options ?? [], give);
+    const input = (this.input = this.inputFor(question, value => this.take(turn, value)));
     const turn: Turn = {question, input, since: frame.clock.now};
-    const card = questionCard(question, host.language, this.keypad?.field);
-    this.task.className = card.length > 1 ? 'task pictured' : 'task';
+    const card = questionCard(question, host.language, input);
+    this.task.classList.toggle('pictured', card.length > 1);
+    this.task.classList.toggle('drawn', question.show.length > 0);
+    this.task.dataset.question = String(question.id);
     this.task.replaceChildren(...card, input.view);
     // The buttons of the question before are gone, and the focus with them; a screen reader reads on from here.
     this.task.querySelector('h2')?.focus({preventScroll: true});
   }
 
+  private inputFor(question: Question, give: (value: string) => void): Input {
+    const {play, host, frame} = this;
+    const way = wayOf(question, play.by);
+    if (way === 'keys') return new Keypad(question, host.language, frame.clock, give);
+    if (way === 'place') return new Placing(question, host, frame.clock, give);
+    return new AnswerCards(question, host.language, give);
+  }
+
   private take(turn: Turn, value: string) {
     if (this.isTimeUp) return;
     const {question, input, since} = turn;
-    const right = value === question.answer;
+    const right = isSameAnswer(value, question.answer);
     if (turn.answer) {
       turn.answer.retried = true;
       this.settle(turn, right);

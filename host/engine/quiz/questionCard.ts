@@ -1,10 +1,12 @@
-import {C, picture, shade} from '../../../content/art/kit';
+import {C, inLanguage, type Language, picture, shade} from '../../../content/art/kit';
 import type {Question} from '../../../content/questions/types';
 import {drawing, element} from '../kit/dom';
-import type {Host} from '../kit/Host';
 import {u} from '../kit/unit';
+import type {Input} from './Input';
+import {fraction, widthOf, written} from './writing';
 
 // Upright, the heading and what it asks about are one card; on a wide screen the second stands below, beside the answers.
+// Where the height runs short it is the picture that shrinks.
 export const questionCardStyle = `
 .heading, .shown .card {
   box-sizing: border-box; padding: ${u(12)}; border-radius: ${u(22)}; background: ${C.white};
@@ -15,48 +17,77 @@ export const questionCardStyle = `
   margin: 0; color: ${C.ink}; font: inherit; font-size: ${u(23)}; line-height: 1.25;
   text-wrap: balance; outline: none;
 }
-.heading b { color: ${shade(C.orange)}; font-weight: inherit; font-size: 1.35em; line-height: 1; }
-.shown { grid-area: shown; }
-.shown svg { display: block; width: 100%; height: auto; }
-.shown .sum { color: ${C.ink}; font-size: ${u(32)}; line-height: ${u(42)}; }
-.heading h2, .shown .card > * { animation: arrive 0.4s cubic-bezier(0.3, 1.4, 0.6, 1) both; }
-.shown .card:has(.picture + .field) { display: grid; grid-template-columns: minmax(0, 1fr) auto; align-items: center; gap: ${u(12)}; }
+.heading b { color: ${shade(C.orange, 0.5)}; font-weight: inherit; font-size: 1.35em; line-height: 0.9; }
+.heading .long { font-size: ${u(19)}; }
+.heading .story { font-size: ${u(17)}; }
+.heading :is(.long, .story) b { font-size: 1.15em; }
+.shown { grid-area: shown; min-height: 0; display: flex; flex-direction: column; justify-content: center; }
+.shown .card { min-height: 0; display: flex; flex-direction: column; gap: ${u(6)}; container-type: inline-size; }
+.shown .room { min-height: 0; aspect-ratio: 1.6; container-type: size; display: grid; place-items: center; }
+.shown .canvas { position: relative; width: min(100cqw, 160cqh); aspect-ratio: 1.6; }
+.canvas > .picture > svg { display: block; width: 100%; height: auto; }
+.shown .sum {
+  flex: none; display: flex; align-items: center; justify-content: center; gap: 0.2em; white-space: pre;
+  color: ${C.ink}; font-size: min(32 * var(--u), (100cqw - var(--field) * var(--u)) / var(--length)); line-height: 1.2;
+}
+.shown .sum:only-child { margin: ${u(16)} 0; }
+.sum .unit { font-size: 0.7em; }
+.heading h2, .shown .card > * { animation: arrive 0.4s cubic-bezier(0.3, 1.4, 0.6, 1) backwards; }
 @container game (orientation: portrait) {
   .pictured .heading { padding-bottom: ${u(9)}; border-radius: ${u(22)} ${u(22)} 0 0; box-shadow: none; }
-  .shown .card { padding-top: 0; border-radius: 0 0 ${u(22)} ${u(22)}; }
+  .shown .card { margin-top: -1px; padding-top: 0; border-radius: 0 0 ${u(22)} ${u(22)}; }
 }
 @container game (orientation: landscape) {
   .heading { padding: ${u(24)} ${u(12)} ${u(9)}; }
-  .shown { container-type: size; display: grid; place-items: center; }
-  .shown .card { --rest: ${u(29)}; width: min(100cqw, (100cqh - var(--rest)) * 1.6 + 24 * var(--u)); }
-  .shown .card:has(.sum) { --rest: ${u(71)}; }
-  .shown .card:has(.picture + .field) { width: min(100cqw, (100cqh - var(--rest)) * 1.6 + 102 * var(--u)); }
 }
 /* After a mistake: look again. */
-.task:has(.wrong) .shown .picture { animation: look 0.6s 0.4s ease-in-out; }
+.task:has(.answer.wrong, .field.wrong) .canvas { animation: look 0.6s 0.4s ease-in-out; }
 @keyframes look { 50% { transform: scale(1.07); } }
 @keyframes arrive { from { transform: translateY(8%) scale(0.94); opacity: 0; } }
 `;
 
-const signs: Record<string, string> = {'-': '−', '*': '×', '/': '÷'};
-const spaced = (sum: string) => sum.replace(/[-+*/=]/g, sign => ` ${signs[sign] ?? sign} `);
+/** Room that the field takes in a formula, in units. */
+const fieldWidth = ({answer}: Question) => Math.max(66, 22 + 36 * Math.min(answer.length, 4));
 
-/** The field takes the place of what is asked for, or stands at the end. */
-function sumLine(text: string, field?: HTMLElement) {
-  const [before = '', after = ''] = field ? text.split('?') : [text];
-  return element('div', 'sum', spaced(before), ...(field ? [field] : []), spaced(after));
+/** The field takes the place of the blank, or stands at the end. */
+function sumLine(question: Question, language: Language, field?: HTMLElement) {
+  const {text, unit} = question;
+  const parts = text.split(/(\(\)|\{\{\d+\/\d+\}\}|[-+×÷=<>≈])/).filter(Boolean);
+  const terms = parts.map(part => {
+    if (part === '()') return field ?? '?';
+    const [, numerator, denominator] = /^\{\{(\d+)\/(\d+)/.exec(part) ?? [];
+    return element('span', '', numerator && denominator ? fraction(numerator, denominator) : part.replace('-', '−'));
+  });
+  const line = element('div', 'sum', ...terms);
+  if (field && !parts.includes('()')) line.append(field);
+  if (field && unit) line.append(element('span', 'unit', unit[language]));
+  const characters = text.replace(/\(\)|\{\{\d+\/|\}\}/g, '') + (unit?.[language] ?? '');
+  line.style.setProperty('--length', (widthOf(characters) + 0.2 * parts.length + 0.1).toFixed(2));
+  line.style.setProperty('--field', String(field ? fieldWidth(question) : 0));
+  return line;
 }
 
-/** What is asked, and what it is about when the cards don't show it themselves. A typed answer stands in its `field`. */
-export function questionCard({ask, text, show}: Question, language: Host['language'], field?: HTMLElement) {
+function heading(ask: string, language: Language) {
   // Who can't read yet finds the number.
-  const words = ask[language].split(/(\d+)/).map((part, i) => (i % 2 ? element('b', '', part) : part));
-  const heading = element('h2', '', ...words);
-  heading.tabIndex = -1;
-  const top = element('div', 'heading', heading);
+  const words = ask
+    .split(/(\d+(?:[./:,]\d+)*)/)
+    .map((part, i) => (i % 2 ? element('b', '', ...written(part, language)) : part));
+  const width = widthOf(ask);
+  const made = element('h2', width > 34 ? 'story' : width > 24 ? 'long' : '', ...words);
+  made.tabIndex = -1;
+  return element('div', 'heading', made);
+}
+
+/** What is asked, and what it is about when the cards don't show it themselves. */
+export function questionCard(question: Question, language: Language, {field, overlay}: Input) {
+  const {ask, text, show} = question;
   const card = element('div', 'card');
-  if (show.length) card.append(drawing('picture', picture(320, 200, show)));
-  if (text) card.append(sumLine(text, field));
-  else if (field) card.append(field);
+  if (show.length || overlay) {
+    const canvas = element('div', 'canvas', drawing('picture', picture(320, 200, inLanguage(show, language))));
+    if (overlay) canvas.append(overlay);
+    card.append(element('div', 'room', canvas));
+  }
+  if (text || field) card.append(sumLine(question, language, field));
+  const top = heading(ask[language], language);
   return card.hasChildNodes() ? [top, element('div', 'shown', card)] : [top];
 }

@@ -1,12 +1,17 @@
 import {u} from '../kit/unit';
 import {answerCardsStyle} from './AnswerCards';
+import {faceStyle} from './face';
+import {fieldStyle} from './field';
 import {keypadStyle} from './Keypad';
+import {placingStyle} from './placingStyle';
 import {pointsSignStyle} from './PointsSign';
 import {questionCardStyle} from './questionCard';
 import {raceStyle} from './Race';
 import {wayStyle} from './Way';
+import {writingStyle} from './writing';
 
 // `--side` is how far the rabbit's way keeps from the ends of the card that it leads over; `--sky` the height above it.
+// `--answers` is the least height that cards, keys or pieces get below a picture.
 const layout = `
 .quiz {
   --side: ${u(18)}; --sky: calc(84 * var(--u) + (100cqh - 640 * var(--u)) * 0.25);
@@ -14,10 +19,10 @@ const layout = `
     'leave above pause' auto 'way way way' var(--sky) 'task task task' minmax(0, 1fr) / auto minmax(0, 1fr) auto;
 }
 .task {
-  grid-area: task; min-height: 0; display: grid;
+  --answers: ${u(128)}; grid-area: task; min-height: 0; display: grid;
   grid-template: 'heading' auto 'answers' minmax(0, 1fr) / minmax(0, 1fr);
 }
-.pictured { grid-template: 'heading' auto 'shown' minmax(0, auto) 'answers' minmax(${u(134)}, 1fr) / minmax(0, 1fr); }
+.pictured { grid-template: 'heading' auto 'shown' minmax(0, auto) 'answers' minmax(var(--answers), 1fr) / minmax(0, 1fr); }
 @container game (orientation: landscape) {
   .quiz { --side: ${u(64)}; --sky: calc(32 * var(--u) + (100cqh - 380 * var(--u)) * 0.4); }
   .pictured {
@@ -33,6 +38,10 @@ export const quizStyle = [
   raceStyle,
   pointsSignStyle,
   questionCardStyle,
+  writingStyle,
+  faceStyle,
+  fieldStyle,
   answerCardsStyle,
   keypadStyle,
+  placingStyle,
 ].join('');
