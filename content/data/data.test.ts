@@ -12,7 +12,7 @@ import type {PracticeTree} from '#/data/types/practice';
 import type {PackRecord, VersionEntry, VersionObject} from '#/data/types/resources';
 import {Output} from '../Output';
 import {makeQuestion} from '../questions/makeQuestion';
-import {skills} from '../questions/skills';
+import {skills as allSkills} from '../questions/skills';
 import type {GameSettings, Play} from '../questions/types';
 import {write} from '.';
 import {Ledger} from './Ledger';
@@ -111,7 +111,7 @@ describe.each(['zh', 'en'])('data in %s', language => {
       const {sections} = json<LessonPlays>(`cdn/${file.package}`);
       const plays = sections.flatMap(({levels}) => Object.values(levels));
       const perfect = sections.map(() => ({star: 3}));
-      const hasOnlySums = plays.every(play => play.skills!.every(code => skills.get(code)!.maker === '='));
+      const hasOnlySums = plays.every(play => play.skills!.every(code => allSkills.get(code)!.maker === '='));
       const isSound =
         gradeLesson(lesson, perfect) === 'A+' &&
         (!/Make it$|动手做/.test(lesson.label) || plays.every(({by}) => by === 'place')) &&
