@@ -15,6 +15,43 @@ const screens = 'App|Navigator|pages';
 const views = `${screens}|component|library`;
 const core = `${views}|managers|service|state|hooks|utils`;
 
+// These modules need each other in both directions, inside functions only. No other may be part of an import cycle.
+const mayCycle = [
+  'managers/ActionLogManager',
+  'managers/ApolloManager',
+  'managers/AppStateManager',
+  'managers/CocosPackageManager',
+  'managers/DownloadManager',
+  'managers/GameLoadManager',
+  'managers/GameManager',
+  'managers/KnowledgeManager',
+  'managers/MiniCourseManager',
+  'managers/PackageManager',
+  'managers/ResManager',
+  'managers/ResourceManager',
+  'managers/RewardSystemManager',
+  'managers/StoreManager',
+  'managers/UserExpGroupManager',
+  'managers/WarnPopupManager',
+  'managers/env/EnvManager',
+  'managers/env/switchEnvironment',
+  'service/CocosModule',
+  'service/FunService',
+  'service/HttpService',
+  'service/OneLoginService',
+  'service/PermissionService',
+  'service/SoundService',
+  'service/UserData',
+  'service/ZorService',
+  'state/actions/CocosActions',
+  'state/actions/DevicesActions',
+  'state/actions/UtilActions',
+  'utils/NavigationUtils',
+  'utils/changeUserInfo',
+  'utils/index',
+  'utils/levels',
+];
+
 export default {
   plugins: ['typescript', 'react', 'import', 'jest', 'promise'],
   categories: {correctness: 'error', suspicious: 'warn'},
@@ -49,13 +86,10 @@ export default {
     },
     {files: ['src/{component,library}/**'], rules: imports(around, closed(screens, 'A view knows no screen.'))},
     {
-      // Managers need each other in both directions, inside functions only.
       files: ['src/{managers,service,state,hooks,utils}/**'],
-      rules: {
-        ...imports(around, closed(views, 'Reach up by a name, an event or a registered function.')),
-        'import/no-cycle': 'off',
-      },
+      rules: imports(around, closed(views, 'Reach up by a name, an event or a registered function.')),
     },
+    {files: mayCycle.flatMap(name => [`src/${name}.ts`, `src/${name}/**`]), rules: {'import/no-cycle': 'off'}},
     {files: ['src/{common,data,resource}/**'], rules: imports(around, closed(core, 'A leaf knows leaves only.'))},
     {
       files: ['{host,backend,content}/**'],

@@ -10,7 +10,7 @@ import type {Store} from './store';
 const bases = ['/api/cn', '/api/3.0', '/api/test', '/api-b/cn', '/test-api'];
 const schema = buildSchema(fs.readFileSync('backend/schema.graphql', 'utf8'));
 
-export type Document = {query: string; variables?: Record<string, unknown>};
+export type Document = {query: string; variables?: Record<string, unknown> | null};
 
 /** What a GraphQL request asks for: the names of its operations say nothing, several share one. */
 export function rootFields({query}: Document) {

@@ -27,9 +27,10 @@ function playApp(start: object, results: Record<string, unknown> = {}) {
     if (report.kind === 'readPrivateData') answer(report.callbackId, results.userData);
   });
   const run = (gameName: string, gameKey: string) => {
-    engine.showIn(document.body);
+    const removeView = engine.showIn(document.body);
     const requirePackages = [{gameKey, gameKeyWithVersion: `${gameKey}/7`}];
     engine.call('cocosRunSubGame', JSON.stringify({gameName, requirePackages}));
+    return removeView;
   };
   /** The names of the calls since the last look. */
   const newCalls = () => calls.splice(0);
@@ -124,6 +125,7 @@ test('a lesson: stage by stage, with stars, coins and logs, and on to the next s
   expect(newCalls()[0]).toEqual({name: 'showLoading', game_key: 'section_1283_2', level_id: 2001});
 
   engine.call('exitGameFromApp', '{}');
+  await Promise.resolve();
   expect(newCalls().at(-1)).toEqual({name: 'exitGame', type: ExitGameType.normal});
   expect(screen.queryByRole('main')).toBeNull();
   expect(screen.queryByText('3 ★')).toBeNull();
@@ -132,11 +134,17 @@ test('a lesson: stage by stage, with stars, coins and logs, and on to the next s
 test('a game of the catalogue: from its levels to a new record', async () => {
   await put('nim', {chapters: {2: {kind: 'pile', heaps: 2, levels: 4}}});
   const user_data = {1: {max_score: 35, levels: [{star: 3}]}, 2: {max_score: 10, levels: [{star: 1, score: 10}]}};
-  const {run, newCalls} = playApp({chapter: '2', level: 0, user_data}, {'ZorService.getAppReward': {addCoins: 5}});
-  run('nim', 'nim');
+  const {run, newCalls, engine} = playApp(
+    {chapter: '2', level: 0, user_data},
+    {'ZorService.getAppReward': {addCoins: 5}},
+  );
+  const removeView = run('nim', 'nim');
   await press('2');
   newCalls();
 
+  // Only the app's stop or the game's own exit ends it.
+  removeView();
+  engine.showIn(document.body);
   await press('2 ★');
   expect(newCalls()).toMatchObject([
     {name: 'finishStage', module_name: 'nim', game_stage: 2, stars: 2},

@@ -21,8 +21,10 @@ export class Engine {
   private readonly functions = {
     cocosRunSubGame: (request: RunRequest) => this.begin(request),
     exitGameFromApp: () => {
-      this.run?.exit();
+      const {run} = this;
       this.end();
+      // As on a phone, the answer arrives after the app has gone on.
+      void Promise.resolve().then(() => run?.exit());
     },
   };
 
@@ -49,7 +51,7 @@ export class Engine {
     this.run?.pause();
   }
 
-  /** Gives what takes the screen away again. Without a view there is nobody to play. */
+  /** Returns the function that detaches the view. As on a phone, the game runs on without one. */
   showIn(frame: HTMLElement) {
     this.frames.push(frame);
     frame.append(this.screen);
@@ -57,7 +59,7 @@ export class Engine {
       this.frames.splice(this.frames.indexOf(frame), 1);
       const last = this.frames.at(-1);
       if (last) last.append(this.screen);
-      else this.end();
+      else this.screen.remove();
     };
   }
 

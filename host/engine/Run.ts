@@ -27,7 +27,7 @@ export class Run {
   constructor(
     private readonly screen: HTMLElement,
     private readonly globals: Globals,
-    /** The app has let go of the game. Mostly its view is gone by then; where the view stays, the engine ends by this. */
+    /** Called when the app has answered the game's exit. */
     private readonly onExit: () => void,
   ) {
     this.language = globals.lang === 'en-us' ? 'en' : 'zh';

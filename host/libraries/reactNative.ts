@@ -1,6 +1,7 @@
 // What the app's own code gets for 'react-native' in a browser: the browser's UI kit, and over it what that lacks
 // or what the device page rules.
 import '../network';
+import {View} from 'react-native-web';
 import {CocosView} from '../engine/CocosView';
 import {hostModules} from '../modules';
 
@@ -17,6 +18,6 @@ export {StatusBar} from './uiKit/StatusBar';
 export {ToastAndroid} from './uiKit/ToastAndroid';
 export const NativeModules = hostModules;
 
-const hostViews = {CocosView};
+const hostViews = {CocosView, WebdavServerView: View};
 /** The phone's own views, by name. */
 export const requireNativeComponent = (name: keyof typeof hostViews) => hostViews[name];

@@ -35,6 +35,10 @@ const tables = {
 /** Addresses and time-outs, to be read at each use: they change while the app runs. */
 export const Config = {...shared} as typeof shared & typeof testHosts & ReturnType<typeof api>;
 
+let currentEnv: Env = Env.release;
+/** For modules that must not import `EnvManager`, which sets the environment through `change_api`. */
+export const isReleaseEnv = () => currentEnv === Env.release;
+
 /** Until the phase `AppLaunch` has called this, no address of the API is known. Empty custom addresses change nothing. */
 export function change_api(
   isChinese: boolean,
@@ -44,6 +48,7 @@ export function change_api(
   customGraphQLUrl: string,
   customPkUrl: string,
 ) {
+  currentEnv = env;
   if (env === Env.custom) {
     Config_Test.NEW_SERVICE_DOMAIN = customJsonUrl || Config_Test.NEW_SERVICE_DOMAIN;
     Config_Test.GRAPHQL_SERVICE_DOMAIN = customGraphQLUrl || Config_Test.GRAPHQL_SERVICE_DOMAIN;

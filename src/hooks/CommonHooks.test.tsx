@@ -1,13 +1,15 @@
 import React, {useCallback} from 'react';
+import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {NavigationContainer, createNavigationContainerRef} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {act, render, renderHook} from '@testing-library/react';
+import {act, render, renderHook, waitFor} from '@testing-library/react';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
 import {device} from '../../host/libraries/device';
 import {
   useAppFocusEffect,
+  useForceUpdate,
   useH12Effect,
   useInitialSafeAreaInsets,
   usePageFocusEffect,
@@ -66,6 +68,32 @@ test('a screen acts when it has come in, at each return to it, and when the app 
   await switchApp('background');
   await switchApp('active');
   expect(said()).toEqual(['app in']);
+});
+
+test('a tab runs its page effect when it has been switched to', async () => {
+  function Second() {
+    usePageFocusEffect(() => say('page in'), []);
+    return null;
+  }
+  const Tabs = createBottomTabNavigator<Record<'First' | 'Second', undefined>>();
+  const container = createNavigationContainerRef<Record<'First' | 'Second', undefined>>();
+  render(
+    <NavigationContainer ref={container}>
+      <Tabs.Navigator tabBar={() => null} screenOptions={{headerShown: false, lazy: false}}>
+        <Tabs.Screen name="First">{() => null}</Tabs.Screen>
+        <Tabs.Screen name="Second" component={Second} />
+      </Tabs.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => container.navigate('Second'));
+  await waitFor(() => expect(heard).toEqual(['page in']));
+});
+
+test('a forced update renders every time, also through a function that was kept', () => {
+  const useCounted = jest.fn(useForceUpdate);
+  const kept = renderHook(useCounted).result.current;
+  for (let i = 0; i < 3; i++) act(kept);
+  expect(useCounted).toHaveBeenCalledTimes(4);
 });
 
 describe('by the clock', () => {

@@ -48,7 +48,8 @@ export function usePageFocusEffect(effect: EffectCallback, dependencies: Depende
   const isFocused = useIsFocused();
   useEffect(() => {
     const stop = navigation.addListener('transitionEnd', ({data}) => {
-      if (!data.closing) setHasComeIn(true);
+      // A tab's event has no `data`.
+      if (!data?.closing) setHasComeIn(true);
     });
     const cleanUp = hasComeIn && isMounted && isFocused ? effect() : undefined;
     return () => {
@@ -135,6 +136,6 @@ export function usePageFocusState() {
 
 /** Draws the component again. */
 export function useForceUpdate() {
-  const [count, setCount] = useState(0);
-  return () => setCount(count + 1);
+  const [, setCount] = useState(0);
+  return () => setCount(count => count + 1);
 }

@@ -69,10 +69,10 @@ export const ZorService = {
 
   // ───── Server, analytics, navigation ─────
 
-  queryGraphQL: ({queryStr, variables = {}}: {queryStr: string; variables?: Record<string, unknown>}) =>
+  queryGraphQL: ({queryStr, variables}: {queryStr: string; variables?: Record<string, unknown> | null}) =>
     orError(ApolloManager.getInstance().queryGraphQL(queryStr, variables)),
 
-  mutateGraphQL: ({mutation, variables}: {mutation: string; variables?: Record<string, unknown>}) =>
+  mutateGraphQL: ({mutation, variables}: {mutation: string; variables?: Record<string, unknown> | null}) =>
     orError(ApolloManager.getInstance().mutateGraphQL(mutation, variables)),
 
   set_super_properties: (properties: Record<string, unknown>) => AnalyticsModule.set_super_properties(properties),

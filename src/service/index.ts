@@ -3,5 +3,7 @@ import './PermissionService';
 import './SoundService';
 import './OneLoginService';
 import './HttpService';
+// Registers its sender with `AnalyticsModule`.
+import './FunService';
 
 export * from './HttpService';

@@ -3,6 +3,7 @@ import {storage} from '../../common/storege';
 import {STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/StorageKeys';
 import {MergeActionType} from '#/data/actionTypes';
 import {DataDB} from '#/service/DataDB';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {initDevicesInfo, switchSound} from './actions/DevicesActions';
 import {initAllGameData, updateGamePlayingStatus} from './actions/GameActions';
 import {changeCurCoins, initUserInfo} from './actions/UserActions';
@@ -44,16 +45,18 @@ test('each slice is stored once per frame, and only after a change', () => {
   expect(stored(STORE_DEVICES).isSound).toBe(false);
 });
 
-test('the course trees are written when one of them changes', () => {
+test('the course trees are written when an update carries one, also one changed in place', () => {
   const update = (payload: object) => {
     const write = jest.spyOn(storage, 'set').mockClear();
     store.dispatch({type: MergeActionType.miniCourse, payload});
     frame();
     return write.mock.calls.length;
   };
-  expect([update({miniCourseTree: {version: 1}}), update({}), update({miniCourseTree: {version: 2}})]).toEqual([
-    1, 0, 1,
-  ]);
+  const miniCourseTree = {version: 1};
+  expect([update({miniCourseTree}), update({})]).toEqual([1, 0]);
+  miniCourseTree.version = 2;
+  expect([update({miniCourseTree}), update({})]).toEqual([1, 0]);
+  expect(LocalStorageHelper.miniCourseState).toEqual({miniCourseTree: {version: 2}});
 });
 
 test('a change of user loses no coin of the former one, and stores what the next one takes over', () => {

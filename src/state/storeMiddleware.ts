@@ -1,8 +1,8 @@
 import {AppState} from 'react-native';
-import type {Middleware} from '@reduxjs/toolkit';
+import type {Middleware, UnknownAction} from '@reduxjs/toolkit';
 import {shallowEqual} from 'react-redux';
 import {STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/StorageKeys';
-import {DevicesActionType, GameActionType, UserActionType} from '#/data/actionTypes';
+import {DevicesActionType, GameActionType, MergeActionType, UserActionType} from '#/data/actionTypes';
 import type {RootState} from '#/data/types/store';
 import {DataDB} from '#/service/DataDB';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -31,6 +31,10 @@ const lasting = Object.keys(write) as Lasting[];
 /** The course trees are too large to be written for an update that only calls those who watch them. */
 const isSame = (name: Lasting, slice: unknown, stored: unknown) =>
   slice === stored || (name === 'miniCourse' && shallowEqual(slice, stored));
+
+/** A tree that an update carries may be the stored object, changed in place: no comparison can tell. */
+const carriesTree = ({type, payload}: UnknownAction) =>
+  type === MergeActionType.miniCourse && Object.keys(payload ?? {}).length > 0;
 
 let isStopped = false;
 /** For the moment before all is wiped, else the next action stores the old user again. Lasts until the app ends. */
@@ -86,6 +90,7 @@ export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
   return next => action => {
     followUser();
     const result = next(action);
+    if (carriesTree(action as UnknownAction)) stored = {...stored, miniCourse: undefined};
     if (pending || restoring.has((action as {type: string}).type) || !hasNews()) return result;
     pending = true;
     // The background has no display frames.

@@ -14,6 +14,7 @@ import type {SectionLog} from '#/data/types/course';
 import type {QueuedMutation} from '#/data/types/web';
 import {EventManager} from '#/managers/EventManager';
 import {DataDB} from '#/service/DataDB';
+import {UserData} from '#/service/UserData';
 import {initUserToken, updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {ApolloManager} from './index';
@@ -140,6 +141,26 @@ test('a new start sends what is left, and what is refused moves behind the other
   await start();
   await manager().flushGraphQLTask();
   expect([counted(user), waiting()]).toEqual([[2, 3, 1], []]);
+});
+
+test('results wait for the token of a guest, and go once the guest is registered', async () => {
+  const user = await begin();
+  await next({http: 503, times: 2});
+  await Promise.allSettled([1, 2].map(play));
+  users = [{...user, user_token: ''}];
+  await start();
+  expect([manager().sends.size, waiting()]).toEqual([0, [1, 2]]);
+
+  await UserData.loginGuest({...user, user_info: {nickname: 'Mia', doduva_id: null}});
+  while (manager().sends.size > 0) await Promise.all(manager().sends);
+  expect([counted(user), waiting()]).toEqual([[1, 2], []]);
+});
+
+test('null for variables counts as none', async () => {
+  const user = await begin();
+  const mutation = `mutation {${FIELD}(lesson_id: 7, section_logs: [{section_id: 1, stars: 3, client_timestamp: 5}]) {status}}`;
+  await manager().mutateGraphQL(mutation, null);
+  expect([counted(user), waiting()]).toEqual([[5], []]);
 });
 
 test('a flush waits for what is under way, sends nothing twice, and tells how it ended', async () => {

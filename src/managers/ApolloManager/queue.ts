@@ -48,8 +48,9 @@ function takeNext({mutateIdList}: ApolloManager) {
   return taken;
 }
 
-/** Nobody waits for it; the log tells when it fails. */
+/** Nobody waits for it; the log tells when it fails. Without a token the list waits for the guest's registration. */
 export function sendNext(this: ApolloManager) {
+  if (!this.currentToken()) return;
   const next = takeNext(this);
   if (next) void Promise.allSettled([this.mutateGraphQL(next.mutation, next.variables, next.mutateId)]);
 }
@@ -93,7 +94,8 @@ async function send(manager: ApolloManager, mutation: string, variables: Variabl
 }
 
 /** For games. With an id the item is in the list already. After a failure it stays there for a later occasion. */
-export function mutateGraphQL(this: ApolloManager, mutation: string, variables: Variables = {}, mutateId?: string) {
+export function mutateGraphQL(this: ApolloManager, mutation: string, given?: Variables | null, mutateId?: string) {
+  const variables = given ?? {};
   const id = mutateId ?? enqueue(mutation, variables);
   try {
     if (!mutateId) reportSkipTest(variables);
@@ -141,7 +143,8 @@ export function flushGraphQLTask(this: ApolloManager, timeout = 100_000) {
 }
 
 /** Neither stored nor tried again. */
-export async function queryGraphQL(this: ApolloManager, query: string, variables: Variables) {
+export async function queryGraphQL(this: ApolloManager, query: string, given?: Variables | null) {
+  const variables = given ?? {};
   try {
     const result = await this.client.query({query: parse(query), variables, fetchPolicy: 'no-cache'});
     Log.i('debug queryGraphQL data : ', result);

@@ -16,6 +16,7 @@ import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {ResManager} from '#/managers/ResManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {blankPages, renderScreens} from '#/Navigator/testing';
@@ -43,9 +44,19 @@ let address: string;
 
 /** What the engine was asked to run. */
 let runs: {gameName: string; requirePackages: {gameKey: string; gameKeyWithVersion: string}[]}[] = [];
+let stops = 0;
 Object.assign(CocosViewModule!, {
-  callEngine: async (name: string, json: string) => void (name === 'cocosRunSubGame' && runs.push(JSON.parse(json))),
+  async callEngine(name: string, json: string) {
+    if (name === 'cocosRunSubGame') runs.push(JSON.parse(json));
+    if (name === 'exitGameFromApp') stops++;
+  },
 });
+const engineCalls = (fName: string, params = {}) =>
+  act(async () =>
+    DeviceEventEmitter.emit(DeviceEvent.CocosEvent, {fName, fParam: encodeURIComponent(JSON.stringify(params))}),
+  );
+const engineReports = (report: DeviceEventPayload['CocosGameEvent']) =>
+  act(async () => DeviceEventEmitter.emit(DeviceEvent.CocosGameEvent, report));
 const running = () => waitFor(() => expect(runs).toHaveLength(1));
 
 const state = () => ({
@@ -86,12 +97,16 @@ beforeAll(async () => {
   await admin('reset');
   connect(address);
   DataDB.init();
+  CocosModule.init();
   store.dispatch(updateUser((await FunService.getInstance().registerGuest()).data!));
   await Promise.all([ResManager.getInstance().init(), packs.init()]);
   await PackageManager.getInstance().init();
 });
 beforeEach(async () => {
+  // Answers the stop that the former test's page has caused.
+  await engineCalls('exitGame');
   runs = [];
+  stops = 0;
   await forgetNim();
   changeInitialAppRouteName('Main');
   await renderScreens({}, <WarnPopupView ref={view => void (WarnPopupManager.getInstance().viewRef = view)} />);
@@ -147,7 +162,7 @@ test('what a game has reached is kept, sent, and opens further modes', async () 
 const openSettings = () => navigator.navigate('Settings');
 function changeUser() {
   forgetUser();
-  DataDB.currentUserKey = 'her brother';
+  DataDB.currentUserKey = `a brother of ${DataDB.currentUserKey}`;
   loadUser();
 }
 
@@ -190,6 +205,50 @@ test.each<[string, () => unknown, under?: string[]]>([
   expect(state()).toMatchObject({screens: ['Main', ...under, 'Cocos'], gameKey: 'nim', isPlaying: true});
   await act(async () => games.handleGameExit());
   expect(state()).toEqual({...idle, screens: ['Main', ...under]});
+});
+
+const stars = {gameKey: 'section_1_2', name: 'user_data', value: {2: {star: 3}}};
+const balance = () => RewardSystemManager.getInstance().readCoins();
+
+test.each<[string, () => unknown, {stops: number; isCredited: boolean}]>([
+  ['a change of user', changeUser, {stops: 1, isCredited: false}],
+  ['a page in its place', () => navigator.dispatch(StackActions.replace('Settings')), {stops: 1, isCredited: true}],
+  ['its own exit', () => engineCalls('exitGame'), {stops: 0, isCredited: true}],
+])('after %s no game runs on, and late results count only for who played', async (name, leave, expected) => {
+  await start('nim.1');
+  await running();
+  await act(async () => leave());
+  expect([stops, state().gameKey]).toEqual([expected.stops, '']);
+
+  const before = balance();
+  await engineReports({kind: 'privateData', data: {...stars, name}});
+  await engineCalls('getReward', {rewards: [{id: 1, count: 7}]});
+  expect([balance() - before, PackageManager.getInstance().getGamePrivateData(stars.gameKey, name)]).toEqual(
+    expected.isCredited ? [7, stars.value] : [0, undefined],
+  );
+});
+
+test.each([
+  ['answers late', 'exitGame', false],
+  ['answers late, to another user', 'exitGame', true],
+  ['never answers', 'getGameInitData', true],
+])('a stopped game that %s leaves the newer start alone', async (_, nextCall, isOtherUser) => {
+  await start('nim.1');
+  await running();
+  if (isOtherUser) await act(async () => changeUser());
+  await start('nim.2');
+  await waitFor(() => expect(runs).toHaveLength(2));
+  const {gameData} = store.getState().game;
+  const before = balance();
+  await engineCalls('getReward', {rewards: [{id: 1, count: 7}]});
+  await engineReports({kind: 'userData', data: {1: {max_score: 99}}});
+  await engineCalls('resetCocos');
+  await engineCalls(nextCall);
+  expect([stops, store.getState().game.gameData, balance() - before]).toEqual([1, gameData, isOtherUser ? 0 : 7]);
+  expect(state()).toMatchObject({screens: ['Main', 'Cocos'], gameKey: 'nim', isPlaying: true});
+
+  await engineCalls('exitGame');
+  expect([stops, state()]).toEqual([1, idle]);
 });
 
 test.each([

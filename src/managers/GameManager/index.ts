@@ -14,6 +14,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {onUserEnter} from '#/service/userChange';
@@ -51,12 +52,13 @@ export class GameManager {
 
   // ───── Which start is the current one ─────
 
-  /** What was started before is over: its downloads go on, and then end silently. */
+  /** Ends the previous start: the engine stops its game; its downloads go on, and then end silently. */
   endStart() {
     this.startNumber++;
     this.isPlayerHere = DataDB.userStamp();
     clearTimeout(this.fullBar);
     WarnPopupManager.getInstance().dismiss();
+    CocosModule.stopGame();
   }
 
   /** The function that it gives is true until a newer start, or an exit. */

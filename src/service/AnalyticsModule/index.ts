@@ -1,10 +1,9 @@
 import {isNil, omitBy} from 'es-toolkit';
 import {platform} from '../../../common/platform';
+import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import {type AnalyticsEvent, ThinkingDataModule} from '../../../modules/ThinkingDataModule';
-import {EnvManager} from '#/managers/env/EnvManager';
-import {FunService} from '#/service/FunService';
+import {getServerTime} from '#/managers/env/serverClock';
 import {maskSecrets} from '#/utils/maskSecrets';
-import {isTDAnalyticsSDKInitialized} from '#/utils/NativeUtils';
 import {type Properties, renameEvent, renameProperties} from './names';
 import {trackEventMapFunction} from './trackEventMap';
 
@@ -16,6 +15,8 @@ type Click = {
   /** The app's own server gets a copy. */
   needToSyncServer?: boolean;
 };
+type ServerEvent = Properties & {event: string};
+type ServerSender = (events: ServerEvent[]) => Promise<unknown>;
 type MaybeText = string | null | undefined;
 type SignIn = [
   entryPoint: MaybeText,
@@ -35,7 +36,7 @@ const describe = (operation: string, name: string, properties: Properties | unde
     eventName: renameEvent(name),
     properties: {
       ...renameProperties(maskSecrets(properties)),
-      client_timestamp: EnvManager.getInstance().getAppTime(),
+      client_timestamp: getServerTime(),
     },
   };
   console.log(`AnalyticsModule ${operation} : `, event.eventName, 'eventData : ', event.properties);
@@ -50,6 +51,7 @@ export class AnalyticsModule {
   /** Events that came before the service was ready. */
   static cacheList: AnalyticsEvent[] = [];
   static _isTDAnalyticsSDKInitialized = false;
+  private static serverSender?: ServerSender;
 
   // ───── Events ─────
 
@@ -60,7 +62,7 @@ export class AnalyticsModule {
     const event = describe('track', eventName, properties);
     if (platform.name === 'android' && !AnalyticsModule._isTDAnalyticsSDKInitialized) {
       // A host without the method starts the service before the app.
-      if ((await isTDAnalyticsSDKInitialized()) === false) {
+      if ((await NativeUtilsModule?.isTDAnalyticsSDKInitialized?.()) === false) {
         const {timeZone} = Intl.DateTimeFormat().resolvedOptions();
         AnalyticsModule.cacheList.push({...event, time: Date.now(), timeZone});
         return;
@@ -76,8 +78,12 @@ export class AnalyticsModule {
     quietly(ThinkingDataModule?.trackFirst?.(event.eventName, event.properties));
   }
   /** Copies for the app's own server. */
-  static sendEventToServer(events: (Properties & {event: string})[]) {
-    quietly(FunService.getInstance().eventTrack(maskSecrets(events)));
+  static sendEventToServer(events: ServerEvent[]) {
+    quietly(AnalyticsModule.serverSender?.(maskSecrets(events)));
+  }
+  /** Called by `FunService`. Importing that here would pull the logger into the managers' import cycle. */
+  static registerServerSender(sender: ServerSender) {
+    AnalyticsModule.serverSender = sender;
   }
 
   static trackViewScreen(title: string | number, screenName: string | number, extras: Properties = {}) {

@@ -150,6 +150,7 @@ test('the game starts with what the app knows of it, once the app has run it', a
   void CocosModule.cocosRunSubGame('nim', []);
   jest.advanceTimersByTime(50_000);
   expect(fail.mock.calls).toEqual([[expect.anything(), 'cocosRunSubGame Timeout check']]);
+  emit({fName: 'exitGame', fParam: '', callbackIds: ''});
   jest.useRealTimers();
 });
 

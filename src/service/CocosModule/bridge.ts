@@ -10,6 +10,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {type Reply, ZorService} from '#/service/ZorService';
 import {Log} from '#/utils/LogUtils';
 import {handleEngineReport} from './engineReports';
+import {engineRun} from './engineRun';
 import {type CocosModule, isEngineCall} from './index';
 
 type Bridge = typeof CocosModule;
@@ -52,7 +53,9 @@ export async function _zorCallback(this: Bridge, fName: string, params: unknown,
   const [moduleName] = path;
   const name = path.at(-1)!;
 
-  if (isEngineCall(name)) {
+  if (!engineRun.accepts(name)) {
+    Log.i('CocosModule drops a late call : ', fName);
+  } else if (isEngineCall(name)) {
     const result: unknown = await this[name](params as never, otherIds[0] as never);
     if (typeof resultId === 'number' && resultId > 0) this.callCocosZorCallback(resultId, result || {});
   } else if (path.length === 1) {
@@ -103,11 +106,20 @@ function engineGlobals() {
 
 export function cocosRunSubGame(this: Bridge, gameName: string, requirePackages: RequiredPackage[]) {
   Log.i('cocosRunSubGame : ', gameName, requirePackages);
+  engineRun.begin();
   this.cocosSetGlobal(engineGlobals());
   this.clearDebugTimer();
   this.debugTimerId = setTimeout(() => Log.e('cocosRunSubGame Timeout check'), START_PATIENCE);
   const isTestMode = EnvManager.getInstance().isTestMode();
   return this.callCocosZor('cocosRunSubGame', JSON.stringify({gameName, requirePackages, isTestMode}));
+}
+
+/** Ends the engine's game, if one runs. Neither closing its page nor a change of user does that by itself. */
+export function stopGame(this: Bridge) {
+  if (!engineRun.stop()) return;
+  this.clearDebugTimer();
+  GLOBAL.isMainGameReady = false;
+  this.exitGameFromApp().catch(logFailure('exitGameFromApp'));
 }
 
 export function clearDebugTimer(this: Bridge) {

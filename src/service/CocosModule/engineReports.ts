@@ -2,6 +2,7 @@ import {isPlainObject} from 'es-toolkit';
 import type {EngineReport} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {engineRun} from './engineRun';
 import type {CocosModule} from './index';
 
 const isEntry = (data: {gameKey: string; name: string}) =>
@@ -9,6 +10,7 @@ const isEntry = (data: {gameKey: string; name: string}) =>
 
 /** What the engine tells beside its calls. Games write these records: what has another form is left alone. */
 export async function handleEngineReport(this: typeof CocosModule, report: EngineReport) {
+  if (!engineRun.accepts(report.kind)) return;
   const game = GameManager.getInstance();
   const packages = PackageManager.getInstance();
   if (report.kind === 'loaded') {

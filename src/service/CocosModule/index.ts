@@ -11,6 +11,7 @@ import {
   cocosSetGlobal,
   init,
   sender,
+  stopGame,
 } from './bridge';
 import {getPKCoins, getPracticeRewardCoins, getReward} from './payouts';
 import {
@@ -137,6 +138,7 @@ export class CocosModule {
   static goCocosPhoneView = sender('goCocosPhoneView');
   static goCocosTestDrawPage = sender('goCocosTestDrawPage');
   static exitGameFromApp = sender('exitGameFromApp');
+  static stopGame = stopGame;
 
   // ───── Calls of the engine ─────
 

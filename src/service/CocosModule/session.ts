@@ -22,6 +22,7 @@ import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {ArchiveModule} from '#/utils/ArchiveModule';
 import {LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH, getFileExtension, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
+import {engineRun} from './engineRun';
 import type {CocosModule} from './index';
 
 // What the engine asks between a game's start and its end. Most answer on the call's second id.
@@ -34,6 +35,7 @@ const hideEngineOverlay = () => {
 };
 
 export function getGameInitData(this: Bridge, _params: unknown, replyId?: number) {
+  engineRun.confirmStart();
   this.clearDebugTimer();
   this.oldChallengeResult = undefined;
   this.newChallengeResult = undefined;
@@ -55,16 +57,20 @@ export function getGameInitData(this: Bridge, _params: unknown, replyId?: number
 }
 
 export async function exitGame(this: Bridge, params: {type?: ExitGameType; bundleName?: string; err?: unknown}) {
+  const answersStop = engineRun.end();
+  // The game key is a newer start's by now.
+  if (answersStop && PackageManager.getInstance().getGameKey()) return;
   hideEngineOverlay();
   if (platform.name === 'harmony' && !isHdMode()) void this.attemptRotationToOrientation({orientation: 'PORTRAIT'});
   this.clearDebugTimer();
   if (params.type === ExitGameType.bundle_error) Log.e('CocosModule exitGame error : ', JSON.stringify(params));
-  await GameManager.getInstance().handleGameExit();
+  if (!answersStop) await GameManager.getInstance().handleGameExit();
 }
 
 /** Only after a game has crashed. */
 export function resetCocos(this: Bridge) {
   Log.e('CocosModule resetCocos(只有cocos游戏崩溃时才会调用)');
+  engineRun.end();
   this.clearDebugTimer();
   if (GLOBAL.isMainGameReady) {
     CocosPackageManager.getInstance()

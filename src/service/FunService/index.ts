@@ -153,3 +153,5 @@ export class FunService {
     void send().catch((reason: unknown) => console.log('error:::', reason));
   }
 }
+
+AnalyticsModule.registerServerSender(events => FunService.getInstance().eventTrack(events));

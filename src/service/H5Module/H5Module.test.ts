@@ -7,7 +7,8 @@ import {ToastManager} from '#/managers/ToastManager';
 import {FunService} from '#/service/FunService';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {H5Module} from '.';
+import {H5Module, onServerTaskMessage} from '.';
+import {offerManager} from './managers';
 
 const OWN = 'https://cdn.example.test';
 const bridge = H5Module.getInstance();
@@ -109,6 +110,56 @@ test('replies and callbacks go to the page that has asked, or nowhere', async ()
   expect(first.heard).toStrictEqual([{}, {__callbackId__: 11, dataArr: [{note: 1}]}]);
   await jest.advanceTimersByTimeAsync(1000);
   expect(first.heard[2]).toMatchObject({__callbackId__: 12});
+});
+
+test('a manager serves its listed operations once it has signed up, each to its own kind of sender', async () => {
+  const SYNC = 'ParentTerminalManager.default.getInstance().asyncUserData';
+  const SHARE = 'ReportShareRewardManager.default.getInstance().canGetShareReward';
+  const page = openPage();
+  const fromPage = (path: unknown, args?: unknown[]) => page.ask('manager', {function: path, args});
+  const fromServer = (path: string) =>
+    new Promise(resolve => {
+      onServerTaskMessage(({data}) => resolve(data));
+      const data = JSON.stringify({__type__: 'manager', function: path, args: null});
+      bridge.withRef('RunServerTasks').onMessage({nativeEvent: {data}});
+    });
+  expect(await fromServer(SYNC)).toEqual(notDefined);
+
+  const instance = {
+    kids: 2,
+    init: jest.fn(),
+    async asyncUserData() {
+      return this.kids;
+    },
+    canGetShareReward: jest.fn().mockReturnValue(true),
+  };
+  offerManager('ParentTerminalManager', {getInstance: () => instance});
+  offerManager('ReportShareRewardManager', {getInstance: () => instance});
+  expect([await fromServer(SYNC), await fromServer(SHARE)]).toEqual([2, notDefined]);
+  for (const path of [SYNC, SHARE.replace('canGetShareReward', 'init'), `${SHARE}.constructor`, [SHARE], null]) {
+    expect(await fromPage(path)).toEqual(notDefined);
+  }
+
+  expect(await fromPage(SHARE, [5, null, {on: [{__callbackId__: 9}], off: {__callbackId__: 0}}])).toBe(true);
+  expect(instance.canGetShareReward.mock.calls).toEqual([
+    [5, null, {on: [expect.any(Function)], off: {__callbackId__: 0}}],
+  ]);
+  bridge.withRef('RunServerTasks');
+  instance.canGetShareReward.mock.lastCall[2].on[0]('a', 1);
+  expect(page.heard.at(-1)).toEqual({__callbackId__: 9, data: ['a', 1]});
+});
+
+test.each([
+  ['shelf().size', 3],
+  ['shelf(4,5).count', 9],
+])('the operation path %s gives %s', (path, result) => {
+  const shelf = (a = 1, b = 2) => ({
+    size: a + b,
+    count() {
+      return this.size;
+    },
+  });
+  expect(bridge.callModule({shelf}, {function: path}, {paths: [path], send() {}})).toBe(result);
 });
 
 test('a call into the page gets its answer, when one is wanted', async () => {

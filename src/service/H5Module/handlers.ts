@@ -7,10 +7,11 @@ import {StoreManager} from '#/managers/StoreManager';
 import {FunService} from '#/service/FunService';
 import {UserData} from '#/service/UserData';
 import {debugData} from './debugData';
+import {manager} from './managers';
 import {navigationHandlers} from './navigation';
 import {pictureHandlers} from './pictures';
 import {fire} from './registry';
-import type {Call, Handler} from './types';
+import {SERVER_TASKS, type Call, type Handler} from './types';
 
 const NOT_GRANTED = 1002;
 
@@ -21,6 +22,7 @@ const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
 export const handlers: Record<string, Handler> = {
   ...navigationHandlers,
   ...pictureHandlers,
+  manager,
 
   getAppDataSource: () => ({
     usertoken: userToken(),
@@ -50,7 +52,7 @@ export const handlers: Record<string, Handler> = {
   },
 
   setWebHandleBack({isWebHandleBack = true}: {isWebHandleBack?: unknown}, {sender}: Call) {
-    sender.isWebHandleBack = Boolean(isWebHandleBack);
+    if (sender !== SERVER_TASKS) sender.isWebHandleBack = Boolean(isWebHandleBack);
   },
   fireH5Callback: ({data}: {data: {__callbackId__: unknown; data?: unknown}}) => fire(data.__callbackId__, data.data),
 

@@ -2,16 +2,17 @@ import {attempt, once} from 'es-toolkit';
 import type {WebReply, WebRequest} from '#/data/types/web';
 import {isOwnOrigin, originOf} from '#/utils/isOwnOrigin';
 import {maskSecrets} from '#/utils/maskSecrets';
+import {callModule} from './callModule';
 import {handlers} from './handlers';
 import {register} from './registry';
-import {NotDefined, type WebTarget} from './types';
+import {NotDefined, SERVER_TASKS, type Target, type WebTarget} from './types';
 
 export type {WebTarget};
 
-/** `url`: of the page that has posted the text. */
-type PageMessage = {nativeEvent: {data: string; url: string}};
+/** `url`: of the page that has posted the text. Server tasks have none. */
+type PageMessage = {nativeEvent: {data: string; url?: string}};
 /** Whom a request's reply and callbacks go to, whatever is bound by then. */
-type Sender = {target: WebTarget; origin?: string};
+type Sender = {target: Target; origin?: string};
 
 const NO_ANSWER = -1;
 
@@ -19,7 +20,14 @@ const NO_ANSWER = -1;
 const literal = (value: unknown) =>
   JSON.stringify(value).replace(/[\u2028\u2029]/g, character => `\\u${character.charCodeAt(0).toString(16)}`);
 
+let serverTaskListener: ((message: WebReply) => void) | undefined;
+/** The server-task runner registers here for the messages that a page would get. */
+export function onServerTaskMessage(listener: typeof serverTaskListener) {
+  serverTaskListener = listener;
+}
+
 function deliver({target, origin}: Sender, message: object) {
+  if (target === SERVER_TASKS) return serverTaskListener?.(message);
   const dispatch = `window.dispatchEvent(new MessageEvent('message', {data: ${literal(message)}}));`;
   // The view may show somebody else's page by now, and replies hold the token.
   target.injectJavaScript(`${origin ? `if (location.origin === ${literal(origin)}) ` : ''}${dispatch} true;`);
@@ -32,24 +40,24 @@ const describe = (error: unknown) =>
 export class H5Module {
   static readonly getInstance = once(() => new H5Module());
 
-  webviewRef?: WebTarget;
+  webviewRef?: Target;
 
   /** Screens share the bridge: each binds it before every use. */
-  withRef(target: WebTarget) {
+  withRef(target: Target) {
     this.webviewRef = target;
     return this;
   }
 
   // ───── From the page ─────
 
-  onMessage({nativeEvent: {data, url}}: PageMessage) {
+  onMessage({nativeEvent: {data, url = ''}}: PageMessage) {
     if (!data || data === 'undefined') return;
     const [error, request] = attempt((): WebRequest | null => JSON.parse(data));
     // Only the name of the error: its text quotes a piece of the message, in which no token can be told.
     if (error) console.log('onMessage', (error as Error).name, maskSecrets({data, url}));
-    if (request?.__type__ && isOwnOrigin(url, this.webviewRef?.debugAddress)) {
-      void this.getAppData(request, originOf(url));
-    }
+    if (!request?.__type__) return;
+    if (this.webviewRef === SERVER_TASKS) void this.getAppData(request);
+    else if (isOwnOrigin(url, this.webviewRef?.debugAddress)) void this.getAppData(request, originOf(url));
   }
 
   /** Runs the request's handler and replies once. */
@@ -60,11 +68,13 @@ export class H5Module {
     try {
       if (!Object.hasOwn(handlers, __type__)) throw new NotDefined();
       const callbacks = (__callbackIds__ ?? []).map(id => () => send({__callbackId__: id, dataArr: [fields]}));
-      send({__callbackId__, data: await handlers[__type__]!(fields as never, {sender: target, callbacks})});
+      send({__callbackId__, data: await handlers[__type__]!(fields as never, {sender: target, send, callbacks})});
     } catch (error) {
       send({__callbackId__, data: {__error___: describe(error)}});
     }
   }
+
+  callModule = callModule;
 
   // ───── Into the page ─────
 

@@ -18,6 +18,8 @@ export async function loginGuest(this: Session, data: GuestData) {
   ApolloManager.getInstance().resetClient(user_token);
   const account = {user_token, user_code, is_registered_user: false, phone, email};
   this.store.dispatch(updateUser({...account, user_name, doduva_id, ...(subid && {subid})}));
+  // Results of games played offline have waited for a token.
+  ApolloManager.getInstance().sendNext();
 
   AnalyticsModule.set_super_properties({user_code, ...(subid && {subid})});
   AnalyticsModule.profileSet({user_code});

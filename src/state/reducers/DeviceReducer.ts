@@ -1,7 +1,8 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 import {DevicesActionType} from '#/data/actionTypes';
 import type {DevicesState} from '#/data/types/store';
-import {devicesFields, type initDevicesInfo} from '../actions/DevicesActions';
+import type {initDevicesInfo} from '../actions/DevicesActions';
+import {devicesFields} from '../actions/devicesFields';
 
 const initial: DevicesState = {
   isSound: true,

@@ -1,8 +1,8 @@
 import {mapValues} from 'es-toolkit';
+import {delay} from 'es-toolkit/promise';
 import {storage} from '../../../common/storege';
 import {STORE_TAB_CONFIG} from '#/common/StorageKeys';
 import {DataDB} from '#/service/DataDB';
-import {delay} from '#/utils';
 import {getDevTodayDateString} from '#/utils/Utils';
 import {deviceSettings, userSettings} from './settings';
 

@@ -1,4 +1,6 @@
-import {EnvManager} from '#/managers/env/EnvManager';
+import {change_api} from '#/common/Config';
+import {Env} from '#/data/Enumerations';
+import {saveServerTime} from '#/managers/env/serverClock';
 import {
   canParseToJSON,
   formatRemoteString,
@@ -30,11 +32,10 @@ test('templates of the server are filled, never run', () => {
   expect(formatRemoteString('hi ${userInfo.nickname}!')).toBe('hi !');
 
   // The server's clock is ahead of the device's.
-  const env = EnvManager.getInstance();
   jest.useFakeTimers({now: 1000});
-  jest.spyOn(env, 'getAppTime').mockReturnValue(9000);
-  const times = [true, false].map(isRelease => {
-    jest.spyOn(env, 'isReleaseEnv').mockReturnValue(isRelease);
+  saveServerTime(9000);
+  const times = [Env.release, Env.develop].map(env => {
+    change_api(true, env, '', '', '', '');
     return formatRemoteString('${Date.now()}');
   });
   expect(times).toEqual(['1000', '9000']);

@@ -1,4 +1,4 @@
-import {EnvManager} from '#/managers/env/EnvManager';
+import {getServerTime} from '#/managers/env/serverClock';
 import {Strings} from '#/resource/Strings';
 
 // Times are in milliseconds; days and hours are those of the device's time zone.
@@ -114,4 +114,4 @@ export function timestampToLessonDateNew() {
 }
 
 /** "2024-3-5" by the clock of the app, which follows the server. */
-export const getDevTodayDateString = () => formatDate(new Date(EnvManager.getInstance().getAppTime()), 'yyyy-M-d');
+export const getDevTodayDateString = () => formatDate(new Date(getServerTime()), 'yyyy-M-d');

@@ -1,4 +1,5 @@
-import {EnvManager} from '#/managers/env/EnvManager';
+import {isReleaseEnv} from '#/common/Config';
+import {getServerTime} from '#/managers/env/serverClock';
 
 type Values = Record<string, unknown>;
 
@@ -24,10 +25,7 @@ export function formatRemoteString(template: string, userInfo?: object, extInfo?
   const records: Record<string, object | undefined> = {userInfo, extInfo};
   return template.replace(/\$\{([^}]*)\}/g, (placeholder, inside: string) => {
     const content = inside.trim();
-    if (content === 'Date.now()') {
-      const env = EnvManager.getInstance();
-      return String(env.isReleaseEnv() ? Date.now() : env.getAppTime());
-    }
+    if (content === 'Date.now()') return String(isReleaseEnv() ? Date.now() : getServerTime());
     if (!/^(userInfo|extInfo)(\.[\w$-]+)+$/.test(content)) return placeholder;
     const [record, ...path] = content.split('.');
     return write(follow(records[record!], path));

@@ -5,14 +5,24 @@ import {GLOBAL} from '#/common/Global';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {motions} from '#/resource/generated';
 
+/** Progress of the caption's animation at rest, and with each of its three dots at the top of its hop. */
+const CAPTION_POSES = [0, 0.25, 0.42, 0.6];
+
+type Props = {
+  style?: StyleProp<ViewStyle>;
+  /** Steps the caption's dots; without it they play by themselves. */
+  captionStep?: number;
+};
+
 /** The rabbit rides for as long as something loads. */
-export const BikeLoading = memo(function BikeLoading({style}: {style?: StyleProp<ViewStyle>}) {
+export const BikeLoading = memo(function BikeLoading({style, captionStep}: Props) {
   const styles = makeStyles();
   const caption = GLOBAL.shortLang === 'en' ? motions.loading_EN : motions.loading_ZH;
+  const progress = captionStep === undefined ? undefined : CAPTION_POSES[captionStep % CAPTION_POSES.length];
   return (
     <View style={[styles.column, style]}>
       <LottieView source={motions.netLoading} autoPlay loop style={styles.rabbit} />
-      <LottieView source={caption} autoPlay loop style={styles.caption} />
+      <LottieView source={caption} autoPlay={progress === undefined} progress={progress} loop style={styles.caption} />
     </View>
   );
 });

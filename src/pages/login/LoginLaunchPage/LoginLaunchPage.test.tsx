@@ -17,6 +17,7 @@ import {PermissionService} from '#/service/PermissionService';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {LoginLaunchPage} from '.';
+import {useLaunch} from './useLaunch';
 
 const Stack = createNativeStackNavigator();
 const {navigator} = GLOBAL;
@@ -27,14 +28,14 @@ const press = async (text: string) => {
 };
 const carrierPage = () => document.querySelector('.carrier');
 
-async function open({isNewLook = false, oneTapLogin = false} = {}) {
+async function open({isNewLook = false, oneTapLogin = false, Page = LoginLaunchPage} = {}) {
   jest.spyOn(UserExpGroupManager.getInstance(), 'checkNewLoginLunchExpGroup20250625Sync').mockReturnValue(isNewLook);
   device.set({oneTapLogin});
   OneLoginService.init();
   render(
     <NavigationContainer ref={navigator}>
       <Stack.Navigator screenOptions={{headerShown: false}}>
-        <Stack.Screen name="LoginLaunch" component={LoginLaunchPage} />
+        <Stack.Screen name="LoginLaunch" component={Page} />
         {['login', 'Main', 'novice-questionnaire'].map(name => (
           <Stack.Screen key={name} name={name}>
             {() => null}
@@ -71,6 +72,22 @@ test('a guest starts at once, and the late answer to their registration does not
   store.dispatch(updateUser(account));
   await PermissionService.getInstance().registerOnce();
   expect(store.getState().user).toMatchObject(account);
+});
+
+function FromOneTapPage() {
+  const {startAsGuest} = useLaunch();
+  return <button onClick={() => startAsGuest(true)}>{Strings.start}</button>;
+}
+
+test.each([
+  ['LaunchPage_Jump2NoviceAsGuest', LoginLaunchPage],
+  ['OneloginPage_Jump2NoviceAsGuest', FromOneTapPage],
+])('the guest start reports where it came from: %s', async (event, Page) => {
+  store.dispatch(updateUser({user_token: 'of a guest'}));
+  await open({Page});
+  const click = jest.spyOn(AnalyticsModule, 'click');
+  await press(Strings.start);
+  expect([click.mock.calls, stack()]).toEqual([[[event]], ['novice-questionnaire']]);
 });
 
 test('a registration that fails is tried four times, then reported', async () => {

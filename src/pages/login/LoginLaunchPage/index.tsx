@@ -15,7 +15,7 @@ export function LoginLaunchPage() {
   const controls = isNewLook() ? (
     <QuickLoginControls onLogin={launch.logInQuickly} onSkip={launch.skipLogin} />
   ) : (
-    <StartControls onStart={launch.startAsGuest} onLogin={launch.logInToAccount} />
+    <StartControls onStart={() => launch.startAsGuest(false)} onLogin={launch.logInToAccount} />
   );
   return (
     <View style={[styles.page, isOneTap && styles.plain]}>

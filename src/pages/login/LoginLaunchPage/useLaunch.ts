@@ -98,10 +98,10 @@ export function useLaunch() {
     isLoading,
     isAskingConsent,
     endConsent: () => setAskingConsent(false),
-    startAsGuest() {
+    startAsGuest(isFromOneTapPage: boolean) {
       reportStatus('OneLoginStatus', OneLoginService.canGetOneLoginToken(), 'click');
       void registerGuest();
-      AnalyticsModule.click('LaunchPage_Jump2NoviceAsGuest');
+      AnalyticsModule.click(isFromOneTapPage ? 'OneloginPage_Jump2NoviceAsGuest' : 'LaunchPage_Jump2NoviceAsGuest');
       navigation.dispatch(toQuestionnaire());
     },
     logInToAccount() {

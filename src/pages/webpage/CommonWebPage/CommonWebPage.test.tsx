@@ -12,6 +12,8 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {renderScreens} from '#/Navigator/testing';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {H5Module, type WebTarget} from '#/service/H5Module';
+import {CommonWebRotate} from '../CommonWebRotate';
 import {pageAddress} from './pageAddress';
 
 const CDN = 'https://cdn.test/';
@@ -122,6 +124,18 @@ test('a loaded page is reported without its token, a failed one offers another t
   expect(location.replace).toHaveBeenCalledTimes(1);
   loadPage();
   expect(screen.queryByText('网络不可用')).toBeNull();
+});
+
+test('a landscape page is on record while it is open, and its loading timer ends with the load', async () => {
+  await open({isLandscape: true});
+  expect(CommonWebRotate.viewProps).toMatchObject({source});
+  const {loadingTimer} = H5Module.getInstance().webviewRef as WebTarget;
+  const clear = jest.spyOn(window, 'clearInterval');
+  loadPage();
+  expect(loadingTimer).toBeDefined();
+  expect(clear).toHaveBeenCalledWith(loadingTimer);
+  await pressBack();
+  expect(CommonWebRotate.viewProps).toBeUndefined();
 });
 
 test.each([

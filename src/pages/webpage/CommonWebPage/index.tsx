@@ -1,6 +1,6 @@
-import React, {useState} from 'react';
+import React, {useCallback, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
-import {useRoute} from '@react-navigation/native';
+import {useFocusEffect, useRoute} from '@react-navigation/native';
 import {once} from 'es-toolkit';
 import {PlainWebView} from '../../../../common/PlainWebView';
 import {scaleSize, scaleSize_landscape, scaleSize_portrait} from '#/common/ScreenUtils';
@@ -15,6 +15,7 @@ import {TouchableScale} from '#/component/TouchableScale';
 import type {WebPageParams} from '#/data/types/navigation';
 import {discoverPage} from '#/data/webPages';
 import {byLang} from '#/utils';
+import {CommonWebRotate} from '../CommonWebRotate';
 import {pageAddress} from './pageAddress';
 import {useWebPage} from './useWebPage';
 
@@ -26,11 +27,23 @@ type Props = {
   isComponent?: boolean;
 };
 
+function useLandscapeRecord(params: WebPageParams) {
+  useFocusEffect(
+    useCallback(() => {
+      if (params.isLandscape) CommonWebRotate.viewProps = params;
+      return () => {
+        if (CommonWebRotate.viewProps === params) CommonWebRotate.viewProps = undefined;
+      };
+    }, [params]),
+  );
+}
+
 function WebPage({params, isComponent}: Props) {
   const {source, title, bgcolor, tintColor = BLACK, docFlow, isFullScreen, presentation, popPages = 1} = params;
   const [{address, debugText}] = useState(() => pageAddress(source));
-  const {view, status, listeners, goBack, leave, reload} = useWebPage(address, isComponent ? 0 : popPages);
+  const {view, status, captionStep, listeners, goBack, leave, reload} = useWebPage(address, isComponent ? 0 : popPages);
   const [close] = useState(() => once(leave));
+  useLandscapeRecord(params);
   const sheetWidth = params.isLandscape && params.landscapeWidth;
   // Until the page is there, a header without a ground of its own stands on white.
   const tint = status !== 'shown' && (!bgcolor || bgcolor === 'transparent') ? BLACK : tintColor;
@@ -81,7 +94,7 @@ function WebPage({params, isComponent}: Props) {
           />
           {status === 'loading' && (
             <View accessibilityRole="progressbar" style={[styles.cover, styles.loading]}>
-              <BikeLoading />
+              <BikeLoading captionStep={captionStep} />
             </View>
           )}
           {debugText !== '' && <Text style={styles.debug}>{debugText}</Text>}

@@ -1,4 +1,4 @@
-import {useCallback, useRef, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import {StackActions, useFocusEffect} from '@react-navigation/native';
 import type {WebViewProps} from 'react-native-webview';
 import type {PageHandle} from '../../../../common/PlainWebView';
@@ -10,16 +10,28 @@ import {H5Module, type WebTarget} from '#/service/H5Module';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {readyNavigator} from '#/utils/NavigationUtils';
 
+/** Period of `loadingTimer`, in ms. */
+const CAPTION_STEP = 300;
+
 /** Joins a web view to the bridge, the back key and the screen's focus. `pops`: how many screens "back" leaves. */
 export function useWebPage(address: string, pops: number) {
   const view = useRef<PageHandle>(null);
   const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading');
+  // Unlike the indicator, this ends with every load end, also one that reports further loading.
+  const [isLoadInProgress, setLoadInProgress] = useState(true);
+  const [captionStep, setCaptionStep] = useState(0);
   const [load] = useState(() => ({began: Date.now()}));
   const [target] = useState<WebTarget>(() => ({
     injectJavaScript: script => view.current?.injectJavaScript(script),
     isWebHandleBack: false,
     debugAddress: EnvManager.getInstance().isOpenH5Debug() ? address : undefined,
   }));
+
+  useEffect(() => {
+    if (!isLoadInProgress) return undefined;
+    target.loadingTimer = setInterval(() => setCaptionStep(step => step + 1), CAPTION_STEP);
+    return () => clearInterval(target.loadingTimer);
+  }, [isLoadInProgress, target]);
 
   const leave = useCallback(() => {
     if (pops > 0) readyNavigator()?.dispatch(StackActions.pop(pops));
@@ -57,6 +69,7 @@ export function useWebPage(address: string, pops: number) {
     },
     onLoadEnd({nativeEvent}) {
       console.log('onLoadEnd', maskSecrets(nativeEvent));
+      setLoadInProgress(false);
       const hasFailed = 'code' in nativeEvent;
       // HarmonyOS never says that loading is over.
       if (hasFailed || (nativeEvent.loading && platform.name !== 'harmony')) return;
@@ -72,8 +85,9 @@ export function useWebPage(address: string, pops: number) {
   function reload() {
     load.began = Date.now();
     setStatus('loading');
+    setLoadInProgress(true);
     view.current?.reload();
   }
 
-  return {view, status, listeners, goBack, leave, reload};
+  return {view, status, captionStep, listeners, goBack, leave, reload};
 }

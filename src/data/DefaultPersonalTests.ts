@@ -1,0 +1,2 @@
+/** Personal tests of a kid who has none from the server. */
+export const DefaultPersonalTests: readonly object[] = [];
