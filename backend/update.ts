@@ -51,7 +51,8 @@ function breakOff(script: string) {
 }
 
 function pack(path: string, name: Package, variant: Variant, platform: Platform) {
-  const news = 'assets_outside_src/更新说明.txt';
+  // iOS cannot read the GBK names that `zip` writes.
+  const news = `assets_outside_src/${platform === 'ios' ? 'news' : '更新说明'}.txt`;
   const files = {'diff_file.json': JSON.stringify({[news]: 1}), [news]: path};
   if (variant === 'no script') return zip(files);
   const script = readScript(name);

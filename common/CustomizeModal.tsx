@@ -20,7 +20,14 @@ export function CustomizeModal({visible, onRequestClose, style, children}: Props
     return () => subscription.remove();
   }, [visible, onRequestClose]);
 
-  return visible && <View style={[styles.layer, style]}>{children}</View>;
+  // A transparent layer would be flattened away on a phone, and let touches through.
+  return (
+    visible && (
+      <View collapsable={false} style={[styles.layer, style]}>
+        {children}
+      </View>
+    )
+  );
 }
 
 const styles = StyleSheet.create({

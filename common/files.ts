@@ -1,5 +1,4 @@
 import blob from 'react-native-blob-util';
-import {unzip as unpack} from 'react-native-zip-archive';
 
 const {fs} = blob;
 
@@ -15,10 +14,8 @@ export function joinInside(base: string, name: string) {
   return base.endsWith('/') ? base + name : `${base}/${name}`;
 }
 
-/** Names in the archive are read as GBK. One with an entry that leads out of the folder is refused as a whole. */
-export const unzip = (archive: string, folder: string) => unpack(archive, folder, 'GBK');
-
-export const md5 = (path: string) => fs.hash(path, 'md5');
+/** In lower case, as manifests write it. */
+export const md5 = async (path: string) => (await fs.hash(path, 'md5')).toLowerCase();
 
 /** Deleted in its place, a folder would be there in part when the app is killed meanwhile. */
 async function setAside(path: string) {

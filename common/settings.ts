@@ -3,8 +3,10 @@ import keys from '../data/keys/public.json';
 
 type Settings = typeof values;
 
+/** A phone has no `location`. */
+const page: object & {location?: {origin: string}} = globalThis;
 /** An address that begins with "/" lies on the server that the page came from: in a browser that is the backend. */
-const origin = globalThis.location?.origin ?? '';
+const origin = page.location?.origin ?? '';
 const complete = <T>(value: T): T => {
   if (typeof value === 'string') return (value.startsWith('/') ? origin + value : value) as T;
   if (typeof value !== 'object' || value === null) return value;

@@ -1,7 +1,7 @@
 /// <reference types="node" />
 import path from 'node:path';
 import {chromium, type Browser, type Locator, type Page, type Request} from 'playwright-core';
-import type {Layout} from '../host/page/Device';
+import type {Layout, Platform} from '../host/page/Device';
 import {startBackend} from '../scripts/backend';
 import {findChromium} from '../scripts/prepare';
 
@@ -15,6 +15,7 @@ const PATIENCE = 500;
 export type DeviceOptions = {
   layout?: Layout;
   build?: 'zh' | 'en';
+  platform?: Platform;
   /** Shows one view of the gallery in place of the app. */
   gallery?: string;
   panel?: boolean;
@@ -67,6 +68,7 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   await page.clock.pauseAt(time + 60_000);
   await page.addInitScript({path: path.resolve('e2e/clock.js')});
   const query = new URLSearchParams({layout, build, panel: panel ? '1' : '0', ...(gallery && {gallery})});
+  if (options.platform) query.set('platform', options.platform);
   await page.goto(`${address}/?${query}`);
   const app = page.frameLocator('#app');
   /** Screens below the top one are still there, but hidden. */

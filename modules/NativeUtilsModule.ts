@@ -18,6 +18,8 @@ type Spec = {
   isTDAnalyticsSDKInitialized(): Promise<boolean | undefined>;
   /** The app goes to the background as it is. */
   goSystemHome(): Promise<void>;
+  /** iOS only: ends the process. */
+  exitApp(): Promise<void>;
   hasSimCard(): Promise<boolean>;
   /** The link that opened the app. */
   getInitialURL(): Promise<string | null>;

@@ -1,6 +1,8 @@
 import {NativeModules} from 'react-native';
 
 type Spec = {
+  /** Versions of the two packages that were installed with the app. Synchronous. */
+  shippedVersions(): {commonVersion: string; businessVersion: string};
   /**
    * Runs a package from a file; done when it has run: then its modules can be reached.
    * Android wants the full path twice, then the flag; iOS the path and the flag.

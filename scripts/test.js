@@ -54,6 +54,8 @@ async function test() {
   const [built] = await Promise.all([
     step('packages for web and android', async () => void (await build(['web', 'android'], () => {}))),
     step('types', async () => void (await run(bin('tsc'), ['-p', '.']))),
+    step('types on a phone', async () => void (await run(bin('tsc'), ['-p', 'tsconfig.phone.json']))),
+    step('worklets', async () => void (await run(process.execPath, ['scripts/worklets.js']))),
     step('lint', async () => void (await run(bin('oxlint'), ['-c', 'oxlint.config.mjs', '--deny-warnings']))),
     step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
     step('unit tests', () => jest('unit', ['--maxWorkers=50%'])),

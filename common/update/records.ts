@@ -1,4 +1,5 @@
 // Which version of each package runs, which is installed, and where it lies.
+import {ZorNativeModule} from '../../modules/ZorNativeModule';
 import {AppInfo} from '../app_info';
 import {joinInside} from '../files';
 import {platform} from '../platform';
@@ -45,13 +46,15 @@ export const getBundlePath = (name: BundleName) => storage.getString(createBundl
 export const setBundlePath = (name: BundleName, folder: string) => storage.set(createBundlePathKey(name), folder);
 
 /**
- * A start-up package that came with an update cannot tell how old the business package is that the app was installed
- * with: 0, so that any update of it counts as newer.
+ * `AppInfo` of an updated start-up package describes that update, not the installed app, so the host is asked for
+ * the business version. If it cannot tell: 0, and any update counts as newer.
  */
-const shippedVersion = (name: BundleName) =>
-  name === 'business' && getBundlePath('common')
-    ? 0
-    : Number(AppInfo.bundleVersion[packagePlatform()][`${name}Version`]);
+function shippedVersion(name: BundleName) {
+  if (name === 'business' && getBundlePath('common')) {
+    return Number(ZorNativeModule?.shippedVersions?.().businessVersion ?? 0);
+  }
+  return Number(AppInfo.bundleVersion[packagePlatform()][`${name}Version`]);
+}
 
 /** From now on the shipped package runs. */
 export function forgetBundle(name: BundleName) {

@@ -3,9 +3,10 @@ import {fetch as fetchNetworkState, type NetInfoState} from '@react-native-commu
 import {getVersion} from 'react-native-device-info';
 import {noop} from 'es-toolkit';
 import {CDN_OPTIONS, STORE_CDN_OPTION} from '../constants';
-import {download, joinInside, md5, moveFile, unzip} from '../files';
+import {download, joinInside, md5, moveFile} from '../files';
 import {settings} from '../settings';
 import {storage} from '../storege';
+import {unzip} from '../unzip';
 import {moveAssetsOutsideSrc, updateAssetsMap} from './assets';
 import {checkDir, DOWNLOAD_FOLDER, getWritablePath} from './folders';
 import {log} from './log';

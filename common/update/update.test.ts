@@ -5,7 +5,7 @@ import {waitFor} from '@testing-library/dom';
 import {strToU8, zipSync, type Zippable} from 'fflate';
 import keys from '../../data/keys/private.json';
 import {device} from '../../host/libraries/device';
-import {load, remove} from '../../host/libraries/files';
+import {load, remove, write} from '../../host/libraries/files';
 
 /** Versions of the business package: the one that came with the app, and a newer one. */
 const SHIPPED = 1_752_062_254_998;
@@ -265,6 +265,18 @@ test('the shipped package runs again when the app was updated, or when the insta
   expect(await run()).toBe('shipped');
   await check();
   expect(await run()).toBe('good');
+});
+
+test.each([
+  [SHIPPED - 1, 'shipped'],
+  [NEXT, 'good'],
+])('under an updated start-up package the newer business package runs (installed: %i)', async (version, expected) => {
+  const {Update, run, getWritablePath} = await start();
+  await write([[getWritablePath('installed/business.android.bundle'), new TextEncoder().encode('good')]]);
+  Update.setBundlePath('common', 'installed');
+  Update.setBundlePath('business', 'installed');
+  Update.setBundleVersion('business', version);
+  expect(await run()).toBe(expected);
 });
 
 test('a package that does not run gives way to the shipped one, until a new start-up package may help it', async () => {

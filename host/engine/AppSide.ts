@@ -1,12 +1,12 @@
-import {DeviceEventEmitter} from 'react-native';
 import {DeviceEvent, type DeviceEventPayload} from '../../src/data/EventNames';
 import type {EngineReport, GameInitParams} from '../../src/data/types/game';
+import {engineEvents} from '../libraries/nativeEvents';
 
 type Reply = (value: unknown) => void;
 
 let lastId = 0;
 const send = <Name extends 'CocosEvent' | 'CocosGameEvent'>(name: Name, payload: DeviceEventPayload[Name]) =>
-  DeviceEventEmitter.emit(DeviceEvent[name], payload);
+  engineEvents.send(DeviceEvent[name], payload);
 
 /** The app as a running game reaches it. Once the game is over, answers that still come meet nobody. */
 export class AppSide {

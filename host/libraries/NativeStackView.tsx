@@ -5,6 +5,7 @@ import {device} from './device';
 import {isClear, isSeeThrough} from './stack/motion';
 import {followSwipe} from './stack/swipe';
 import type {Descriptor, Route, StackProps} from './stack/types';
+import {useNativeModals} from './stack/useNativeModals';
 import {useTransitions} from './stack/useTransitions';
 
 /** The native stack in a browser: cards that move, and the phone turned to what the top screen asks for. */
@@ -13,6 +14,7 @@ export function NativeStackView(props: StackProps) {
   const {routes} = props.state;
   const {colors} = useTheme();
   const {holder, keepCard, moving, setMoving} = useTransitions(props);
+  useNativeModals(props, holder);
 
   const orientation = routes
     .map(({key}) => descriptors[key]!.options.orientation)

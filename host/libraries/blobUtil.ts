@@ -11,6 +11,19 @@ const dirs = {
   MainBundleDir: '/android_asset',
 };
 
+/** Android's packager compresses every asset but pictures, sounds and videos. */
+const isCompressedAsset = (path: string) =>
+  path.startsWith('bundle-assets://') && !/\.(png|jpe?g|gif|webp|mp3|wav|ogg|aac|m4a|mp4|webm)$/i.test(path);
+
+/** The library asks for an asset's file descriptor, which a compressed one does not have. */
+const exists = async (path: string) => !isCompressedAsset(path) && files.exists(path);
+
+/** The library promises no case. One platform answers in capitals, so that code which relies on it fails. */
+async function hash(path: string, _algorithm: 'md5') {
+  const digest = bytesToHex(md5(await files.load(path)));
+  return device.settings.platform === 'harmony' ? digest.toUpperCase() : digest;
+}
+
 async function mkdir(path: string) {
   if (await files.exists(path)) throw new Error(`'${path}' already exists`);
   await files.makeFolder(path);
@@ -27,6 +40,7 @@ async function unlink(path: string) {
 }
 
 async function stat(path: string) {
+  if (isCompressedAsset(path)) throw new Error(`failed to stat path ${path}`);
   const filename = path.split('/').findLast(Boolean);
   // Times are not kept.
   const known = {filename, path, lastModified: 0};
@@ -46,7 +60,7 @@ async function df() {
 const fs = {
   dirs,
   asset: (name: string) => `bundle-assets://${name}`,
-  exists: files.exists,
+  exists,
   isDir: files.isFolder,
   mkdir,
   ls,
@@ -61,7 +75,7 @@ const fs = {
     const bytes = await files.load(path);
     return encoding === 'base64' ? toBase64(bytes) : new TextDecoder().decode(bytes);
   },
-  hash: async (path: string, _algorithm: 'md5') => bytesToHex(md5(await files.load(path))),
+  hash,
   df,
 };
 

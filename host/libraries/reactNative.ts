@@ -6,6 +6,7 @@ import {CocosView} from '../engine/CocosView';
 import {hostModules} from '../modules';
 
 export * from 'react-native-web';
+export {NativeEventEmitter} from './nativeEvents';
 export {Alert} from './uiKit/Alert';
 export {Animated} from './uiKit/Animated';
 export {AppState} from './uiKit/AppState';
@@ -16,6 +17,7 @@ export {Linking} from './uiKit/Linking';
 export {PermissionsAndroid} from './uiKit/PermissionsAndroid';
 export {StatusBar} from './uiKit/StatusBar';
 export {ToastAndroid} from './uiKit/ToastAndroid';
+export {View} from './uiKit/View';
 export const NativeModules = hostModules;
 
 const hostViews = {CocosView, WebdavServerView: View};

@@ -94,9 +94,10 @@ export default class Sound {
     this.player.volume = volume;
     return this;
   }
-  /** -1 repeats without end; on Android any number but 0 does. */
-  setNumberOfLoops(count: number) {
-    this.player.loop = count !== 0;
+  /** -1 repeats without end; on Android any number but 0 does. HarmonyOS takes a flag, and no number. */
+  setNumberOfLoops(loops: number | boolean) {
+    this.player.loop =
+      device.settings.platform === 'harmony' ? loops === true : typeof loops === 'number' && loops !== 0;
     return this;
   }
 

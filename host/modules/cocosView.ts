@@ -1,7 +1,9 @@
 import {engine} from '../engine';
+import {engineEvents} from '../libraries/nativeEvents';
 
 // The engine is made at its first call, so that a start takes no longer for it.
 export const cocosView = {
+  ...engineEvents.counters,
   appLoadStart: async () => {},
   setLoadingPageMount: async () => {},
   appLoadEnd: async () => document.getElementById('launch')?.remove(),

@@ -1,4 +1,5 @@
 // What answers behind the typed files of `modules/`. A module or a method can be taken out to see the app without it.
+import {bundleVersion} from '../../common/manifest.json';
 import {device} from '../libraries/device';
 import {analytics} from './analytics';
 import {archive} from './archive';
@@ -21,6 +22,7 @@ export const hostModules: Record<string, object> = {
     },
   },
   ZorNativeModule: {
+    shippedVersions: () => bundleVersion[settings.platform === 'ios' ? 'ios' : 'android'],
     loadScriptFromFile: runPackage,
     loadScriptFromAsset: runPackage,
     isTablet: async () => settings.tablet,
@@ -38,6 +40,7 @@ export const hostModules: Record<string, object> = {
     initSensorsDataSDK: async () => device.note('the second analytics service starts'),
     isTDAnalyticsSDKInitialized: async () => true,
     goSystemHome: async () => device.set({appState: 'background'}),
+    exitApp: async () => device.exit(),
     hasSimCard: async () => true,
     getInitialURL: async () => null,
     enforceDesiredDeviceOrientation: screen.lockOrientation,

@@ -7,9 +7,10 @@ import {drawPhone} from './phone';
 const query = new URLSearchParams(location.search);
 const layout = (Object.keys(layouts) as Layout[]).find(name => name === query.get('layout')) ?? 'phone';
 const build: Settings['build'] = query.get('build') === 'en' ? 'en' : 'zh';
+const platform = (['ios', 'harmony'] as const).find(name => name === query.get('platform')) ?? 'android';
 
 let frame: HTMLIFrameElement | undefined;
-const device = new Device(() => frame?.contentWindow ?? null, {...layouts[layout], build}, draw);
+const device = new Device(() => frame?.contentWindow ?? null, {...layouts[layout], build, platform}, draw);
 
 /** Without its frame the app is gone at once, as a process that is killed. */
 function close() {

@@ -2,6 +2,7 @@ import {useEffect} from 'react';
 import {BackHandler} from 'react-native';
 import {platform} from '../../common/platform';
 import {ToastManager} from '#/managers/ToastManager';
+import {exitApp} from '#/utils/exitApp';
 
 /** Milliseconds between two presses that end the app. */
 const WINDOW = 2000;
@@ -13,7 +14,7 @@ export function useExitByBackKey() {
     let lastPress = Date.now();
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       if (Date.now() - lastPress < WINDOW) {
-        BackHandler.exitApp();
+        exitApp();
         return true;
       }
       lastPress = Date.now();

@@ -1,4 +1,4 @@
-import React, {useEffect, useState} from 'react';
+import React, {useEffect, useState, type ReactNode} from 'react';
 import {BackHandler} from 'react-native';
 import {NavigationContainer, type NavigationState} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
@@ -11,6 +11,7 @@ import type {TabConfig} from '#/data/types/resources';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {markScreen} from '#/utils/NavigationUtils/markScreen';
 import {EmptyPage} from './EmptyPage';
+import {ModalOverlayHost} from './ModalOverlayHost';
 import {screenOptions} from './options';
 import {offeredRoutes, pages} from './routes';
 import {TabConfigContext} from './TabConfigContext';
@@ -31,6 +32,13 @@ function handleBack() {
   const route = GLOBAL.navigator.getCurrentRoute();
   return Boolean((route?.params as BackKeyParams | undefined)?.onBack?.()) || route?.name === 'Cocos';
 }
+
+const screenLayout = ({children}: {children: ReactNode}) => (
+  <>
+    {children}
+    <ModalOverlayHost />
+  </>
+);
 
 /** The stack of all screens. */
 export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
@@ -61,6 +69,7 @@ export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
         <Stack.Navigator
           initialRouteName={initialAppRoute.name}
           screenOptions={{headerShown: false, orientation: calcOrientationForNavigator('portrait_up')}}
+          screenLayout={screenLayout}
           // "navigate" returns to a screen that is already in the stack and drops what lies above it.
           UNSTABLE_router={original => ({
             getStateForAction: (state, action, options) =>

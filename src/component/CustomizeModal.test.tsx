@@ -46,3 +46,12 @@ test('content that moves on its own stays until its shell goes', () => {
   rerender(draw(false));
   screen.getByText('reward');
 });
+
+test('a transparent shell still takes the touches', () => {
+  render(
+    <CustomizeModal visible style={{backgroundColor: 'transparent'}}>
+      <Text>card</Text>
+    </CustomizeModal>,
+  );
+  expect(getComputedStyle(screen.getByText('card').parentElement!).pointerEvents).not.toBe('none');
+});

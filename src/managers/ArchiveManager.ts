@@ -1,9 +1,9 @@
 import {noop, once} from 'es-toolkit';
-import {subscribe, unzip} from 'react-native-zip-archive';
+import {onUnzipProgress, unzip} from '../../common/unzip';
 import {unlinkIfExists} from '#/utils/FileUtils';
 import {callSafely} from '#/utils/callSafely';
 
-/** `unzip` or `unzipAssets` of react-native-zip-archive, or `ArchiveModule.unzip`. */
+/** `unzip` of common/unzip, `unzipAssets` of react-native-zip-archive, or `ArchiveModule.unzip`. */
 export type Extract<Result> = (archive: string, folder: string, charset?: string) => Promise<Result>;
 
 interface UnzipTask {
@@ -29,7 +29,7 @@ export class ArchiveManager {
   private readonly unzipTaskMap = new Map<string, UnzipTask>();
 
   private init() {
-    subscribe(({filePath, progress}) => this.onProgress(filePath, progress));
+    onUnzipProgress((zipPath, progress) => this.onProgress(zipPath, progress));
   }
 
   /**
@@ -119,7 +119,7 @@ export class ArchiveManager {
 /** Deletes the archive, whether it can be unpacked or not. */
 export async function unpackDownload(archive: string, folder: string, onProgress?: (fraction: number) => void) {
   try {
-    await ArchiveManager.getInstance().unzip(unzip, archive, folder, 'GBK', undefined, undefined, onProgress);
+    await ArchiveManager.getInstance().unzip(unzip, archive, folder, undefined, undefined, undefined, onProgress);
   } finally {
     // Somebody who has waited for the same archive may be first.
     await unlinkIfExists(archive).catch(noop);

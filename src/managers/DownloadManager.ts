@@ -6,7 +6,7 @@ import {settings} from '../../common/settings';
 import {LOCAL_RESOURCE_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {getAssetsPath, getFileName} from '#/utils/FileUtils';
+import {assetExists, getAssetsPath, getFileName} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {callSafely} from '#/utils/callSafely';
 import {StoreManager} from './StoreManager';
@@ -101,10 +101,10 @@ async function checkOld({url, md5: expected, filePath}: DownloadRequest) {
 /** False when no file of this name ships with the app. */
 async function copyShipped(filePath: string) {
   const shipped = getAssetsPath(LOCAL_RESOURCE_PATH + getFileName(filePath));
-  if (!(await fs.exists(shipped))) return false;
   try {
     await placeCopy(shipped, filePath);
   } catch (error) {
+    if (!(await assetExists(shipped))) return false;
     const text = `download fail, copy fail : localFilePath->${shipped}, filePath->${filePath}`;
     Log.d(text, error);
     throw text;

@@ -66,11 +66,25 @@ export class ToastManager {
 
   viewRef: ToastDisplay | null = null;
 
+  /** The latest toast, and when it starts to fade out. */
+  private current?: {options: ToastOptions; until: number};
+
+  /** A toast on display moves to the new view: on iOS it would otherwise close with a modal, or stay below one. */
   setViewRef(view: ToastDisplay | null) {
+    const {current, viewRef: former} = this;
+    if (view === former) return;
     this.viewRef = view;
+    if (!view || !former || !current || current.until <= Date.now()) return;
+    former.setNeedHideInstantly(true).hideInstantly();
+    this.show({...current.options, delay: Math.max(1, current.until - Date.now())});
   }
 
-  show({
+  show(options: ToastOptions) {
+    this.current = {options, until: Date.now() + (options.delay || TOAST_DEFAULT_DELAY)};
+    this.display(options);
+  }
+
+  private display({
     contentText = '',
     headerImg,
     rightImg,
@@ -96,6 +110,7 @@ export class ToastManager {
   }
 
   hideInstantly() {
+    if (this.current?.options.needHideInstantly !== false) this.current = undefined;
     this.viewRef?.hideInstantly();
   }
 }

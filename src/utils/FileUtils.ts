@@ -1,4 +1,5 @@
 import blob from 'react-native-blob-util';
+import {attemptAsync} from 'es-toolkit';
 import {platform} from '../../common/platform';
 import {getWritablePath} from '../../common/update/folders';
 import {LATEST_RES_FOLDER_NAME, LOG_PATH} from '#/common/Constants';
@@ -14,6 +15,13 @@ export {getWritablePath};
 /** A file shipped with the app, as one reads it. */
 export const getAssetsPath = (name: string) =>
   platform.name === 'ios' ? `${fs.dirs.MainBundleDir}/${name}` : fs.asset(name);
+
+/** For a path of `getAssetsPath`. On Android `exists` is false for a compressed asset, but hashing it succeeds. */
+export async function assetExists(path: string) {
+  if (await fs.exists(path)) return true;
+  const [error] = await attemptAsync(() => fs.hash(path, 'md5'));
+  return !error;
+}
 
 const ANDROID_ASSETS = 'file:///android_asset/';
 

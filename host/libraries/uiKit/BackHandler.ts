@@ -13,7 +13,10 @@ export const BackHandler = {
       },
     };
   },
-  exitApp: () => device.exit(),
+  /** React Native does nothing here on iOS. */
+  exitApp() {
+    if (device.settings.platform !== 'ios') device.exit();
+  },
 };
 
 // The newest is asked first; the first that gives true ends it.

@@ -7,6 +7,7 @@ import type {GamePackageInfo} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {StoreManager} from '#/managers/StoreManager';
 import {DataDB} from '#/service/DataDB';
 import {getWritablePath} from '#/utils/FileUtils';
 import {CocosPackageManager} from '.';
@@ -41,6 +42,8 @@ beforeAll(async () => {
   Config.CDN_URL = `${address}/https-cdn/`;
   DataDB.init();
   await ResourceManager.getInstance().init();
+  // `init` leaves this running in the background.
+  await ResourceManager.getInstance().unzipEssentialCocosPackage();
   await manager.addVirtualGameKeyForCourseTest(1);
   open(lesson, lessonPack);
 });
@@ -85,6 +88,11 @@ test('what the engine cannot load is deleted once, and fetched anew', async () =
   ]);
   expect(await unpackLesson()).toEqual(['done']);
   expect(await remove(lesson)).toBe(false);
+});
+
+test('an empty lesson under test leaves the real one in place', async () => {
+  await manager.addVirtualGameKeyForCourseTest(1, {});
+  expect(StoreManager.getInstance().getMiniCourseData()?.miniCourseTree?.lessons[1]).toMatchObject({lesson_id: 1});
 });
 
 test('a lesson that is a game of its own runs with all of its course', async () => {

@@ -48,8 +48,15 @@ export function loadMiniCourseVirtualGameKey(this: CocosPackageManager) {
   StoreManager.getInstance().store.subscribe(follow);
 }
 
+const isFilled = (lesson?: LessonNode | Record<string, never> | null): lesson is LessonNode =>
+  Object.keys(lesson ?? {}).length > 0;
+
 /** Builds both course trees anew, with a lesson that is being tried. */
-export async function addVirtualGameKeyForCourseTest(this: CocosPackageManager, lessonId: number, lesson?: LessonNode) {
+export async function addVirtualGameKeyForCourseTest(
+  this: CocosPackageManager,
+  lessonId: number,
+  lesson?: LessonNode | Record<string, never> | null,
+) {
   const packs = ResourceManager.getInstance();
   const courses = MiniCourseManager.getInstance();
   const [tree, mallTree] = await Promise.all(
@@ -57,7 +64,7 @@ export async function addVirtualGameKeyForCourseTest(this: CocosPackageManager, 
   );
   if (!tree || !mallTree) return;
   const miniCourseTree = await courses.processTree2(tree);
-  if (lesson) miniCourseTree.lessons[lessonId] = lesson;
+  if (isFilled(lesson)) miniCourseTree.lessons[lessonId] = lesson;
   const payload = {miniCourseTree, mallCourseTree: courses.processMallCourseTree(mallTree)};
   StoreManager.getInstance().dispatch({type: MergeActionType.miniCourse, payload});
 }

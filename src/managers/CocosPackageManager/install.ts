@@ -1,7 +1,7 @@
 import blob from 'react-native-blob-util';
-import {unzip} from 'react-native-zip-archive';
 import {noop} from 'es-toolkit';
 import {joinInside, moveFile} from '../../../common/files';
+import {unzip} from '../../../common/unzip';
 import {SUBGAME_PACK_PATH} from '#/common/Constants';
 import type {Dependency} from '#/data/types/resources';
 import {ArchiveManager} from '#/managers/ArchiveManager';
@@ -24,7 +24,7 @@ export async function installGamePackage(dependency: Dependency, onProgress: (fr
       // What a kill has left.
       await unlinkIfExists(aside);
       if (base) await cpDir(gameFolder(game_key, base), aside);
-      await ArchiveManager.getInstance().unzip(unzip, archive, aside, 'GBK', undefined, undefined, onProgress);
+      await ArchiveManager.getInstance().unzip(unzip, archive, aside, undefined, undefined, undefined, onProgress);
       await blob.fs.writeFile(`${aside}/version.json`, String(version), 'utf8');
       await checkDir(place.slice(0, place.lastIndexOf('/')));
       await moveFile(aside, place);

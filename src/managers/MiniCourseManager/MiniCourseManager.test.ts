@@ -227,6 +227,14 @@ test('the server has a newer tree', async () => {
   expect(tree().courses[unit]!.old_course_id).toBe(unit + 5000);
 });
 
+test('an extended course checks and downloads its own pack, though others have the same game', async () => {
+  Config.CDN_URL = `${address}/https-cdn/`;
+  const courses = [2151, 2251];
+  expect(courses.map(id => manager.checkMiniUpdate(id))).toEqual([true, true]);
+  expect(await manager.downloadMiniCourseResource(2251)).toBe(true);
+  expect(courses.map(id => manager.checkMiniUpdate(id))).toEqual([true, false]);
+});
+
 test('a lesson brings its archives once, then its games', async () => {
   const {package: path, md5} = packs.getResourceInfo(6)!.dependencies[0]!;
   const entry = (wanted: string) => ({version: 2, package: path, md5: wanted, type: 'zip', unzip_path: 'lesson'});

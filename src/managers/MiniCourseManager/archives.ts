@@ -1,6 +1,7 @@
-import {unzip as extract, unzipAssets} from 'react-native-zip-archive';
+import {unzipAssets} from 'react-native-zip-archive';
 import {joinInside} from '../../../common/files';
 import {platform} from '../../../common/platform';
+import {unzip as extract} from '../../../common/unzip';
 import {Config} from '#/common/Config';
 import {HOT_RES_TEMP_PATH, LOCAL_RESOURCE_PATH} from '#/common/Constants';
 import type {CourseResourceEntry} from '#/data/types/course';
@@ -31,7 +32,7 @@ async function install(entry: CourseResourceEntry, isLocal: boolean) {
   const archives = ArchiveManager.getInstance();
   return platform.name === 'android'
     ? archives.unzip((archive, target) => unzipAssets(archive, target), shipped, folder)
-    : archives.unzip(extract, getAssetsPath(shipped), folder, 'GBK');
+    : archives.unzip(extract, getAssetsPath(shipped), folder);
 }
 
 /** Puts in place what is newer than the stored tree. `isLocal`: the archives ship with the app. */

@@ -4,6 +4,7 @@ import {COURSE_PACK_PATH} from '#/common/Constants';
 import {courseResourceKey, lessonResourceKey} from '#/common/StorageKeys';
 import {sectionGameKey} from '#/data/Enumerations';
 import type {CourseResourceEntry} from '#/data/types/course';
+import type {GameLoadCallbacks} from '#/data/types/game';
 import {unpackDownload} from '#/managers/ArchiveManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -31,6 +32,8 @@ interface Owner {
   /** Where the installed version of an archive is stored. */
   versionKey(archive: string): string;
   gameKeys: string[];
+  /** A course names its pack, because its game keys are shared with other courses. */
+  packId?: number;
   succeeded: string;
   failed: string;
 }
@@ -49,11 +52,12 @@ function lessonOwner(id: number): Owner {
 }
 
 function courseOwner(id: number): Owner {
-  const {resource, children = []} = courseTree()?.courses[id] ?? {};
+  const {resource, resource_info, children = []} = courseTree()?.courses[id] ?? {};
   return {
     archives: filled(resource),
     versionKey: archive => courseResourceKey(id, archive),
     gameKeys: [...new Set(children.flatMap(({cocos_project}) => cocos_project ?? []))],
+    packId: resource_info?.resource_id,
     succeeded: `LessonPage download course resource success, course_id : ${id}`,
     failed: `MiniCourse download course resource failed, course_id : ${id}`,
   };
@@ -88,14 +92,16 @@ export async function downloadByGameKeys(
   onFinish: (isDone: boolean) => void,
   onProgress: (gameKey: string, progress: number) => void,
   isSync = false,
+  packId?: number,
 ) {
   const download = (gameKey: string) =>
     new Promise<boolean>(end => {
-      PackageManager.getInstance().downloadGame(gameKey, {
+      const callbacks: GameLoadCallbacks = {
         onProgress: progress => onProgress(gameKey, progress),
         onSuccess: () => end(true),
         onError: () => end(false),
-      });
+      };
+      PackageManager.getInstance().downloadGame(gameKey, callbacks, packId);
     });
   if (!isSync) {
     await Promise.all(gameKeys.map(async gameKey => onFinish(await download(gameKey))));
@@ -125,6 +131,7 @@ async function load(owner: Owner, archives: Owner['archives'], callbacks: Callba
     isDone => ends.push(isDone),
     (key, fraction) => onProgress?.(mean([...progress.set(key, fraction).values()])),
     isSync,
+    owner.packId,
   );
   if (ends.includes(false)) fail('some game download fail');
   onSuccess?.();
@@ -149,7 +156,8 @@ function hasArchiveUpdate(owner: Owner, line: string) {
   due.forEach(() => Log.i(line));
   return due.length > 0;
 }
-const hasGameUpdate = ({gameKeys}: Owner) => gameKeys.some(key => PackageManager.getInstance().checkHotUpdate(key));
+const hasGameUpdate = ({gameKeys, packId}: Owner) =>
+  gameKeys.some(key => PackageManager.getInstance().checkHotUpdate(key, packId));
 
 export function checkLessonUpdate(lessonId: number) {
   const lesson = lessonOwner(lessonId);

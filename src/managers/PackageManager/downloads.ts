@@ -21,16 +21,16 @@ function packOf(this: PackageManager, gameKey: string) {
   return listed?.resourceId ?? ResourceManager.getInstance().findPacksOfGame(gameKey)[0]?.resource_id;
 }
 
-/** Whether the game's pack is missing here, or known to be outdated. */
-export function checkHotUpdate(this: PackageManager, gameKey: string) {
-  const pack = packOf.call(this, gameKey);
+/** Whether the game's pack is missing here, or known to be outdated. `packId` is for a game that several packs hold. */
+export function checkHotUpdate(this: PackageManager, gameKey: string, packId?: number) {
+  const pack = packId ?? packOf.call(this, gameKey);
   return pack !== undefined && ResourceManager.getInstance().isOutdated(pack);
 }
 
 /** Gets the game's pack up to date. What is in it is unpacked when the game runs. */
-export function downloadGame(this: PackageManager, gameKey: string, callbacks: GameLoadCallbacks) {
+export function downloadGame(this: PackageManager, gameKey: string, callbacks: GameLoadCallbacks, packId?: number) {
   const {onProgress, onSuccess, onError} = callbacks;
-  const pack = packOf.call(this, gameKey);
+  const pack = packId ?? packOf.call(this, gameKey);
   if (pack === undefined) return onError?.(`No pack holds the game "${gameKey}"`);
   return void downloadPack(pack, progress => onProgress?.(progress, ProgressType.Download)).then(
     () => onSuccess?.(),

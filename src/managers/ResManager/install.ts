@@ -1,7 +1,7 @@
 import blob from 'react-native-blob-util';
-import {unzip} from 'react-native-zip-archive';
 import {noop} from 'es-toolkit';
 import {joinInside, moveFile, placeCopy} from '../../../common/files';
+import {unzip} from '../../../common/unzip';
 import {HOT_RES_TEMP_PATH, LOCAL_RESOURCE_PATH} from '#/common/Constants';
 import {STORE_CONFIG_PREFIX, STORE_TREECONFIG_PREFIX} from '#/common/StorageKeys';
 import type {VersionEntry, VersionObject} from '#/data/types/resources';
@@ -33,7 +33,7 @@ async function placeProblemSets(file: string, isLocal: boolean) {
 
 async function unpack(manager: ResManager, file: string, folder: string) {
   Log.i('unzip start : ', `ResManager unzip md5 : ${file}`);
-  const result = await manager._unzip(unzip, file, folder, 'GBK').catch((error: unknown) => {
+  const result = await manager._unzip(unzip, file, folder).catch((error: unknown) => {
     throw `ResManager unzip data err : ${error}`;
   });
   if (!result) throw `ResManager unzip md5 fail : ${file}`;

@@ -168,6 +168,22 @@ test('what a failed run still brings in stays out of the next one', async () => 
   expect(await fs.hash(getWritablePath(`ResourcePack/resource_${id}/${right!.file_name}`), 'md5')).toBe(right!.md5);
 });
 
+test('an archive of an installed pack reaches its folder, also beside the pack, but never outside the packs', async () => {
+  await packs.checkResourceUpdate(TREE);
+  const images = packs.remoteResourceInfo[TREE]!.dependencies.find(({file_type}) => file_type === 'zip')!;
+  const id = ResourceId.wrongProblemTest;
+  const install = async (unzip_path: string) => {
+    const pack = {resource_id: id, version: '1', dependencies: [{...images, unzip_path}]};
+    packs.registerResourceInfoCallback(id, async () => pack);
+    const isDone = (await download(id)).at(-1) === true;
+    return [isDone, await fs.exists(getWritablePath(`ResourcePack/${unzip_path}`))];
+  };
+  for (const folder of [`resource_${id}/first`, `resource_${id}/second`, `resource_${id}0/shared`]) {
+    expect(await install(folder)).toEqual([true, true]);
+  }
+  expect(await install('../outside')).toEqual([false, false]);
+});
+
 test.each([
   [5, '3'],
   [2, ''],

@@ -1,7 +1,7 @@
 import {noop} from 'es-toolkit';
 import {joinInside, moveFile} from '../../../common/files';
 import {Config} from '#/common/Config';
-import {RESOURCE_PACK_TEMP_PATH} from '#/common/Constants';
+import {RESOURCE_PACK_PATH, RESOURCE_PACK_TEMP_PATH} from '#/common/Constants';
 import type {Dependency, DiffPackage} from '#/data/types/resources';
 import {unpackDownload} from '#/managers/ArchiveManager';
 import {DownloadManager} from '#/managers/DownloadManager';
@@ -61,8 +61,24 @@ async function findZipDiff(manager: ResourceManager, {parent_resource_id = 0, un
   return smaller?.package && smaller.md5 ? smaller : undefined;
 }
 
+/** The first folder of a relative path, once "." and ".." are resolved. */
+function topFolder(path: string) {
+  const steps: string[] = [];
+  for (const step of path.split('/')) {
+    if (step === '..') steps.pop();
+    else if (step && step !== '.') steps.push(step);
+  }
+  return steps[0];
+}
+
+/** Only the pack's own folder is moved into place at the end, so an installed pack writes to any other directly. */
+async function unzipFolder(manager: ResourceManager, {parent_resource_id: id = 0, unzip_path = ''}: Dependency) {
+  const isDirect = topFolder(unzip_path) !== `resource_${id}` && (await manager.checkLocalResourceExist(id));
+  return joinInside(getWritablePath(isDirect ? RESOURCE_PACK_PATH : RESOURCE_PACK_TEMP_PATH), unzip_path);
+}
+
 export async function downloadZip(this: ResourceManager, dependency: Dependency, onProgress: Progress = noop) {
-  const folder = joinInside(getWritablePath(RESOURCE_PACK_TEMP_PATH), dependency.unzip_path ?? '');
+  const folder = await unzipFolder(this, dependency);
   const source = (await findZipDiff(this, dependency)) ?? dependency;
   const archive = waitingFile(source.md5);
   // Other packs can need the same archive, and it is gone afterwards.

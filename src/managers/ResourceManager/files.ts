@@ -4,7 +4,7 @@ import {Config} from '#/common/Config';
 import {RESOURCE_IN_WRITABLEPATH_PATH, RESOURCE_PACK_PATH, RESOURCES_PACK_IN_WRITABLEPATH} from '#/common/Constants';
 import {GameKey} from '#/data/Enumerations';
 import type {ResourceImageRef} from '#/data/types/resources';
-import {getAssetsImagePath, getAssetsPath, getWritablePath} from '#/utils/FileUtils';
+import {assetExists, getAssetsImagePath, getAssetsPath, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {canParseToJSON} from '#/utils/Utils';
 import type {ResourceManager} from './index';
@@ -28,9 +28,11 @@ export async function getConfigByResourceId<T>(
     return undefined;
   }
   const path = await newest(`resource_${id}/${fileName}`);
-  if (await fs.exists(path)) return JSON.parse(await fs.readFile(path, 'utf8'));
-  Log.e(`ResourceManager getConfigByResourceId fail, path(${path}) not exist`);
-  return undefined;
+  // Read without asking first: on Android `exists` is false for a compressed asset.
+  const text = await fs.readFile(path, 'utf8').catch((error: unknown) => {
+    Log.e(`ResourceManager getConfigByResourceId fail, path(${path}) not exist`, error);
+  });
+  return typeof text === 'string' ? JSON.parse(text) : undefined;
 }
 
 /** The same for a pack that the manifest may not know, from one folder alone. {} when the text is no JSON object. */
@@ -47,7 +49,7 @@ export async function getResourceFilePath(
   const own = getWritablePath(basePath + local);
   if (await fs.exists(own)) return platform.name === 'android' ? `file://${own}` : own;
   const shipped = RESOURCE_IN_WRITABLEPATH_PATH + basePath + local;
-  if (await fs.exists(getAssetsPath(shipped))) return getAssetsImagePath(shipped);
+  if (await assetExists(getAssetsPath(shipped))) return getAssetsImagePath(shipped);
   return Config.CDN_URL + remote_url;
 }
 

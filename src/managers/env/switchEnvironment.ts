@@ -1,9 +1,9 @@
-import {BackHandler} from 'react-native';
 import {LauncherIconModule} from '../../../modules/LauncherIconModule';
 import {COCOS_PACKAGE_PATH, RESOURCE_PACK_PATH, envKEY} from '#/common/Constants';
 import {Env} from '#/data/Enumerations';
 import {DataDB} from '#/service/DataDB';
 import {delay} from '#/utils';
+import {exitApp} from '#/utils/exitApp';
 import {getWritablePath, unlink} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 
@@ -30,7 +30,7 @@ export async function switchEnvironment(env: Env) {
     await changeIcon(icons[env]).catch((error: unknown) => Log.w('The launcher icon stays : ', error));
     await delay(3000);
   }
-  BackHandler.exitApp();
+  exitApp();
   // Nothing of the start may run until the app has ended.
   await delay(10_000);
 }

@@ -1,8 +1,9 @@
 import React, {useEffect, useState} from 'react';
-import {DeviceEventEmitter, Dimensions, StyleSheet, View} from 'react-native';
+import {Dimensions, StyleSheet, View} from 'react-native';
 import {useNavigation, useRoute} from '@react-navigation/native';
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import {platform} from '../../../common/platform';
+import {listenToEngine} from '../../../modules/CocosViewModule';
 import {CocosRotate} from '#/common/screenRecords';
 import {CocosView} from '#/component/Cocos';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
@@ -46,7 +47,7 @@ function useGame(params: GamePageParams | undefined) {
 function useEngineAlpha() {
   const [alpha, setAlpha] = useState(0);
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener(
+    const subscription = listenToEngine(
       DeviceEvent.CocosGameEvent,
       ({kind}: DeviceEventPayload['CocosGameEvent']) => kind === 'loaded' && setAlpha(1),
     );

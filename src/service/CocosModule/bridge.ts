@@ -1,5 +1,4 @@
-import {DeviceEventEmitter} from 'react-native';
-import {CocosViewModule} from '../../../modules/CocosViewModule';
+import {CocosViewModule, listenToEngine} from '../../../modules/CocosViewModule';
 import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
@@ -34,10 +33,10 @@ let subscriptions: {remove(): void}[] = [];
 export function init(this: Bridge) {
   for (const each of subscriptions) each.remove();
   subscriptions = [
-    DeviceEventEmitter.addListener(DeviceEvent.CocosEvent, (call: DeviceEventPayload['CocosEvent']) => {
+    listenToEngine(DeviceEvent.CocosEvent, (call: DeviceEventPayload['CocosEvent']) => {
       receive(this, call).catch(logFailure(call.fName));
     }),
-    DeviceEventEmitter.addListener(DeviceEvent.CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
+    listenToEngine(DeviceEvent.CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
       handleEngineReport.call(this, report).catch(logFailure(report.kind));
     }),
   ];

@@ -54,6 +54,15 @@ test('an effect that is asked for again begins anew, and tells its end once', ()
   expect(ended).toHaveBeenLastCalledWith(expect.any(Error));
 });
 
+test.each(['harmony', 'ios', 'android'] as const)('a repeated sound loops on %s', platform => {
+  device.set({platform});
+  sounds.playEffect(VoiceType.DRESS_BG, true);
+  const [player] = players;
+  load();
+  expect(player!.loop).toBe(true);
+  sounds.stopEffect(VoiceType.DRESS_BG);
+});
+
 test('the music rests while the app is away, and while a game has its own', async () => {
   for (const appState of ['inactive', 'background'] as const) device.set({appState});
   expect(sounds.isBgMusic()).toBe(false);

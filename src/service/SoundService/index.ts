@@ -45,6 +45,11 @@ function sourceOf(name: string, basePath?: string): Source {
   return {file: platform.name === 'android' ? `asset:/${shipped}` : shipped, folder: Sound.MAIN_BUNDLE};
 }
 
+/** The player of HarmonyOS takes a flag in place of a count. */
+function loopForever(sound: {setNumberOfLoops(loops: number | boolean): unknown}) {
+  sound.setNumberOfLoops(platform.name === 'harmony' ? true : -1);
+}
+
 Sound.setCategory('Playback');
 
 /** Sound effects, the background music and vibration, each with a switch of its own. All are off until `init`. */
@@ -158,7 +163,7 @@ export class SoundService {
       }
       const isStopped = this.stops.get(key) !== stops;
       if (isStopped || (isRepeat && this._soundMap.has(key))) return void sound.release();
-      if (isRepeat) sound.setNumberOfLoops(-1);
+      if (isRepeat) loopForever(sound);
       const play = () => void sound.play(success => this.end(key, sound, success, callback));
       this._soundMap.set(key, {sound, isRepeat, play});
       return play();

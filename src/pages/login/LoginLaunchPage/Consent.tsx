@@ -1,5 +1,5 @@
 import React, {useState} from 'react';
-import {BackHandler, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {OpenDocument} from '../../../../common/Privacy/ApploadingWebPage';
 import {platform} from '../../../../common/platform';
 import {PRIVACY_URL_CN, PRIVACY_URL_EN, TEARMS_OF_SERVICE_URL_CN, TEARMS_OF_SERVICE_URL_EN} from '#/common/Constants';
@@ -9,6 +9,7 @@ import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {byLang} from '#/utils';
+import {exitApp} from '#/utils/exitApp';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 
 /** Everywhere else the start-up package has asked. */
@@ -16,7 +17,7 @@ export const isConsentDue = () => platform.name === 'ios' && DataDB.getItem(PRIV
 
 function refuse() {
   AnalyticsModule.click('PrivacyPopup_EXIT');
-  BackHandler.exitApp();
+  exitApp();
 }
 
 /** The question for consent, and over it the document that is being read. */

@@ -5,12 +5,14 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {device} from '../../../../host/libraries/device';
 import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
+import {PRIVACY_AGREE_KEY} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
 import type {LoginData} from '#/data/types/account';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {OneLoginService} from '#/service/OneLoginService';
 import {PermissionService} from '#/service/PermissionService';
@@ -131,4 +133,13 @@ test('on iOS the one-tap page waits for the consent, which is asked once, and ca
 
   await act(async () => navigator.navigate('LoginLaunch'));
   expect(screen.queryByText(Strings.agree_and_continue)).toBeNull();
+});
+
+test('on iOS a refused consent ends the app', async () => {
+  device.set({platform: 'ios'});
+  DataDB.setItem(PRIVACY_AGREE_KEY, '');
+  await open();
+  await press(Strings.not_agree);
+  expect(device.running).toBe(false);
+  device.start();
 });

@@ -1,0 +1,218 @@
+// `npm run worklets`: a worklet runs on the UI thread and can call only other worklets. A browser has one thread and
+// runs such a call; a phone throws.
+const fs = require('node:fs');
+const path = require('node:path');
+const {parseSync, traverse} = require('@babel/core');
+
+const root = path.resolve(__dirname, '..');
+
+const WORKLET_LIBRARY = /^react-native-(reanimated|worklets|gesture-handler)$/;
+/** Which arguments of a call the Babel plugin turns into worklets, as in react-native-worklets/plugin. */
+const CALLBACKS = [
+  [/^(useAnimated(Style|Props|ScrollHandler)|useDerivedValue|useFrameCallback|createAnimatedPropAdapter)$/, [0]],
+  [/^(runOnUI(Sync|Async)?|scheduleOnUI|executeOnUIRuntimeSync|withCallback|use\w+Gesture)$/, [0]],
+  [/^useAnimatedReaction$/, [0, 1]],
+  [/^(withDecay|(run|schedule)OnRuntime\w*)$/, [1]],
+  [/^with(Timing|Spring)$/, [2]],
+  [/^withRepeat$/, [3]],
+];
+const GESTURE_CALLBACK = /^on(Begin|Start|End|Finalize|Update|Change|Touches\w+)$/;
+/** These take a plain function, and run it on the JavaScript thread. */
+const TO_JS_THREAD = /^(scheduleOnRN|runOnJS)$/;
+/** Methods of plain data and of shared values. */
+const DATA_METHODS = new Set([
+  ...[Array, String, Number, Map, Set, RegExp].flatMap(kind => Object.getOwnPropertyNames(kind.prototype)),
+  'modify',
+  'addListener',
+  'removeListener',
+]);
+
+// ───── What a name stands for ─────
+
+const programs = new Map();
+function programOf(file) {
+  if (!programs.has(file)) {
+    const plugins = file.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'];
+    const options = {filename: file, configFile: false, babelrc: false, parserOpts: {plugins, sourceFilename: file}};
+    traverse(parseSync(fs.readFileSync(file, 'utf8'), options), {
+      Program(program) {
+        programs.set(file, program);
+        program.stop();
+      },
+    });
+  }
+  return programs.get(file);
+}
+
+const nameOf = node => node?.name ?? node?.value;
+const calleeName = ({node: {callee}}) => nameOf(callee.property ?? callee);
+const isCall = code => code.isCallExpression() || code.isOptionalCallExpression();
+const isMember = code => code.isMemberExpression() || code.isOptionalMemberExpression();
+
+/** `{file}` for a source of ours, `{library}` for a package. */
+function moduleOf({node: {source, loc}}) {
+  const request = source.value;
+  if (!/^(\.|#\/)/.test(request)) return {library: request};
+  const base = request.startsWith('#/')
+    ? path.join(root, 'src', request.slice(2))
+    : path.resolve(path.dirname(loc.filename), request);
+  return {file: ['.ts', '.tsx', '/index.ts', '/index.tsx'].map(end => base + end).find(fs.existsSync)};
+}
+
+function exported(module, name) {
+  if (!module.file) return module;
+  const program = programOf(module.file);
+  for (const statement of program.get('body')) {
+    const {node} = statement;
+    if (statement.isExportDefaultDeclaration() && name === 'default') return resolve(statement.get('declaration'));
+    if (!statement.isExportNamedDeclaration()) continue;
+    if (name in statement.getOuterBindingIdentifiers()) return resolveBinding(program.scope.getBinding(name));
+    const specifier = statement.get('specifiers').find(each => nameOf(each.node.exported) === name);
+    if (!specifier) continue;
+    if (!node.source) return resolve(specifier.get('local'));
+    return specifier.node.local ? exported(moduleOf(statement), specifier.node.local.name) : moduleOf(statement);
+  }
+  const stars = program.get('body').filter(statement => statement.isExportAllDeclaration());
+  return stars.map(star => exported(moduleOf(star), name)).find(found => found.code ?? found.library) ?? {};
+}
+
+function resolveBinding({path: declaration, kind, constant}) {
+  if (kind === 'module') {
+    const module = moduleOf(declaration.parentPath);
+    if (declaration.isImportNamespaceSpecifier()) return module;
+    return exported(module, nameOf(declaration.node.imported) ?? 'default');
+  }
+  if (declaration.isFunctionDeclaration() || declaration.isClassDeclaration()) return {code: declaration};
+  const isAlias = constant && declaration.isVariableDeclarator() && declaration.get('id').isIdentifier();
+  return isAlias && declaration.node.init ? resolve(declaration.get('init')) : {declaration};
+}
+
+function resolveMember(member) {
+  const owner = resolve(member.get('object'));
+  const name = member.node.computed ? undefined : member.node.property.name;
+  if (owner.file) return exported(owner, name);
+  if (owner.code?.isObjectExpression()) {
+    const property = owner.code.get('properties').find(each => name && nameOf(each.node.key) === name);
+    if (property) return property.isObjectMethod() ? {code: property} : resolve(property.get('value'));
+  }
+  if (owner.library || owner.isGlobal) return owner;
+  return {declaration: owner.declaration, isDataMethod: DATA_METHODS.has(name) && !owner.code?.isClass()};
+}
+
+/**
+ * Follows constants, members and imports. Gives the `code` that makes the value, the `library` or `file` that it is
+ * part of, `isGlobal`, or the `declaration` (a parameter, say) at which the trail ends.
+ */
+function resolve(code) {
+  if (/^TS(As|Satisfies|NonNull)Expression$/.test(code.type)) return resolve(code.get('expression'));
+  if (isMember(code)) return resolveMember(code);
+  if (code.isIdentifier()) {
+    const binding = code.scope.getBinding(code.node.name);
+    return binding ? resolveBinding(binding) : {isGlobal: true};
+  }
+  if (isCall(code) && calleeName(code) === 'useCallback') return resolve(code.get('arguments.0'));
+  return {code};
+}
+
+// ───── Which functions are worklets ─────
+
+const startsWithGesture = code =>
+  isCall(code) &&
+  isMember(code.get('callee')) &&
+  (code.node.callee.object.name === 'Gesture' || startsWithGesture(code.get('callee.object')));
+
+/** The arguments of a call that will run on the UI thread; of an object of handlers, its values. */
+function callbacksOf(call) {
+  const name = calleeName(call) ?? '';
+  const isGesture = GESTURE_CALLBACK.test(name) && startsWithGesture(call);
+  const places = isGesture ? [0] : (CALLBACKS.find(([names]) => names.test(name))?.[1] ?? []);
+  return call
+    .get('arguments')
+    .filter((_, place) => places.includes(place))
+    .flatMap(argument => {
+      const {code} = resolve(argument);
+      if (!code?.isObjectExpression()) return [argument];
+      return code.get('properties').map(property => (property.isObjectProperty() ? property.get('value') : property));
+    });
+}
+
+const hasDirective = block => block.directives?.some(({value}) => value.value === 'worklet');
+
+const found = new Map();
+/** A file's worklets, and its `callbacks` that have to be worklets. */
+function workletsOf(file) {
+  if (found.has(file)) return found.get(file);
+  const program = programOf(file);
+  const worklets = new Set();
+  const callbacks = [];
+  program.traverse({
+    Function(code) {
+      if (hasDirective(code.node.body) || (hasDirective(program.node) && !code.getFunctionParent())) worklets.add(code);
+    },
+    CallExpression(call) {
+      for (const callback of callbacksOf(call)) {
+        callbacks.push(callback);
+        // The plugin follows a plain name within the file, and nothing else.
+        const binding = callback.isIdentifier() && callback.scope.getBinding(callback.node.name);
+        const declared = binding ? binding.path : callback;
+        const code = declared.isVariableDeclarator() ? declared.get('init') : declared;
+        if (code.isFunction()) worklets.add(code);
+      }
+    },
+  });
+  found.set(file, {worklets, callbacks});
+  return found.get(file);
+}
+
+const isWorklet = code => workletsOf(code.node.loc.filename).worklets.has(code);
+
+// ───── The check ─────
+
+/** Whatever cannot be shown to run on the UI thread counts as a fault: a callback prop, say. */
+function isCallable(callee, worklet) {
+  const {code, declaration, library, isGlobal, isDataMethod} = resolve(callee);
+  if (library) return WORKLET_LIBRARY.test(library);
+  if (isGlobal || isDataMethod || (code ?? declaration)?.isDescendant(worklet)) return true;
+  // What the libraries return, such as an easing, is a worklet.
+  if (code && isCall(code)) return WORKLET_LIBRARY.test(resolve(code.get('callee')).library ?? '');
+  return Boolean(code && isWorklet(code));
+}
+
+function isPlainFunction(argument, worklet) {
+  const {code} = resolve(argument);
+  return code?.isFunction() && !isWorklet(code) && !(worklet && code.isDescendant(worklet));
+}
+
+/** One line for each use of a plain function on the UI thread. */
+function checkWorklets(file) {
+  const {worklets, callbacks} = workletsOf(file);
+  const faults = new Set(callbacks.filter(callback => isPlainFunction(callback)));
+  for (const worklet of worklets) {
+    worklet.traverse({
+      'CallExpression|OptionalCallExpression|NewExpression'(call) {
+        if (!isCallable(call.get('callee'), worklet)) faults.add(call.get('callee'));
+        if (TO_JS_THREAD.test(calleeName(call))) return;
+        for (const argument of call.get('arguments')) if (isPlainFunction(argument, worklet)) faults.add(argument);
+      },
+    });
+  }
+  const text = fs.readFileSync(file, 'utf8');
+  return [...faults].map(({node: {loc, start, end}}) => {
+    const name = text.slice(start, end);
+    return `${path.relative(root, file)}:${loc.start.line}: ${name} runs on the UI thread, but is no worklet`;
+  });
+}
+
+module.exports = {checkWorklets};
+
+if (require.main === module) {
+  const faults = ['src', 'common']
+    .flatMap(folder =>
+      fs.readdirSync(path.join(root, folder), {recursive: true}).map(name => path.join(root, folder, name)),
+    )
+    .filter(file => /(?<!\.test|\.web|\.d)\.tsx?$/.test(file))
+    .filter(file => /worklet|reanimated|gesture-handler/.test(fs.readFileSync(file, 'utf8')))
+    .flatMap(checkWorklets);
+  for (const fault of faults) console.log(fault);
+  process.exitCode = faults.length ? 1 : 0;
+}
