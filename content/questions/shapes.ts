@@ -1,16 +1,19 @@
 import {C, el, g, ln, type N, rc, sh, shade} from '../art/kit';
 import type {ByLanguage} from './types';
 
-/** A flat shape and everyday things that have it; all in boxes of 40 × 40 units around (0, 0). */
-export type FlatShape = {
+/** A kind of shape and everyday things that have it; all in boxes of 40 × 40 units around (0, 0). */
+export type Kind = {
   name: ByLanguage;
-  draw: (colour: string) => N[];
+  /** Figures of this kind, the most usual first. */
+  looks: ((colour: string) => N[])[];
   things: N[][];
   /** What it is too: a card with a rhombus would be right where a parallelogram is asked for. */
-  also?: string;
+  also?: Kind[];
 };
 
-const outline = (d: string, colour: string) => [sh(d, colour, {s: colour, w: 3})];
+export const isAlso = (kind: Kind, other: Kind) => kind === other || Boolean(kind.also?.includes(other));
+
+const outlines = (...paths: string[]) => paths.map(d => (colour: string) => [sh(d, colour, {s: colour, w: 2})]);
 
 const ball: N[] = [
   el(0, 1.5, 17, 17, shade(C.red)),
@@ -59,8 +62,8 @@ const photo: N[] = [
   el(7, -7, 3, 3, C.orange),
 ];
 const pizza: N[] = [
-  sh('M-17 -11Q0 -20 17 -11L0 19Z', '#d98a3a', {s: '#d98a3a', w: 3}),
-  sh('M-14 -8Q0 -15 14 -8L0 16Z', C.yellow),
+  sh('M-17 -13Q0 -15 17 -13L0 18Z', '#d98a3a', {s: '#d98a3a', w: 3}),
+  sh('M-14.5 -9Q0 -11 14.5 -9L0 17Z', C.yellow),
   el(-4, -6, 3.5, 3.2, C.red),
   el(5, -4, 3.5, 3.2, C.red),
   el(0, 5, 3.2, 3, C.red),
@@ -87,48 +90,61 @@ const phone: N[] = [
   el(0, 16.5, 1.4, 1.4, C.white),
 ];
 
-const circle: FlatShape = {
+export const circle: Kind = {
   name: {zh: '圆形', en: 'circle'},
-  draw: colour => [el(0, 0, 17, 17, colour)],
+  looks: [17, 14, 11].map(radius => colour => [el(0, 0, radius, radius, colour)]),
   things: [ball, clock, biscuit],
 };
-const square: FlatShape = {
-  name: {zh: '正方形', en: 'square'},
-  draw: colour => [rc(-15.5, -15.5, 31, 31, 1.5, colour)],
-  things: [present, window, photo],
-  also: 'rectangle',
-};
-const triangle: FlatShape = {
+export const triangle: Kind = {
   name: {zh: '三角形', en: 'triangle'},
-  draw: colour => outline('M0 -14.5L16.5 14H-16.5Z', colour),
+  looks: outlines(
+    'M0 -14.5L16.5 14L-16.5 14Z',
+    'M0 -17L11 17L-11 17Z',
+    'M-14 -15L16 15L-14 15Z',
+    'M-16.5 -13L16.5 -13L0 15.5Z',
+    'M-15 -14L17 0L-15 14Z',
+    'M17 -12L7 12L-18 12Z',
+  ),
   things: [pizza, tent, hat],
 };
-const rectangle: FlatShape = {
-  name: {zh: '长方形', en: 'rectangle'},
-  draw: colour => [rc(-18.5, -10.5, 37, 21, 1.5, colour)],
-  things: [door, phone],
-  also: 'parallelogram',
-};
-const parallelogram: FlatShape = {
+export const parallelogram: Kind = {
   name: {zh: '平行四边形', en: 'parallelogram'},
-  draw: colour => outline('M-8 -9.5H18L8 9.5H-18Z', colour),
+  looks: outlines(
+    'M-9 -8L18 -8L9 8L-18 8Z',
+    'M-18 -7L8 -7L18 7L-8 7Z',
+    'M-8 -9L8 -18L8 9L-8 18Z',
+    'M1 -16L15 -16L-1 16L-15 16Z',
+  ),
   things: [],
 };
-const trapezium: FlatShape = {
-  name: {zh: '梯形', en: 'trapezium'},
-  draw: colour => outline('M-8 -10H8L17.5 10H-17.5Z', colour),
-  things: [],
+export const rectangle: Kind = {
+  name: {zh: '长方形', en: 'rectangle'},
+  looks: outlines('M-18 -10L18 -10L18 10L-18 10Z', 'M-9 -17L9 -17L9 17L-9 17Z', 'M-18 -7L18 -7L18 7L-18 7Z'),
+  things: [door, phone],
+  also: [parallelogram],
 };
-const rhombus: FlatShape = {
+export const rhombus: Kind = {
   name: {zh: '菱形', en: 'rhombus'},
-  draw: colour => outline('M0 -16.5L12 0L0 16.5L-12 0Z', colour),
+  looks: outlines('M0 -18L11 0L0 18L-11 0Z', 'M0 -10L18 0L0 10L-18 0Z', 'M-4.4 -8.8L17.6 -8.8L4.4 8.8L-17.6 8.8Z'),
   things: [],
-  also: 'parallelogram',
+  also: [parallelogram],
+};
+export const square: Kind = {
+  name: {zh: '正方形', en: 'square'},
+  looks: outlines('M-15 -15L15 -15L15 15L-15 15Z', 'M-12 -12L12 -12L12 12L-12 12Z', 'M-10 -10L10 -10L10 10L-10 10Z'),
+  things: [present, window, photo],
+  also: [rectangle, rhombus, parallelogram],
+};
+export const trapezium: Kind = {
+  name: {zh: '梯形', en: 'trapezium'},
+  looks: outlines(
+    'M-8 -10L8 -10L17.5 10L-17.5 10Z',
+    'M-16 -11L2 -11L17 11L-16 11Z',
+    'M-18 -10L18 -10L5 10L-10 10Z',
+    'M-11 -17L11 -7L11 7L-11 17Z',
+  ),
+  things: [],
 };
 
-/** What is taught at each step, and what else lies on the cards. */
-export const shapeSteps: Record<string, {taught: FlatShape[]; beside: FlatShape[]}> = {
-  2: {taught: [circle, square], beside: [triangle]},
-  3: {taught: [triangle, circle, square], beside: [rectangle]},
-  4: {taught: [parallelogram, trapezium, rhombus, rectangle], beside: [triangle]},
-};
+/** For questions about their size or price. */
+export const everyday = {ball, biscuit, clock, door, hat, phone, photo, present, tent, window};

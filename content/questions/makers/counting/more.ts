@@ -1,9 +1,11 @@
-import {C, g, ln, type N, rc, sh, shade} from '../../../art/kit';
+import {C, g, ln, type N} from '../../../art/kit';
 import {card, groups, inset, mat, thingAt, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import {things} from '../../things';
 import {numberCards, pictureCards} from '../cards';
 import type {Draft, Maker} from '../Maker';
+import {whichIsLonger} from '../measures/ruler';
+import {pencil} from '../pencils';
 
 /** Which group has more, or fewer? */
 function whichGroup(random: Random, most: number): Draft {
@@ -90,15 +92,6 @@ const colours = [
   {zh: '黄', en: 'yellow', paint: C.yellow},
 ] as const;
 
-/** A pencil that stands on the ground, its point up. */
-const pencil = (x: number, foot: number, length: number, paint: string): N[] => [
-  rc(x - 8, foot - 11, 16, 11, 4, C.pink),
-  rc(x - 8, foot - length + 15, 16, length - 24, 0, paint),
-  rc(x + 3, foot - length + 15, 5, length - 24, 0, shade(paint)),
-  sh(`M${x - 8} ${foot - length + 16}L${x} ${foot - length}L${x + 8} ${foot - length + 16}Z`, '#ffe2b8'),
-  sh(`M${x - 3} ${foot - length + 6}L${x} ${foot - length}L${x + 3} ${foot - length + 6}Z`, C.ink),
-];
-
 const wordOf = (asksLong: boolean, count: number) => {
   if (asksLong) return {zh: count > 2 ? '最长' : '更长', en: count > 2 ? 'the longest' : 'longer'};
   return {zh: count > 2 ? '最短' : '更短', en: count > 2 ? 'the shortest' : 'shorter'};
@@ -138,41 +131,10 @@ function whichLength(random: Random): Draft {
   };
 }
 
-const CENTIMETRE = 22;
-const ruler: N[] = [
-  rc(12, 138, 296, 50, 8, shade(C.yellow)),
-  rc(12, 134, 296, 50, 8, C.yellow),
-  ...Array.from({length: 13}, (_, i) => ln(`M${28 + i * CENTIMETRE} 136V${i % 5 ? 148 : 156}`, C.ink, 2.5)),
-];
-/** Pencils that begin at different marks: who looks at the points alone is wrong. */
-function whichOnRuler(random: Random): Draft {
-  const painted = random.shuffled(colours).slice(0, 2);
-  const longer = random.whole(4, 8);
-  const shorter = longer - random.whole(1, 2);
-  const begins = [random.whole(0, 2), random.whole(2, 12 - shorter)];
-  const asksLong = random.part() < 0.5;
-  const lying = ({paint}: Painted, begin: number, length: number, y: number) =>
-    g(0, 0, pencil(0, 0, length * CENTIMETRE, paint), {rot: 90, x0: 28 + begin * CENTIMETRE, y0: y});
-  const marks = begins.flatMap((begin, i) =>
-    [begin, begin + [longer, shorter][i]!].map(at => ln(`M${28 + at * CENTIMETRE} ${[50, 100][i]}V134`, C.line, 2)),
-  );
-  return {
-    ...whichPencil(random.shuffled(painted), painted[asksLong ? 0 : 1]!, asksLong),
-    show: [
-      mat(wholePicture, 0),
-      ...marks,
-      ...ruler,
-      lying(painted[0]!, begins[0]!, longer, 46),
-      lying(painted[1]!, begins[1]!, shorter, 96),
-    ],
-    size: 10 - (longer - shorter),
-  };
-}
-
 export const more: Maker = (random, argument) => {
   if (argument === 'size') return whichSize(random);
   if (argument === 'length') return whichLength(random);
-  if (argument === 'ruler') return whichOnRuler(random);
+  if (argument === 'ruler') return whichIsLonger(random);
   const most = Number(argument);
   return most <= 5 ? whichGroup(random, most) : howManyMore(random, most);
 };
