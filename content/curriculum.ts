@@ -38,14 +38,14 @@ L6 一年级下 | Grade 1 | 100以内的数和人民币 | Numbers to 100, money
 3 认识钱币 / Money: 认硬币和纸币/Coins and notes @cash 10; 付多少钱/Pay the price @cash 50; 找零钱/Give the change @change 100
 L7 二年级上 | Grade 2 | 100以内加减法，长度和角 | Adding to 100, length, angles
 1 两位数加法 / Adding two digits: 不进位加法/No carrying @=aa+bb;n; 进位加法/Carrying @=aa+bb;c;<=99; 三个数相加/Three numbers @=aa+bb+c;<=99
-2 两位数减法 / Taking two digits: 不退位减法/No borrowing @=aa-bb;n; 退位减法/Borrowing @=aa-bb;c; 加减混合运算/Plus and minus @=aa+b-cc
+2 两位数减法 / Taking two digits: 不退位减法/No borrowing @=aa-bb;n; 退位减法/Borrowing @=aa-bb;c; 加减混合运算/Plus and minus @=aa+b-cc;<=99
 3 长度单位 / Length: 厘米/Centimetres @ruler 1; 米和厘米/Metres and centimetres @unit m; 比长短/Which is longer? @more ruler
 4 认识角 / Angles: 什么是角/What is an angle? @angle 0; 直角/Right angles @angle 90; 比较角的大小/Which is wider? @angle cmp
 5 观察和搭配 / Look and combine: 从哪面看/Which side is it? @cubes view; 轴对称/Mirror pictures @fold; 几种搭配/How many ways? @ways 3
 L8 二年级下 | Grade 2 | 乘法口诀和除法 | Times tables and division
 1 认识乘法 / Meet multiplication: 几个几/Groups of groups @groups 5; 2和5的口诀/Times 2 and 5 @=2*a,5*a; 3和4的口诀/Times 3 and 4 @=3*a,4*a
 2 乘法口诀 / Times tables: 6和7的口诀/Times 6 and 7 @=6*a,7*a; 8和9的口诀/Times 8 and 9 @=8*a,9*a; 乘加乘减/Times, then plus or minus @=a*b+c,a*b-c
-3 表内除法 / Division: 平均分/Fair shares @share 20; 用口诀求商/Divide with the tables @=aa/b;<=9; 有余数的除法/Remainders @=aa/b;r
+3 表内除法 / Division: 平均分/Fair shares @share 20; 用口诀求商/Divide with the tables @=aa/b;<=9; 有余数的除法/Remainders @=aa/b;r;<=9
 4 时间 / Time: 几时几分/Hours and minutes @clock 5; 经过多长时间/How much time passed? @span 5; 看时刻表/Read the timetable @chart time
 5 数据整理 / Charts: 画正字/Tally marks @chart tally; 条形图/Bar charts @chart bar; 比一比数据/Compare the data @chart diff
 L9 三年级上 | Grade 3 | 三位数加减，乘一位数 | Three digits, times one digit
@@ -53,7 +53,7 @@ L9 三年级上 | Grade 3 | 三位数加减，乘一位数 | Three digits, times
 2 乘一位数 / Times one digit: 整十整百乘/Tens and hundreds @=a0*b,a00*b; 两位数乘一位数/Two digits times one @=aa*b; 三位数乘一位数/Three digits times one @=aaa*b
 3 周长 / Perimeter: 一圈有多长/All the way round @area peri; 长方形的周长/Round a rectangle @area rect; 拼一拼再量/Join, then measure @area join
 L10 三年级下 | Grade 3 and 4 | 除法，两位数乘法，面积 | Division, two digits times two, area
-1 除以一位数 / Dividing by one digit: 整十整百除以一位数/Whole tens and hundreds @=a0/b,a00/b; 两位数除以一位数/Two digits @=aa/b; 三位数除以一位数/Three digits @=aaa/b
+1 除以一位数 / Dividing by one digit: 整十整百除以一位数/Whole tens and hundreds @=a0/b,a00/b; 两位数除以一位数/Two digits @=aa/b;>9; 三位数除以一位数/Three digits @=aaa/b
 2 两位数乘两位数 / Two digits times two: 乘整十数/Times whole tens @=aa*b0; 竖式乘法/The column method @=aa*bb; 买东西要多少钱/What does it cost? @word * 99
 3 面积 / Area: 数方格/Count the squares @area grid; 长方形的面积/Area of a rectangle @area size; 面积单位/Square units @unit sq
 L11 三年级下 | Grade 4 | 分数和小数初步 | First fractions and decimals
@@ -61,7 +61,7 @@ L11 三年级下 | Grade 4 | 分数和小数初步 | First fractions and decimal
 2 分数加减 / Adding fractions: 同分母加法/Same bottom, add @={a/b}+{c/b};<=1; 同分母减法/Same bottom, take @={a/b}-{c/b};<=1; 1减几分之几/One take away a part @=1-{a/b};<=1
 3 认识小数 / Decimals: 十分之几/Tenths @part 10; 比较小数/Compare decimals @sign dec; 小数加减法/Add and take decimals @=a.a+b.b,a.a-b.b
 L12 四年级上 | Grade 5 | 除以两位数，混合运算 | Long division, mixed sums
-1 除以两位数 / Dividing by two digits: 除以整十数/By whole tens @=aaa/b0; 试商/Try a number @=aaa/bb; 商是两位数/Two-digit answers @=aaa/bb;>9
+1 除以两位数 / Dividing by two digits: 除以整十数/By whole tens @=aaa/b0; 试商/Try a number @=aaa/bb;<=9; 商是两位数/Two-digit answers @=aaa/bb;>9
 2 混合运算 / Mixed sums: 先乘除后加减，从左往右算/Times and divide first, then plus and minus @=a+b*c,aa-b*c,aa/b+c; 小括号/Round brackets @=(a+b)*c,(aa-b)/c; 中括号/Square brackets @=[aa-(b+c)]*d,aa/[(a-b)*c]
 3 量角 / Measuring angles: 量角器/The protractor @angle 10; 角的分类/Kinds of angle @angle kind; 三角形里的角/Angles in a triangle @angle tri
 L13 四年级上 | Grade 5 | 大数，运算律，位置 | Big numbers, smart sums, places

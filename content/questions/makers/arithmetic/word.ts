@@ -1,0 +1,252 @@
+import {ball, stopwatch, hand, trophy} from '../../../art/items';
+import {C, g, type N, tx} from '../../../art/kit';
+import {columns, inset, thingAt} from '../../groups';
+import type {Random} from '../../Random';
+import {type Thing, things} from '../../things';
+import type {Box, ByLanguage} from '../../types';
+import type {Draft, Maker} from '../Maker';
+import {crossLast, oneGroup, sideBySide} from './counters';
+import {counted, mistakeCards, nthBox, placed, range, repeat, tiles, pickTwo, typed} from './drafts';
+import {arrow, type Friend, friends, ground, heap, sheet, standing, tile} from './drawing';
+
+type Sentence = {first: number; sign: '+' | '-'; second: number; result: number};
+const sentence = (first: number, sign: '+' | '-', second: number): Sentence => ({
+  first,
+  sign,
+  second,
+  result: sign === '+' ? first + second : first - second,
+});
+const write = ({first, sign, second, result}: Sentence) => `${first}${sign}${second}=${result}`;
+/** The same for 2+3=5, 3+2=5 and 5-2=3, which one picture can show alike. */
+const family = ({first, second, result}: Sentence) => [first, second, result].toSorted((a, b) => a - b).join();
+
+/** The whole picture, or its upper part when a number sentence stands below. */
+const scene = (whole: boolean): Box => ({x: 12, y: 12, w: 296, h: whole ? 176 : 120});
+
+/** The number sentence below the picture, with its last two numbers to fill in. */
+function toComplete({first, sign, second, result}: Sentence, picture: N[], offered: number[]) {
+  const targets = [134, 228].map((x, i) => ({x, y: 141, w: 52, h: 50, label: nthBox(i)}));
+  return {
+    show: [
+      ...picture,
+      ...tile(first, 66, 166, 52, 50, C.sky),
+      tx(sign, 113, 165, 30),
+      tx('=', 207, 165, 30),
+      ...targets.map(target => sheet(target)),
+    ],
+    ...placed('many', tiles(offered.toSorted((a, b) => a - b)), targets, [second, result]),
+  };
+}
+
+function readPicture(random: Random, most: number): Draft {
+  const all = range(most - 1, 2).flatMap(whole =>
+    range(whole - 1, 1).flatMap(part => [sentence(whole - part, '+', part), sentence(whole, '-', part)]),
+  );
+  const shown = random.pick(all);
+  const {first, sign, second, result} = shown;
+  const {draw} = random.pick(things);
+  const picture = (whole: boolean) => [
+    ground(random),
+    ...(sign === '+'
+      ? [
+          ...sideBySide([repeat(first, draw), repeat(second, draw)], '', scene(whole), 34),
+          arrow(171, whole ? 100 : 72, 149, whole ? 100 : 72),
+        ]
+      : oneGroup(crossLast(repeat(first, draw), second), scene(whole))),
+  ];
+  const size = Math.max(first, result) + random.part();
+  const form = random.part();
+  if (form < 0.32) {
+    const ask = {zh: '看图，把算式摆完整', en: 'Look at the picture and finish the sum.'};
+    return {ask, ...toComplete(shown, picture(false), range(most, 1)), size};
+  }
+  if (form < 0.5) {
+    const ask = {zh: '看图想一想，是加还是减？', en: 'Look at the picture. Plus or minus?'};
+    const text = `${first}()${second}=${result}`;
+    return {ask, text, show: picture(true), by: 'choice', answer: sign, options: tiles(['+', '-']), size};
+  }
+  const others = random.shuffled(all.filter(other => family(other) !== family(shown)));
+  const alike = others.filter(other => other.first === first || other.second === second);
+  return {
+    ask: {zh: '哪个算式和图的意思一样？', en: 'Which sum goes with the picture?'},
+    text: '',
+    show: picture(true),
+    by: 'choice',
+    ...mistakeCards(random, write(shown), [...alike, ...others].map(write), 3),
+    size,
+  };
+}
+
+type Told = {one: Friend; other: Friend; thing: Thing; second: number};
+const some = (count: number, {one, many}: Thing) => counted(count, one.en, many.en);
+const has = ({name}: Friend, count: number, thing: Thing) => ({
+  zh: `${name.zh}有${count}${thing.many.zh}`,
+  en: `${name.en} has ${some(count, thing)}`,
+});
+
+/** A story goes on from "somebody has so many". With `isGone` the picture crosses things out instead of showing two friends. */
+type Story = {sign: '+' | '-'; tell: (told: Told) => ByLanguage; isGone?: true};
+const stories: Record<string, Story[]> = {
+  '+': [
+    {
+      sign: '+',
+      tell: ({other: {name}, thing: {measure}, second}) => ({
+        zh: `${name.zh}有${second}${measure}。一共有多少${measure}？`,
+        en: `${name.en} has ${second}. How many do they have in all?`,
+      }),
+    },
+    {
+      sign: '+',
+      tell: ({one, other: {name}, thing: {measure}, second}) => ({
+        zh: `${name.zh}又送来${second}${measure}。现在一共有多少${measure}？`,
+        en: `${name.en} brings ${second} more. How many has ${one.name.en} got now?`,
+      }),
+    },
+  ],
+  '-': [
+    {
+      sign: '-',
+      isGone: true,
+      tell: ({other: {name}, thing: {measure}, second}) => ({
+        zh: `送给${name.zh}${second}${measure}。还剩多少${measure}？`,
+        en: `${name.en} gets ${second} of them. How many are left?`,
+      }),
+    },
+    {
+      sign: '-',
+      isGone: true,
+      tell: ({thing: {measure}, second}) => ({
+        zh: `不见了${second}${measure}。还剩多少${measure}？`,
+        en: `Then ${second} of them ${second === 1 ? 'goes' : 'go'} missing. How many are left?`,
+      }),
+    },
+  ],
+  d: [
+    {
+      sign: '-',
+      tell: ({one, other: {name}, thing: {measure}, second}) => ({
+        zh: `${name.zh}有${second}${measure}。${one.name.zh}比${name.zh}多几${measure}？`,
+        en: `${name.en} has ${second}. How many more does ${one.name.en} have?`,
+      }),
+    },
+    {
+      sign: '-',
+      tell: ({one, other: {name}, thing: {measure}, second}) => ({
+        zh: `${name.zh}有${second}${measure}。${name.zh}比${one.name.zh}少几${measure}？`,
+        en: `${name.en} has ${second}. How many fewer does ${name.en} have?`,
+      }),
+    },
+  ],
+};
+
+/** A strip for each friend. Long rows hold ten things, so that two strips can be compared. */
+function strips(rows: [Friend, N[][]][], {x, y, w, h}: Box): N[] {
+  const high = (h + 6) / rows.length - 6;
+  const indent = rows.length > 1 ? 48 : 82;
+  const hasLongRows = rows.length > 1 && (high < 70 || rows.some(([, pieces]) => pieces.length > 10));
+  return rows.flatMap(([friend, pieces], row) => {
+    const box = {x: x + indent, y: y + row * (high + 6), w: w - indent, h: high};
+    const middle = box.y + high / 2;
+    const inLongRow = (piece: N[], i: number) => {
+      const left = box.x + 15 + 23.5 * (i % 10) + (i % 10 > 4 ? 6 : 0);
+      return thingAt(piece, left, middle + (pieces.length > 10 ? (i < 10 ? -13 : 13) : 0), 22);
+    };
+    return [
+      rows.length > 1 ? thingAt(friend.face, x + 21, middle, 46) : standing(friend, x + 38, middle + 56, 112),
+      sheet(box),
+      ...(hasLongRows ? pieces.map(inLongRow) : heap(pieces, inset(box, 5), rows.length > 1 ? 37 : 44)),
+    ];
+  });
+}
+
+function story(random: Random, topic: string, most: number): Draft {
+  const {sign, tell, isGone} = random.pick(stories[topic]!);
+  const whole = random.whole(11, most - 2);
+  const part = random.whole(Math.max(2, whole - 11), 9);
+  const told = sentence(sign === '+' ? whole - part : whole, sign, part);
+  const {first, second, result} = told;
+  const [one, other] = pickTwo(random, friends);
+  const thing = random.pick(things);
+  const [start, rest] = [has(one, first, thing), tell({one, other, thing, second})];
+  const ask = {zh: `${start.zh}，${rest.zh}`, en: `${start.en}. ${rest.en}`};
+  const owned = repeat(first, thing.draw);
+  const shown: [Friend, N[][]][] = isGone
+    ? [[one, crossLast(owned, second)]]
+    : [
+        [one, owned],
+        [other, repeat(second, thing.draw)],
+      ];
+  const picture = (isWhole: boolean) => [ground(random), ...strips(shown, scene(isWhole))];
+  const size = whole + random.part();
+  if (random.part() < 0.3)
+    return {ask, ...toComplete(told, picture(false), [second, result, result + 1, result - 1, first]), size};
+  return {
+    ask,
+    text: '',
+    show: picture(true),
+    ...typed(random, result, [sign === '+' ? first - second : first + second]),
+    size,
+  };
+}
+
+const goods = [
+  {zh: '皮球', en: 'ball', measure: '个', draw: ball},
+  {zh: '奖杯', en: 'trophy', many: 'trophies', measure: '个', draw: [g(0, 0, trophy, {sc: 0.85})]},
+  {
+    zh: '秒表',
+    en: 'stopwatch',
+    many: 'stopwatches',
+    measure: '块',
+    draw: [g(0, 0, [...stopwatch, ...hand], {sc: 0.7, y0: 3})],
+  },
+  {zh: '玩具车', en: 'toy car', measure: '辆', draw: things.find(({one}) => one.en === 'car')!.draw},
+  {zh: '玩具鸭', en: 'toy duck', measure: '只', draw: things.find(({one}) => one.en === 'duck')!.draw},
+];
+
+/** One to three goods with their prices; one of them is bought many times. */
+function shopping(random: Random, most: number): Draft {
+  const shelf = random.shuffled(goods).slice(0, random.whole(1, 3));
+  const prices = shelf.map(() => random.whole(12, most));
+  const wanted = random.whole(0, shelf.length - 1);
+  const [{zh, en, many, measure}, price] = [shelf[wanted]!, prices[wanted]!];
+  const count = random.whole(11, 39);
+  const isAlone = shelf.length === 1;
+  const stalls = columns(isAlone ? {x: 140, y: 20, w: 150, h: 160} : {x: 12, y: 20, w: 296, h: 160}, shelf.length, 10);
+  return {
+    ask: {zh: `买${count}${measure}${zh}，一共要多少元？`, en: `How much do ${counted(count, en, many)} cost?`},
+    text: '',
+    show: [
+      ground(random),
+      ...(isAlone ? [standing(random.pick(friends), 70, 182, 150)] : []),
+      ...stalls.flatMap((box, i) => [
+        sheet(box),
+        thingAt(shelf[i]!.draw, box.x + box.w / 2, 74, 74),
+        ...tile(
+          {zh: `${prices[i]}元/${shelf[i]!.measure}`, en: `$${prices[i]} each`},
+          box.x + box.w / 2,
+          150,
+          84,
+          36,
+          C.yellow,
+          17,
+        ),
+      ]),
+    ],
+    // The last mistake leaves the second partial product unshifted.
+    ...typed(
+      random,
+      price * count,
+      [price * (count - 1), price * (count + 1), price * ((count % 10) + Math.floor(count / 10))],
+      10,
+    ),
+    unit: {zh: '元', en: 'dollars'},
+    size: price * count,
+  };
+}
+
+/** Stories of one step. The argument is their topic and largest number, or that number alone for "read the picture". */
+export const word: Maker = (random, argument) => {
+  const [topic = '', most] = argument.split(' ');
+  if (!most) return readPicture(random, Number(topic));
+  return topic === '*' ? shopping(random, Number(most)) : story(random, topic, Number(most));
+};
