@@ -1,6 +1,6 @@
 import type {Locator} from 'playwright-core';
 import {questionOf} from '../content/questions/makeQuestion';
-import {movesToSolve} from '../host/engine/quiz/solution';
+import {movesToSolve} from '../host/engine/quiz/testing';
 import type {OpenDevice} from './driver';
 
 /** Of a question that waits for its answer. */

@@ -11,9 +11,15 @@ const sorted = 200;
 /** Questions of about one hardness, in any order: enough of them that not all have the same answer. */
 const alike = 100;
 
-function draft(code: number, seed: number): Draft {
+function findSkill(code: number) {
   const skill = skills.get(code);
   if (!skill) throw new Error(`No such skill: ${code}`);
+  return skill;
+}
+export const skillOf = (questionId: number) => findSkill(Math.floor(questionId / seeds));
+
+function draft(code: number, seed: number): Draft {
+  const skill = findSkill(code);
   const make = makers[skill.maker];
   if (!make) throw new Error(`Nobody makes questions of "${skill.maker}" yet`);
   return make(new Random(code * seeds + seed), skill.argument, skill.level);
@@ -25,7 +31,7 @@ const looks = ({ask, text, show, options}: Draft) =>
     ask.zh,
     text,
     ...show.map(svg),
-    ...options.map(({value, show: drawn}) => drawn?.map(svg).join('') ?? value).toSorted(),
+    ...options.map(({value, label, show: drawn}) => drawn?.map(svg).join('') ?? label?.zh ?? value).toSorted(),
   ].join('\n');
 
 const easyFirst = new Map<number, number[]>();

@@ -1,5 +1,6 @@
 import {C, type Language, ln, picture, shade} from '../../../content/art/kit';
 import {isSameAnswer} from '../../../content/questions/answers';
+import {skillOf} from '../../../content/questions/makeQuestion';
 import type {Question} from '../../../content/questions/types';
 import {glyphs, PEN} from '../../../src/resource/glyphs';
 import type {Clock} from '../kit/Clock';
@@ -16,7 +17,7 @@ export const keypadStyle = `
   grid-area: answers; min-height: 0; margin-top: ${u(14)}; display: grid; gap: ${u(11)} ${u(9)};
   grid-template: repeat(4, minmax(0, ${u(62)})) / repeat(3, minmax(0, ${u(116)})); place-content: center;
 }
-.keypad.marked { grid-template-columns: repeat(4, minmax(0, ${u(100)})); }
+.keypad.checked { grid-template-columns: repeat(4, minmax(0, ${u(100)})); }
 .key {
   display: grid; place-content: center; padding: 0; border-radius: ${u(16)}; background: ${C.white};
   box-shadow: 0 ${u(5)} 0 ${C.sky}; color: ${shade(C.sky)}; font-size: ${u(34)}; line-height: 1;
@@ -29,20 +30,20 @@ export const keypadStyle = `
 .key.check:disabled { background: #fff3c4; box-shadow: 0 ${u(5)} 0 #ecd99a; }
 .key.check:disabled svg { opacity: 0.3; }
 .key.mark svg { width: ${u(28)}; }
-.marked .delete { grid-area: 1 / 4; }
-.marked .check { grid-area: 2 / 4 / span 3; }
+.checked:not(.marked) .zero { grid-column: span 3; }
+.checked .delete { grid-area: 1 / 4; }
+.checked .check { grid-area: 2 / 4 / span 3; }
 .key:enabled:active { transform: translateY(${u(4)}); box-shadow: none; }
 /* Below a picture there is room for rows of five only. */
 @container game (orientation: portrait) {
   .drawn .keypad { grid-template: repeat(2, minmax(0, ${u(68)})) / repeat(6, minmax(0, 1fr)); gap: ${u(11)} ${u(6)}; }
   .drawn .key { border-radius: ${u(14)}; }
-  .drawn .zero { grid-column: auto; }
+  .drawn .keypad .key.zero { grid-column: auto; }
   .drawn .delete { grid-area: 1 / 6 / span 2; }
-  .drawn .keypad.marked { grid-template: repeat(3, minmax(0, ${u(62)})) / repeat(5, minmax(0, 1fr)); row-gap: ${u(9)}; }
-  .drawn .marked .mark { grid-area: 3 / 1 / auto / span 2; }
-  .drawn .marked .delete { grid-area: 3 / 3; }
-  .drawn .marked .check { grid-area: 3 / 4 / auto / span 2; }
-  .drawn:has(.keypad.marked) { --answers: ${u(152)}; }
+  .drawn .checked .delete { grid-area: 1 / 6; }
+  .drawn .checked .check { grid-area: 2 / 6; }
+  .drawn .keypad.marked { grid-template-columns: repeat(7, minmax(0, 1fr)); column-gap: ${u(4)}; }
+  .drawn .marked .check { grid-area: 1 / 7 / span 2; }
 }
 `;
 
@@ -51,16 +52,18 @@ const DELETE = 'Backspace';
 const CHECK = 'Enter';
 /** A number too short for the answer counts as given when nobody adds to it for so long, in ms. */
 const REST = 2000;
-/** Digits on each side of a mark. */
-const MOST_DIGITS = 4;
+/** Characters that fit into the field. */
+const LONGEST = 10;
+/** From this level on, a child who thinks 1200 must not be praised for 120 on the way there. */
+const FIRST_CHECKED_LEVEL = 6;
 
 /** The character that the extra key writes, which is also its key on a keyboard. */
 const marks = {decimal: '.', fraction: '/', remainder: 'r'};
 
-/**
- * Number keys, and the field they write into. A whole number is given with its last digit. Decimals, fractions and
- * remainders have no fixed length ("1/2", "5/10"), so their pad has a key to confirm.
- */
+/** Whether the pad has a key to confirm. The youngest give their number with its last digit. */
+export const isChecked = ({id, keys}: Question) => Boolean(keys) || skillOf(id).level >= FIRST_CHECKED_LEVEL;
+
+/** Number keys, and the field they write into. */
 export class Keypad implements Input {
   readonly field = element('output', 'field');
   readonly view = element('div', 'keypad');
@@ -92,7 +95,10 @@ export class Keypad implements Input {
       this.field.classList.toggle('tall', keys === 'fraction');
     }
     this.addKey(DELETE, 'delete', texts.delete[language], drawing('', deleteGlyph));
-    if (keys) this.check = this.addKey(CHECK, 'check', texts.check[language], drawing('', checkGlyph));
+    if (isChecked(question)) {
+      this.check = this.addKey(CHECK, 'check', texts.check[language], drawing('', checkGlyph));
+      this.view.classList.add('checked');
+    }
     this.offerCheck();
   }
 
@@ -125,9 +131,9 @@ export class Keypad implements Input {
   private after(key: string) {
     const {entry, mark} = this;
     if (key === DELETE) return entry.slice(0, -1);
+    if (entry.length >= LONGEST) return undefined;
     if (key === mark) return /^\d+$/.test(entry) ? entry + mark : undefined;
-    const isFull = mark && /\d*$/.exec(entry)![0].length === MOST_DIGITS;
-    return /^\d$/.test(key) && !isFull ? entry + key : undefined;
+    return /^\d$/.test(key) ? entry + key : undefined;
   }
   private offerCheck() {
     if (this.check) this.check.disabled = !/\d$/.test(this.entry);

@@ -31,6 +31,8 @@ export class Spot {
     this.view = element('div', this.holds > 1 ? 'spot roomy' : 'spot', tapButton('rim', label, tap, ''));
     if (!target) return;
     const {x, y, w, h} = target;
+    // A row fills from the left, so that its pieces stand under those of the picture.
+    this.view.classList.toggle('row', this.holds > 1 && h <= LARGEST + 2 * RIM && w > 1.5 * h);
     Object.assign(this.view.style, {left: `${x / 3.2}%`, top: `${y / 2}%`, width: `${w / 3.2}%`, height: `${h / 2}%`});
   }
 

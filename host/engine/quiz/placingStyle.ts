@@ -47,6 +47,8 @@ export const placingStyle = `
 .boxes { display: inline-flex; gap: ${u(4)}; margin: ${u(2)} 0; }
 .spot { position: relative; display: flex; flex-wrap: wrap; place-content: center; }
 .board .spot { position: absolute; }
+.board .spot.row { justify-content: start; }
+.spot.row > .piece { translate: ${u(3)}; }
 .boxes .spot { width: ${u(62)}; height: ${u(52)}; }
 .boxes:has(.spot + .spot) .spot { width: ${u(38)}; height: ${u(48)}; }
 .boxes.pictures .spot { width: ${u(64)}; height: ${u(64)}; }

@@ -3,7 +3,7 @@ import type {Question} from '../../../content/questions/types';
 import {drawing, element} from '../kit/dom';
 import {u} from '../kit/unit';
 import type {Input} from './Input';
-import {fraction, widthOf, written} from './writing';
+import {widthOf, written} from './writing';
 
 // Upright, the heading and what it asks about are one card; on a wide screen the second stands below, beside the answers.
 // Where the height runs short it is the picture that shrinks.
@@ -15,7 +15,7 @@ export const questionCardStyle = `
 .heading { grid-area: heading; padding-top: ${u(27)}; }
 .heading h2 {
   margin: 0; color: ${C.ink}; font: inherit; font-size: ${u(23)}; line-height: 1.25;
-  text-wrap: balance; outline: none;
+  text-wrap: balance; word-break: keep-all; outline: none;
 }
 .heading b { color: ${shade(C.orange, 0.5)}; font-weight: inherit; font-size: 1.35em; line-height: 0.9; }
 .heading .long { font-size: ${u(19)}; }
@@ -27,8 +27,9 @@ export const questionCardStyle = `
 .shown .canvas { position: relative; width: min(100cqw, 160cqh); aspect-ratio: 1.6; }
 .canvas > .picture > svg { display: block; width: 100%; height: auto; }
 .shown .sum {
-  flex: none; display: flex; align-items: center; justify-content: center; gap: 0.2em; white-space: pre;
-  color: ${C.ink}; font-size: min(32 * var(--u), (100cqw - var(--field) * var(--u)) / var(--length)); line-height: 1.2;
+  flex: none; display: flex; flex-wrap: wrap; align-items: center; justify-content: center; gap: 0 0.2em;
+  color: ${C.ink}; line-height: 1.2; white-space: pre;
+  font-size: clamp(21 * var(--u), (100cqw - var(--field) * var(--u)) / var(--length), 32 * var(--u));
 }
 .shown .sum:only-child { margin: ${u(16)} 0; }
 .sum .unit { font-size: 0.7em; }
@@ -55,8 +56,7 @@ function sumLine(question: Question, language: Language, field?: HTMLElement) {
   const parts = text.split(/(\(\)|\{\{\d+\/\d+\}\}|[-+×÷=<>≈])/).filter(Boolean);
   const terms = parts.map(part => {
     if (part === '()') return field ?? '?';
-    const [, numerator, denominator] = /^\{\{(\d+)\/(\d+)/.exec(part) ?? [];
-    return element('span', '', numerator && denominator ? fraction(numerator, denominator) : part.replace('-', '−'));
+    return element('span', '', ...written(part.replace(/[{}]/g, '').replace('-', '−'), language));
   });
   const line = element('div', 'sum', ...terms);
   if (field && !parts.includes('()')) line.append(field);
@@ -67,11 +67,19 @@ function sumLine(question: Question, language: Language, field?: HTMLElement) {
   return line;
 }
 
+const chineseWords = new Intl.Segmenter('zh', {granularity: 'word'});
+/** Chinese has no spaces: a line may break before each word, and not inside one. */
+const withBreaks = (text: string) =>
+  [...chineseWords.segment(text)].flatMap(({segment}) =>
+    /^[\u4e00-\u9fff]/.test(segment) ? [element('wbr', ''), segment] : segment,
+  );
+
 function heading(ask: string, language: Language) {
   // Who can't read yet finds the number.
-  const words = ask
-    .split(/(\d+(?:[./:,]\d+)*)/)
-    .map((part, i) => (i % 2 ? element('b', '', ...written(part, language)) : part));
+  const words = ask.split(/(\d+(?:[./:,]\d+)*)/).flatMap((part, i) => {
+    const pieces = written(part, language);
+    return i % 2 ? element('b', '', ...pieces) : pieces.flatMap(p => (typeof p === 'string' ? withBreaks(p) : p));
+  });
   const width = widthOf(ask);
   const made = element('h2', width > 34 ? 'story' : width > 24 ? 'long' : '', ...words);
   made.tabIndex = -1;

@@ -2,6 +2,7 @@ import type {Language} from '../../../content/art/kit';
 import type {Question} from '../../../content/questions/types';
 import {texts} from '../kit/texts';
 import {nameOf} from './face';
+import {isChecked} from './Keypad';
 import {layOut} from './layOut';
 
 /** Press the button of this name; with `to`, move the piece of this name to the target with that index. */
@@ -14,7 +15,7 @@ export function movesToSolve(question: Question, way: Question['by'], language: 
   if (way === 'choice') return options.filter(({value}) => value === answer).map(o => ({name: nameOf(o, language)}));
   if (way === 'keys') {
     const strokes = [...answer].map(key => ({name: keys && /\D/.test(key) ? texts[`${keys}Name`][language] : key}));
-    return keys ? [...strokes, check] : strokes;
+    return isChecked(question) ? [...strokes, check] : strokes;
   }
   const {pieces, solution, supply} = layOut(question);
   const moves = solution.flatMap((values, to) =>

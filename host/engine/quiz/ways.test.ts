@@ -1,0 +1,153 @@
+import {fireEvent} from '@testing-library/dom';
+import {makeQuestion, questionOf} from '../../../content/questions/makeQuestion';
+import {skills} from '../../../content/questions/skills';
+import type {Play, Question} from '../../../content/questions/types';
+import type {Answer, Result} from '../kit/Host';
+import {play} from '../play';
+import {wayOf} from './drawQuestions';
+import {type Move, movesToSolve} from './testing';
+
+let game: ReturnType<typeof play>;
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  game.end();
+  jest.useRealTimers();
+});
+
+function start(wanted: Play) {
+  const log = {answers: [] as Answer[], results: [] as Result[]};
+  game = play(document.body, wanted, {
+    language: 'en',
+    level: 1,
+    sound() {},
+    leave() {},
+    finished(result, answers) {
+      log.results.push(result);
+      log.answers.push(...answers);
+      return {coins: Promise.resolve(0), hasNext: false};
+    },
+  });
+  return log;
+}
+const all = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)];
+const named = (name: string) =>
+  all('.task > :last-child > button').find(each => each.getAttribute('aria-label') === name)!;
+const placed = () => all('.spot').map(spot => spot.querySelectorAll('.piece').length);
+const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
+const type = (keys: string) => [...keys].forEach(key => fireEvent.keyDown(document.body, {key}));
+function tap({name, to}: Move) {
+  named(name).click();
+  if (all('.waiting').length) all('.rim')[to!]!.click();
+}
+function find(skill: number, fits: (question: Question) => boolean) {
+  return Array.from({length: 200}, (_, seed) => makeQuestion(skill, seed)).find(fits)!;
+}
+const outcomes = ({answers}: {answers: Answer[]}) => answers.map(({given, right}) => [given, right]);
+
+test.each([undefined, 'place'] as const)(
+  'every skill can be played to three stars by taps (wanted: %s)',
+  by => {
+    const failed = [...skills.keys()].filter(skill => {
+      // One question of each way that the skill is answered in.
+      const drawn = Array.from({length: 20}, (_, seed) => makeQuestion(skill, seed));
+      const questions = [...new Map(drawn.map(each => [`${each.by} ${each.board?.supply}`, each])).values()];
+      const {results} = start({problems: questions.map(({id}) => id), by});
+      for (const question of questions) {
+        movesToSolve(question, wayOf(question, by), 'en').forEach(tap);
+        pass(1.5);
+      }
+      pass(1);
+      game.end();
+      return results[0]?.star !== 3;
+    });
+    expect(failed).toEqual([]);
+  },
+  120_000,
+);
+
+test.each([
+  ['a reduced fraction', 1221, '4/6', '2/3', true],
+  ['one as a fraction', 1221, '1', '9/9', true],
+  ['another fraction', 1221, '4/6', '4/12', false],
+  ['a denominator of 0', 1221, '1', '0/0', false],
+  ['a trailing zero', 1233, '5', '5.0', true],
+  ['a lost point', 1233, '0.6', '6', false],
+  ['a remainder', 933, '5r2', '5r2', true],
+  ['no remainder', 933, '5r2', '5', false],
+  ['a digit too many', 1012, '253', '2530', false],
+])('keys: %s', (_name, skill, answer, typed, isRight) => {
+  const log = start({problems: [find(skill, question => question.answer === answer).id]});
+  // Neither a mark without a digit before it, nor a check without an entry, is taken.
+  type('./r');
+  named('Check').click();
+  type(typed);
+  pass(10);
+  fireEvent.keyDown(document.body, {key: 'Enter'});
+  pass(3);
+  if (!isRight) {
+    named('Check').click();
+    expect(all('.settled')).toEqual([]);
+    type(answer);
+    named('Check').click();
+    pass(3);
+  }
+  expect(outcomes(log)).toEqual([[typed, isRight]]);
+});
+
+test('wrong pieces go back while right ones stay, and a second mistake shows the solution', () => {
+  const log = start({problems: [611000], by: 'place'});
+  expect(questionOf(611000).answer).toBe('12');
+  named('1').click();
+  named('1').click();
+  named('2').click();
+  expect(placed()).toEqual([1, 1]);
+  pass(1);
+  expect(placed()).toEqual([1, 0]);
+  named('1').click();
+  expect(all('.spot .piece').map(piece => piece.textContent)).toEqual(['1', '2']);
+  pass(4);
+  expect(outcomes(log)).toEqual([['11', false]]);
+});
+
+test('a total counts when the child says so, however it is made up, and can be put right', () => {
+  const question = find(731, ({board, answer}) => board?.supply === 'sum' && answer === '7');
+  const piece = (value: string) => named(question.options.find(option => option.value === value)!.label!.en);
+  const log = start({problems: [question.id]});
+  for (let count = 0; count < 8; count++) piece('1').click();
+  named('Check').click();
+  named('Check').click();
+  pass(5);
+  expect(placed()).toEqual([8]);
+  all('.spot .piece')[0]!.click();
+  named('Check').click();
+  expect(placed()).toEqual([7]);
+  pass(3);
+  expect(log.answers).toMatchObject([{given: '8', right: false, retried: true}]);
+});
+
+test('two fingers drag a piece each; a piece dropped beside the targets stays in the tray', () => {
+  HTMLElement.prototype.setPointerCapture = () => {};
+  const log = start({problems: [611000], by: 'place'});
+  for (const [i, spot] of all('.spot').entries()) {
+    spot.getBoundingClientRect = () => ({left: 100 * i, right: 100 * i + 50, top: 100, bottom: 150}) as DOMRect;
+  }
+  const touch = (name: string, pointerId: number) => (event: string, clientX: number, clientY: number) =>
+    fireEvent(named(name), Object.assign(new MouseEvent(`pointer${event}`, {clientX, clientY}), {pointerId}));
+  const [one, two] = [touch('1', 1), touch('2', 2)];
+
+  one('down', 0, 400);
+  one('move', 300, 300);
+  one('up', 300, 300);
+  fireEvent.click(named('1'), {detail: 1});
+  expect(placed()).toEqual([0, 0]);
+
+  one('down', 0, 400);
+  two('down', 90, 400);
+  one('move', 20, 120);
+  two('move', 120, 160);
+  expect(all('.ghost')).toHaveLength(2);
+  two('up', 120, 160);
+  one('up', 20, 120);
+  pass(3);
+  expect(outcomes(log)).toEqual([['12', true]]);
+});
