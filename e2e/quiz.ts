@@ -24,8 +24,8 @@ export async function answerQuestion(device: OpenDevice) {
   const input = device.app.locator(OPEN_QUESTION);
   const {id, kind} = await input.evaluate(view => ({id: view.parentElement!.dataset.question, kind: view.className}));
   const way = kind.includes('keypad') ? 'keys' : kind.includes('supply') ? 'place' : 'choice';
-  for (const {name, to} of movesToSolve(questionOf(Number(id)), way, device.build)) {
-    const button = input.getByRole('button', {name, exact: true});
+  for (const {name, to, nth = 0} of movesToSolve(questionOf(Number(id)), way, device.build)) {
+    const button = input.getByRole('button', {name, exact: true}).nth(nth);
     if (to === undefined) await button.click({force: true});
     else await drag(device, button, device.app.locator('.spot').nth(to));
   }

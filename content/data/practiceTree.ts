@@ -7,7 +7,6 @@ import type {
   PracticeTree,
   PreviewImage,
 } from '#/data/types/practice';
-import {makers} from '../questions/makers';
 import {type Level, levels, type Skill, type Unit} from '../questions/skills';
 import type {Play} from '../questions/types';
 import {type Grade, gradesOf} from './grades';
@@ -37,7 +36,6 @@ const setCounts = [6, 4, 8];
 
 const news: Record<number, UpdatedStatusType> = {5: UpdatedStatusType.NEW, 7: UpdatedStatusType.UPDATED};
 
-const canBeAsked = ({maker}: Skill) => Boolean(makers[maker]);
 const preview = (skill: Skill): PreviewImage => ({
   image_id: skillPicture(skill).remote_url.split('/').at(-1)!,
   width: 210,
@@ -65,22 +63,20 @@ export class Practice {
         const units = semester.levels.flatMap(number =>
           levels[number]!.units.map(unit => ({level: levels[number]!, unit})),
         );
-        // Places count the units that nobody can ask about yet: an id stays when they join.
         const chapters = units.map(({level, unit}, place) =>
           this.chapter(1000 * id + 100 * i + 10 * (place + 1), level, unit),
         );
-        return {label: semester.label, children: chapters.filter(({children}) => children.length)};
+        return {label: semester.label, children: chapters};
       }),
     };
   }
 
   private chapter(id: number, level: Level, unit: Unit): PracticeChapterNode {
-    const asked = unit.skills.filter(canBeAsked);
-    const sections = asked.map(skill => this.section(10 * id + unit.skills.indexOf(skill) + 1, level, skill, unit));
+    const sections = unit.skills.map((skill, i) => this.section(10 * id + i + 1, level, skill, unit));
     const test = {node_id: id + 9, ps_id: SETS + id + 9, chapter_test_time: TEST_SECONDS};
-    const isTested = unit.tested && asked.length > 0;
-    if (isTested) this.play(test.ps_id, {skills: asked.map(({code}) => code), n: 10, sec: TEST_SECONDS, hard: 0.5});
-    return {node_id: id, label: unit.name[this.language], ...(isTested && {test}), children: sections};
+    const skills = unit.skills.map(({code}) => code);
+    if (unit.tested) this.play(test.ps_id, {skills, n: 10, sec: TEST_SECONDS, hard: 0.5});
+    return {node_id: id, label: unit.name[this.language], ...(unit.tested && {test}), children: sections};
   }
 
   private section(id: number, level: Level, skill: Skill, unit: Unit): PracticeSectionNode {

@@ -67,3 +67,27 @@ export function groups({draw}: Thing, counts: number[], box: Box, arrangement: A
 /** A drawing of 40 × 40 units, brought to `size`, its middle at (x, y). */
 export const thingAt = (draw: N[], x: number, y: number, size = 40): N =>
   g(0, 0, draw, {x0: round(x), y0: round(y), sc: round(size / 40)});
+
+/** One drawing in the middle of a box, as large as the box allows. */
+export const thingIn = (draw: N[], {x, y, w, h}: Box, part = 0.86): N =>
+  thingAt(draw, x + w / 2, y + h / 2, Math.min(w, h) * part);
+/** A square around (x, y). */
+export const squareAt = (x: number, y: number, side: number): Box => ({
+  x: x - side / 2,
+  y: y - side / 2,
+  w: side,
+  h: side,
+});
+/** The middles of `count` places in a row around `middle`, `step` apart. */
+export const spaced = (count: number, step: number, middle = 160): number[] =>
+  Array.from({length: count}, (_, i) => round(middle + (i - (count - 1) / 2) * step));
+
+/** `count` things in centred rows that make them as large as the box allows, up to `largest`. */
+export function packed(draw: N[], count: number, {x, y, w, h}: Box, largest = 44): N[] {
+  const cellWith = (rows: number) => Math.min(largest, w / Math.ceil(count / rows), h / rows);
+  const rows = [2, 3].reduce((best, more) => (cellWith(more) > cellWith(best) ? more : best), 1);
+  const [cell, across] = [cellWith(rows), Math.ceil(count / rows)];
+  return spaced(rows, cell, y + h / 2).flatMap((middle, row) =>
+    spaced(Math.min(across, count - row * across), cell, x + w / 2).map(at => thingAt(draw, at, middle, cell * 0.94)),
+  );
+}

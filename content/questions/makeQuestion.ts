@@ -21,7 +21,7 @@ export const skillOf = (questionId: number) => findSkill(Math.floor(questionId /
 function draft(code: number, seed: number): Draft {
   const skill = findSkill(code);
   const make = makers[skill.maker];
-  if (!make) throw new Error(`Nobody makes questions of "${skill.maker}" yet`);
+  if (!make) throw new Error(`No such maker: ${skill.maker}`);
   return make(new Random(code * seeds + seed), skill.argument, skill.level);
 }
 

@@ -11,11 +11,11 @@ export type Thing = {
   draw: N[];
 };
 
-const eye = (x: number, y: number, size = 2.4): N[] => [
+export const eye = (x: number, y: number, size = 2.4): N[] => [
   el(x, y, size, size * 1.15, C.ink),
   el(x - size * 0.3, y - size * 0.4, size * 0.38, size * 0.38, C.white),
 ];
-const shine = (x: number, y: number, width = 2.6, height = 4): N => el(x, y, width, height, C.white, {o: 0.5});
+export const shine = (x: number, y: number, width = 2.6, height = 4): N => el(x, y, width, height, C.white, {o: 0.5});
 const around = (count: number, radius: number, node: (x: number, y: number) => N): N[] =>
   Array.from({length: count}, (_, i) => {
     const turn = (2 * Math.PI * i) / count - Math.PI / 2;
@@ -40,7 +40,7 @@ const fish: N[] = [
   ...eye(10, -2.5),
   ln('M13 5Q15 5 16 3.5', C.ink, 1.5),
 ];
-const balloon = (colour: string): N[] => [
+export const balloon = (colour: string): N[] => [
   ln('M0 11Q-5 15 0 19.5', C.mute, 1.4),
   sh('M-3.5 12.5L3.5 12.5L0 7Z', shade(colour)),
   el(0, -4.5, 12.5, 14.5, shade(colour)),
@@ -97,11 +97,11 @@ const butterfly: N[] = [
   ln('M-1 -11Q-3 -17 -6 -18M1 -11Q3 -17 6 -18', C.ink, 1.4),
   rc(-2.2, -12, 4.4, 26, 2.2, C.ink),
 ];
-const car: N[] = [
-  sh('M-11 -1Q-8 -12 -3 -12H5Q10 -12 13 -1Z', C.sky),
+export const car = (colour: string): N[] => [
+  sh('M-11 -1Q-8 -12 -3 -12H5Q10 -12 13 -1Z', colour),
   sh('M-7 -2Q-5.5 -9 -2 -9H0V-2ZM3 -2V-9H5Q7.5 -9 9 -2Z', C.white),
-  rc(-19, -3, 38, 14, 6, shade(C.sky)),
-  rc(-19, -3, 38, 12, 6, C.sky),
+  rc(-19, -3, 38, 14, 6, shade(colour)),
+  rc(-19, -3, 38, 12, 6, colour),
   el(16, 2, 2.2, 2.2, C.yellow),
   ...[-10, 10].flatMap(x => [el(x, 10.5, 5.5, 5.5, C.ink), el(x, 10.5, 2.3, 2.3, C.line)]),
 ];
@@ -116,7 +116,28 @@ const mushroom: N[] = [
   ...eye(2.8, 10, 1.3),
 ];
 
-const thing = (zh: string, en: string, measure: string, draw: N[], many = `${en}s`): Thing => ({
+const PEAR = '#a9dc4a';
+const pear: N[] = [
+  ln('M0 -12Q0 -16 3 -18.5', '#9a5b2c', 2.6),
+  el(0, 7.5, 14, 12, shade(PEAR, 0.14)),
+  sh('M0 -14C8 -14 7 -6 11 -1C18 8 11 17.5 0 17.5C-11 17.5 -18 8 -11 -1C-7 -6 -8 -14 0 -14Z', PEAR),
+  sh('M-1 -14Q-6 -21 -13 -17Q-8 -11 -1 -14Z', '#35b877'),
+  shine(-7, 4),
+];
+const banana: N[] = [
+  ln('M11 -12L12 -17', '#9a5b2c', 4),
+  sh('M9 -13L14 -13C23 6 4 23 -17 12L-17 8C-2 8 9 1 9 -13Z', shade(C.yellow), {s: shade(C.yellow), w: 2}),
+  sh('M9 -13L13 -13C19 4 3 18 -17 10L-17 7C-2 7 8 0 9 -13Z', C.yellow, {s: C.yellow, w: 2}),
+  el(-17.5, 9.5, 1.8, 2.6, '#9a5b2c'),
+];
+const carrot: N[] = [
+  ln('M6 -7L7 -17M7 -6L15 -15M8 -5L17 -6', C.green, 4.5),
+  sh('M-17 17C-15 6 -7 -7 -1 -10C6 -13 14 -4 11 2C7 8 -6 16 -17 17Z', shade(C.orange)),
+  sh('M-17 16C-15 5 -7 -7 -1 -10.5C6 -13 13 -5 10 0C6 6 -6 14 -17 16Z', C.orange),
+  ln('M-6 -3L-2 1M-11 6L-8 9M2 5L-1 3', shade(C.orange, 0.4), 1.5),
+];
+
+export const thing = (zh: string, en: string, measure: string, draw: N[], many = `${en}s`): Thing => ({
   many: {zh: measure + zh, en: many},
   one: {zh, en},
   measure,
@@ -132,6 +153,29 @@ export const things: readonly Thing[] = [
   thing('小鸭', 'duck', '只', duck),
   thing('草莓', 'strawberry', '颗', strawberry, 'strawberries'),
   thing('蝴蝶', 'butterfly', '只', butterfly, 'butterflies'),
-  thing('小汽车', 'car', '辆', car),
+  thing('小汽车', 'car', '辆', car(C.sky)),
   thing('蘑菇', 'mushroom', '个', mushroom),
 ];
+
+const byName = new Map(
+  [
+    ...things,
+    thing('梨', 'pear', '个', pear),
+    thing('香蕉', 'banana', '根', banana),
+    thing('胡萝卜', 'carrot', '根', carrot),
+  ].map(one => [one.one.en, one]),
+);
+/** By its English name. */
+export function thingNamed(name: string): Thing {
+  const found = byName.get(name);
+  if (!found) throw new Error(`No such thing: ${name}`);
+  return found;
+}
+/** What can lie on a plate or be given to an animal. */
+export const snacks: readonly Thing[] = ['apple', 'strawberry', 'mushroom', 'pear', 'banana', 'carrot'].map(thingNamed);
+
+/** With its number: "3个苹果", "1 apple". */
+export const counted = ({one, many}: Thing, count: number): ByLanguage => ({
+  zh: `${count}${many.zh}`,
+  en: `${count} ${count === 1 ? one.en : many.en}`,
+});

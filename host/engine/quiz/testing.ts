@@ -6,7 +6,12 @@ import {isChecked} from './Keypad';
 import {layOut} from './layOut';
 
 /** Press the button of this name; with `to`, move the piece of this name to the target with that index. */
-export type Move = {name: string; to?: number};
+export type Move = {
+  name: string;
+  to?: number;
+  /** Among pieces of one name. */
+  nth?: number;
+};
 
 /** For tests, in jsdom and in a browser: what a child does to answer rightly. */
 export function movesToSolve(question: Question, way: Question['by'], language: Language): Move[] {
@@ -19,7 +24,11 @@ export function movesToSolve(question: Question, way: Question['by'], language: 
   }
   const {pieces, solution, supply} = layOut(question);
   const moves = solution.flatMap((values, to) =>
-    values.flatMap(value => pieces.filter(piece => piece.value === value)).map(o => ({name: nameOf(o, language), to})),
+    values.map(value => {
+      const piece = pieces.find(each => each.value === value)!;
+      const name = nameOf(piece, language);
+      return {name, to, nth: pieces.filter(each => nameOf(each, language) === name).indexOf(piece)};
+    }),
   );
   return supply === 'sum' ? [...moves, check] : moves;
 }

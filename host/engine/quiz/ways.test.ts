@@ -30,13 +30,16 @@ function start(wanted: Play) {
   return log;
 }
 const all = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)];
-const named = (name: string) =>
-  all('.task > :last-child > button').find(each => each.getAttribute('aria-label') === name)!;
+function named(name: string, nth = 0) {
+  const found = all('.task > :last-child > button').filter(each => each.getAttribute('aria-label') === name)[nth];
+  if (!found) throw new Error(`Question ${all('.task')[0]?.dataset.question} has no button "${name}"`);
+  return found;
+}
 const placed = () => all('.spot').map(spot => spot.querySelectorAll('.piece').length);
 const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
 const type = (keys: string) => [...keys].forEach(key => fireEvent.keyDown(document.body, {key}));
-function tap({name, to}: Move) {
-  named(name).click();
+function tap({name, to, nth}: Move) {
+  named(name, nth).click();
   if (all('.waiting').length) all('.rim')[to!]!.click();
 }
 function find(skill: number, fits: (question: Question) => boolean) {
@@ -83,14 +86,12 @@ test.each([
   type(typed);
   pass(10);
   fireEvent.keyDown(document.body, {key: 'Enter'});
+  // A second press does not use up the second try.
+  named('Check').click();
+  expect(all('.settled')).toHaveLength(isRight ? 1 : 0);
+  type(answer);
+  named('Check').click();
   pass(3);
-  if (!isRight) {
-    named('Check').click();
-    expect(all('.settled')).toEqual([]);
-    type(answer);
-    named('Check').click();
-    pass(3);
-  }
   expect(outcomes(log)).toEqual([[typed, isRight]]);
 });
 

@@ -1,38 +1,88 @@
-import {card, groups, inset, mat, wholePicture} from '../../groups';
-import {things} from '../../things';
-import {numberCards, pictureCards} from '../cards';
-import type {Maker} from '../Maker';
+import type {N} from '../../../art/kit';
+import {card, groups, inset, thingAt, wholePicture} from '../../groups';
+import type {Random} from '../../Random';
+import {counted, snacks, type Thing, thingNamed, things} from '../../things';
+import {pictureCards} from '../cards';
+import type {Draft, Maker} from '../Maker';
+import {anyForm, byFilling, byNumberCard, nearMisses, ramp, range} from './drafts';
+import {anyMat, badge, basket, paints, pale} from './props';
 
-/** How many are there? Or the other way round: where are so many? */
-export const count: Maker = (random, argument) => {
-  const most = Number(argument);
-  const number = random.whole(most <= 5 ? 1 : most - 3, most);
+/** By the lesson's largest number. The numbers that it brings anew come most often. */
+const numbers: Record<string, number[]> = {
+  3: [1, 2, 2, 3, 3],
+  5: [3, 4, 4, 4, 5, 5, 5, 5],
+  7: [6, 7],
+  9: [8, 9],
+  10: [7, 8, 9, 9, 10, 10, 10, 10, 10],
+};
+
+/** In no order, so that the child has to keep track of what is counted. */
+function scattered(random: Random, {draw}: Thing, count: number): N[] {
+  const [across, down] = count <= 5 ? [3, 2] : [4, 3];
+  const [w, h] = [296 / across, 180 / down];
+  return random
+    .shuffled(range(across * down))
+    .slice(0, count)
+    .map(cell => {
+      const x = 12 + w * ((cell % across) + 0.5) + random.whole(-9, 9);
+      const y = 10 + h * (Math.floor(cell / across) + 0.5) + random.whole(-4, 4);
+      return thingAt(draw, x, y, h * 0.82);
+    });
+}
+
+function howMany(random: Random, number: number, size: number): Draft {
   const thing = random.pick(things);
-  const tone = random.whole(0, 4);
-  const arrangement = random.pick(['rows', 'dice'] as const);
-  if (random.part() < 0.65) {
-    return {
-      ask: {zh: `数一数，有几${thing.many.zh}？`, en: `How many ${thing.many.en} are there?`},
-      text: '',
-      show: [mat(wholePicture, tone), ...groups(thing, [number], inset(wholePicture, 16), arrangement).flat()],
-      by: 'choice',
-      answer: String(number),
-      options: numberCards(random, number, {least: 1}),
-      size: number,
-    };
-  }
-  const others = numberCards(random, number, {least: 1, most: Math.max(most, 3)})
-    .map(({value}) => Number(value))
-    .filter(value => value !== number);
+  const layout = random.pick(['rows', 'dice', 'scattered'] as const);
+  const drawn =
+    layout === 'scattered'
+      ? scattered(random, thing, number)
+      : groups(thing, [number], inset(wholePicture, 16), layout).flat();
   return {
-    ask: {
-      zh: `哪张卡片上有${number}${thing.many.zh}？`,
-      en: `Which card has ${number} ${number === 1 ? thing.one.en : thing.many.en}?`,
-    },
+    ask: {zh: `数一数，有几${thing.many.zh}？`, en: `How many ${thing.many.en} are there?`},
+    show: [anyMat(random), ...drawn],
+    ...byNumberCard(random, number),
+    size: size + (layout === 'scattered' ? 0.4 : -0.2),
+  };
+}
+
+function whichCard(random: Random, number: number, most: number, size: number): Draft {
+  const thing = random.pick(things);
+  const wanted = counted(thing, number);
+  const others = nearMisses(random, number, Math.min(most + 1, 10));
+  return {
+    ask: {zh: `哪张卡片上有${wanted.zh}？`, en: `Which card has ${wanted.en}?`},
     text: '',
     show: [],
     by: 'choice',
-    ...pictureCards(random, groups(thing, [number, ...others], inset(card, 6), arrangement)),
-    size: number + 0.5,
+    ...pictureCards(random, groups(thing, [number, ...others], inset(card, 6), random.pick(['rows', 'dice'] as const))),
+    size,
   };
+}
+
+const basketThings = [...snacks, ...['flower', 'star', 'duck', 'car'].map(thingNamed)];
+
+function fillBasket(random: Random, number: number, most: number, size: number): Draft {
+  const thing = random.pick(basketThings);
+  const wanted = counted(thing, number);
+  const inside = {x: 34, y: 46, w: 252, h: 94};
+  return {
+    ask: {zh: `往篮子里放${wanted.zh}`, en: `Put ${wanted.en} in the basket`},
+    show: [anyMat(random), ...basket(inside), ...badge(number, 160, 168, 21, pale(random.pick(paints), 0.65))],
+    ...byFilling(thing, [{...inside, holds: most <= 5 ? 10 : 12, label: {zh: '篮子', en: 'basket'}}], number),
+    size,
+  };
+}
+
+/** How many are there? Where are so many? Put so many in the basket. */
+export const count: Maker = (random, argument) => {
+  const pool = numbers[argument];
+  if (!pool) throw new Error(`No lesson counts to ${argument}`);
+  const most = Number(argument);
+  const number = random.pick(pool);
+  const size = 0.2 * ramp(number, pool[0]!, most);
+  return anyForm(random, [
+    [13, () => howMany(random, number, size)],
+    [3, () => whichCard(random, number, most, size)],
+    [6, () => fillBasket(random, number, most, size)],
+  ]);
 };
