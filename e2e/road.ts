@@ -191,7 +191,7 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) 
     return {medals: await withMedal.allInnerTexts(), current: await currentLesson.innerText()};
   }
   async function countFullStars() {
-    await see(button(say('探究 1', 'Explore 1')));
+    await see(button(say('探究 1，3 颗星', 'Explore 1, 3 stars')));
     await advance(TURN);
     return label(say('3 颗星', '3 stars')).count();
   }

@@ -2,7 +2,7 @@ import React, {useEffect} from 'react';
 import {Text} from 'react-native';
 import {NavigationContainer, createNavigationContainerRef, useNavigation} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {act, render, screen, waitFor} from '@testing-library/react';
+import {act, isInaccessible, render, screen, waitFor} from '@testing-library/react';
 import {device} from './device';
 import {Alert, BackHandler} from './reactNative';
 
@@ -51,6 +51,8 @@ test('screens hear when they come and go, and the phone turns with them', async 
   await act(async () => container.navigate('Dialog'));
   expect(heard()).toEqual(['Dialog Start in', 'Dialog End in']);
   expect(isSeen('Page')).toBe(true);
+  // A screen reader gets the top screen only.
+  expect(['Page', 'Dialog'].map(name => isInaccessible(screen.getByText(name)))).toEqual([true, false]);
 
   // A dialog of the system keeps the key. Then the newest listener is asked first, then the router.
   Alert.alert('Really?');

@@ -53,6 +53,8 @@ export function NativeStackView(props: StackProps) {
             style={{position: 'absolute', inset: 0, display: 'flex', visibility: isCovered ? 'hidden' : 'visible'}}
           >
             <View
+              // As on a phone, a screen reader gets the top screen only, also when that is transparent.
+              aria-hidden={i < routes.length - 1}
               style={[
                 styles.screen,
                 !isSeeThrough(options) && {backgroundColor: colors.background},

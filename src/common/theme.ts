@@ -12,6 +12,8 @@ export const colors = {
   amber: '#ff9c01',
   orange: '#ff962f',
   red: '#ff6a48',
+  /** Ground for white text: contrast 4.7. */
+  deepRed: '#d63a17',
   pink: '#fb87a2',
   green: '#2cdb97',
   teal: '#34cdb8',

@@ -21,3 +21,10 @@ test('only taps in quick succession count', () => {
   unmount();
   expect(jest.getTimerCount()).toBe(0);
 });
+
+test('without a count it never fires', () => {
+  const onPress = jest.fn();
+  render(<CrazyClickButton testID="logo" onPress={onPress} />);
+  fireEvent.click(screen.getByTestId('logo'));
+  expect(onPress).not.toHaveBeenCalled();
+});

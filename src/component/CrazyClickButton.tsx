@@ -9,8 +9,8 @@ import {
 
 type Props = TouchableOpacityProps &
   TouchableHighlightProps & {
-    /** So many taps in one period count as one press. */
-    crazyClickCount: number;
+    /** So many taps in one period count as one press. Without it the button never fires. */
+    crazyClickCount?: number;
     /** Length of a period in ms. They follow each other from the first drawing on. */
     crazyTime?: number;
     touchableType?: 'TouchableHighlight' | 'TouchableOpacity';
@@ -18,7 +18,7 @@ type Props = TouchableOpacityProps &
 
 /** For hidden functions that nobody should open by chance. */
 export const CrazyClickButton = memo(function CrazyClickButton({
-  crazyClickCount,
+  crazyClickCount = Infinity,
   crazyTime,
   touchableType,
   onPress,

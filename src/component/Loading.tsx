@@ -2,7 +2,7 @@ import React, {memo, useEffect} from 'react';
 import {Image, StyleSheet, View, type ViewProps} from 'react-native';
 import Animated, {Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming} from 'react-native-reanimated';
 import {platform} from '../../common/platform';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {Images} from '#/resource/Images';
 
 /** Milliseconds for ten turns. */
@@ -15,7 +15,7 @@ export const Loading = memo(function Loading({style, ...rest}: ViewProps) {
     angle.value = withRepeat(withTiming(3600, {duration: ROUND, easing: Easing.linear}), -1);
   }, [angle]);
   const turned = useAnimatedStyle(() => ({transform: [{rotateZ: `${angle.value}deg`}]}));
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <View {...rest} style={[styles.layer, platform.name === 'android' && styles.raised, style]}>
       <View style={styles.box}>

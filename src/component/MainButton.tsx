@@ -15,43 +15,29 @@ type Props = Pick<TouchableScaleProps, 'disabled' | 'onPress' | 'sensorsdatapara
 
 /** The one yellow button of a page, as wide as its place. */
 export function MainButton({label, isDeep = false, height = 54, ...touch}: Props) {
-  const styles = makeStyles(scaleSize_portrait(height), isDeep);
+  const size = scaleSize_portrait(height);
+  const borderRadius = size / 2;
+  const base = {height: size, paddingBottom: size * 0.085, borderRadius};
+  const shine = {top: size * 0.07, left: size * 0.45, right: size * 0.45, height: size * 0.055, borderRadius: size};
+  const font = {fontSize: size * 0.36, lineHeight: size * 0.5};
   return (
     <TouchableScale accessibilityRole="button" activeScale={0.95} {...touch}>
-      <View style={[styles.base, touch.disabled && styles.disabled]}>
-        <View style={styles.face}>
-          <View style={styles.shine} />
-          {typeof label === 'string' ? <HBase style={styles.label}>{label}</HBase> : label}
+      <View style={[isDeep ? styles.deepEdge : styles.edge, base, touch.disabled && styles.disabled]}>
+        <View style={[styles.face, isDeep && styles.deepFace, {borderRadius}]}>
+          <View style={[styles.shine, shine]} />
+          {typeof label === 'string' ? <HBase style={[styles.label, font]}>{label}</HBase> : label}
         </View>
       </View>
     </TouchableScale>
   );
 }
 
-const makeStyles = (height: number, isDeep: boolean) =>
-  StyleSheet.create({
-    base: {
-      height,
-      paddingBottom: height * 0.085,
-      borderRadius: height / 2,
-      backgroundColor: isDeep ? '#ef8f00' : colors.yellowEdge,
-    },
-    disabled: {opacity: 0.6},
-    face: {
-      flex: 1,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: height / 2,
-      backgroundColor: isDeep ? '#ffb60f' : colors.yellow,
-    },
-    shine: {
-      position: 'absolute',
-      top: height * 0.07,
-      left: height * 0.45,
-      right: height * 0.45,
-      height: height * 0.055,
-      borderRadius: height,
-      backgroundColor: 'rgba(255, 255, 255, 0.35)',
-    },
-    label: {fontSize: height * 0.36, lineHeight: height * 0.5, color: colors.ink},
-  });
+const styles = StyleSheet.create({
+  edge: {backgroundColor: colors.yellowEdge},
+  deepEdge: {backgroundColor: '#ef8f00'},
+  disabled: {opacity: 0.6},
+  face: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.yellow},
+  deepFace: {backgroundColor: '#ffb60f'},
+  shine: {position: 'absolute', backgroundColor: 'rgba(255, 255, 255, 0.35)'},
+  label: {color: colors.ink},
+});

@@ -2,7 +2,14 @@ import React, {memo, useEffect, useState, type ReactNode} from 'react';
 import {Animated} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
 
-type Props = {isVisible?: boolean; duration?: number; children?: ReactNode};
+type Props = {
+  isVisible?: boolean;
+  duration?: number;
+  /** Both are accepted and ignored: the animation is always a fade. */
+  animationIn?: unknown;
+  animationOut?: unknown;
+  children?: ReactNode;
+};
 
 /** Fades its children in and out; unseen they are not mounted. */
 export const SimpleAnimations = memo(function SimpleAnimations({isVisible = false, duration = 600, children}: Props) {

@@ -1,6 +1,6 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Glyph} from './Glyph';
 import {TouchableScale} from './TouchableScale';
@@ -9,7 +9,7 @@ type Props = {isTicked: boolean; label: string; onPress(): void};
 
 /** A small ring with room for a finger around it. */
 export function TickBox({isTicked, label, onPress}: Props) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
       accessibilityRole="checkbox"

@@ -3,7 +3,7 @@ import {Animated, Easing, Image, StyleSheet, Text, View} from 'react-native';
 import type {ImageStyle, StyleProp, TextStyle} from 'react-native';
 import {H18} from '#/component/StyledText';
 import {TOAST_DEFAULT_DELAY, TOAST_LINEARTIME} from '#/common/Constants';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import type {ToastDisplay, ToastPicture} from '#/managers/ToastManager';
 
 /** They come one by one and go together. */
@@ -132,32 +132,36 @@ export class ToastView extends Component<Props, State> implements ToastDisplay {
   }
 
   render() {
-    const {visible, contentText, headerImage, rightImage, disableClick, bgVisible, isLoadingText} = this.state;
-    const {headerImageStyle, rightImageStyle, contentTextStyle} = this.state;
-    if (!visible) return null;
-    const styles = makeStyles();
+    if (!this.state.visible) return null;
     const opacity = this._viewAnimValue.interpolate({
       inputRange: [0, 1, this._toValue - 1, this._toValue],
       outputRange: [0, 1, 1, 0],
     });
-    return (
-      <Animated.View style={[styles.layer, {opacity, pointerEvents: disableClick ? 'auto' : 'none'}]}>
-        {bgVisible && <View style={styles.backdrop} />}
-        <View style={styles.bubble}>
-          {headerImage && <Picture picture={headerImage} style={headerImageStyle} />}
-          <View style={styles.row}>
-            {contentText !== '' && (
-              <H18 style={[styles.text, contentTextStyle]}>
-                {contentText.replace(/\.{3}$/, '')}
-                {isLoadingText && <Dots key={this.count} />}
-              </H18>
-            )}
-            {rightImage && <Picture picture={rightImage} style={rightImageStyle} />}
-          </View>
-        </View>
-      </Animated.View>
-    );
+    return <Toast {...this.state} opacity={opacity} count={this.count} />;
   }
+}
+
+function Toast(props: State & {opacity: Animated.AnimatedInterpolation<number>; count: number}) {
+  const {contentText, headerImage, rightImage, disableClick, bgVisible, isLoadingText} = props;
+  const {headerImageStyle, rightImageStyle, contentTextStyle, opacity, count} = props;
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <Animated.View style={[styles.layer, {opacity, pointerEvents: disableClick ? 'auto' : 'none'}]}>
+      {bgVisible && <View style={styles.backdrop} />}
+      <View style={styles.bubble}>
+        {headerImage && <Picture picture={headerImage} style={headerImageStyle} />}
+        <View style={styles.row}>
+          {contentText !== '' && (
+            <H18 style={[styles.text, contentTextStyle]}>
+              {contentText.replace(/\.{3}$/, '')}
+              {isLoadingText && <Dots key={count} />}
+            </H18>
+          )}
+          {rightImage && <Picture picture={rightImage} style={rightImageStyle} />}
+        </View>
+      </View>
+    </Animated.View>
+  );
 }
 
 const Picture = ({picture: {source, width, height}, style}: {picture: ToastPicture; style?: ImageStyle}) => (

@@ -1,9 +1,9 @@
-import React, {Component} from 'react';
+import React, {Component, type ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import {SolidButton} from '#/component/SolidButton';
 import {HBase} from '#/component/StyledText/HBase';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import type {WarnDisplay, WarnSettings} from '#/managers/WarnPopupManager';
 
 /** A white card with a message and one or two buttons. */
@@ -87,32 +87,37 @@ export class WarnPopupView extends Component<object, {visible: boolean}> impleme
 
   render() {
     if (!this.state.visible) return null;
-    const {title, content, image, ...settings} = this.settings;
-    const styles = makeStyles();
     return (
       <CustomizeModal visible onRequestClose={this.dismiss} style={{elevation: 1}}>
-        <View style={[styles.card, settings.style]}>
-          {title && (
-            <View style={settings.titleStyle}>
-              <HBase style={settings.titleFontStyle}>{title}</HBase>
-            </View>
-          )}
-          {content && (
-            <View style={settings.contentStyle}>
-              <HBase style={settings.contentFontStyle}>{content}</HBase>
-            </View>
-          )}
-          {image && <Image source={image} style={settings.imageStyle} />}
-          <View style={[styles.buttons, settings.buttonViewStyle]}>
-            {this.button('left')}
-            {settings.rightBtnText && this.button('right')}
-          </View>
-        </View>
+        <Card {...this.settings}>
+          {this.button('left')}
+          {this.settings.rightBtnText && this.button('right')}
+        </Card>
       </CustomizeModal>
     );
   }
 }
 export default WarnPopupView;
+
+function Card({title, content, image, children, ...settings}: WarnSettings & {children: ReactNode}) {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <View style={[styles.card, settings.style]}>
+      {title && (
+        <View style={settings.titleStyle}>
+          <HBase style={settings.titleFontStyle}>{title}</HBase>
+        </View>
+      )}
+      {content && (
+        <View style={settings.contentStyle}>
+          <HBase style={settings.contentFontStyle}>{content}</HBase>
+        </View>
+      )}
+      {image && <Image source={image} style={settings.imageStyle} />}
+      <View style={[styles.buttons, settings.buttonViewStyle]}>{children}</View>
+    </View>
+  );
+}
 
 const makeStyles = () =>
   StyleSheet.create({

@@ -4,6 +4,7 @@ import {platform} from '../../common/platform';
 import {getWritablePath} from '../../common/update/folders';
 import {LATEST_RES_FOLDER_NAME, LOG_PATH} from '#/common/Constants';
 import {ToastManager} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
 import {Log} from './LogUtils';
 
 const {fs} = blob;
@@ -121,6 +122,6 @@ export async function checkFreeSpaceLessThan500Mb() {
   Log.d('Free space', megabytes, usage);
   Log.d('Free space', megabytes);
   if (megabytes >= 500) return;
-  ToastManager.getInstance().show({contentText: '存储空间不足', delay: 2000});
+  ToastManager.getInstance().show({contentText: Strings.toast_storage_full, delay: 2000});
   Log.d('Free space less than 500Mb', megabytes);
 }

@@ -80,7 +80,7 @@ export const homePictures = {
   home_host_arm: host([g(0, 0, [arm('rabbit', 98)], {x0: -5})]),
   home_star: {w: 21, h: 21, kids: [star(10.5, 11.2, 8.6, C.white)]},
   home_new: {w: 35, h: 18.5, kids: [rc(0, 0, 35, 18.5, 9.25, C.red), letter('NEW', 17.5, 13, 10.5, C.white)]},
-  home_label: {w: 112, h: 40, kids: [sh('M0 0H84Q92 0 95 8L103 32Q106 40 112 40H0Z', C.cyan)]},
+  home_label: {w: 112, h: 40, kids: [sh('M4 0H86C86 24 93 40 112 40H4Z', C.cyan)]},
   home_arrow: {w: 24.67, h: 15.33, kids: [ln('M2.6 12.6L12.33 2.8L22.07 12.6', C.white, 4.4)]},
   home_enhance: panel('#0a6fd0'),
   home_enhance_v8: panel(C.violet),

@@ -2,9 +2,12 @@ import React from 'react';
 import {act, render, renderHook} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
 import type {Platform} from '../../../host/page/Device';
+import {AppInfo} from '../../../common/app_info';
 import {storage} from '../../../common/storege';
 import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import * as ScreenUtils from '#/common';
+import {appFont} from '#/common/appFont';
+import {FONTS_NAME} from '#/common/Constants';
 import type {Resolution} from '#/data/Enumerations';
 
 const {calcAppSize, scaleSize, scaleSize_landscape, scaleSize_portrait, styleUnits} = ScreenUtils;
@@ -81,6 +84,25 @@ test('a game that turns the phone leaves the upright lengths alone; screens foll
   // Only the sheet made in "auto" is made anew.
   expect(factory).toHaveBeenCalledTimes(1);
   ScreenUtils.setResolutionMode('default');
+});
+
+test('views share one sheet until size, layout or font changes', () => {
+  const makeStyles = (scale: typeof scaleSize) => ({width: Math.round(scale(100)), fontFamily: appFont()});
+  const mount = () => renderHook(() => ScreenUtils.useStyleSheet(makeStyles));
+  jest.replaceProperty(AppInfo, 'lang', 'zh');
+  hold(375, 667);
+  const {result, rerender} = mount();
+  expect(mount().result.current).toBe(result.current);
+
+  // Outside "auto" a mounted view follows at its next render.
+  hold(750, 1334);
+  expect(result.current.width).toBe(100);
+  rerender();
+  expect(result.current).toEqual({width: 200, fontFamily: FONTS_NAME.fzy4jw});
+  jest.replaceProperty(AppInfo, 'lang', 'en');
+  expect(mount().result.current).toEqual({width: 200, fontFamily: FONTS_NAME.balloon});
+  storage.set('is_hd_mode', 'true');
+  expect(mount().result.current.width).toBe(98);
 });
 
 test.each([

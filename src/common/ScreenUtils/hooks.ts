@@ -1,7 +1,8 @@
-import {createContext, useContext, useEffect, useState, useSyncExternalStore, type DependencyList} from 'react';
+import {createContext, useContext, useEffect, useSyncExternalStore, type DependencyList} from 'react';
 import {DeviceEventEmitter, Dimensions} from 'react-native';
 import {isHdMode} from '../../../common/layout';
 import {platform} from '../../../common/platform';
+import {appFont} from '#/common/appFont';
 import {DeviceEvent} from '#/data/EventNames';
 import {Resolution} from '#/data/Enumerations';
 import {scaleSize, scaleSize_landscape, scaleSize_portrait} from './scale';
@@ -37,17 +38,29 @@ export function useDimensions(dependencies: DependencyList = []) {
 }
 
 type Scalers = [typeof scaleSize, typeof scaleSize_portrait, typeof scaleSize_landscape];
+type StyleFactory<T> = (...scalers: Scalers) => T;
 
-/** Styles made once; they follow the window only while the resolution mode is "auto". */
-export function useStyleSheet<T>(factory: (...scalers: Scalers) => T): T {
-  const build = () => factory(scaleSize, scaleSize_portrait, scaleSize_landscape);
-  const [styles, setStyles] = useState(build);
-  useEffect(() => {
-    if (resolutionMode === Resolution.auto) return watchWindow(() => setStyles(build));
-    return undefined;
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
-  return styles;
+let cache = {key: '', sheets: new WeakMap<StyleFactory<unknown>, unknown>()};
+
+function getSheet<T>(factory: StyleFactory<T>): T {
+  const {width, height} = getAppSize();
+  const key = `${width} ${height} ${isHdMode()} ${appFont()}`;
+  if (key !== cache.key) cache = {key, sheets: new WeakMap()};
+  const {sheets} = cache;
+  if (!sheets.has(factory)) sheets.set(factory, factory(scaleSize, scaleSize_portrait, scaleSize_landscape));
+  return sheets.get(factory) as T;
+}
+
+const watchSizeInAutoMode = (listener: () => void) =>
+  resolutionMode === Resolution.auto ? watchAppSize(listener) : () => {};
+
+/**
+ * The factory's sheet, shared by all its views and cached while size, layout and font stay the same; so declare the
+ * factory at module level. A new size triggers a render only in the resolution mode "auto".
+ */
+export function useStyleSheet<T>(factory: StyleFactory<T>): T {
+  useSyncExternalStore(watchSizeInAutoMode, getAppSize);
+  return getSheet(factory);
 }
 
 /** Scales the lengths of views that stand in either layout; the page's root names the function. */

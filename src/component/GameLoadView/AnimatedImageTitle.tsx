@@ -11,7 +11,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {pictures} from '#/resource/generated';
-import {ANIMATION_DURATION, timeline} from './timeline';
+import {ANIMATION_DURATION, move, timeline} from './timeline';
 import {TitleImage} from './TitleImage';
 
 const BREATH = 600;
@@ -23,21 +23,32 @@ export const AnimatedImageTitle = memo(function AnimatedImageTitle({
 }: ComponentProps<typeof TitleImage> & {isChangedGameKey: boolean}) {
   const {imageWidth, currentIndexSharedValue: current} = picture;
   const scale = useSharedValue(0);
+  const side = useSharedValue(0);
   const lift = useSharedValue(0);
   useAnimatedReaction(
     () => current.value,
     index => {
-      const [wait, length] = timeline.picture[index === 0 || isChangedGameKey ? 'delayed' : 'quick'];
-      const swing = (to: number) => withRepeat(withTiming(to, {duration: BREATH}), -1, true);
+      const isDelayed = index === 0 || isChangedGameKey;
+      const entrance = timeline.picture[isDelayed ? 'delayed' : 'quick'];
+      const [wait, length] = entrance;
+      const breath = (to: number) => withTiming(to, {duration: BREATH});
+      const swing = (to: number) => withRepeat(breath(to), -1, true);
+      side.value = isDelayed ? imageWidth : 0;
+      side.value = isDelayed
+        ? withSequence(move(0, timeline.box.shrink), move(imageWidth, timeline.box.grow))
+        : move(imageWidth, entrance);
       scale.value = 0;
-      scale.value = withDelay(
-        wait * ANIMATION_DURATION,
-        withSequence(withTiming(1, {duration: length * ANIMATION_DURATION}), withDelay(BREATH, swing(0.9))),
-      );
-      lift.value = withDelay((wait + length) * ANIMATION_DURATION, swing(-imageWidth * 0.05));
+      scale.value = withSequence(move(1, entrance), breath(1), swing(0.9));
+      // A repeat swings back to its start value, so reach 0 first: a new step interrupts the bobbing anywhere.
+      const top = -imageWidth * 0.05;
+      lift.value = withDelay((wait + length) * ANIMATION_DURATION, withSequence(breath(top), breath(0), swing(top)));
     },
   );
-  const moved = useAnimatedStyle(() => ({transform: [{scale: scale.value}, {translateY: lift.value}]}));
+  const moved = useAnimatedStyle(() => ({
+    width: side.value,
+    height: side.value,
+    transform: [{scale: scale.value}, {translateY: lift.value}],
+  }));
   const {loading_arrow: arrow} = pictures;
   const arrowStyle = {
     width: scaleSize_portrait(arrow.width),
@@ -55,6 +66,6 @@ export const AnimatedImageTitle = memo(function AnimatedImageTitle({
 });
 
 const styles = StyleSheet.create({
-  column: {alignItems: 'center'},
+  column: {alignItems: 'center', justifyContent: 'center'},
   rim: {alignItems: 'center', justifyContent: 'center', borderRadius: 1000, backgroundColor: '#0ed392'},
 });

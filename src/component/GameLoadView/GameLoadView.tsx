@@ -2,7 +2,7 @@ import React, {Component} from 'react';
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import NetInfo from '@react-native-community/netinfo';
 import {GLOBAL} from '#/common/Global';
-import {getIphoneHeaderHeight, scaleSize_portrait} from '#/common/ScreenUtils';
+import {getIphoneHeaderHeight, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {H15} from '#/component';
 import {Glyph} from '#/component/Glyph';
 import {TouchableScale} from '#/component/TouchableScale';
@@ -168,46 +168,59 @@ export class GameLoadView
   render() {
     const {visible, closeVisible, isNetConnected, touchable} = this.state;
     if (!visible) return null;
-    const styles = makeStyles(this.props.isLandscape);
     return (
-      <View style={styles.page}>
-        {closeVisible && (
-          <TouchableScale
-            accessibilityRole="button"
-            accessibilityLabel={Strings.warn_exit}
-            activeScale={0.97}
-            style={styles.close}
-            onPress={this.leave}
-          >
-            <Image source={pictures.game_home.source} style={styles.closeIcon} />
-          </TouchableScale>
-        )}
+      <View style={layers.page}>
+        {closeVisible && <HomeButton onPress={this.leave} />}
         {this.renderContent()}
-        {!isNetConnected && (
-          <View style={styles.tip}>
-            <Glyph name="noWifi" size={scaleSize_portrait(20)} color="white" />
-            <H15 style={styles.tipText}>{Strings.loading_no_net}</H15>
-          </View>
-        )}
-        {touchable && <Pressable style={styles.cover} onPress={this.tellSlow} />}
+        {!isNetConnected && <OfflineTip isLandscape={this.props.isLandscape} />}
+        {touchable && <Pressable style={layers.cover} onPress={this.tellSlow} />}
       </View>
     );
   }
 }
 
-const makeStyles = (isLandscape: boolean) =>
+function HomeButton({onPress}: {onPress: () => void}) {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <TouchableScale
+      accessibilityRole="button"
+      accessibilityLabel={Strings.warn_exit}
+      activeScale={0.97}
+      style={styles.close}
+      onPress={onPress}
+    >
+      <Image source={pictures.game_home.source} style={styles.closeIcon} />
+    </TouchableScale>
+  );
+}
+
+function OfflineTip({isLandscape}: {isLandscape: boolean}) {
+  const styles = useStyleSheet(makeStyles);
+  const top = isLandscape ? scaleSize_portrait(34) : scaleSize_portrait(80) + getIphoneHeaderHeight();
+  return (
+    <View style={[styles.tip, {top}]}>
+      <Glyph name="noWifi" size={scaleSize_portrait(20)} color="white" />
+      <H15 style={styles.tipText}>{Strings.loading_no_net}</H15>
+    </View>
+  );
+}
+
+const layers = StyleSheet.create({
+  page: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.99)',
+  },
+  cover: {...StyleSheet.absoluteFill, zIndex: 1},
+});
+
+const makeStyles = () =>
   StyleSheet.create({
-    page: {
-      ...StyleSheet.absoluteFill,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: 'rgba(255, 255, 255, 0.99)',
-    },
     close: {position: 'absolute', zIndex: 2, left: scaleSize_portrait(30), top: scaleSize_portrait(30)},
     closeIcon: {width: scaleSize_portrait(32), height: scaleSize_portrait(32)},
     tip: {
       position: 'absolute',
-      top: isLandscape ? scaleSize_portrait(34) : scaleSize_portrait(80) + getIphoneHeaderHeight(),
       flexDirection: 'row',
       alignItems: 'center',
       gap: scaleSize_portrait(8),
@@ -217,5 +230,4 @@ const makeStyles = (isLandscape: boolean) =>
       backgroundColor: 'rgba(0, 0, 0, 0.8)',
     },
     tipText: {color: 'white'},
-    cover: {...StyleSheet.absoluteFill, zIndex: 1},
   });

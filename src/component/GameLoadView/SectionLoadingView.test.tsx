@@ -1,11 +1,13 @@
 import React from 'react';
 import {act, render} from '@testing-library/react';
+import {makeMutable} from 'react-native-reanimated';
 import {device} from '../../../host/libraries/device';
 import {MergeActionType} from '#/data/actionTypes';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {store} from '#/state/DataStore';
+import {AnimatedImageTitle} from './AnimatedImageTitle';
 import {SectionLoadingView} from './SectionLoadingView';
 import {gameLoadingOffset, rowOffset} from './timeline';
 
@@ -68,6 +70,30 @@ test.each<[string, {level_id: number; isChangedGameKey: boolean}, number[][]]>([
     await act(() => jest.advanceTimersByTimeAsync(expected === looks[0] ? 100 : 1400));
     expect(look(container)).toEqual(expected);
   }
+});
+
+test('the picture’s box grows anew with each step, and its bobbing returns to 0', async () => {
+  const step = makeMutable(1);
+  const {container} = render(
+    <AnimatedImageTitle imageWidth={200} dots={[]} currentIndexSharedValue={step} isChangedGameKey={false} />,
+  );
+  /** Samples the box every 20 ms. */
+  async function watch(ms: number) {
+    const samples = [];
+    for (let passed = 0; passed < ms; passed += 20) {
+      await act(() => jest.advanceTimersByTimeAsync(20));
+      const {width, height, transform} = container.querySelector('div')!.style;
+      const lift = Math.round(Math.abs(parseFloat(transform.split('translateY(')[1]!)));
+      samples.push({size: `${parseInt(width)} ${parseInt(height)}`, lift});
+    }
+    return samples;
+  }
+  expect((await watch(1100)).at(-1)).toEqual({size: '200 200', lift: 10});
+  // The next step interrupts the bobbing at its highest point.
+  step.value = 2;
+  expect((await watch(2400)).map(({size}) => size)).toContain('0 0');
+  const lifts = (await watch(1200)).map(({lift}) => lift);
+  expect([Math.min(...lifts), Math.max(...lifts)]).toEqual([0, 10]);
 });
 
 test('waits for the phone to turn', async () => {

@@ -35,6 +35,7 @@ function Content({type, isLandscape, isChangedGameKey}: Props) {
   const isCalculation = type in calculateAnimations;
   // The animations bring room of their own.
   const gap = isLandscape ? (isCalculation ? 0 : 28) : 40;
+  const imageWidth = scaleSize_portrait(200);
   const steps = {dots, currentIndexSharedValue: current, isChangedGameKey};
   return (
     <View style={[styles.column, {gap: scaleSize_portrait(gap)}]}>
@@ -42,7 +43,10 @@ function Content({type, isLandscape, isChangedGameKey}: Props) {
       {isCalculation ? (
         <CalculateLessonLoading type={type} />
       ) : (
-        <AnimatedImageTitle {...steps} imageWidth={scaleSize_portrait(200)} />
+        // A slot of fixed height keeps title and row in place while the picture's box changes its size.
+        <View style={[styles.slot, {height: imageWidth}]}>
+          <AnimatedImageTitle {...steps} imageWidth={imageWidth} />
+        </View>
       )}
       <AnimatedDotsAndLines {...steps} isLandscape={isLandscape} />
     </View>
@@ -58,4 +62,4 @@ export const SectionLoadingView = memo(function SectionLoadingView(props: Props)
   );
 });
 
-const styles = StyleSheet.create({column: {width: '100%', alignItems: 'center'}});
+const styles = StyleSheet.create({column: {width: '100%', alignItems: 'center'}, slot: {justifyContent: 'center'}});

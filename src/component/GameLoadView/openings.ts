@@ -4,11 +4,11 @@ import {byLang} from '#/utils';
 
 type Opening = [zh: string, en: string, voice: string];
 
-/** By section type: what the screen is called, and the voice that says it. */
+/** By section type: what the screen is called, and the voice that says it. In English it is the name on the card. */
 const openings: Record<number, Opening> = {
-  1: ['互动学习', 'Learn', VoiceType.MINI_COURSE_SECTION_1],
+  1: ['互动学习', 'Explore', VoiceType.MINI_COURSE_SECTION_1],
   2: ['趣味训练', 'Train', VoiceType.MINI_COURSE_SECTION_2],
-  3: ['综合挑战', 'Challenge', VoiceType.MINI_COURSE_SECTION_3],
+  3: ['综合挑战', 'Test', VoiceType.MINI_COURSE_SECTION_3],
   7: ['算力测试', 'Unit test', VoiceType.CALCULATE_TEST],
   1002: ['热身训练', 'Warm up', VoiceType.WARM_UP_TRAINING],
   1005: ['强化训练', 'Build up', VoiceType.INTENSIVE_TRAINING],

@@ -30,6 +30,8 @@ export const timeline = {
   label: {opening: [2.7, 0.3], next: [2.7, 0.3], past: [0, 0.5]},
   /** The picture waits for the row unless that stands already. */
   picture: {delayed: [1.5, 1], quick: [0, 1]},
+  /** The picture's box in a delayed entrance; `grow` counts from the end of `shrink`. */
+  box: {shrink: [0.5, 0.5], grow: [0.5, 1]},
 } as const satisfies Record<string, Record<string, Span>>;
 /** When the words and the picture of the new step take the place of the last one's. */
 export const SWITCH_AT = 2;

@@ -1,8 +1,9 @@
 import React, {memo} from 'react';
 import {Image, StyleSheet, Text, View, type StyleProp, type TextStyle} from 'react-native';
-import {FONTS_NAME} from '#/common/Constants';
-import {scaleSize} from '#/common/ScreenUtils';
+import {appFont} from '#/common/appFont';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {pictures} from '#/resource/generated';
+import {byLang} from '#/utils';
 
 /** What a list without rows shows. */
 export const ListEmptyComponent = memo(function ListEmptyComponent({
@@ -12,11 +13,11 @@ export const ListEmptyComponent = memo(function ListEmptyComponent({
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
 }) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.column}>
       <Image source={pictures.rabbit_empty.source} style={styles.rabbit} />
-      <Text style={[styles.title, titleStyle]}>{title || '暂时没有内容哦'}</Text>
+      <Text style={[styles.title, titleStyle]}>{title || byLang('暂时没有内容哦', 'Nothing here yet')}</Text>
     </View>
   );
 });
@@ -30,7 +31,7 @@ const makeStyles = () =>
       marginTop: scaleSize(31),
       marginBottom: scaleSize(50),
       fontSize: scaleSize(20),
-      fontFamily: FONTS_NAME.fzy4jw,
+      fontFamily: appFont(),
       color: 'rgba(125, 129, 140,0.4)',
     },
   });

@@ -10,6 +10,8 @@ const AnimatedBackdrop = Reanimated.createAnimatedComponent(Backdrop);
 type Props = Pick<NavHeaderProps, 'title' | 'tintColor'> & {
   /** Its opacity shows the blurred ground, which is unseen without it. */
   blurContainerAnimatedStyle?: AnimatedStyle<ViewStyle>;
+  /** Accepted and ignored: this header always floats. */
+  float?: boolean;
   children?: ReactNode;
 };
 

@@ -1,6 +1,6 @@
 import React, {type ReactNode} from 'react';
 import {Image, StyleSheet, type ColorValue} from 'react-native';
-import {useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_landscape, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {useCooldown} from '#/hooks/useCooldown';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
@@ -23,17 +23,7 @@ function leaveScreen() {
 /** A second press would leave the screen below as well, so it has to come 800 ms later. */
 export function BackButton({isLandscape, tintColor, goBack = leaveScreen, children}: Props) {
   const {isCooldownRef, startCooldown} = useCooldown(800);
-  const styles = useStyleSheet((_, scaleSize_portrait, scaleSize_landscape) =>
-    StyleSheet.create({
-      button: {position: 'absolute', top: 0, bottom: 0, left: 0, zIndex: 1, justifyContent: 'center'},
-      portrait: {
-        width: scaleSize_portrait(80),
-        paddingLeft: scaleSize_portrait(18),
-        paddingRight: scaleSize_portrait(13),
-      },
-      landscape: {width: scaleSize_landscape(60), paddingLeft: scaleSize_landscape(30)},
-    }),
-  );
+  const styles = useStyleSheet(makeStyles);
   const {source, width, height} = Images.GENERAL.BACK_ICON;
 
   function onPress() {
@@ -53,3 +43,14 @@ export function BackButton({isLandscape, tintColor, goBack = leaveScreen, childr
     </TouchableScale>
   );
 }
+
+const makeStyles = () =>
+  StyleSheet.create({
+    button: {position: 'absolute', top: 0, bottom: 0, left: 0, zIndex: 1, justifyContent: 'center'},
+    portrait: {
+      width: scaleSize_portrait(80),
+      paddingLeft: scaleSize_portrait(18),
+      paddingRight: scaleSize_portrait(13),
+    },
+    landscape: {width: scaleSize_landscape(60), paddingLeft: scaleSize_landscape(30)},
+  });

@@ -2,7 +2,7 @@ import React, {useEffect, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import LottieView from 'lottie-react-native';
 import Reanimated, {useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
-import {getBottomSafeAreaHeight, isHdMode, scaleSize, useDimensions} from '#/common/ScreenUtils';
+import {getBottomSafeAreaHeight, isHdMode, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {motions, pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
@@ -56,18 +56,24 @@ export function PackDownload({title, status, progress, onPress, onClose}: Props)
   );
 
   const {note, button} = wording(status, progress);
-  const styles = makeStyles(width);
+  const styles = useStyleSheet(makeStyles);
   return (
     <CustomizeModal visible onRequestClose={onClose} style={styles.backdrop}>
-      <Reanimated.View style={[styles.panel, {height: animationDownloadHeight}, slide]}>
-        <Reanimated.View style={[styles.water, rising, {transform: [{translateY: size(40) * (1 - progress)}]}]}>
+      <Reanimated.View style={[styles.panel, {width, height: animationDownloadHeight}, slide]}>
+        <Reanimated.View style={[styles.water, rising, {width, transform: [{translateY: size(40) * (1 - progress)}]}]}>
           <Keyframes frames={bobbing} duration={1000} loop="alternate" style={styles.swimmer}>
             <Image source={pictures.pack_swimmer.source} style={styles.rabbit} />
           </Keyframes>
-          <LottieView source={motions.loadingWave} autoPlay loop resizeMode="cover" style={styles.wave} />
+          <LottieView
+            source={motions.loadingWave}
+            autoPlay
+            loop
+            resizeMode="cover"
+            style={{width, height: width / 4}}
+          />
           <View style={styles.depth} />
         </Reanimated.View>
-        <TextWithFractions numberOfLines={1} style={styles.title}>
+        <TextWithFractions numberOfLines={1} style={[styles.title, {maxWidth: width - size(110)}]}>
           {title}
         </TextWithFractions>
         <HBase style={styles.note}>{note}</HBase>
@@ -87,11 +93,10 @@ export function PackDownload({title, status, progress, onPress, onClose}: Props)
   );
 }
 
-const makeStyles = (width: number) =>
+const makeStyles = () =>
   StyleSheet.create({
     backdrop: {justifyContent: 'flex-end', overflow: 'hidden'},
     panel: {
-      width,
       alignItems: 'center',
       borderTopLeftRadius: size(28),
       borderTopRightRadius: size(28),
@@ -100,7 +105,6 @@ const makeStyles = (width: number) =>
     },
     title: {
       marginTop: size(22),
-      maxWidth: width - size(110),
       fontSize: size(21),
       lineHeight: size(32),
       color: colors.ink,
@@ -110,11 +114,9 @@ const makeStyles = (width: number) =>
       position: 'absolute',
       top: size(172),
       bottom: 0,
-      width,
     },
     swimmer: {position: 'absolute', alignSelf: 'center', top: -size(88)},
     rabbit: {width: size(104), height: size(116)},
-    wave: {width, height: width / 4},
     depth: {flex: 1, marginTop: -2, backgroundColor: colors.blue},
     button: {position: 'absolute', top: size(258)},
     close: {position: 'absolute', top: size(6), right: size(6)},

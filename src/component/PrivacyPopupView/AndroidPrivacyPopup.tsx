@@ -2,7 +2,7 @@ import React, {useState} from 'react';
 import {Pressable, StyleSheet, ToastAndroid, View} from 'react-native';
 import Animated, {FadeIn, FadeOut, SlideInDown} from 'react-native-reanimated';
 import {APP_NAME_EN} from '#/common/Constants';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {BottomSafeSub} from '../BottomSafeSub';
 import {MainButton} from '../MainButton';
@@ -24,7 +24,7 @@ type Props = {
 /** Asks for consent in English, on a sheet at the lower edge. It never closes itself. */
 export function AndroidPrivacyPopup({onPositivePress, onNegativePress, onContentHotPress1, onContentHotPress2}: Props) {
   const [isTicked, setTicked] = useState(false);
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
 
   function confirm() {
     if (isTicked) onPositivePress?.();

@@ -1,7 +1,7 @@
 import React, {useState, type ReactNode} from 'react';
 import {Image, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 import {once} from 'es-toolkit';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
@@ -57,11 +57,13 @@ const link = {color: '#2f7cf6'};
 export function ConsentPopup({title, headerRise, overlayStyle, children, ...buttons}: Props) {
   const agree = useAnswer(buttons.onPositivePress);
   const refuse = useAnswer(buttons.onNegativePress);
-  const styles = makeStyles(headerRise);
+  const styles = useStyleSheet(makeStyles);
+  const rise = scaleSize_portrait(headerRise);
+  const belowHeader = scaleSize_portrait(Images.COMPONENT.PRIVACY_HEADER.height - headerRise + 18);
   return (
     <CustomizeModal visible style={overlayStyle}>
-      <Keyframes frames={popIn} duration={280} easing="ease-out" style={styles.popup}>
-        <View style={styles.card}>
+      <Keyframes frames={popIn} duration={280} easing="ease-out" style={[styles.popup, {paddingTop: rise}]}>
+        <View style={[styles.card, {paddingTop: belowHeader}]}>
           <H20 accessibilityRole="header" style={styles.title}>
             {title}
           </H20>
@@ -90,15 +92,14 @@ export function ConsentPopup({title, headerRise, overlayStyle, children, ...butt
   );
 }
 
-function makeStyles(headerRise: number) {
+function makeStyles() {
   const unit = scaleSize_portrait;
   const {width, height} = Images.COMPONENT.PRIVACY_HEADER;
   return StyleSheet.create({
-    popup: {width: unit(width), paddingTop: unit(headerRise)},
+    popup: {width: unit(width)},
     header: {position: 'absolute', top: 0, width: unit(width), height: unit(height)},
     card: {
       alignItems: 'center',
-      paddingTop: unit(height - headerRise + 18),
       paddingHorizontal: unit(25),
       paddingBottom: unit(8),
       borderRadius: unit(20),

@@ -1,6 +1,6 @@
 import React, {useState} from 'react';
 import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
@@ -20,7 +20,7 @@ type Props = ConsentButtonProps & {
 /** Asks for consent before the app goes on. All four actions are those that it was opened with. */
 export function PrivacyPopupView({onContentHotPress1, onContentHotPress2, ...popup}: Props) {
   const [open] = useState({terms: onContentHotPress1, policy: onContentHotPress2});
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const blank = byLang('', ' ');
   return (
     <ConsentPopup

@@ -1,15 +1,13 @@
 import React, {memo} from 'react';
 import {Text, type TextProps, type TextStyle} from 'react-native';
 import {appFont} from '#/common/appFont';
-import {useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 
 /** A text whose font and size are fixed; the caller's style may change all else. */
 function member(size: number, defaults: TextStyle) {
+  const makeStyles = () => ({fontFamily: appFont(), fontSize: scaleSize_portrait(size)});
   const Member = memo(function Member({style, ...rest}: TextProps) {
-    const fixed = useStyleSheet((_, scaleSize_portrait) => ({
-      fontFamily: appFont(),
-      fontSize: scaleSize_portrait(size),
-    }));
+    const fixed = useStyleSheet(makeStyles);
     return <Text {...rest} style={[defaults, style, fixed]} />;
   });
   Member.displayName = `H${size}`;

@@ -2,7 +2,12 @@ import {clamp} from 'es-toolkit';
 import {Animated, Easing, type GestureResponderEvent, type GestureResponderHandlers} from 'react-native';
 import {landingRow, resist, turnDuration} from './motion';
 
-export type WheelSettings = {count: number; rowHeight: number; onSettle: (row: number) => void};
+export type WheelSettings = {
+  count: number;
+  rowHeight: number;
+  onTurn: (row: number) => void;
+  onSettle: (row: number) => void;
+};
 
 /** Points that a finger may move and still tap. */
 const TAP_SLOP = 6;
@@ -87,6 +92,7 @@ export class Wheel {
   private turnTo(wanted: number) {
     const row = clamp(wanted, 0, this.settings.current.count - 1);
     this.target = row;
+    this.settings.current.onTurn(row);
     Animated.timing(this.position, {
       toValue: row,
       duration: turnDuration(row - this.now),

@@ -11,6 +11,8 @@ type Props<Value> = {
   selectedValue?: Value;
   /** Once the wheel has come to rest on another row than the selected one. */
   onValueChange: (value: Value, index: number) => void;
+  /** As soon as the wheel heads for a row, which may be the selected one. */
+  onTurn?: (value: Value, index: number) => void;
   height: number;
   rowHeight: number;
   accessibilityLabel?: string;
@@ -27,6 +29,10 @@ export function WheelPicker<Value>(props: Props<Value>) {
   const settings = useSyncedRef({
     count: items.length,
     rowHeight,
+    onTurn(row: number) {
+      const item = items[row];
+      if (item) props.onTurn?.(item.value, row);
+    },
     onSettle(row: number) {
       const item = items[row];
       if (item && row !== selected) onValueChange(item.value, row);

@@ -1,7 +1,7 @@
 import React, {useEffect, useImperativeHandle, useState, type Ref} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, View} from 'react-native';
 import {sum} from 'es-toolkit';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {H16} from '#/component';
 import {ImageProgressBar} from '#/component/ImageProgressBar';
 import {CocosLoadingStyle} from '#/data/DataType';
@@ -51,7 +51,7 @@ export function ToastLoadingProgress({autoCompleteDuration = 0, loadingType, ref
     loadingType === CocosLoadingStyle.LevelEvaluation
       ? byLang('题目智能匹配中', 'Finding your questions')
       : Strings.toast_loading_plan;
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.layer}>
       <View style={styles.box}>

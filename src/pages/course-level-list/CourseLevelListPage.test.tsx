@@ -76,7 +76,7 @@ const land = () => act(async () => tellMedalLanded());
 
 test('a lesson that ships with the app starts at once, in the order of its levels', async () => {
   await open(1283);
-  await press('探究 2');
+  await press('探究 2，未解锁');
   expect(toast).toHaveBeenCalledWith({contentText: Strings.toast_finish_previous_lesson, delay: 1000});
   await press('探究 1');
   expect(screen.queryByText(Strings.toast_loading_plan)).toBe(null);
@@ -90,11 +90,12 @@ test('a grade is celebrated once, a better one again, and its report is new unti
   expect([isCelebrating(), isReportNew(), screen.queryByLabelText('奖牌 B')]).toEqual([true, true, null]);
   await land();
   screen.getByLabelText('奖牌 B');
+  screen.getByRole('button', {name: '训练 4，2 颗星'});
 
   const markRead = jest.spyOn(ApolloManager.getInstance(), 'markReportRead');
   await admin('next', {match: 'markReportRead', times: 1, code: 1102});
   for (const isStillNew of [true, false]) {
-    await press('报告');
+    await press('报告，奖牌 B');
     await reach('CommonWeb');
     await act(() => markRead.mock.results.at(-1)!.value);
     await back();

@@ -4,7 +4,7 @@ import {useFocusEffect} from '@react-navigation/native';
 import LottieView from 'lottie-react-native';
 import Reanimated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
-import {isHdMode, scaleSize} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {medalAnimation, medalLabel} from '#/component/medalAnimation';
 import type {LessonStatus} from '#/data/types/course';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
@@ -45,7 +45,7 @@ function Celebration({grade}: {grade: Grade}) {
     );
   }
 
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.layer} testID="medal-celebration">
       <Reanimated.View style={[styles.dark, dimming]} />
@@ -65,7 +65,7 @@ function Celebration({grade}: {grade: Grade}) {
 }
 
 function Slot({grade}: {grade?: Grade}) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <View ref={sectionLocation.endContainerRef} collapsable={false} style={styles.slot}>
       {grade && (

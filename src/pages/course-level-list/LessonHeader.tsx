@@ -1,6 +1,6 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {isHdMode, scaleSize} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ResourceImage} from '#/component/DefaultImage';
 import {TextWithFractions} from '#/component/Fraction';
@@ -16,8 +16,8 @@ import {byLang} from '#/utils';
 const LONG_NAME = 28;
 
 /** Large enough for a child to find. */
-function leftIcon() {
-  const styles = makeStyles();
+function LargeBackButton() {
+  const styles = useStyleSheet(makeStyles);
   return (
     <BackButton isLandscape={isHdMode()}>
       <View style={styles.disc}>
@@ -27,12 +27,14 @@ function leftIcon() {
   );
 }
 
+const leftIcon = () => <LargeBackButton />;
+
 /** The way back, and the lesson's picture, number and name. */
 export function LessonHeader({lesson, lessonIndex}: {lesson: LessonNode; lessonIndex: number}) {
   const isNight = lesson.lesson_type === 'calculate';
   const ink = {color: isNight ? colors.white : colors.ink};
   const number = lessonIndex + 1;
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <>
       <NavHeader docFlow tintColor={isNight ? colors.white : 'black'} height={scaleSize(44, 72)} leftIcon={leftIcon} />

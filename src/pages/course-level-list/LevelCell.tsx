@@ -1,18 +1,20 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {isHdMode, scaleSize} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {FingerClickLottie} from '#/component/FingerClickLottie';
 import {Keyframes} from '#/component/Keyframes';
+import {medalLabel} from '#/component/medalAnimation';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import {SectionId} from '#/data/Enumerations';
 import type {LessonNode, LessonProgress} from '#/data/types/course';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
-import {isGame, markOf, numberOf, type LevelTap, type Mark} from './rules';
+import {isGame, markOf, numberOf, starsOf, type LevelTap, type Mark} from './rules';
 import {lookOf} from './sectionLooks';
-import {Stars} from './Stars';
+import {Stars, starsLabel} from './Stars';
 
 interface Props {
   lesson: LessonNode;
@@ -33,6 +35,14 @@ function noteOf({section}: LevelTap, number: number, mark: Mark) {
   return mark === 'medal' ? byLang('看看学得怎么样', 'See how you did') : byLang('学完就能得奖牌', 'Win a medal!');
 }
 
+/** A button's label hides the labels inside it from a screen reader, so the card's own has to name its mark. */
+function labelOf(mark: Mark, stars: number, lessonId: number) {
+  if (mark === 'lock') return byLang('未解锁', 'Locked');
+  if (mark === 'stars') return starsLabel(stars);
+  const status = mark === 'medal' && MiniCourseManager.getInstance().getLessonFinishedStatus(lessonId);
+  return status && status !== 'skipped' ? medalLabel(status) : undefined;
+}
+
 /** The card of one level: wide in portrait, upright in HD. */
 export function LevelCell({lesson, progress, level, isNewReport, onPress}: Props) {
   const {sections, currentSectionIndexInLesson, currentLevelIndexInSection} = progress;
@@ -42,12 +52,14 @@ export function LevelCell({lesson, progress, level, isNewReport, onPress}: Props
   const number = numberOf(lesson, level);
   const isReport = section.id === SectionId.report;
   const {face, edge, pale} = lookOf(section.id);
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
+  const name = isGame(section) ? `${section.short_name} ${number}` : section.short_name;
+  const spokenMark = labelOf(mark, starsOf(section, level.item, sectionData), lesson.lesson_id);
   const byMark = {medal: styles.withMedal, play: styles.current, lock: styles.locked, stars: null, none: null};
   return (
     <TouchableScale
       accessibilityRole="button"
-      accessibilityLabel={isGame(section) ? `${section.short_name} ${number}` : section.short_name}
+      accessibilityLabel={spokenMark ? name + byLang('，', ', ') + spokenMark : name}
       activeScale={0.95}
       style={[styles.card, {borderBottomColor: pale}, byMark[mark]]}
       onPress={() => onPress(level)}

@@ -1,6 +1,6 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {scaleSize} from '#/common/ScreenUtils';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Backdrop} from '#/component/Backdrop';
 import {CloseButton} from '#/component/CloseButton';
@@ -21,7 +21,7 @@ const entering = [
 
 /** Invites to the report of an experience lesson that has just been finished. */
 export function NewReportPopup({onOpen, onClose}: {onOpen: () => void; onClose: () => void}) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <CustomizeModal visible onRequestClose={onClose}>
       <Backdrop blurType="dark" blurAmount={4} overlayColor="transparent" style={StyleSheet.absoluteFill} />

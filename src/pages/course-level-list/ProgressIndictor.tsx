@@ -1,6 +1,6 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {isHdMode, scaleSize} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import type {LessonNode} from '#/data/types/course';
 import {pictures} from '#/resource/generated';
@@ -16,8 +16,8 @@ export const progressStep = () => ringSize() + barLength() + 2 * gap();
 
 /** A section's piece of the line that runs along a calculation lesson. */
 export function ProgressIndictor({lesson, isFinish, isLast, isCurrent}: Props) {
+  const styles = useStyleSheet(makeStyles);
   if (lesson.lesson_type !== 'calculate') return <View />;
-  const styles = makeStyles();
   const light = {opacity: isFinish ? 1 : 0.3};
   return (
     <View style={styles.box}>

@@ -1,6 +1,6 @@
 import React, {useEffect, useImperativeHandle, useRef, useState, type ComponentProps, type Ref} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {getBottomSafeAreaHeight, isHdMode, scaleSize} from '#/common/ScreenUtils';
+import {getBottomSafeAreaHeight, isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {SectionRow} from './SectionRow';
 
 export type SectionListHandle = {scrollToEnd(): void};
@@ -31,7 +31,8 @@ export function SectionList({ref, ...shared}: Props) {
   }, [currentStart, isHd]);
 
   const isNight = lesson.lesson_type === 'calculate';
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
+  const paddingBottom = scaleSize(32) + getBottomSafeAreaHeight();
   return (
     <View style={[styles.list, !isHd && styles.sheet, !isHd && isNight && styles.nightSheet]}>
       <ScrollView
@@ -39,7 +40,7 @@ export function SectionList({ref, ...shared}: Props) {
         horizontal={isHd}
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={isHd ? styles.across : [styles.down, isNight && styles.untitled]}
+        contentContainerStyle={isHd ? styles.across : [styles.down, {paddingBottom}, isNight && styles.untitled]}
         // The report's card grows for its medal, which moves the end.
         onContentSizeChange={() => wantsEnd.current && showEnd()}
       >
@@ -69,7 +70,7 @@ const makeStyles = () =>
       overflow: 'hidden',
     },
     nightSheet: {backgroundColor: 'rgba(255, 255, 255, 0.07)'},
-    down: {paddingTop: scaleSize(6), paddingBottom: scaleSize(32) + getBottomSafeAreaHeight()},
+    down: {paddingTop: scaleSize(6)},
     untitled: {paddingTop: scaleSize(30)},
     across: {
       flexGrow: 1,

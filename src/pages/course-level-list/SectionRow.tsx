@@ -1,6 +1,6 @@
 import React from 'react';
 import {Image, StyleSheet, View, type ViewProps} from 'react-native';
-import {isHdMode, scaleSize} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {Keyframes} from '#/component/Keyframes';
 import type {LessonNode, LessonProgress, LessonSection} from '#/data/types/course';
 import {byLang} from '#/utils';
@@ -25,8 +25,8 @@ const swaying = [{transform: [{translateY: 0}, {rotate: '-3deg'}]}, {transform: 
 /** Looks over the section's cards, and moves when it is the section's turn. */
 function Friend({id, isCurrent}: {id: number; isCurrent: boolean}) {
   const friend = friends[id];
+  const styles = useStyleSheet(makeStyles);
   if (!friend) return null;
-  const styles = makeStyles();
   const picture = <Image source={friend.source} style={styles.friendPicture} />;
   return (
     <View style={styles.friend}>
@@ -54,7 +54,7 @@ export function SectionRow({
   const isHd = isHdMode();
   const isCalculate = lesson.lesson_type === 'calculate';
   const isCurrent = sectionIndexInLesson === progress.currentSectionIndexInLesson;
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const line = isCalculate && (
     <View style={styles.line}>
       <ProgressIndictor

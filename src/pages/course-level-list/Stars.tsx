@@ -1,6 +1,6 @@
 import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {scaleSize} from '#/common/ScreenUtils';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Keyframes} from '#/component/Keyframes';
 import type {SectionRecord} from '#/data/types/course';
@@ -18,13 +18,14 @@ const popping = [
   {opacity: 1, transform: [{scale: 1}, {rotate: '0deg'}]},
 ];
 
+export const starsLabel = (count: number) => byLang(`${count} 颗星`, count === 1 ? '1 star' : `${count} stars`);
+
 /** Those beyond `known` were won just now, and pop in one after the other. */
 function StarRow({count, known}: {count: number; known: number}) {
-  const {row, star} = makeStyles();
+  const {row, star} = useStyleSheet(makeStyles);
   const filled = <Image source={pictures.lesson_star_fill.source} style={star} />;
-  const label = byLang(`${count} 颗星`, count === 1 ? '1 star' : `${count} stars`);
   return (
-    <View accessibilityRole="image" accessibilityLabel={label} style={row}>
+    <View accessibilityRole="image" accessibilityLabel={starsLabel(count)} style={row}>
       {[0, 1, 2].map(i => (
         <View key={i}>
           {i < Math.min(count, known) ? filled : <Image source={pictures.lesson_star.source} style={star} />}
@@ -44,7 +45,7 @@ export function Stars({lessonId, sectionData, ...level}: Props) {
   const count = starsOf(level.section, level.item, sectionData);
   const [medalAtFirstRender] = useState(() => MiniCourseManager.getInstance().getLessonFinishedStatus(lessonId));
   const [countAtFirstRender] = useState(count);
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   switch (markOf(level, level, sectionData)) {
     case 'medal':
       return <FinishAnimation stage={1} lessonId={lessonId} medalAtFirstRender={medalAtFirstRender} />;

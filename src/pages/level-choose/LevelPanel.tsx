@@ -85,7 +85,7 @@ const makeStyles = () =>
       borderRadius: scaleSize(16),
       borderWidth: scaleSize(2),
       borderColor: colors.white,
-      backgroundColor: colors.red,
+      backgroundColor: colors.deepRed,
     },
     badgeText: {fontSize: scaleSize(12, 16), color: colors.white},
   });

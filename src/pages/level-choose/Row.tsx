@@ -26,11 +26,11 @@ export function Row({text1, text2, text3}: Props) {
 const makeStyles = () =>
   StyleSheet.create({
     row: {height: scaleSize(40), flexDirection: 'row', alignItems: 'center'},
-    head: {backgroundColor: '#3f8cf0'},
+    head: {backgroundColor: '#2470d4'},
     unit: {backgroundColor: colors.white, borderTopWidth: 1, borderTopColor: colors.cloud},
     text: {fontSize: scaleSize(12), lineHeight: scaleSize(15), textAlign: 'center'},
     headText: {color: colors.white},
-    first: {width: scaleSize(85, 140), color: '#2a78dc'},
+    first: {width: scaleSize(85, 140), color: '#2470d4'},
     middle: {flex: 1, color: colors.ink},
     last: {width: scaleSize(80, 130), color: colors.mute},
   });

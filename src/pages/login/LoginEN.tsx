@@ -1,7 +1,7 @@
 import React, {useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {useRoute, type RouteProp} from '@react-navigation/native';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {LoginStatus} from '#/data/DataType';
 import type {RouteParams} from '#/data/routes';
@@ -50,7 +50,7 @@ export function LoginEN() {
   });
   useBackKey(() => cancel(params));
 
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <EmailFrame
       form={form}

@@ -1,4 +1,5 @@
 import React from 'react';
+import {Animated} from 'react-native';
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {act, cleanup, fireEvent, render, screen} from '@testing-library/react';
@@ -129,6 +130,16 @@ test('a double tap turns one page, and answers stay until the grade changes', as
     answer_list: '["小班","中班","大班"]',
     child_grade: 11,
   });
+});
+
+test('"Next" takes the row that the wheel is still turning to', async () => {
+  open({tablet: true, group: DEFAULT});
+  // The turns never finish.
+  const timing = jest.spyOn(Animated, 'timing').mockReturnValue({start() {}, stop() {}, reset() {}});
+  for (const key of ['Home', 'ArrowDown', 'ArrowDown']) fireEvent.keyDown(screen.getByRole('slider'), {key});
+  timing.mockRestore();
+  await next();
+  expect(kid()).toBe('31_0 7007');
 });
 
 test('the levels of kindergarten stay a list', async () => {

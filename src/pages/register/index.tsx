@@ -1,7 +1,7 @@
 import React from 'react';
 import {StyleSheet, Text} from 'react-native';
 import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import type {RouteParams} from '#/data/routes';
 import {EmailFrame} from '#/pages/login/email/EmailFrame';
@@ -38,7 +38,7 @@ export function Register() {
   const logIn = () =>
     readyNavigator()?.navigate('login_en', {callback: cocosModuleCB, isLandscape, sensorsdataparams: {entry_point}});
 
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <EmailFrame
       form={form}

@@ -30,7 +30,7 @@ const tickEntry = [
 /** Three circles wobble round a number that counts to 100; then they come to rest round a tick. */
 export const TranslationAnimate = memo(function TranslationAnimate({isLandscape}: {isLandscape: boolean}) {
   const scale = isLandscape ? scaleSize_landscape : scaleSize_portrait;
-  const styles = useStyleSheet(() => makeStyles(scale));
+  const styles = useStyleSheet(isLandscape ? makeLandscapeStyles : makePortraitStyles);
   const passed = usePassed(moments);
   const Digits = isLandscape ? H16 : H30;
   return (
@@ -58,7 +58,10 @@ export const TranslationAnimate = memo(function TranslationAnimate({isLandscape}
   );
 });
 
-function makeStyles(scale: (length: number) => number) {
+const makePortraitStyles = () => stylesFor(scaleSize_portrait);
+const makeLandscapeStyles = () => stylesFor(scaleSize_landscape);
+
+function stylesFor(scale: (length: number) => number) {
   const round = (size: number) => ({width: scale(size), height: scale(size), borderRadius: scale(size / 2)});
   const centred = {alignItems: 'center', justifyContent: 'center'} as const;
   return StyleSheet.create({

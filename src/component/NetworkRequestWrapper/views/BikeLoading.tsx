@@ -2,7 +2,7 @@ import React, {memo} from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import LottieView from 'lottie-react-native';
 import {GLOBAL} from '#/common/Global';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {motions} from '#/resource/generated';
 
 /** Progress of the caption's animation at rest, and with each of its three dots at the top of its hop. */
@@ -16,7 +16,7 @@ type Props = {
 
 /** The rabbit rides for as long as something loads. */
 export const BikeLoading = memo(function BikeLoading({style, captionStep}: Props) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const caption = GLOBAL.shortLang === 'en' ? motions.loading_EN : motions.loading_ZH;
   const progress = captionStep === undefined ? undefined : CAPTION_POSES[captionStep % CAPTION_POSES.length];
   return (

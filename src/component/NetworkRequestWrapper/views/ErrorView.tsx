@@ -1,6 +1,8 @@
 import React, {memo} from 'react';
 import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
-import {scaleSize, scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {Strings} from '#/resource/Strings';
+import {byLang} from '#/utils';
 import {H17} from '../../StyledText';
 import {HBase} from '../../StyledText/HBase';
 import {TouchableScale} from '../../TouchableScale';
@@ -13,20 +15,25 @@ type Props = {refetch: () => void; tintStyle?: TintStyle; style?: StyleProp<View
 
 /** In place of what could not be loaded. */
 export const ErrorView = memo(function ErrorView({refetch, tintStyle = 'white', style}: Props) {
-  const styles = makeStyles(tintStyle);
+  const styles = useStyleSheet(makeStyles);
   return (
     <View style={[styles.column, style]}>
       <Image source={images.rabbit.source} style={styles.rabbit} />
-      <HBase style={styles.text}>网络不可用</HBase>
-      <TouchableScale accessibilityRole="button" activeScale={0.95} style={styles.button} onPress={refetch}>
-        <H17 style={{color: tintStyle}}>点击重试</H17>
+      <HBase style={[styles.text, {color: tintStyle}]}>{Strings.network_unavailable}</HBase>
+      <TouchableScale
+        accessibilityRole="button"
+        activeScale={0.95}
+        style={[styles.button, {borderColor: tintStyle}]}
+        onPress={refetch}
+      >
+        <H17 style={{color: tintStyle}}>{byLang('点击重试', 'Try again')}</H17>
       </TouchableScale>
     </View>
   );
 });
 export default ErrorView;
 
-const makeStyles = (color: TintStyle) =>
+const makeStyles = () =>
   StyleSheet.create({
     column: {alignItems: 'center'},
     rabbit: {width: scaleSize_portrait(86), height: scaleSize_portrait(115)},
@@ -34,7 +41,7 @@ const makeStyles = (color: TintStyle) =>
       marginTop: scaleSize_portrait(31),
       marginBottom: scaleSize_portrait(50),
       fontSize: scaleSize(14),
-      color,
+      lineHeight: scaleSize(14),
     },
     button: {
       width: scaleSize_portrait(140),
@@ -42,7 +49,6 @@ const makeStyles = (color: TintStyle) =>
       alignItems: 'center',
       justifyContent: 'center',
       borderWidth: scaleSize(2),
-      borderColor: color,
       borderRadius: scaleSize_portrait(100),
     },
   });

@@ -1,6 +1,6 @@
 import React from 'react';
-import {View} from 'react-native';
-import {scaleSize} from '#/common/ScreenUtils';
+import {StyleSheet, View} from 'react-native';
+import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
 import {H13} from '#/component/StyledText';
@@ -9,7 +9,6 @@ import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilAction
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
-import {sharedStyles} from '../look';
 import {hideLevelRedDot, useLevelRedDot} from './levelRedDot';
 
 function openLevels() {
@@ -21,7 +20,7 @@ function openLevels() {
 export function CurrentLevel() {
   const label = useAppSelector(state => selectCourseTree(state)?.levels[selectCurrentLevelId(state)]?.label ?? '');
   const hasDot = useLevelRedDot();
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
       accessibilityRole="button"
@@ -39,28 +38,29 @@ export function CurrentLevel() {
   );
 }
 
-const getStyles = sharedStyles((size, portrait) => ({
-  chip: {
-    height: portrait(33),
-    marginLeft: portrait(10),
-    paddingHorizontal: portrait(10),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: size(1),
-    borderRadius: portrait(16),
-    borderWidth: portrait(2),
-    borderColor: colors.white,
-    backgroundColor: 'rgba(255, 255, 255, 0.2)',
-  },
-  dot: {
-    position: 'absolute',
-    top: size(-3),
-    right: size(-3),
-    width: size(11),
-    height: size(11),
-    borderRadius: size(5.5),
-    borderWidth: size(1),
-    borderColor: colors.white,
-    backgroundColor: '#fa7070',
-  },
-}));
+const makeStyles = () =>
+  StyleSheet.create({
+    chip: {
+      height: scaleSize_portrait(33),
+      marginLeft: scaleSize_portrait(10),
+      paddingHorizontal: scaleSize_portrait(10),
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaleSize(1),
+      borderRadius: scaleSize_portrait(16),
+      borderWidth: scaleSize_portrait(2),
+      borderColor: colors.white,
+      backgroundColor: 'rgba(255, 255, 255, 0.2)',
+    },
+    dot: {
+      position: 'absolute',
+      top: scaleSize(-3),
+      right: scaleSize(-3),
+      width: scaleSize(11),
+      height: scaleSize(11),
+      borderRadius: scaleSize(5.5),
+      borderWidth: scaleSize(1),
+      borderColor: colors.white,
+      backgroundColor: '#fa7070',
+    },
+  });

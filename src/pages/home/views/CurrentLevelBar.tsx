@@ -1,7 +1,7 @@
 import React, {memo} from 'react';
-import {View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import Reanimated, {useAnimatedStyle} from 'react-native-reanimated';
-import {getStatusBarHeight, scaleSize} from '#/common/ScreenUtils';
+import {getStatusBarHeight, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {currentLevelBarStyle, unitNameHeight} from '#/common/screenRecords';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
@@ -16,7 +16,7 @@ import {utilSlice} from '#/state/reducers/utilSlice';
 import {byLang} from '#/utils';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
-import {PATH_WIDTH, sharedStyles} from '../look';
+import {PATH_WIDTH} from '../look';
 import {AnimatedUnitName} from './AnimatedUnitName';
 import {hideLevelRedDot} from './levelRedDot';
 import {openUnitDetail} from './openUnitDetail';
@@ -33,7 +33,7 @@ export const CurrentLevelBar = memo(function CurrentLevelBar({currentLevelId}: {
   const labels = useUnitLabels(currentLevelId, unitNameHeight());
   const {unit, scaleSharedValue} = labels;
   const pulse = useAnimatedStyle(() => ({transform: [{scale: scaleSharedValue.get()}]}));
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
   if (!tree || !unit) return null;
 
   const {course_id} = unit;
@@ -79,18 +79,19 @@ export const CurrentLevelBar = memo(function CurrentLevelBar({currentLevelId}: {
   );
 });
 
-const getStyles = sharedStyles(size => ({
-  bar: {
-    ...currentLevelBarStyle,
-    width: size(PATH_WIDTH),
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderRadius: size(18),
-    borderWidth: size(2),
-    borderColor: EDGE,
-    boxShadow: `0 ${size(4)}px 0 rgba(36, 26, 87, 0.35)`,
-  },
-  button: {width: size(47), height: '100%', alignItems: 'center', justifyContent: 'center'},
-  level: {marginTop: size(4), fontSize: size(16), lineHeight: size(17), color: colors.white},
-  seam: {width: size(2), height: '100%', backgroundColor: EDGE},
-}));
+const makeStyles = () =>
+  StyleSheet.create({
+    bar: {
+      ...currentLevelBarStyle,
+      width: scaleSize(PATH_WIDTH),
+      flexDirection: 'row',
+      alignItems: 'center',
+      borderRadius: scaleSize(18),
+      borderWidth: scaleSize(2),
+      borderColor: EDGE,
+      boxShadow: `0 ${scaleSize(4)}px 0 rgba(36, 26, 87, 0.35)`,
+    },
+    button: {width: scaleSize(47), height: '100%', alignItems: 'center', justifyContent: 'center'},
+    level: {marginTop: scaleSize(4), fontSize: scaleSize(16), lineHeight: scaleSize(17), color: colors.white},
+    seam: {width: scaleSize(2), height: '100%', backgroundColor: EDGE},
+  });

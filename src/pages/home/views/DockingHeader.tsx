@@ -2,9 +2,9 @@ import React, {useState, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Reanimated, {useAnimatedReaction, useAnimatedStyle, type SharedValue} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
-import {getStatusBarHeight} from '#/common/ScreenUtils';
+import {getStatusBarHeight, scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {homeItemsOffset} from '#/common/screenRecords';
-import {PATH_WIDTH, sharedStyles} from '../look';
+import {PATH_WIDTH} from '../look';
 import {CurrentLevel} from './CurrentLevel';
 import {Ground} from './Ground';
 import {WavingHost} from './WavingHost';
@@ -34,16 +34,18 @@ export function DockingHeader({way, dockHeight, children}: Props) {
   }));
   const fadeIn = useAnimatedStyle(() => ({opacity: Math.max(0, way.get() / dockHeight)}));
   const settle = useAnimatedStyle(() => ({transform: [{translateY: dockHeight - way.get()}]}));
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
+  const top = homeItemsOffset.headerHeight - scaleSize_portrait(78);
+  const strip = {height: homeItemsOffset.blurHeaderHeight, paddingTop: getStatusBarHeight()};
   return (
     <>
-      <Reanimated.View aria-hidden={isDocked} style={[styles.header, lift]}>
+      <Reanimated.View aria-hidden={isDocked} style={[styles.header, {top}, lift]}>
         <View style={styles.chip}>
           <CurrentLevel />
         </View>
         {halvesDone < 2 && <WavingHost />}
       </Reanimated.View>
-      <Reanimated.View aria-hidden={!isDocked} style={[styles.strip, !isDocked && styles.untouchable, fadeIn]}>
+      <Reanimated.View aria-hidden={!isDocked} style={[styles.strip, strip, !isDocked && styles.untouchable, fadeIn]}>
         <Ground skyOnly />
         <Reanimated.View style={settle}>{children}</Reanimated.View>
       </Reanimated.View>
@@ -51,24 +53,22 @@ export function DockingHeader({way, dockHeight, children}: Props) {
   );
 }
 
-const getStyles = sharedStyles((size, portrait) => ({
-  header: {
-    position: 'absolute',
-    top: homeItemsOffset.headerHeight - portrait(78),
-    width: size(PATH_WIDTH) + portrait(20),
-    alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'flex-start',
-    justifyContent: 'space-between',
-    pointerEvents: 'box-none',
-  },
-  chip: {marginTop: portrait(18)},
-  strip: {
-    ...StyleSheet.absoluteFill,
-    bottom: 'auto',
-    height: homeItemsOffset.blurHeaderHeight,
-    paddingTop: getStatusBarHeight(),
-    alignItems: 'center',
-  },
-  untouchable: {pointerEvents: 'none'},
-}));
+const makeStyles = () =>
+  StyleSheet.create({
+    header: {
+      position: 'absolute',
+      width: scaleSize(PATH_WIDTH) + scaleSize_portrait(20),
+      alignSelf: 'center',
+      flexDirection: 'row',
+      alignItems: 'flex-start',
+      justifyContent: 'space-between',
+      pointerEvents: 'box-none',
+    },
+    chip: {marginTop: scaleSize_portrait(18)},
+    strip: {
+      ...StyleSheet.absoluteFill,
+      bottom: 'auto',
+      alignItems: 'center',
+    },
+    untouchable: {pointerEvents: 'none'},
+  });

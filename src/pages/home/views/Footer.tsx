@@ -1,5 +1,6 @@
 import React, {memo} from 'react';
-import {Image, ImageBackground, View} from 'react-native';
+import {Image, ImageBackground, StyleSheet, View} from 'react-native';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {ScaleAnimationContainer} from '#/component/AnimationContainer';
 import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {HBase} from '#/component/StyledText/HBase';
@@ -8,7 +9,6 @@ import {pictures} from '#/resource/generated';
 import {numberCategoryByLevelIdSelector, selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {sharedStyles} from '../look';
 import {ShineStar} from './ShineStar';
 import {useNextLevel} from './useNextLevel';
 
@@ -18,7 +18,7 @@ export const Footer = memo(function Footer() {
   const hasUnits = useAppSelector(state =>
     Boolean(numberCategoryByLevelIdSelector(state, selectCurrentLevelId(state))?.children.length),
   );
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.footer}>
       {hasUnits && (
@@ -58,20 +58,21 @@ export const Footer = memo(function Footer() {
   );
 });
 
-const getStyles = sharedStyles((_, portrait) => ({
-  footer: {alignItems: 'center'},
-  text: {
-    marginTop: portrait(25),
-    marginBottom: portrait(20),
-    fontSize: portrait(15),
-    lineHeight: portrait(20),
-    textAlign: 'center',
-    color: '#fffefe',
-    opacity: 0.6,
-  },
-  button: {width: portrait(250), height: portrait(60)},
-  stars: {paddingHorizontal: portrait(20), flexDirection: 'row', justifyContent: 'space-between'},
-  lowStar: {alignSelf: 'flex-end', marginBottom: portrait(10)},
-  highStar: {alignSelf: 'flex-start', marginTop: portrait(10)},
-  end: {marginTop: portrait(30)},
-}));
+const makeStyles = () =>
+  StyleSheet.create({
+    footer: {alignItems: 'center'},
+    text: {
+      marginTop: scaleSize_portrait(25),
+      marginBottom: scaleSize_portrait(20),
+      fontSize: scaleSize_portrait(15),
+      lineHeight: scaleSize_portrait(20),
+      textAlign: 'center',
+      color: '#fffefe',
+      opacity: 0.6,
+    },
+    button: {width: scaleSize_portrait(250), height: scaleSize_portrait(60)},
+    stars: {paddingHorizontal: scaleSize_portrait(20), flexDirection: 'row', justifyContent: 'space-between'},
+    lowStar: {alignSelf: 'flex-end', marginBottom: scaleSize_portrait(10)},
+    highStar: {alignSelf: 'flex-start', marginTop: scaleSize_portrait(10)},
+    end: {marginTop: scaleSize_portrait(30)},
+  });

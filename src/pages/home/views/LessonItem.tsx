@@ -1,8 +1,9 @@
 import React from 'react';
-import {Image, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {shallowEqual} from 'react-redux';
 import {isAheadOf, unitTestOf} from '#/common/rules/home';
 import {homeItemsOffset} from '#/common/screenRecords';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ScaleAnimationContainer} from '#/component/AnimationContainer';
 import {TextWithFractions} from '#/component/Fraction';
@@ -19,7 +20,7 @@ import {
   selectIsV8Home,
 } from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
-import {PATH_WIDTH, sharedStyles} from '../look';
+import {PATH_WIDTH} from '../look';
 import {cardTop, hasPanel, panelRim} from '../pathLayout';
 import type {ExtraData} from './extraData';
 import {LessonIcon} from './LessonIcon';
@@ -62,7 +63,7 @@ export function LessonItem({
     state => selectCard(state, currentLevelId, item),
     shallowEqual,
   );
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
   const top = cardTop(item);
   const row = {height: item.height - top, marginTop: top};
   const lesson = tree?.lessons[item.lesson_id];
@@ -70,6 +71,7 @@ export function LessonItem({
   if (!tree || !lesson || !unit) return <View style={row} />;
 
   const Card = isCurrent ? CurrentCard : TouchableScale;
+  const hasWideMedal = !isCurrent && finishedStatus === 'A+';
   const isOnPanel = hasPanel(item);
   const panel = (isV8 ? pictures.home_enhance_v8 : pictures.home_enhance).source;
   const open = () => onLessonClick?.(lesson, item.index, unit);
@@ -84,7 +86,7 @@ export function LessonItem({
         activeScale={0.96}
         // The pulse leaves no room for a scale of the press.
         activeOpacity={isCurrent ? 0.8 : 1}
-        style={[styles.card, isCurrent && styles.current]}
+        style={[styles.card, isCurrent && styles.current, hasWideMedal && styles.cardWithWideMedal]}
         onPress={open}
       >
         {lesson.lesson_type === 'calculate' && !isOnPanel && !isCurrent && (
@@ -115,16 +117,16 @@ export function LessonItem({
   );
 }
 
-const getStyles = sharedStyles(size => {
+function makeStyles() {
   const {itemHeight, lessonDividerHeight: gap} = homeItemsOffset;
   const rim = panelRim();
-  return {
-    row: {width: size(PATH_WIDTH), alignSelf: 'center'},
+  return StyleSheet.create({
+    row: {width: scaleSize(PATH_WIDTH), alignSelf: 'center'},
     link: {
       position: 'absolute',
       top: -gap,
-      left: size(42),
-      width: size(4),
+      left: scaleSize(42),
+      width: scaleSize(4),
       height: gap,
       backgroundColor: 'rgba(255, 255, 255, 0.3)',
     },
@@ -132,33 +134,36 @@ const getStyles = sharedStyles(size => {
     panel: {
       position: 'absolute',
       top: -rim,
-      left: size(-8),
-      width: size(PATH_WIDTH + 16),
+      left: scaleSize(-8),
+      width: scaleSize(PATH_WIDTH + 16),
       height: itemHeight + 2 * rim,
     },
     card: {
-      width: size(PATH_WIDTH),
+      width: scaleSize(PATH_WIDTH),
       height: itemHeight,
-      paddingLeft: size(14),
+      paddingLeft: scaleSize(14),
+      // Keeps the locks left of the scroll-to-top button, and in line with the wide medal.
+      paddingRight: scaleSize(24),
       flexDirection: 'row',
       alignItems: 'center',
-      borderRadius: size(20),
+      borderRadius: scaleSize(20),
       backgroundColor: 'rgba(255, 255, 255, 0.14)',
     },
-    current: {backgroundColor: colors.white, boxShadow: `0 ${size(4)}px 0 ${colors.mist}`},
+    cardWithWideMedal: {paddingRight: 0},
+    current: {backgroundColor: colors.white, boxShadow: `0 ${scaleSize(4)}px 0 ${colors.mist}`},
     cardPanel: {
       position: 'absolute',
       top: 0,
       left: 0,
-      width: size(PATH_WIDTH),
+      width: scaleSize(PATH_WIDTH),
       height: itemHeight,
-      borderRadius: size(20),
+      borderRadius: scaleSize(20),
     },
-    icon: {width: size(60), height: size(60), borderRadius: size(14), backgroundColor: colors.mist},
-    name: {flex: 1, marginLeft: size(14), fontSize: size(17), lineHeight: size(23), color: colors.white},
+    icon: {width: scaleSize(60), height: scaleSize(60), borderRadius: scaleSize(14), backgroundColor: colors.mist},
+    name: {flex: 1, marginLeft: scaleSize(14), fontSize: scaleSize(17), lineHeight: scaleSize(23), color: colors.white},
     currentName: {color: '#3c3c43'},
     lockedName: {opacity: 0.85},
-    nameBesideBubble: {marginRight: size(42)},
-    new: {position: 'absolute', top: size(-7), left: size(56), width: size(35), height: size(18.5)},
-  };
-});
+    nameBesideBubble: {marginRight: scaleSize(43)},
+    new: {position: 'absolute', top: scaleSize(-7), left: scaleSize(56), width: scaleSize(35), height: scaleSize(18.5)},
+  });
+}

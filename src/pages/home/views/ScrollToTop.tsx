@@ -1,7 +1,7 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {platform} from '../../../../common/platform';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Backdrop} from '#/component/Backdrop';
 import {useTabBarHeight} from '#/component/BottomTabBarSub';
@@ -10,13 +10,12 @@ import {TouchableScale} from '#/component/TouchableScale';
 import {pictures} from '#/resource/generated';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {sharedStyles} from '../look';
 
 /** Leads back to the current lesson while that is out of sight, above or below. */
 export function ScrollToTop({scrollToCurrentLesson}: {scrollToCurrentLesson: () => void}) {
   const isAway = useAppSelector(({util}) => util.currentLessonInViewport !== 0);
   const bottom = useTabBarHeight() + scaleSize_portrait(10);
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
   if (!isAway) return null;
   return (
     <Keyframes frames={growIn(0.6)} duration={160} easing="ease-out" style={[styles.place, {bottom}]}>
@@ -37,18 +36,24 @@ export function ScrollToTop({scrollToCurrentLesson}: {scrollToCurrentLesson: () 
   );
 }
 
-const getStyles = sharedStyles((_, portrait) => ({
-  place: {position: 'absolute', right: portrait(10)},
-  button: {width: portrait(50), height: portrait(50), alignItems: 'center', justifyContent: 'center'},
-  shape: {borderRadius: portrait(25), borderBottomRightRadius: portrait(10)},
-  face: {
-    width: portrait(49),
-    height: portrait(49),
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.3)',
-  },
-  arrow: {width: portrait(74 / 3), height: portrait(46 / 3)},
-  ring: {...StyleSheet.absoluteFill, borderWidth: portrait(2), borderColor: colors.white},
-}));
+const makeStyles = () =>
+  StyleSheet.create({
+    place: {position: 'absolute', right: scaleSize_portrait(10)},
+    button: {
+      width: scaleSize_portrait(50),
+      height: scaleSize_portrait(50),
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    shape: {borderRadius: scaleSize_portrait(25), borderBottomRightRadius: scaleSize_portrait(10)},
+    face: {
+      width: scaleSize_portrait(49),
+      height: scaleSize_portrait(49),
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: 'rgba(0,0,0,0.3)',
+    },
+    arrow: {width: scaleSize_portrait(74 / 3), height: scaleSize_portrait(46 / 3)},
+    ring: {...StyleSheet.absoluteFill, borderWidth: scaleSize_portrait(2), borderColor: colors.white},
+  });

@@ -1,18 +1,17 @@
 import React from 'react';
-import {Image} from 'react-native';
+import {Image, StyleSheet} from 'react-native';
 import {cubicBezier} from 'react-native-reanimated';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {bob, Keyframes} from '#/component/Keyframes';
 import {TouchableScale} from '#/component/TouchableScale';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
-import {sharedStyles} from '../look';
 
 const SWAY = cubicBezier(0.37, 0, 0.63, 1);
 
 /** The bubble that bobs over the first lesson of a unit which the kid may skip to. */
 export function SkipToHere({onPress}: {onPress?: () => void}) {
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <Keyframes frames={bob(scaleSize_portrait(-5))} duration={600} loop="alternate" easing={SWAY} style={styles.place}>
       {/* It has no role of its own: it lies inside the button of its lesson. */}
@@ -28,7 +27,8 @@ export function SkipToHere({onPress}: {onPress?: () => void}) {
   );
 }
 
-const getStyles = sharedStyles((_, portrait) => ({
-  place: {position: 'absolute', top: portrait(-20), right: portrait(10)},
-  bubble: {width: portrait(233 / 3), height: portrait(89 / 3)},
-}));
+const makeStyles = () =>
+  StyleSheet.create({
+    place: {position: 'absolute', top: scaleSize_portrait(-20), right: scaleSize_portrait(10)},
+    bubble: {width: scaleSize_portrait(233 / 3), height: scaleSize_portrait(89 / 3)},
+  });

@@ -1,14 +1,13 @@
 import React from 'react';
-import {View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import LottieView from 'lottie-react-native';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {lessonFinishedStatusImageMap} from '#/common/screenRecords';
 import {Glyph} from '#/component/Glyph';
 import {medalAnimation, medalLabel, medalPictures} from '#/component/medalAnimation';
 import type {LessonStatus} from '#/data/types/course';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {byLang} from '#/utils';
-import {sharedStyles} from '../look';
 import {SkipToHere} from './SkipToHere';
 
 type Props = {
@@ -22,7 +21,7 @@ type Props = {
 };
 
 function Medal({grade}: {grade: LessonStatus}) {
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
   const isBest = grade === 'A+';
   const animation = isBest
     ? medalAnimation('chapterA+', 'a-plus')
@@ -38,37 +37,53 @@ function Medal({grade}: {grade: LessonStatus}) {
   );
 }
 
-/** The right end of a lesson's card: its medal, a lock, or the mark of a lesson that is open. */
-export function Stamp({status, lessonFinishedStatus: grade = '', skipToHere, color, onSkip}: Props) {
-  const styles = getStyles();
+function Sign({status, lessonFinishedStatus: grade = '', skipToHere, color, onSkip}: Props) {
+  const styles = useStyleSheet(makeStyles);
   if (status !== 'current' && MiniCourseManager.getInstance().checkLessonStatusIsFinished(grade)) {
     return lessonFinishedStatusImageMap[grade] && <Medal grade={grade} />;
   }
+  // A glyph leaves a margin in its square: these sizes draw a lock of 21 × 25 and a ring of 34.
   if (status === 'lock') {
     return (
-      <View accessibilityRole="image" accessibilityLabel={byLang('未解锁', 'Locked')} style={styles.box}>
-        <Glyph name="lock" size={scaleSize_portrait(32)} color="#cdc2ff" />
+      <View accessibilityRole="image" accessibilityLabel={byLang('未解锁', 'Locked')} style={[styles.box, styles.lock]}>
+        <Glyph name="lock" size={scaleSize_portrait(34.5)} color="#cdc2ff" />
       </View>
     );
   }
   return (
     <View style={styles.box}>
-      <Glyph name="playRing" size={scaleSize_portrait(38)} color={color} style={skipToHere && styles.underBubble} />
+      <View style={styles.outline}>
+        <Glyph name="playRing" size={scaleSize_portrait(37.4)} color={color} style={styles.glyph} />
+      </View>
       {skipToHere && <SkipToHere onPress={onSkip} />}
     </View>
   );
 }
 
-const getStyles = sharedStyles((size, portrait) => ({
-  box: {
-    width: portrait(45),
-    height: portrait(45),
-    marginRight: portrait(11),
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  underBubble: {marginTop: portrait(10)},
-  medal: {width: portrait(45), height: portrait(47), marginRight: portrait(11)},
-  bestMedal: {width: portrait(203 / 2), height: portrait(106), marginRight: size(-3)},
-  player: {width: '100%', height: '100%'},
-}));
+/** The right end of a lesson's card: its medal, a lock, or the mark of a lesson that is open. */
+export function Stamp(props: Props) {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <View style={styles.stamp}>
+      <Sign {...props} />
+    </View>
+  );
+}
+
+function makeStyles() {
+  const size = (width: number, height: number) => ({
+    width: scaleSize_portrait(width),
+    height: scaleSize_portrait(height),
+  });
+  const centred = {alignItems: 'center', justifyContent: 'center'} as const;
+  return StyleSheet.create({
+    stamp: {...centred, height: '100%', marginRight: scaleSize(-3)},
+    box: size(45, 45),
+    lock: {...centred, marginRight: scaleSize_portrait(10)},
+    outline: {...size(101 / 3, 34), ...centred, marginTop: scaleSize_portrait(10)},
+    glyph: {position: 'absolute'},
+    medal: {...size(45, 47), marginRight: scaleSize_portrait(10)},
+    bestMedal: size(203 / 2, 106),
+    player: {width: '100%', height: '100%'},
+  });
+}

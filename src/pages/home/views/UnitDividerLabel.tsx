@@ -1,7 +1,7 @@
 import React from 'react';
-import {Image, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {GLOBAL} from '#/common/Global';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {homeItemsOffset} from '#/common/screenRecords';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
@@ -12,24 +12,27 @@ import {Strings} from '#/resource/Strings';
 import {selectCourseTree, selectIsV8Home} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {PATH_WIDTH, sharedStyles, unitNumber} from '../look';
+import {PATH_WIDTH, unitNumber} from '../look';
 import {openUnitDetail} from './openUnitDetail';
 
 type Props = {label: string; unitIndex: number; id: number; currentLevelId: number};
 
 function DetailLink({id}: {id: number}) {
   const unit = useAppSelector(state => selectCourseTree(state)?.courses[id]);
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
       accessibilityRole="button"
       activeScale={0.93}
       activeOpacity={0.7}
+      hitSlop={scaleSize_portrait(5)}
       style={styles.link}
       onPress={() => unit && openUnitDetail(unit.course_id, {$element_content: unit.course_type})}
     >
       <HBase style={styles.linkText}>{Strings.course_list_description}</HBase>
-      <Glyph name="right" size={scaleSize_portrait(12)} color={colors.white} />
+      <View style={styles.arrow}>
+        <Glyph name="right" size={scaleSize_portrait(11.5)} color={colors.white} style={styles.glyph} />
+      </View>
     </TouchableScale>
   );
 }
@@ -37,7 +40,7 @@ function DetailLink({id}: {id: number}) {
 /** Heads a unit: in the V8 style as a tab on its first card, otherwise as a line of text. */
 export function UnitDividerLabel({label, unitIndex, id, currentLevelId}: Props) {
   const isV8 = useAppSelector(selectIsV8Home);
-  const styles = getStyles();
+  const styles = useStyleSheet(makeStyles);
   const number = unitNumber(currentLevelId, unitIndex);
   const title = number ? number + byLang(' ', ' · ') + label : label;
   const size = {height: homeItemsOffset.unitDividerHeight};
@@ -71,65 +74,88 @@ export function UnitDividerLabel({label, unitIndex, id, currentLevelId}: Props) 
   );
 }
 
-const getStyles = sharedStyles((size, portrait) => ({
-  plain: {
-    width: size(PATH_WIDTH),
-    alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  dash: {
-    width: portrait(14),
-    height: portrait(3),
-    borderRadius: portrait(2),
-    backgroundColor: colors.white,
-    opacity: 0.3,
-  },
-  plainText: {
-    flexShrink: 1,
-    marginHorizontal: portrait(14),
-    fontSize: size(15),
-    lineHeight: size(20),
-    textAlign: 'center',
-    color: '#fffefe',
-    opacity: 0.8,
-  },
+const makeStyles = () =>
+  StyleSheet.create({
+    plain: {
+      width: scaleSize(PATH_WIDTH),
+      alignSelf: 'center',
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    dash: {
+      width: scaleSize_portrait(14),
+      height: scaleSize_portrait(3),
+      borderRadius: scaleSize_portrait(2),
+      backgroundColor: colors.white,
+      opacity: 0.3,
+    },
+    plainText: {
+      flexShrink: 1,
+      marginHorizontal: scaleSize_portrait(14),
+      fontSize: scaleSize(15),
+      lineHeight: scaleSize(20),
+      textAlign: 'center',
+      color: '#fffefe',
+      opacity: 0.8,
+    },
 
-  block: {width: size(PATH_WIDTH), alignSelf: 'center', justifyContent: 'flex-end'},
-  row: {
-    height: portrait(50),
-    marginBottom: size(-20),
-    // The tab stands on the straight part of the card's edge.
-    paddingLeft: portrait(18),
-    flexDirection: 'row',
-    alignItems: 'flex-end',
-    justifyContent: 'space-between',
-  },
-  tab: {flexShrink: 1, height: portrait(40), paddingRight: portrait(26)},
-  tail: {position: 'absolute', right: 0, width: portrait(112), height: portrait(40), borderTopLeftRadius: portrait(10)},
-  panel: {
-    minWidth: portrait(86),
-    height: '100%',
-    paddingLeft: portrait(13),
-    justifyContent: 'center',
-    borderTopLeftRadius: portrait(10),
-    backgroundColor: colors.cyan,
-  },
-  title: {
-    fontSize: portrait(15),
-    lineHeight: portrait(30),
-    color: colors.white,
-    textShadowColor: '#00a5ff',
-    textShadowOffset: {width: 0, height: portrait(2)},
-    textShadowRadius: 0,
-  },
-  link: {
-    height: portrait(40),
-    paddingHorizontal: portrait(4),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: portrait(2),
-  },
-  linkText: {fontSize: size(12), lineHeight: size(16), color: colors.white},
-}));
+    block: {width: scaleSize(PATH_WIDTH), alignSelf: 'center', justifyContent: 'flex-end'},
+    row: {
+      marginBottom: scaleSize(-20),
+      // The tab stands on the straight part of the card's edge.
+      paddingLeft: scaleSize_portrait(18),
+      flexDirection: 'row',
+      alignItems: 'flex-end',
+      justifyContent: 'space-between',
+    },
+    tab: {
+      flexShrink: 1,
+      height: scaleSize_portrait(50),
+      marginRight: scaleSize_portrait(112 - 86),
+      borderTopLeftRadius: scaleSize_portrait(10),
+      borderTopRightRadius: scaleSize_portrait(10),
+      boxShadow: `0 ${scaleSize_portrait(5)}px ${scaleSize_portrait(7)}px rgba(0, 0, 0, 0.1)`,
+    },
+    tail: {
+      position: 'absolute',
+      bottom: 0,
+      left: '100%',
+      marginLeft: scaleSize_portrait(-86),
+      width: scaleSize_portrait(112),
+      height: scaleSize_portrait(40),
+    },
+    panel: {
+      minWidth: scaleSize_portrait(85),
+      height: '100%',
+      paddingLeft: scaleSize_portrait(13),
+      paddingRight: scaleSize_portrait(10),
+      justifyContent: 'center',
+      borderTopLeftRadius: scaleSize_portrait(10),
+      borderTopRightRadius: scaleSize_portrait(10),
+      backgroundColor: colors.cyan,
+    },
+    title: {
+      fontSize: scaleSize_portrait(15),
+      lineHeight: scaleSize_portrait(30),
+      color: colors.white,
+      textShadowColor: '#00a5ff',
+      textShadowOffset: {width: 0, height: scaleSize_portrait(2)},
+      textShadowRadius: 0,
+    },
+    link: {
+      height: scaleSize_portrait(30),
+      paddingHorizontal: scaleSize_portrait(4),
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaleSize_portrait(5),
+    },
+    arrow: {
+      width: scaleSize_portrait(47 / 6),
+      height: scaleSize_portrait(49 / 6),
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    glyph: {position: 'absolute'},
+    linkText: {fontSize: scaleSize(12), lineHeight: scaleSize(16), color: colors.white},
+  });

@@ -1,6 +1,6 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
-import {scaleSize_portrait as unit} from '#/common/ScreenUtils';
+import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H12, TouchableScale} from '#/component';
 import {TickBox} from '#/component/TickBox';
@@ -9,7 +9,7 @@ import {recorded} from './analytics';
 import {veil} from './look';
 
 export function Agreement({isAgreed, setAgreed}: {isAgreed: boolean; setAgreed(isAgreed: boolean): void}) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const link = (title: string, element: string, open: () => void) => (
     <TouchableScale accessibilityRole="link" activeScale={0.93} style={styles.reach} onPress={recorded(element, open)}>
       <H12 style={styles.link}>{title}</H12>

@@ -1,6 +1,6 @@
 import React, {memo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {isHdMode, scaleSize_portrait as unit} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H15, H16} from '#/component';
 import {pictures} from '#/resource/generated';
@@ -13,7 +13,7 @@ const benefits = [
 ] as const;
 
 export const Benefits = memo(function Benefits() {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.card}>
       <H16 style={styles.title}>即刻登录，享受更多权益</H16>

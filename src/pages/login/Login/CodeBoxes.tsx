@@ -1,6 +1,6 @@
 import React, {useState} from 'react';
 import {StyleSheet, TextInput, View} from 'react-native';
-import {scaleSize_portrait as unit} from '#/common/ScreenUtils';
+import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H30} from '#/component';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
@@ -25,7 +25,7 @@ const popIn: Keyframe[] = [{transform: [{scale: 0.4}]}, {transform: [{scale: 1.2
 export function CodeBoxes({code, failures, onChange, onSubmit}: Props) {
   const [isFocused, setFocused] = useState(false);
   const [earlierFailures] = useState(failures);
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const reach = failures > earlierFailures ? unit(10) : 0;
   return (
     <View>

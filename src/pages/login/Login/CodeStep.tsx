@@ -1,6 +1,6 @@
 import React from 'react';
 import {StyleSheet} from 'react-native';
-import {scaleSize_portrait as unit} from '#/common/ScreenUtils';
+import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H14, TouchableScale} from '#/component';
 import {pictures} from '#/resource/generated';
@@ -15,7 +15,7 @@ import type {LoginFlow} from './useLogin';
 export function CodeStep({login, withConsent}: {login: LoginFlow; withConsent(run: () => void): void}) {
   const {code, resend} = login;
   const onDone = recorded('login_verify_code_done', () => withConsent(login.onDone));
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <StepFrame
       from="right"

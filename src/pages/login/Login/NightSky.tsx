@@ -1,6 +1,6 @@
 import React, {memo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {isHdMode, scaleSize_portrait as unit} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 import {LinearGradient} from '#/component/LinearGradient';
@@ -38,7 +38,7 @@ const twinkle: Keyframe[] = [
 
 /** What lies behind both steps. A wide screen has room for the friends. */
 export const NightSky = memo(function NightSky() {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const isHd = isHdMode();
   const {phone_login_spark: spark, phone_login_friends_left: left, phone_login_friends_right: right} = pictures;
   const moon = pictures.phone_login_moon;

@@ -3,7 +3,7 @@ import {StyleSheet, TextInput} from 'react-native';
 import {appFont} from '#/common/appFont';
 import {APP_NAME_ZH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
-import {scaleSize_portrait as unit} from '#/common/ScreenUtils';
+import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {OneLoginEntryType} from '#/data/DataType';
 import type {LoginRoadParams} from '#/data/types/account';
@@ -37,6 +37,7 @@ function titleOf(params: LoginRoadParams | undefined, hasLenovoId: boolean) {
 
 export function PhoneStep({login, params, withConsent, ...agreement}: Props) {
   const {phone, hasLenovoId, onCancel} = login;
+  const styles = useStyleSheet(makeStyles);
   const isReady = phoneNumberCheck(phone);
   const onNext = recorded('login_send_code', () => withConsent(() => void login.onSendCode(true)));
   const onSkip = recorded('login_skip', () => resetTo('novice-questionnaire'));
@@ -75,7 +76,7 @@ export function PhoneStep({login, params, withConsent, ...agreement}: Props) {
         keyboardType="phone-pad"
         autoComplete="tel"
         value={phone}
-        style={makeStyles().field}
+        style={styles.field}
         onChangeText={text => login.setPhone(limitPhone(text))}
         onSubmitEditing={isReady ? onNext : undefined}
       />

@@ -1,6 +1,6 @@
 import React, {type ReactNode} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
-import {isHdMode, scaleSize_portrait as unit} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H14, H28} from '#/component';
 import {bob, Keyframes, type Keyframe} from '#/component/Keyframes';
@@ -34,7 +34,7 @@ const slideIn = (translateX: number): Keyframe[] => [
 /** Where things stand in both steps: the benefits below the form, or beside it on a wide screen. */
 export function StepFrame({from, controls, title, subtitle, host, children, ...slots}: Props) {
   const {top, bottom} = useInitialSafeAreaInsets();
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const isHd = isHdMode();
   const moon = pictures.phone_login_moon;
   return (

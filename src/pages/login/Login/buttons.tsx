@@ -1,6 +1,6 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {scaleSize_portrait as unit} from '#/common/ScreenUtils';
+import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H14, TouchableScale} from '#/component';
 import {Glyph} from '#/component/Glyph';
@@ -14,7 +14,7 @@ const beat: Keyframe[] = [{transform: [{scale: 1}]}, {transform: [{scale: 1.08}]
 
 /** Goes on. It waits pale until the field above it is filled. */
 export function ArrowButton({label, disabled, onPress}: Props & {disabled: boolean}) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const arrow = pictures[disabled ? 'phone_login_next_off' : 'phone_login_next'];
   const picture = <Image source={arrow.source} style={sizeOf(arrow)} />;
   return (
@@ -39,7 +39,7 @@ export function ArrowButton({label, disabled, onPress}: Props & {disabled: boole
 
 /** At the upper edge: the way back on the left, the way out on the right. */
 export function CornerButton({sign, label, onPress}: Props & {sign: 'back' | 'close'}) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
       accessibilityRole="button"
@@ -56,7 +56,7 @@ export function CornerButton({sign, label, onPress}: Props & {sign: 'back' | 'cl
 }
 
 export function PillButton({label, isAtRight, onPress}: Props & {isAtRight?: boolean}) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
       accessibilityRole="button"

@@ -1,7 +1,13 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {GLOBAL} from '#/common/Global';
-import {getBottomSafeAreaHeight, getStatusBarHeight, scaleSize, scaleSize_portrait} from '#/common/ScreenUtils';
+import {
+  getBottomSafeAreaHeight,
+  getStatusBarHeight,
+  scaleSize,
+  scaleSize_portrait,
+  useStyleSheet,
+} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 import {MainButton} from '#/component/MainButton';
@@ -21,9 +27,9 @@ function Invitation({label, onPress}: {label: string; onPress(): void}) {
 
 /** The classic look: learning comes first. */
 export function StartControls({onStart, onLogin}: {onStart(): void; onLogin(): void}) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
-    <View style={styles.foot}>
+    <View style={[styles.foot, {marginBottom: getBottomSafeAreaHeight()}]}>
       <Invitation label={Strings.start} onPress={onStart} />
       {GLOBAL.shortLang === 'zh' && (
         <TextLink style={styles.link} textStyle={styles.linkText} onPress={onLogin}>
@@ -36,13 +42,14 @@ export function StartControls({onStart, onLogin}: {onStart(): void; onLogin(): v
 
 /** The new look: the login comes first. */
 export function QuickLoginControls({onLogin, onSkip}: {onLogin(): void; onSkip(): void}) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
+  const top = Math.max(getStatusBarHeight(), scaleSize(20)) + scaleSize(6);
   return (
     <>
-      <TextLink style={styles.skip} textStyle={styles.skipText} onPress={onSkip}>
+      <TextLink style={[styles.skip, {top}]} textStyle={styles.skipText} onPress={onSkip}>
         {byLang('跳过', 'Skip')}
       </TextLink>
-      <View style={styles.foot}>
+      <View style={[styles.foot, {marginBottom: getBottomSafeAreaHeight()}]}>
         <Invitation label="快速登录" onPress={onLogin} />
       </View>
     </>
@@ -51,12 +58,11 @@ export function QuickLoginControls({onLogin, onSkip}: {onLogin(): void; onSkip()
 
 const makeStyles = () =>
   StyleSheet.create({
-    foot: {height: scaleSize(128, 142) + getBottomSafeAreaHeight(), alignItems: 'center'},
+    foot: {height: scaleSize(128, 142), alignItems: 'center'},
     link: {marginTop: scaleSize(6), paddingHorizontal: scaleSize(24)},
     linkText: {fontSize: scaleSize_portrait(16), lineHeight: scaleSize_portrait(42), color: colors.white},
     skip: {
       position: 'absolute',
-      top: Math.max(getStatusBarHeight(), scaleSize(20)) + scaleSize(6),
       right: scaleSize(16, 32),
       width: scaleSize_portrait(64),
       alignItems: 'center',

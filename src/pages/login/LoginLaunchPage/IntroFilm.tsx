@@ -3,7 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 import Video from 'react-native-video';
 import {useIsFocused} from '@react-navigation/native';
-import {scaleSize, scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 import {LinearGradient} from '#/component/LinearGradient';
 import {pictures} from '#/resource/generated';
@@ -43,7 +43,7 @@ const VideoLine = () => (
 export function IntroFilm() {
   const [hasFailed, setFailed] = useState(false);
   const isFocused = useIsFocused();
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.layer}>
       <Image source={pictures.launch_poster.source} resizeMode="cover" style={styles.poster} />

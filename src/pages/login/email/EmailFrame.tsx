@@ -1,7 +1,7 @@
 import React, {useState, type ReactNode} from 'react';
 import {KeyboardAvoidingView, ScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets, type EdgeInsets} from 'react-native-safe-area-context';
-import {isHdMode, isPad, scaleSize_portrait} from '#/common/ScreenUtils';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {isHdMode, isPad, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {Glyph} from '#/component/Glyph';
@@ -41,7 +41,13 @@ export function EmailFrame(props: Props) {
   const [isTypingPassword, setTypingPassword] = useState(false);
   const isWide = props.isLandscape || isHdMode();
   const isRoomy = isWide && isPad;
-  const styles = makeStyles(useSafeAreaInsets(), isRoomy);
+  const styles = useStyleSheet(isRoomy ? makeRoomyStyles : makeStyles);
+  const insets = useSafeAreaInsets();
+  const top = Math.max(insets.top, scaleSize_portrait(14));
+  const uprightPadding = {
+    paddingTop: top + scaleSize_portrait(46),
+    paddingBottom: insets.bottom + scaleSize_portrait(14),
+  };
   const height = isRoomy ? 56 : 48;
 
   const heading = (
@@ -99,7 +105,10 @@ export function EmailFrame(props: Props) {
       <Balls />
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>
         {/* A touch that no control takes ends the typing. */}
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={isWide ? styles.wide : styles.upright}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={isWide ? styles.wide : [styles.upright, uprightPadding]}
+        >
           {isWide ? (
             <>
               <View style={styles.side}>
@@ -127,7 +136,7 @@ export function EmailFrame(props: Props) {
         accessibilityRole="button"
         accessibilityLabel={sign === 'back' ? byLang('返回', 'Back') : byLang('关闭', 'Close')}
         activeScale={0.9}
-        style={styles.exit}
+        style={[styles.exit, {top, left: insets.left + scaleSize_portrait(16)}]}
         {...exit}
       >
         <Glyph name={sign} size={scaleSize_portrait(24)} color={colors.white} />
@@ -138,9 +147,11 @@ export function EmailFrame(props: Props) {
   );
 }
 
-function makeStyles(insets: EdgeInsets, isRoomy: boolean) {
+const makeStyles = () => stylesFor(false);
+const makeRoomyStyles = () => stylesFor(true);
+
+function stylesFor(isRoomy: boolean) {
   const unit = scaleSize_portrait(1);
-  const top = Math.max(insets.top, 14 * unit);
   const titleSize = isRoomy ? 38 : 27;
   const subtitleSize = isRoomy ? 18 : 15;
   return StyleSheet.create({
@@ -149,8 +160,6 @@ function makeStyles(insets: EdgeInsets, isRoomy: boolean) {
     centred: {alignItems: 'center'},
     exit: {
       position: 'absolute',
-      top,
-      left: insets.left + 16 * unit,
       padding: 9 * unit,
       borderRadius: 21 * unit,
       backgroundColor: 'rgba(255, 255, 255, 0.2)',
@@ -167,7 +176,7 @@ function makeStyles(insets: EdgeInsets, isRoomy: boolean) {
     },
     button: {marginTop: 6 * unit},
 
-    upright: {flexGrow: 1, alignItems: 'center', paddingTop: top + 46 * unit, paddingBottom: insets.bottom + 14 * unit},
+    upright: {flexGrow: 1, alignItems: 'center'},
     column: {flexGrow: 1, justifyContent: 'center', width: 335 * unit, paddingBottom: 30 * unit},
     head: {height: 104 * unit, justifyContent: 'center', paddingLeft: 6 * unit},
     highHead: {height: 132 * unit, justifyContent: 'flex-start'},

@@ -1,7 +1,7 @@
 import React, {useState} from 'react';
 import {StyleSheet, TextInput, View, type TextInputProps} from 'react-native';
 import {appFont} from '#/common/appFont';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
 import {HBase} from '#/component/StyledText/HBase';
@@ -28,7 +28,7 @@ const kinds = {
 export function Field({kind, label, hint, hintColor = ORANGE, height = 48, onFocus, onBlur, ...input}: Props) {
   const [isFocused, setFocused] = useState(false);
   const {sign, entry} = kinds[kind];
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const idle = hint ? hintColor : colors.cloud;
   return (
     <View>

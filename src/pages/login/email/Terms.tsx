@@ -1,7 +1,7 @@
 import React from 'react';
 import {Linking, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {PRIVACY_URL_EN, TEARMS_OF_SERVICE_URL_EN} from '#/common/Constants';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {HBase} from '#/component/StyledText/HBase';
 import {Strings} from '#/resource/Strings';
@@ -18,7 +18,7 @@ async function openInBrowser(address: string) {
 
 /** What one agrees to by going on. `page` begins the names of its clicks. */
 export function Terms({page, style}: {page: 'login' | 'register'; style?: StyleProp<ViewStyle>}) {
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
   const link = (text: string, id: string, address: string) => (
     <TextLink
       textStyle={styles.link}

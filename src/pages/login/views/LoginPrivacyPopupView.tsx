@@ -1,6 +1,6 @@
 import React, {useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H14} from '#/component';
 import {ConsentPopup, DocumentLink, type ConsentButtonProps} from '#/component/PrivacyPopupView/ConsentPopup';
@@ -18,9 +18,10 @@ type Props = ConsentButtonProps & {
 /** Asks for consent to the three documents of a login. All five actions are those that it was opened with. */
 export function LoginPrivacyPopupView({onContentHotPress1, onContentHotPress2, onContentHotPress3, ...buttons}: Props) {
   const [open] = useState({terms: onContentHotPress1, policy: onContentHotPress2, children: onContentHotPress3});
+  const styles = useStyleSheet(makeStyles);
   return (
     <ConsentPopup {...buttons} title={` ${Strings.privacy_tips} `} headerRise={34}>
-      <H14 style={makeStyles().sentence}>
+      <H14 style={styles.sentence}>
         我同意<DocumentLink onPress={open.terms}>《用户协议》</DocumentLink>、
         <DocumentLink onPress={open.policy}>{Strings.razu_vivudu_protocal2}</DocumentLink>以及
         <DocumentLink onPress={open.children}>《儿童隐私政策》</DocumentLink>

@@ -1,6 +1,6 @@
 import React, {useState} from 'react';
 import {Alert, KeyboardAvoidingView, ScrollView, StyleSheet, View} from 'react-native';
-import {isHdMode, scaleSize_portrait} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import {growIn, Keyframes} from '#/component/Keyframes';
@@ -48,7 +48,7 @@ export function ResetPassword({isLandscape, visible}: Props) {
     }
   }
 
-  const styles = makeStyles(Boolean(isLandscape) && !isHdMode());
+  const styles = useStyleSheet(isLandscape && !isHdMode() ? makeShortStyles : makeStyles);
   return (
     <CustomizeModal visible onRequestClose={close}>
       <KeyboardAvoidingView behavior="padding" style={StyleSheet.absoluteFill}>
@@ -93,7 +93,10 @@ export function ResetPassword({isLandscape, visible}: Props) {
   );
 }
 
-function makeStyles(isShort: boolean) {
+const makeStyles = () => stylesFor(false);
+const makeShortStyles = () => stylesFor(true);
+
+function stylesFor(isShort: boolean) {
   const unit = scaleSize_portrait(1);
   const gap = (isShort ? 4 : 12) * unit;
   return StyleSheet.create({

@@ -38,7 +38,7 @@ export const Item = memo(function Item({placed, currentUnitIndex, isPageFocus, o
   const unitsAhead = unitIndex < 0 || currentUnitIndex === undefined ? -1 : unitIndex - currentUnitIndex;
   const canSkip = unitsAhead > 0 && lessons.some(({lesson}) => lesson.lesson_type === 'course_test');
   /** The level bar names the numbered units only. */
-  const title = unit.course_type === CourseType.SPACE ? {text: unit.label, color: colors.lilac} : undefined;
+  const title = unit.course_type === CourseType.SPACE ? {text: unit.label, color: colors.violet} : undefined;
 
   return (
     <View style={styles.unit}>

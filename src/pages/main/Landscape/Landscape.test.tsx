@@ -15,6 +15,7 @@ import type {LessonStatus} from '#/data/types/course';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {glyphs} from '#/resource/glyphs';
 import {DataDB} from '#/service/DataDB';
 import {forgetUser} from '#/service/userChange';
 import {updateUser} from '#/state/actions/UserActions';
@@ -109,6 +110,13 @@ test('the current card moves on with a grade, and a finger stays on each trial l
   fireEvent.click(screen.getAllByTestId('finger-guide')[2]!.parentElement!);
   expect(onLessonClicked).toHaveBeenLastCalledWith(tree.lessons[10543], 2, tree.courses[2100]);
   expect(screen.getAllByTestId('finger-guide')).toHaveLength(2);
+});
+
+test('of the trial cards only the next one has the play mark, and none a lock', async () => {
+  await show();
+  const cards = screen.getAllByTestId('finger-guide').map(finger => finger.parentElement!);
+  const signs = cards.map(card => [...card.querySelectorAll('svg > path')].map(path => path.getAttribute('d')));
+  expect(signs).toEqual([[glyphs.play.solid], [], []]);
 });
 
 test('the unit in view and the side of the current lesson follow the strip', async () => {

@@ -121,11 +121,12 @@ function makeStyles(s: (length: number) => number) {
       width: s(35),
       height: s(18.5),
       borderRadius: s(7),
-      backgroundColor: colors.redEdge,
+      backgroundColor: colors.deepRed,
       alignItems: 'center',
       justifyContent: 'center',
     },
     newText: {fontSize: s(11), color: colors.white},
-    finger: {...over, right: 0, bottom: 0, width: s(100), height: s(100)},
+    // Hangs over the card's edge, so that its ripple stays below a name of two lines.
+    finger: {...over, right: 0, bottom: s(-24), width: s(100), height: s(100)},
   } as const;
 }

@@ -20,11 +20,17 @@ type Props = CardPlace & {
 };
 
 type FootProps = Pick<ViewProps, 'accessibilityLabel'> & {bottom: number; children: ReactNode};
-const Foot = ({bottom, ...rest}: FootProps) => <View {...rest} style={[styles.foot, {bottom: scaleSize(bottom)}]} />;
+const Foot = ({bottom, ...rest}: FootProps) => (
+  <View
+    {...rest}
+    accessibilityRole={rest.accessibilityLabel ? 'image' : undefined}
+    style={[styles.foot, {bottom: scaleSize(bottom)}]}
+  />
+);
 
 /** The sign at a card's foot: its grade, how far it is played, a play button or a lock. */
 export function LessonProgressBar({progress, lessonFinishedStatus: status = '', isOpen, ...place}: Props) {
-  const mark = markOf(isOpen ? {...place, currentLessonIndexInCourse: place.lessonIndex} : place, progress, status);
+  const mark = markOf({...place, isOpen}, progress, status);
   const badge = lessonFinishedStatusImageMap[status];
   if (mark === 'grade' && badge) {
     return (

@@ -19,25 +19,25 @@ export function cardOpacity(place: CardPlace, courseType: CourseType, isCurrentU
   return lessonIndex > current || !isCurrentUnit ? 0.7 : 1;
 }
 
-/** The sign at a card's foot. */
-export function markOf(place: CardPlace, progress: number, status?: LessonStatus) {
+/** The sign at a card's foot. A card that `isOpen` is never locked. */
+export function markOf(place: CardPlace & {isOpen?: boolean}, progress: number, status?: LessonStatus) {
   const {lessonIndex, currentLessonIndexInCourse: current} = place;
   if (MiniCourseManager.getInstance().checkLessonStatusHasGrade(status)) return 'grade';
-  if (current !== -1 && lessonIndex > current) return 'lock';
+  if (!place.isOpen && current !== -1 && lessonIndex > current) return 'lock';
   if (progress > 0) return 'ring';
   return lessonIndex === current ? 'play' : undefined;
 }
 
-/** The kind of training that begins with this lesson. White reads well on each of the colours. */
+/** The kind of training that begins with this lesson. White text reaches a contrast of 4.5 on each colour. */
 export function sectionLabel(unit: CourseNode, {lesson_type}: LessonNode, lessonIndex: number) {
   const advanced = byLang('进阶训练', 'Advanced');
   const test = byLang('单元测试', 'Unit test');
-  if (unit.course_type === CourseType.FREE) return {text: byLang('体验内容', 'Trial'), color: '#0fa671'};
-  if (lesson_type === 'operation') return {text: advanced, color: '#0d9fb5'};
-  if (lesson_type === 'normal' && lessonIndex === 0) return {text: byLang('基础训练', 'Basics'), color: '#2b8ff2'};
-  if (lesson_type === 'calculate') return {text: advanced, color: '#d98400'};
-  if (lesson_type === 'course_test') return {text: test, color: colors.redEdge};
-  if (lesson_type === 'report') return {text: test, color: '#ee7120'};
+  if (unit.course_type === CourseType.FREE) return {text: byLang('体验内容', 'Trial'), color: '#0b8459'};
+  if (lesson_type === 'operation') return {text: advanced, color: '#0a7f91'};
+  if (lesson_type === 'normal' && lessonIndex === 0) return {text: byLang('基础训练', 'Basics'), color: '#1473d2'};
+  if (lesson_type === 'calculate') return {text: advanced, color: '#a86600'};
+  if (lesson_type === 'course_test') return {text: test, color: colors.deepRed};
+  if (lesson_type === 'report') return {text: test, color: '#c2530c'};
   return undefined;
 }
 

@@ -1,11 +1,13 @@
-import type {EdgeInsets} from 'react-native-safe-area-context';
 import {colors} from '#/common/theme';
 import {gradePageStyle, lengthsFor} from './gradePageStyle';
 
-export function kindergartenStyle(isLandscape: boolean, insets: EdgeInsets) {
+export const makePortraitStyles = () => stylesFor(false);
+export const makeLandscapeStyles = () => stylesFor(true);
+
+function stylesFor(isLandscape: boolean) {
   const {box, font} = lengthsFor(isLandscape);
   return {
-    ...gradePageStyle(isLandscape, insets),
+    ...gradePageStyle(isLandscape),
     aboveOptions: box(90, 20),
     option: {
       row: {width: box(255, 220), height: box(50, 35), borderRadius: box(15, 10), borderWidth: box(2, 2)},

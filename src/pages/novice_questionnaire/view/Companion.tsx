@@ -1,6 +1,6 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 import {pictures} from '#/resource/generated';
 
@@ -9,13 +9,7 @@ const hopping: Keyframe[] = [0, -14, 0, -6, 0].map(translateY => ({transform: [{
 
 /** Stands in the meadow, waves, and jumps for joy at each new answer. */
 export function Companion({who, answer}: {who: 'rabbit' | 'red'; answer?: string}) {
-  const styles = useStyleSheet(scaleSize =>
-    StyleSheet.create({
-      place: {position: 'absolute', left: scaleSize(2, 96), bottom: scaleSize(26, 44), pointerEvents: 'none'},
-      feet: {transformOrigin: 'bottom'},
-      picture: {width: scaleSize(60, 180), height: scaleSize(84, 252)},
-    }),
-  );
+  const styles = useStyleSheet(makeStyles);
   const {source} = pictures[`novice_${who}_${answer ? 'cheering' : 'waving'}`];
   return (
     <View aria-hidden style={styles.place}>
@@ -27,3 +21,10 @@ export function Companion({who, answer}: {who: 'rabbit' | 'red'; answer?: string
     </View>
   );
 }
+
+const makeStyles = () =>
+  StyleSheet.create({
+    place: {position: 'absolute', left: scaleSize(2, 96), bottom: scaleSize(26, 44), pointerEvents: 'none'},
+    feet: {transformOrigin: 'bottom'},
+    picture: {width: scaleSize(60, 180), height: scaleSize(84, 252)},
+  });

@@ -7,7 +7,8 @@ import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {getQuestions, reportAnswer} from '../answers';
-import {kindergartenStyle} from '../style/KindergartenDetailGradeInfoStyle';
+import {insetPadding} from '../style/gradePageStyle';
+import {makeLandscapeStyles, makePortraitStyles} from '../style/KindergartenDetailGradeInfoStyle';
 import {Companion} from './Companion';
 import {GradeHeading} from './GradeHeading';
 import {NextButton} from './NextButton';
@@ -26,7 +27,7 @@ export function KindergartenDetailGradeInfo({toNextPage, setItemAnswer, curIndex
   const [, , question] = getQuestions();
   const [year, setYear] = useState(-1);
   const insets = useInitialSafeAreaInsets();
-  const styles = useStyleSheet(() => kindergartenStyle(isLandscape, insets));
+  const styles = useStyleSheet(isLandscape ? makeLandscapeStyles : makePortraitStyles);
   if (!question) return null;
   const answer = question.options[year];
 
@@ -43,7 +44,7 @@ export function KindergartenDetailGradeInfo({toNextPage, setItemAnswer, curIndex
   };
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, insetPadding(isLandscape, insets)]}>
       <GradeHeading topic={question.topic} look={styles} />
       <OptionList look={styles.option} above={styles.aboveOptions}>
         {question.options.map((text, index) => (

@@ -19,33 +19,13 @@ import {Entrance} from './Entrance';
 import {NextButton} from './NextButton';
 import {OptionList, OptionRow} from './OptionList';
 
-const ownStyle = (top: number) =>
-  StyleSheet.create({
-    heading: {alignItems: 'center', marginTop: top + listUnit(isPad ? 60 : 40)},
-    picture: {width: listUnit(60), height: listUnit(60), marginBottom: listUnit(8)},
-    answer: {paddingHorizontal: listUnit(14), textAlign: 'center'},
-    note: {fontSize: listUnit(10), lineHeight: listUnit(12), marginTop: listUnit(2)},
-    badge: {
-      position: 'absolute',
-      top: -scaleSize(10) - listUnit(2),
-      right: -listUnit(2),
-      height: scaleSize(17),
-      justifyContent: 'center',
-      paddingHorizontal: scaleSize(9),
-      borderRadius: scaleSize(8),
-      borderBottomLeftRadius: 0,
-      backgroundColor: 'rgb(254,202,46)',
-    },
-    label: {fontSize: scaleSize(11), color: colors.white, textShadowColor: '#b86e00', textShadowRadius: 2},
-  });
-
 /** Asks a school kid where to begin, and makes that the level recommended for the grade. */
 export function KnowledgePoints({gradeIndex, toNextPage}: {gradeIndex: number; toNextPage: ToNextPage}) {
   const [, , , question] = getQuestions();
   // By its text: the server's list may yet replace the one that it was chosen from.
   const [answer, setAnswer] = useState<string>();
   const {top} = useInitialSafeAreaInsets();
-  const styles = useStyleSheet(() => ({...listPageStyle(), ...ownStyle(top)}));
+  const styles = useStyleSheet(makeStyles);
   if (!question) return null;
 
   const gradeId = GRADE_MAP[gradeIndex]!;
@@ -87,7 +67,7 @@ export function KnowledgePoints({gradeIndex, toNextPage}: {gradeIndex: number; t
   }
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, {paddingTop: top}]}>
       <Entrance style={styles.heading}>
         <Image source={pictures.novice_rabbit_badge.source} style={styles.picture} />
         <HBase accessibilityRole="header" style={styles.topic}>
@@ -102,3 +82,25 @@ export function KnowledgePoints({gradeIndex, toNextPage}: {gradeIndex: number; t
     </View>
   );
 }
+
+const makeStyles = () => ({
+  ...listPageStyle(),
+  ...StyleSheet.create({
+    heading: {alignItems: 'center', marginTop: listUnit(isPad ? 60 : 40)},
+    picture: {width: listUnit(60), height: listUnit(60), marginBottom: listUnit(8)},
+    answer: {paddingHorizontal: listUnit(14), textAlign: 'center'},
+    note: {fontSize: listUnit(10), lineHeight: listUnit(12), marginTop: listUnit(5)},
+    badge: {
+      position: 'absolute',
+      top: -scaleSize(10) - listUnit(2),
+      right: -listUnit(2),
+      height: scaleSize(17),
+      justifyContent: 'center',
+      paddingHorizontal: scaleSize(9),
+      borderRadius: scaleSize(8),
+      borderBottomLeftRadius: 0,
+      backgroundColor: 'rgb(254,202,46)',
+    },
+    label: {fontSize: scaleSize(11), color: colors.white, textShadowColor: '#b86e00', textShadowRadius: 2},
+  }),
+});

@@ -15,6 +15,8 @@ type Props = {
   /** Learns the text to begin with, unless it is the first. */
   setAge: (text: string | undefined) => void;
   onValueChange: (text: string, index: number) => void;
+  /** Called with the row that the wheel is heading for, before it settles. */
+  onTurn?: (text: string, index: number) => void;
   isLandscape: boolean;
   accessibilityLabel: string;
   style: ViewStyle & {height: number};
@@ -35,32 +37,12 @@ export function ScrollPicker(props: Props) {
   const rowHeight = box(46, 28);
   // The sign fills three fifths of its box.
   const arrow = box(18, 18);
-  const styles = useStyleSheet(() =>
-    StyleSheet.create({
-      frame: {
-        position: 'absolute',
-        top: (style.height - rowHeight) / 2,
-        left: 0,
-        right: 0,
-        height: rowHeight,
-        flexDirection: 'row',
-        alignItems: 'center',
-        justifyContent: 'space-between',
-        paddingHorizontal: box(7, 7),
-        borderWidth: box(2, 2),
-        borderRadius: box(15, 10),
-        borderColor: VIOLET,
-        backgroundColor: '#f3f1ff',
-      },
-      turned: {transform: [{rotate: '180deg'}]},
-      item: {fontFamily: FONTS_NAME.fzy4jw, fontSize: box(20, 14), color: 'black'},
-    }),
-  );
+  const styles = useStyleSheet(isLandscape ? makeLandscapeStyles : makePortraitStyles);
 
   return (
     <View style={style}>
       {platform.name !== 'harmony' && (
-        <View style={styles.frame}>
+        <View style={[styles.frame, {top: (style.height - rowHeight) / 2, height: rowHeight}]}>
           <Glyph name="right" size={arrow} color={VIOLET} />
           <View style={styles.turned}>
             <Glyph name="right" size={arrow} color={VIOLET} />
@@ -74,6 +56,7 @@ export function ScrollPicker(props: Props) {
         rowHeight={rowHeight}
         itemStyle={styles.item}
         accessibilityLabel={accessibilityLabel}
+        onTurn={props.onTurn}
         onValueChange={(text, index) => {
           setShownIndex(index);
           onValueChange(text, index);
@@ -81,4 +64,28 @@ export function ScrollPicker(props: Props) {
       />
     </View>
   );
+}
+
+const makePortraitStyles = () => stylesFor(false);
+const makeLandscapeStyles = () => stylesFor(true);
+
+function stylesFor(isLandscape: boolean) {
+  const {box} = lengthsFor(isLandscape);
+  return StyleSheet.create({
+    frame: {
+      position: 'absolute',
+      left: 0,
+      right: 0,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingHorizontal: box(7, 7),
+      borderWidth: box(2, 2),
+      borderRadius: box(15, 10),
+      borderColor: VIOLET,
+      backgroundColor: '#f3f1ff',
+    },
+    turned: {transform: [{rotate: '180deg'}]},
+    item: {fontFamily: FONTS_NAME.fzy4jw, fontSize: box(20, 14), color: 'black'},
+  });
 }

@@ -7,7 +7,7 @@ import {HBase} from '#/component/StyledText/HBase';
 import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {followUpOf, getQuestions, reportAnswer, type Grade, type ToNextPage} from '../answers';
-import {gradePageStyle, lengthsFor} from '../style/gradePageStyle';
+import {gradePageStyle, insetPadding, lengthsFor} from '../style/gradePageStyle';
 import {Companion} from './Companion';
 import {Entrance} from './Entrance';
 import {GradeHeading} from './GradeHeading';
@@ -26,20 +26,7 @@ export function SecondQuestion({toNextPage, selectGrade, isLandscape}: Props) {
   const [defaultIndex] = useState(defaultGradeIndex);
   const [held, setHeld] = useState(gradeAt(question?.options[defaultIndex], defaultIndex));
   const insets = useInitialSafeAreaInsets();
-  const styles = useStyleSheet(() => {
-    const {box, font} = lengthsFor(isLandscape);
-    return {
-      ...gradePageStyle(isLandscape, insets),
-      title: {
-        width: box(240, 240),
-        fontSize: font(15, 20),
-        lineHeight: font(20, 26),
-        opacity: 0.6,
-        textAlign: 'center',
-      },
-      wheel: {width: box(250, 220), height: box(190, 190), marginTop: box(60, -10)},
-    } as const;
-  });
+  const styles = useStyleSheet(isLandscape ? makeLandscapeStyles : makePortraitStyles);
   if (!question) return null;
 
   const confirm = (grade: Grade) => {
@@ -51,7 +38,7 @@ export function SecondQuestion({toNextPage, selectGrade, isLandscape}: Props) {
   };
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, insetPadding(isLandscape, insets)]}>
       <GradeHeading topic={question.topic} look={styles} />
       <Entrance order={1}>
         <HBase style={styles.title}>{question.title}</HBase>
@@ -62,6 +49,7 @@ export function SecondQuestion({toNextPage, selectGrade, isLandscape}: Props) {
           selectedIndex={defaultIndex}
           setAge={text => setHeld(gradeAt(text, defaultIndex))}
           onValueChange={(text, index) => setHeld({text, index})}
+          onTurn={(text, index) => setHeld({text, index})}
           isLandscape={isLandscape}
           accessibilityLabel={question.topic}
           style={styles.wheel}
@@ -71,4 +59,22 @@ export function SecondQuestion({toNextPage, selectGrade, isLandscape}: Props) {
       <Companion who="rabbit" answer={held?.text} />
     </View>
   );
+}
+
+const makePortraitStyles = () => stylesFor(false);
+const makeLandscapeStyles = () => stylesFor(true);
+
+function stylesFor(isLandscape: boolean) {
+  const {box, font} = lengthsFor(isLandscape);
+  return {
+    ...gradePageStyle(isLandscape),
+    title: {
+      width: box(240, 240),
+      fontSize: font(15, 20),
+      lineHeight: font(20, 26),
+      opacity: 0.6,
+      textAlign: 'center',
+    },
+    wheel: {width: box(250, 220), height: box(190, 190), marginTop: box(60, -10)},
+  } as const;
 }

@@ -39,18 +39,7 @@ export function Sources({toNextPage}: {toNextPage: ToNextPage}) {
   const [options] = useState(() => inDisplayOrder(question?.options ?? []));
   const [chosen, setChosen] = useState<SourceOption>();
   const {top} = useInitialSafeAreaInsets();
-  const styles = useStyleSheet(() => ({
-    ...listPageStyle(),
-    heading: {marginTop: top + listUnit(60)},
-    answer: {
-      alignSelf: 'stretch',
-      flexDirection: 'row',
-      alignItems: 'center',
-      paddingHorizontal: listUnit(12),
-    } as const,
-    picture: {width: listUnit(26), height: listUnit(26), marginRight: listUnit(10)},
-    wrapping: {flex: 1},
-  }));
+  const styles = useStyleSheet(makeStyles);
   if (!question) return null;
 
   const confirm = ({text}: SourceOption) => {
@@ -60,7 +49,7 @@ export function Sources({toNextPage}: {toNextPage: ToNextPage}) {
   };
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, {paddingTop: top}]}>
       <Entrance style={styles.heading}>
         <HBase accessibilityRole="header" style={styles.topic}>
           {question.topic}
@@ -96,3 +85,16 @@ export function Sources({toNextPage}: {toNextPage: ToNextPage}) {
     </View>
   );
 }
+
+const makeStyles = () => ({
+  ...listPageStyle(),
+  heading: {marginTop: listUnit(60)},
+  answer: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: listUnit(12),
+  } as const,
+  picture: {width: listUnit(26), height: listUnit(26), marginRight: listUnit(10)},
+  wrapping: {flex: 1},
+});

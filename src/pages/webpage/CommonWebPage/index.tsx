@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native';
 import {useFocusEffect, useRoute} from '@react-navigation/native';
 import {once} from 'es-toolkit';
 import {PlainWebView} from '../../../../common/PlainWebView';
-import {scaleSize, scaleSize_landscape, scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize, scaleSize_landscape, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
@@ -47,7 +47,7 @@ function WebPage({params, isComponent}: Props) {
   const sheetWidth = params.isLandscape && params.landscapeWidth;
   // Until the page is there, a header without a ground of its own stands on white.
   const tint = status !== 'shown' && (!bgcolor || bgcolor === 'transparent') ? BLACK : tintColor;
-  const styles = makeStyles();
+  const styles = useStyleSheet(makeStyles);
 
   return (
     <View style={styles.ground}>

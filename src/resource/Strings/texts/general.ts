@@ -20,6 +20,7 @@ export const general = {
   revoke: {zh: '撤回同意', en: 'Withdraw consent'},
   and: {zh: '和', en: 'and'},
   learn_more: {zh: '了解更多', en: 'Learn more'},
+  toast_storage_full: {zh: '存储空间不足', en: 'Not enough storage space'},
   loading: {zh: '加载中…', en: 'Loading…'},
   toast_loading: {zh: '加载中', en: 'Loading'},
   toast_loading_plan: {zh: '正在准备学习内容…', en: 'Getting your lesson ready…'},
