@@ -19,7 +19,7 @@ export const fieldStyle = `
 .field.wrong { border-color: ${C.orange}; background: #fff0ea; color: ${shade(C.orange)}; animation: shake 0.5s ease-in-out; }
 .field.right { border-color: ${C.green}; background: #dcfbea; color: ${shade(C.green, 0.3)}; }
 .tick {
-  position: absolute; right: ${u(-14)}; top: ${u(-14)}; width: ${u(30)};
+  position: absolute; right: ${u(-16)}; top: ${u(-16)}; width: ${u(25)}; z-index: 1;
   animation: pop 0.35s cubic-bezier(0.3, 1.7, 0.6, 1) both;
 }
 .tick svg { display: block; width: 100%; height: auto; }

@@ -8,7 +8,7 @@ export const placingStyle = `
 .supply {
   --side: ${u(74)}; grid-area: answers; position: relative; z-index: 2; align-self: center; margin-top: ${u(12)};
   display: flex; flex-wrap: wrap; justify-content: center; gap: ${u(11)} ${u(8)}; padding: ${u(8)} ${u(6)} ${u(13)};
-  border-radius: ${u(22)}; background: rgba(255, 255, 255, 0.45);
+  border-radius: ${u(22)}; background: #d3f3d8;
 }
 .supply.pictures:is([data-count='1'], [data-count='2'], [data-count='3']) { --side: ${u(94)}; }
 .supply${crowded} { --side: ${u(56)}; }
@@ -33,7 +33,7 @@ export const placingStyle = `
 .piece .face.words { font-size: min(44 * var(--u), 92cqw / var(--width), 96cqh / var(--height)); }
 .supply > .piece[aria-pressed='true'] { transform: translateY(${u(-6)}) scale(1.06); outline: ${u(4)} solid ${C.violet} !important; }
 .piece.lifted { opacity: 0.45; }
-.supply > .piece.used { background: rgba(255, 255, 255, 0.5); box-shadow: none; }
+.supply > .piece.used { background: #b9e6c2; box-shadow: none; }
 .piece.used .face { visibility: hidden; }
 .supply.settled > * { opacity: 0.55; }
 .supply > .piece.ghost {
