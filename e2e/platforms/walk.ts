@@ -6,9 +6,9 @@ export function preparePlatform(platform: DeviceOptions['platform']) {
   const {open, admin, readInbox} = prepareDevices();
   jest.setTimeout(300_000);
 
-  /** The business package is a forced update, which runs in the start that installs it. */
+  /** Both packages are forced updates: the business one runs at once, the start-up one from the next start on. */
   async function openWithUpdate() {
-    await admin('publish', {thing: 'business', variant: 'forced'});
+    for (const thing of ['common', 'business']) await admin('publish', {thing, variant: 'forced'});
     return open({platform});
   }
   async function expectMedalWithUpdate(device: OpenDevice) {
@@ -17,6 +17,9 @@ export function preparePlatform(platform: DeviceOptions['platform']) {
     await device.see('New version');
     await road.playFirstLesson();
     expect(await road.countFullStars()).toBe(5);
+    await device.panel('Restart');
+    await device.see('New start-up');
+    await device.see('New version');
     expect(device.errors).toEqual([]);
     await device.close();
   }

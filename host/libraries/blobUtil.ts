@@ -39,6 +39,14 @@ async function unlink(path: string) {
   await files.remove(path);
 }
 
+/** On a phone `mv` and `cp` fail without the target's folder, which `writeFile` and a download would create. */
+const intoFolder = (transfer: typeof files.move) => async (from: string, to: string) => {
+  const folder = to.replace(/^file:\/\/|\/+[^/]+\/*$/g, '');
+  const isThere = Object.values(dirs).includes(folder) || (await files.isFolder(folder));
+  if (!isThere) throw new Error(`the destination directory doesn't exist: ${folder}`);
+  await transfer(from, to);
+};
+
 async function stat(path: string) {
   if (isCompressedAsset(path)) throw new Error(`failed to stat path ${path}`);
   const filename = path.split('/').findLast(Boolean);
@@ -67,8 +75,8 @@ const fs = {
   lstat: async (folder: string) => Promise.all((await ls(folder)).map(name => stat(`${folder}/${name}`))),
   stat,
   unlink,
-  mv: files.move,
-  cp: files.copy,
+  mv: intoFolder(files.move),
+  cp: intoFolder(files.copy),
   writeFile: (path: string, text: string, encoding = 'utf8') =>
     files.write([[path, encoding === 'base64' ? fromBase64(text) : new TextEncoder().encode(text)]]),
   async readFile(path: string, encoding = 'utf8') {

@@ -17,6 +17,7 @@ function moduleEvents() {
 }
 
 export const engineEvents = moduleEvents();
+export const oneLoginEvents = moduleEvents();
 
 /** Unlike the one of the browser's UI kit, it tells the module about its listeners. */
 export class NativeEventEmitter {

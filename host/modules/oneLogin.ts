@@ -1,10 +1,10 @@
 // The carrier's page for a login with one tap. It is no screen of the app: it lies over all of them until it is closed.
-import {DeviceEventEmitter} from 'react-native';
 import {bust} from '../../content/art/cast';
 import {C, picture} from '../../content/art/kit';
 import type {OneLoginResult} from '../../modules/OneLoginModule';
 import {DeviceEvent} from '../../src/data/EventNames';
 import {device} from '../libraries/device';
+import {oneLoginEvents} from '../libraries/nativeEvents';
 import {BackHandler} from '../libraries/uiKit/BackHandler';
 
 const NUMBER = '13800000001';
@@ -39,6 +39,7 @@ function button(label: string, className: string, press: () => void) {
 }
 
 export const oneLogin = {
+  ...oneLoginEvents.counters,
   init() {},
   register: fetchToken,
   renewPreGetToken: fetchToken,
@@ -66,7 +67,7 @@ export const oneLogin = {
       button('其他方式登录', '', () => onResult({errorCode: '-20303'})),
     );
     if (typeof skipLabel === 'string') {
-      page.append(button(skipLabel, 'skip', () => DeviceEventEmitter.emit(DeviceEvent.onOneLoginSkip)));
+      page.append(button(skipLabel, 'skip', () => oneLoginEvents.send(DeviceEvent.onOneLoginSkip, undefined)));
     }
     document.body.append(page);
     backKey = BackHandler.addEventListener('hardwareBackPress', () => {

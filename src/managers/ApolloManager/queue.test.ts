@@ -143,7 +143,7 @@ test('a new start sends what is left, and what is refused moves behind the other
   expect([counted(user), waiting()]).toEqual([[2, 3, 1], []]);
 });
 
-test('results wait for the token of a guest, and go once the guest is registered', async () => {
+test.each(['loginGuest', 'loginUser'] as const)('results wait for a token, and go after %s', async login => {
   const user = await begin();
   await next({http: 503, times: 2});
   await Promise.allSettled([1, 2].map(play));
@@ -151,9 +151,20 @@ test('results wait for the token of a guest, and go once the guest is registered
   await start();
   expect([manager().sends.size, waiting()]).toEqual([0, [1, 2]]);
 
-  await UserData.loginGuest({...user, user_info: {nickname: 'Mia', doduva_id: null}});
+  await UserData[login]({...user, is_registered_user: true, user_info: {nickname: 'Mia', doduva_id: null}});
   while (manager().sends.size > 0) await Promise.all(manager().sends);
   expect([counted(user), waiting()]).toEqual([[1, 2], []]);
+});
+
+test('a result that is in flight without a token while the guest registers is sent again', async () => {
+  const user = await begin();
+  users = [{...user, user_token: ''}];
+  await start();
+  const sent = play(1);
+  void UserData.loginGuest({...user, user_info: {nickname: 'Mia', doduva_id: null}});
+  await Promise.allSettled([sent]);
+  while (manager().sends.size > 0) await Promise.all(manager().sends);
+  expect([counted(user), waiting()]).toEqual([[1], []]);
 });
 
 test('null for variables counts as none', async () => {

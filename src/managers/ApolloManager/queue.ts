@@ -48,7 +48,7 @@ function takeNext({mutateIdList}: ApolloManager) {
   return taken;
 }
 
-/** Nobody waits for it; the log tells when it fails. Without a token the list waits for the guest's registration. */
+/** Nobody waits for it; the log tells when it fails. Without a token the list waits for a registration or login. */
 export function sendNext(this: ApolloManager) {
   if (!this.currentToken()) return;
   const next = takeNext(this);
@@ -81,6 +81,7 @@ export async function _mutateGraphQL(this: ApolloManager, mutation: string, vari
 }
 
 async function send(manager: ApolloManager, mutation: string, variables: Variables, mutateId: string) {
+  const hadToken = Boolean(manager.currentToken());
   try {
     const result = await manager._mutateGraphQL(mutation, variables, mutateId);
     Log.i('debug mutateGraphQL data : ', result, mutation, variables);
@@ -89,6 +90,8 @@ async function send(manager: ApolloManager, mutation: string, variables: Variabl
     return result;
   } catch (error) {
     Log.e('debug mutateGraphQL err : ', error);
+    // A registration that ended meanwhile has skipped this item, because it was in flight.
+    if (!hadToken) manager.sendNext();
     throw error;
   }
 }

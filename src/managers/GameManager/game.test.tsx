@@ -9,7 +9,7 @@ import {Config} from '#/common/Config';
 import {COCOS_PACKAGE_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {WarnPopupView} from '#/component/WarnPopupView';
-import {ProgressType} from '#/data/Enumerations';
+import {ExitGameType, ProgressType} from '#/data/Enumerations';
 import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
@@ -242,6 +242,7 @@ test.each([
   const before = balance();
   await engineCalls('getReward', {rewards: [{id: 1, count: 7}]});
   await engineReports({kind: 'userData', data: {1: {max_score: 99}}});
+  await engineCalls('ZorService.AppRoute', StackActions.pop());
   await engineCalls('resetCocos');
   await engineCalls(nextCall);
   expect([stops, store.getState().game.gameData, balance() - before]).toEqual([1, gameData, isOtherUser ? 0 : 7]);
@@ -249,6 +250,29 @@ test.each([
 
   await engineCalls('exitGame');
   expect([stops, state()]).toEqual([1, idle]);
+});
+
+test('the answers to two stops both leave the third start alone', async () => {
+  for (const count of [1, 2, 3]) {
+    await start('nim.1');
+    await waitFor(() => expect(runs).toHaveLength(count));
+  }
+  await engineCalls('exitGame');
+  await engineCalls('exitGame');
+  expect(state()).toMatchObject({screens: ['Main', 'Cocos'], gameKey: 'nim', isPlaying: true});
+  await engineCalls('exitGame');
+});
+
+test.each([
+  ['exitGame', {type: ExitGameType.bundle_error}],
+  ['ZorService.onLoadBundleFail', {bundleName: 'nim'}],
+])('after an unanswered stop, a game that fails to load still ends by %s', async (call, params) => {
+  await start('nim.1');
+  await running();
+  await start('nim.2');
+  await waitFor(() => expect(runs).toHaveLength(2));
+  await engineCalls(call, params);
+  await waitFor(() => expect(state()).toEqual(idle));
 });
 
 test.each([

@@ -168,6 +168,16 @@ test('what a failed run still brings in stays out of the next one', async () => 
   expect(await fs.hash(getWritablePath(`ResourcePack/resource_${id}/${right!.file_name}`), 'md5')).toBe(right!.md5);
 });
 
+test('a file whose name has folders reaches its place in the pack', async () => {
+  await packs.checkResourceUpdate(TREE);
+  const tree = packs.remoteResourceInfo[TREE]!.dependencies.find(({file_type}) => file_type === 'json')!;
+  const id = ResourceId.wrongProblemTest;
+  const pack = {resource_id: id, version: '1', dependencies: [{...tree, file_name: 'config/tree.json'}]};
+  packs.registerResourceInfoCallback(id, async () => pack);
+  expect((await download(id)).at(-1)).toBe(true);
+  expect(await packs.getConfigByResourceId(id, 'config/tree.json')).toHaveProperty('lessons');
+});
+
 test('an archive of an installed pack reaches its folder, also beside the pack, but never outside the packs', async () => {
   await packs.checkResourceUpdate(TREE);
   const images = packs.remoteResourceInfo[TREE]!.dependencies.find(({file_type}) => file_type === 'zip')!;

@@ -1,11 +1,11 @@
 import {noop} from 'es-toolkit';
 import {joinInside, moveFile} from '../../../common/files';
 import {Config} from '#/common/Config';
-import {RESOURCE_PACK_PATH, RESOURCE_PACK_TEMP_PATH} from '#/common/Constants';
+import {RESOURCE_PACK_PATH, RESOURCE_PACK_TEMP_PATH, RESOURCE_TEMP_PATH} from '#/common/Constants';
 import type {Dependency, DiffPackage} from '#/data/types/resources';
 import {unpackDownload} from '#/managers/ArchiveManager';
 import {DownloadManager} from '#/managers/DownloadManager';
-import {getWritablePath} from '#/utils/FileUtils';
+import {checkDir, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {findGameDiff, waitingFile} from './gamePackages';
 import type {ResourceManager} from './index';
@@ -14,14 +14,17 @@ import {inTurn} from './turns';
 /** From 0 to 1. */
 type Progress = (fraction: number) => void;
 
-const fetchFile = (file: DiffPackage, filePath: string, onProgress: Progress) =>
-  DownloadManager.getInstance().downloadFile({
+/** A shipped file is copied, and on a phone a copy fails without its folder. */
+async function fetchFile(file: DiffPackage, filePath: string, onProgress: Progress) {
+  await checkDir(getWritablePath(RESOURCE_TEMP_PATH));
+  await DownloadManager.getInstance().downloadFile({
     url: Config.CDN_URL + file.package,
     md5: file.md5,
     filePath,
     copyLocalAsset: true,
     callbackObj: {onProgress},
   });
+}
 
 /** Gives the archive that now waits to be installed: the whole game, or what is new since `base`. */
 export async function downloadCocosPackage(this: ResourceManager, dependency: Dependency, onProgress: Progress = noop) {
@@ -97,6 +100,7 @@ export async function downloadFile(dependency: Dependency, onProgress: Progress 
   await inTurn(file, async () => {
     await fetchFile(dependency, file, onProgress);
     try {
+      await checkDir(place.slice(0, place.lastIndexOf('/')));
       await moveFile(file, place);
     } catch (error) {
       Log.e('move file err:::::::;', error, file, place);

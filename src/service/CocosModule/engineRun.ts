@@ -1,6 +1,6 @@
 import {DataDB} from '#/service/DataDB';
 
-/** Calls and reports that act on the current game page or game key. From a stopped game they would hit the next one. */
+/** Calls and reports that act on the current screen or game key. From a stopped game they would hit the next one. */
 const sessionMessages = new Set([
   'loaded',
   'userData',
@@ -8,7 +8,12 @@ const sessionMessages = new Set([
   'attemptRotationToOrientation',
   'onLoadBundleFail',
   'resetCocos',
+  'AppRoute',
+  'navigate',
 ]);
+
+/** A game's first call is one of these. A newer game needs them also when the engine never answered a stop. */
+const startMessages = new Set(['getGameInitData', 'onLoadBundleFail']);
 
 /**
  * Tracks the game inside the engine, which outlives the game page. The engine's messages carry no game id, but they
@@ -16,43 +21,41 @@ const sessionMessages = new Set([
  */
 class EngineRun {
   private isRunning = false;
-  /** The app has stopped a game, and the engine's answering `exitGame` has not arrived yet. */
-  private isStopping = false;
-  /** User stamps of the latest game's player and of the stopped one's. */
+  /** User stamp of the latest game's player. */
   private isPlayerHere = () => true;
-  private isStoppedPlayerHere = () => true;
+  /** The same for each stopped game whose answering `exitGame` has not arrived yet, oldest first. */
+  private stopped: (() => boolean)[] = [];
 
   begin() {
     this.isRunning = true;
     this.isPlayerHere = DataDB.userStamp();
   }
 
-  /** A game asks for its start data. If it is a newer one, the engine has skipped its answer to the stop. */
+  /** A game asks for its start data, or fails to load. If a newer one runs, the engine has skipped its answers. */
   confirmStart() {
-    if (this.isRunning) this.isStopping = false;
+    if (this.isRunning) this.stopped = [];
   }
 
   /** Returns false when no game runs, so that the engine need not be told. */
   stop() {
     if (!this.isRunning) return false;
     this.isRunning = false;
-    this.isStopping = true;
-    this.isStoppedPlayerHere = this.isPlayerHere;
+    this.stopped.push(this.isPlayerHere);
     return true;
   }
 
   /** The engine has ended a game. Returns true when that only answers a stop. */
   end() {
-    const isAnswer = this.isStopping;
-    this.isStopping = false;
-    if (!isAnswer) this.isRunning = false;
-    return isAnswer;
+    if (this.stopped.shift()) return true;
+    this.isRunning = false;
+    return false;
   }
 
   /** Whether a call or report of this name still counts. Results of a stopped game do while its player is logged in. */
   accepts(name: string) {
-    if (name === 'exitGame' || (name === 'getGameInitData' && this.isRunning)) return true;
-    return this.isStopping ? this.isStoppedPlayerHere() && !sessionMessages.has(name) : this.isPlayerHere();
+    if (name === 'exitGame' || (this.isRunning && startMessages.has(name))) return true;
+    const [isStoppedPlayerHere] = this.stopped;
+    return isStoppedPlayerHere ? isStoppedPlayerHere() && !sessionMessages.has(name) : this.isPlayerHere();
   }
 }
 

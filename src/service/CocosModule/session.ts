@@ -57,6 +57,7 @@ export function getGameInitData(this: Bridge, _params: unknown, replyId?: number
 }
 
 export async function exitGame(this: Bridge, params: {type?: ExitGameType; bundleName?: string; err?: unknown}) {
+  if (params.type === ExitGameType.bundle_error) engineRun.confirmStart();
   const answersStop = engineRun.end();
   // The game key is a newer start's by now.
   if (answersStop && PackageManager.getInstance().getGameKey()) return;

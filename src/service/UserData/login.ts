@@ -45,6 +45,7 @@ const wasGuestHere = (data: LoginData) =>
 /** Key, token and records change together: there must be no wait in between. */
 function enter(session: Session, data: LoginData, stays: boolean) {
   const isSameUser = DataDB.userStamp();
+  const hadToken = Boolean(session.store.getState().user.user_token);
   session._clearVariableValue();
   const isOurGuest = !stays && wasGuestHere(data);
   if (isOurGuest) DataDB.logout(session.store.getState().user.user_code ?? '');
@@ -54,6 +55,8 @@ function enter(session: Session, data: LoginData, stays: boolean) {
   if (!isSameUser()) enterRecords(session);
   const {nickname, doduva_id, age} = data.user_info;
   session.store.dispatch(updateUser({...omitBy(data, isUndefined), user_name: nickname, doduva_id, age: age || 4}));
+  // Results of games played offline have waited for a token.
+  if (!hadToken) ApolloManager.getInstance().sendNext();
 }
 
 function enterGrade(session: Session, {child_grade, semester_id}: UserInfoRecord) {

@@ -140,6 +140,6 @@ test('on iOS a refused consent ends the app', async () => {
   DataDB.setItem(PRIVACY_AGREE_KEY, '');
   await open();
   await press(Strings.not_agree);
-  expect(device.running).toBe(false);
+  await waitFor(() => expect(device.running).toBe(false));
   device.start();
 });
