@@ -5,6 +5,7 @@ import {measureLandscape, measurePortrait} from './measure';
 import type {Business} from './packages';
 import {platform} from './platform';
 import {storage} from './storege';
+import {tryWrite} from './tryWrite';
 
 /** Makers of learning tablets: an install from one of them begins in the landscape layout. */
 const tabletChannels = new Set([
@@ -29,7 +30,7 @@ export const isHdMode = () => storage.getString(IS_HD_MODE) === 'true';
 export async function chooseLayout({checkHdMode, setHdMode, calcAppSize}: Business) {
   const isAndroid = platform.name === 'android';
   const channel = isAndroid ? await askPhone(() => AppDownloaderModule?.getDownloadChannel?.()) : '';
-  checkHdMode(tabletChannels.has(channel ?? ''));
+  tryWrite(() => checkHdMode(tabletChannels.has(channel ?? '')));
   console.log('app start isHdMode : ', isHdMode());
 
   if (isHdMode() && platform.name !== 'ios') calcAppSize(await measureLandscape(channel !== '好未来'));

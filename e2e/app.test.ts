@@ -36,6 +36,18 @@ test.each([
   await close();
 });
 
+test('a first start on a phone whose storage is full comes to the first screen', async () => {
+  const {see, press, panel, errors, close} = await open();
+  await see('同意并继续');
+  await panel('Full');
+  await panel('Erase all data');
+  await see('同意并继续');
+  await press('同意并继续');
+  await see('开始学习');
+  expect(errors.join()).toContain('Failed to set value');
+  await close();
+});
+
 test('a server that answers nothing holds the first start up for 8 seconds, 8 more for a guest and 3 for the questions', async () => {
   await admin('next', {match: '/', times: 999, silent: true});
   const {see, errors, close} = await open({build: 'en'});

@@ -180,6 +180,9 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) 
     }
     await arrive('stars-5', text(say('完成', 'Done')), STARS);
     await tap(say('完成', 'Done'));
+    // The second half of a double tap must not reach the lesson page, even where it meets a button.
+    await advance(200);
+    await tap(button(say('报告', 'Report')));
     await arrive('medal', app.getByTestId('medal-celebration'), 1300);
     await arrive('lesson-done', label(medal));
   }

@@ -4,6 +4,7 @@ import {AppInfo} from '../app_info';
 import {joinInside} from '../files';
 import {platform} from '../platform';
 import {storage} from '../storege';
+import {tryWrite} from '../tryWrite';
 import {forgetAssets} from './assets';
 import {UPDATE_FOLDER} from './folders';
 
@@ -33,8 +34,8 @@ const storedVersion = (name: BundleName) => Number(storage.getString(createBundl
 
 /** Takes the shipped version over where none is stored. */
 export function getBundleVersion(name: BundleName, shipped: number | string) {
-  if (!storedVersion(name)) setBundleVersion(name, shipped);
-  return storedVersion(name);
+  if (!storedVersion(name)) tryWrite(() => setBundleVersion(name, shipped));
+  return storedVersion(name) || Number(shipped);
 }
 
 export const setBundleHasUpdate = (name: BundleName, has: boolean) =>
@@ -59,11 +60,15 @@ function shippedVersion(name: BundleName) {
 /** From now on the shipped package runs. */
 export function forgetBundle(name: BundleName) {
   // First, and set last: a kill in between leaves "none", and the next check comes here again.
-  setBundleVersion(name, 0);
+  storage.remove(createBundleVersionKey(name));
   storage.remove(createBundlePathKey(name));
-  setBundleHasUpdate(name, false);
-  forgetAssets(`${UPDATE_FOLDER}/${name}/`);
-  setBundleVersion(name, shippedVersion(name));
+  // A removal fails silently, and the callers would load the same package again without end.
+  if (getBundlePath(name)) throw new Error(`The store keeps the path of the ${name} package`);
+  tryWrite(() => {
+    setBundleHasUpdate(name, false);
+    forgetAssets(`${UPDATE_FOLDER}/${name}/`);
+    setBundleVersion(name, shippedVersion(name));
+  });
 }
 
 /** After an update of the app itself, the package that it brought can be newer than the installed one. */
@@ -79,7 +84,7 @@ const trial = (folder: string) => `${folder} with ${commonVersion}`;
 
 /** The business package in `folder` fails to run: the shipped one takes its place, and it is not installed again. */
 export function refuseBusiness(folder: string) {
-  storage.set(REFUSED_KEY, trial(folder));
+  tryWrite(() => storage.set(REFUSED_KEY, trial(folder)));
   // A newer one can have been installed meanwhile.
   if (getBundlePath('business') === folder) forgetBundle('business');
 }

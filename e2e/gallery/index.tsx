@@ -15,6 +15,7 @@ import * as Kit from './Kit';
 import {Loading} from './Loading';
 import {Motions} from './Motions';
 import {Pile} from './Pile';
+import {PlainPage} from './PlainPage';
 import {Popups} from './Popups';
 import {Quiz} from './Quiz';
 import {Stack as StackView} from './Stack';
@@ -30,6 +31,7 @@ const gallery: Record<ViewName, ComponentType> = {
   Files,
   Stack: StackView,
   Popups,
+  PlainPage,
   ...Kit,
 };
 const asked = new URLSearchParams(location.search).get('gallery') as ViewName;

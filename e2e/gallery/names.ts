@@ -14,5 +14,6 @@ export const views = [
   'Moves',
   'Pictures',
   'Page',
+  'PlainPage',
 ] as const;
 export type ViewName = (typeof views)[number];

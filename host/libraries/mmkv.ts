@@ -1,5 +1,7 @@
 // The synchronous key-value store. Reads come from memory. A short text is in local storage when the next line runs;
 // a long one, for which that is too small, goes to IndexedDB at the same moment.
+import {device} from './device';
+
 type Value = string | number | boolean;
 
 /** In characters. */
@@ -62,7 +64,10 @@ function keepLong(key: string, value: Value) {
   change(texts => texts.put(value, key), dropShort);
 }
 
+/** Throws as the library does: for an empty key, and when the phone's storage is full. */
 function set(key: string, value: Value) {
+  if (!key) throw new Error('Cannot set a value for an empty key!');
+  if (device.settings.freeBytes === 0) throw new Error(`Failed to set value for key "${key}"!`);
   memory.set(key, value);
   if (typeof value === 'string' && value.length > LONG) return keepLong(key, value);
   try {

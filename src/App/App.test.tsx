@@ -1,9 +1,10 @@
 import React from 'react';
-import {act, cleanup, render} from '@testing-library/react';
+import {act, cleanup, render, screen} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
-import type {Platform} from '../../host/page/Device';
+import type {Platform, Settings} from '../../host/page/Device';
 import {storage} from '../../common/storege';
 import {
+  COCOS_MUTATE_LIST,
   EN_USER_DATA_CACHE_KEY,
   STORE_DEVICES,
   STORE_TAB_CONFIG,
@@ -12,10 +13,15 @@ import {
   STORE_WATCHED_VIDEOS_ID,
 } from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
+import {privateDataKey} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import '#/managers';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {PackageManager} from '#/managers/PackageManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {DataDB} from '#/service/DataDB';
+import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {App} from '.';
 import {currentTabConfig} from './tabConfig';
@@ -37,13 +43,15 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanup();
+  device.set({freeBytes: 9_000_000_000});
   jest.useRealTimers();
 });
 
 /** Starts the app on a phone that holds these records of its user, and gives the first screen. */
-async function start(records: Record<string, string> = {}) {
+async function start(records: Record<string, string> = {}, phone: Partial<Settings> = {}) {
   DataDB.init();
   for (const [key, text] of Object.entries(records)) DataDB.setUserItem(key, text);
+  device.set(phone);
   render(<App />);
   const began = Date.now();
   while (!navigator.isReady() && Date.now() - began < 10_000) await act(() => jest.advanceTimersByTimeAsync(50));
@@ -76,12 +84,47 @@ test('a start brings back what is stored, and gets by without what cannot be rea
   expect([STORE_USER_TAGS, STORE_WATCHED_VIDEOS_ID].map(DataDB.getUserItemList)).toEqual([['new'], ['2']]);
 });
 
-test('the newer tabs count, without those that this version does not know', async () => {
+describe('a kid who comes back reaches the home', () => {
+  const kid = {[STORE_USER]: JSON.stringify({is_finish_guide: true, user_token: 'token'})};
+  const expectHome = () => {
+    expect(phases).toEqual(expect.arrayContaining(['PermissionInit', 'HomePageEnter']));
+    expect([navigator.getCurrentRoute()?.name, screen.queryByText('这个页面打不开')]).toEqual(['Home', null]);
+  };
+  beforeEach(() => device.set({platform: 'android', build: 'zh'}));
+
+  test.each(['{"cut', 'null', '7', '[null]'])('with the stored text %s in its lists and settings', async text => {
+    for (const key of [STORE_TAB_CONFIG, 'localUserExpGroups']) storage.set(key, text);
+    await start({...kid, [COCOS_MUTATE_LIST]: text, [privateDataKey('section_1_1')]: text});
+    expectHome();
+    expect(PackageManager.getInstance().getGamePrivateData('section_1_1', 'user_data')).toBeFalsy();
+    expect(UserExpGroupManager.getInstance().getClientUserExpGroupsSync()).toMatchObject([{log_name: 'exp_2'}]);
+    expect(await new ApolloManager().flushGraphQLTask()).toMatchObject({code: 1});
+  });
+
+  test('when a step of loading throws', async () => {
+    jest.spyOn(UserData, 'registerRedux').mockImplementationOnce(() => {
+      throw new Error('broken');
+    });
+    await start(kid);
+    expect([navigator.getCurrentRoute()?.name, phases.includes('ShowNavigation')]).toEqual(['Home', true]);
+  });
+
+  test('with a store that refuses writes', async () => {
+    for (const key of [STORE_TAB_CONFIG, 'localUserExpGroups']) storage.remove(key);
+    await start(kid, {freeBytes: 0});
+    expectHome();
+    expect((await currentTabConfig()).tab.length).toBeGreaterThan(1);
+    const groups = UserExpGroupManager.getInstance();
+    expect(groups.getClientUserExpGroupsSync()).toBe(groups.getClientUserExpGroupsSync());
+  });
+});
+
+test('the newer tabs count, each type once, without those that this version does not know', async () => {
   const tabsWith = async (stored: object) => {
     storage.set(STORE_TAB_CONFIG, JSON.stringify(stored));
     return (await currentTabConfig()).tab.map(({type}) => type);
   };
-  const tab = [{type: 'Home'}, {type: 'Moon'}, null];
+  const tab = [{type: 'Home'}, {type: 'Moon'}, null, {type: 'Home'}];
   const shipped = await tabsWith({});
   expect(shipped.length).toBeGreaterThan(1);
   expect(await tabsWith({version: 0.5, tab})).toEqual(shipped);

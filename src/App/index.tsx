@@ -1,6 +1,5 @@
 import React, {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {ApolloProvider} from '@apollo/client/react';
 import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
 import {Provider} from 'react-redux';
 import {CocosViewModule} from '../../modules/CocosViewModule';
@@ -8,25 +7,28 @@ import {askPhone} from '../../common/askPhone';
 import {Update} from '../../common/update';
 import {TaskCond} from '#/data/EventNames';
 import type {TabConfig} from '#/data/types/resources';
+import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {OverFullScreen} from '#/component/OverFullScreen';
 import {useStart} from '#/hooks/useStart';
-import {ApolloManager} from '#/managers/ApolloManager';
 import {AppStateManager} from '#/managers/AppStateManager';
 import {NavigatorManager} from '#/managers/NavigatorManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AppNavigator} from '#/Navigator';
+import {DEFAULT_TABS} from '#/Navigator/TabConfigContext';
 import {AppLoadingPageNew} from '#/pages/AppLoadingPageNew';
-import {CocosPageOverlay} from '#/pages/cocos';
+import {CocosPageOverlay} from '#/pages/cocos/CocosPageOverlay';
 import {CocosModule} from '#/service/CocosModule';
 import {store} from '#/state/DataStore';
 import {delay} from '#/utils';
+import {logFailure} from '#/utils/logFailure';
+import {GraphqlProvider} from './GraphqlProvider';
 import {TouchMarker} from './TouchMarker';
 import {launch, prepareNavigation, remainingLogoTime} from './start';
 import {useExitByBackKey} from './useExitByBackKey';
 
 /**
  * Root of the business package: leads the start from its first phase to the first screen. The navigation is drawn
- * unseen under the loading page, which goes once the first screen is there.
+ * unseen under the loading page, which goes once the first screen is there. A step that fails is logged, and the next begins.
  */
 export function App() {
   const [isLoading, setLoading] = useState(false);
@@ -35,15 +37,15 @@ export function App() {
 
   useStart(async () => {
     Update.logEnd();
-    await launch();
+    await logFailure('The launch', launch);
     setLoading(true);
   });
 
   async function showNavigation() {
-    const tabs = await prepareNavigation();
+    const tabs = await logFailure('Preparing the navigation', prepareNavigation);
     await delay(remainingLogoTime());
     void TaskManager.getInstance().sendTask(TaskCond.WillShowNavigation);
-    setTabConfig(tabs);
+    setTabConfig(tabs ?? DEFAULT_TABS);
     void TaskManager.getInstance().sendTask(TaskCond.ShowNavigation);
   }
 
@@ -59,7 +61,7 @@ export function App() {
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <Provider store={store}>
           {tabConfig && (
-            <ApolloProvider client={ApolloManager.getInstance().getClient()}>
+            <GraphqlProvider>
               <View style={[styles.navigation, isLoading && styles.unseen]}>
                 <AppNavigator
                   tabConfig={tabConfig}
@@ -71,9 +73,11 @@ export function App() {
                   }}
                 />
               </View>
-              <CocosPageOverlay />
+              <ErrorBoundary fallback={null}>
+                <CocosPageOverlay />
+              </ErrorBoundary>
               <OverFullScreen isRoot />
-            </ApolloProvider>
+            </GraphqlProvider>
           )}
           {isLoading && <AppLoadingPageNew onLoadingFinish={() => void showNavigation()} />}
         </Provider>

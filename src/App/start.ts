@@ -2,6 +2,7 @@ import {clamp} from 'es-toolkit';
 import {AppDownloaderModule} from '../../modules/AppDownloaderModule';
 import {askPhone} from '../../common/askPhone';
 import {platform} from '../../common/platform';
+import {tryWrite} from '../../common/tryWrite';
 import {Update} from '../../common/update';
 import {APP_LAUNCH_COUNT, GRADE_MAP, LOGO_ANIM_TIMEOUT_LONG} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -13,6 +14,7 @@ import {changeInitialAppRouteName} from '#/Navigator';
 import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
+import {callSafely} from '#/utils/callSafely';
 import {getLoginLaunchScreenName} from '#/utils/NavigationUtils';
 import {currentTabConfig} from './tabConfig';
 
@@ -21,7 +23,7 @@ export async function launch() {
   const isAndroid = platform.name === 'android';
   const channel = isAndroid ? await askPhone(() => AppDownloaderModule?.getDownloadChannel?.()) : 'apple store';
   GLOBAL.downloadChannel = channel ?? '';
-  DataDB.setItem(APP_LAUNCH_COUNT, Number(DataDB.getItem(APP_LAUNCH_COUNT)) + 1);
+  tryWrite(() => DataDB.setItem(APP_LAUNCH_COUNT, Number(DataDB.getItem(APP_LAUNCH_COUNT)) + 1));
   await TaskManager.getInstance().sendTask(TaskCond.AppLaunch);
 }
 
@@ -37,7 +39,8 @@ function chooseSemester() {
 /** At home, or where a new kid begins. */
 function firstRoute(): RouteName {
   if (store.getState().user.is_finish_guide) {
-    chooseSemester();
+    // A damaged practice tree must not keep the kid from the home.
+    callSafely(chooseSemester);
     return 'Main';
   }
   if (GLOBAL.shortLang === 'zh') return getLoginLaunchScreenName();

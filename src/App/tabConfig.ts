@@ -1,4 +1,6 @@
 import BlobUtil from 'react-native-blob-util';
+import {uniqBy} from 'es-toolkit';
+import {tryWrite} from '../../common/tryWrite';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {TabType} from '#/data/tabTypes';
@@ -19,14 +21,17 @@ async function readShipped(): Promise<TabConfig | undefined> {
 
 /**
  * The newer of the stored tabs, which may come from the server, and the shipped ones; without tabs that this version does
- * not know.
+ * not know. Of a type that is named twice, the first counts.
  */
 export async function currentTabConfig(): Promise<TabConfig> {
   const shipped = await readShipped();
-  const {version} = LocalStorageHelper.tabConfig;
-  if (shipped && (!version || version < (shipped.version ?? 0))) LocalStorageHelper.tabConfig = shipped;
-  const current = LocalStorageHelper.tabConfig;
+  let current = LocalStorageHelper.tabConfig;
+  if (shipped && (!current.version || current.version < (shipped.version ?? 0))) {
+    current = shipped;
+    tryWrite(() => (LocalStorageHelper.tabConfig = shipped));
+  }
   // A mistake of the server must not keep the app from starting.
   const tabs = Array.isArray(current.tab) ? current.tab : [];
-  return {...current, tab: tabs.filter(tab => Object.hasOwn(TabType, tab?.type))};
+  const known = tabs.filter(tab => Object.hasOwn(TabType, tab?.type));
+  return {...current, tab: uniqBy(known, ({type}) => type)};
 }

@@ -7,11 +7,12 @@ import {H20} from '#/component';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
+import {byLang} from '#/utils';
 
 const {rabbit_empty: rabbit, day_hills: hills} = pictures;
 
-/** What a route shows that has no page. */
-export function EmptyPage() {
+/** What a route shows that has no page, or whose page has failed. */
+export function EmptyPage({hasFailed = false}: {hasFailed?: boolean}) {
   const isFirst = !useNavigation().canGoBack();
   const {width} = useDimensions();
   const hillsSize = {width, height: hills.height * Math.max(1, width / hills.width)};
@@ -23,7 +24,9 @@ export function EmptyPage() {
     >
       <View style={styles.content}>
         <Image source={rabbit.source} style={{width: scaleSize(rabbit.width), height: scaleSize(rabbit.height)}} />
-        <H20 style={styles.text}>{Strings.toast_coming_soon}</H20>
+        <H20 style={styles.text}>
+          {hasFailed ? byLang('这个页面打不开', 'This page cannot be opened') : Strings.toast_coming_soon}
+        </H20>
       </View>
     </PageRoot>
   );

@@ -1,4 +1,4 @@
-import React, {useEffect, useState, type ReactNode} from 'react';
+import React, {useEffect, useState} from 'react';
 import {BackHandler} from 'react-native';
 import {NavigationContainer, type NavigationState} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
@@ -11,9 +11,9 @@ import type {TabConfig} from '#/data/types/resources';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {markScreen} from '#/utils/NavigationUtils/markScreen';
 import {EmptyPage} from './EmptyPage';
-import {ModalOverlayHost} from './ModalOverlayHost';
 import {screenOptions} from './options';
 import {offeredRoutes, pages} from './routes';
+import {stackLayout} from './screenLayouts';
 import {TabConfigContext} from './TabConfigContext';
 
 export {changeInitialAppRouteName} from '#/common/screenRecords';
@@ -30,15 +30,9 @@ const Stack = createNativeStackNavigator<RouteParams>();
 /** Asked before the container, which goes back: a page may have a way of its own, and games know no back key. */
 function handleBack() {
   const route = GLOBAL.navigator.getCurrentRoute();
-  return Boolean((route?.params as BackKeyParams | undefined)?.onBack?.()) || route?.name === 'Cocos';
+  const onBack = (route?.params as BackKeyParams | undefined)?.onBack;
+  return (typeof onBack === 'function' && Boolean(onBack())) || route?.name === 'Cocos';
 }
-
-const screenLayout = ({children}: {children: ReactNode}) => (
-  <>
-    {children}
-    <ModalOverlayHost />
-  </>
-);
 
 /** The stack of all screens. */
 export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
@@ -69,7 +63,7 @@ export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
         <Stack.Navigator
           initialRouteName={initialAppRoute.name}
           screenOptions={{headerShown: false, orientation: calcOrientationForNavigator('portrait_up')}}
-          screenLayout={screenLayout}
+          screenLayout={stackLayout}
           // "navigate" returns to a screen that is already in the stack and drops what lies above it.
           UNSTABLE_router={original => ({
             getStateForAction: (state, action, options) =>

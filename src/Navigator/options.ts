@@ -112,12 +112,29 @@ const rules: {[Name in RouteName]?: (params: Partial<NonNullable<RouteParams[Nam
   verify: containedModalSlideOptions,
 };
 
+/** Links and web pages can put anything into the parameters, and the native stack ends the app on an unknown value. */
+const knownValues: Record<keyof ScreenOptions, unknown[]> = {
+  orientation: [
+    'default',
+    'all',
+    'portrait',
+    'portrait_up',
+    'portrait_down',
+    'landscape',
+    'landscape_left',
+    'landscape_right',
+  ],
+  presentation: ['card', 'modal', 'transparentModal', 'containedModal', 'containedTransparentModal', 'fullScreenModal'],
+  animation: ['default', 'none', 'fade', 'slide_from_bottom', 'slide_from_left', 'slide_from_right'],
+  autoHideHomeIndicator: [true, false],
+  gestureEnabled: [true, false],
+};
+
 /** In the words of the stack, which calls a pushed screen a card. */
-export function screenOptions(name: RouteName, params: object = {}): NativeStackNavigationOptions {
+export function screenOptions(name: RouteName, params?: object | null): NativeStackNavigationOptions {
   const rule = rules[name] as ((params: object) => ScreenOptions) | undefined;
-  const {presentation, ...options} = rule?.(params) ?? {};
-  return pickBy(
-    {...options, presentation: presentation === 'push' ? 'card' : presentation},
-    value => value !== undefined,
+  const {presentation, ...options} = rule?.(params ?? {}) ?? {};
+  return pickBy({...options, presentation: presentation === 'push' ? 'card' : presentation}, (value, option) =>
+    knownValues[option].includes(value),
   );
 }

@@ -1,4 +1,5 @@
 import type {ComponentType} from 'react';
+import {lazyView} from '#/component/lazyView';
 import {routeNames, type RouteName} from '#/data/routes';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {CocosPage} from '#/pages/cocos';
@@ -15,23 +16,23 @@ import {Register} from '#/pages/register';
 import {TranslationView} from '#/pages/translation';
 import {CommonWebPage} from '#/pages/webpage/CommonWebPage';
 
-/** Joins route and page. A route whose page is missing here shows the empty view. */
+/** Joins route and page, which loads when it opens. A route whose page is missing here shows the empty view. */
 export const pages: Partial<Record<RouteName, ComponentType>> = {
-  Cocos: CocosPage,
-  CommonWeb: CommonWebPage,
-  Discover: CommonWebPage,
-  'course-home': HomeShown,
-  'course-level-list': CourseLevelListPage,
-  dialog: DialogScreen,
-  HomeV720: HomeShown,
-  LoginLaunch: LoginLaunchPage,
-  login_en: LoginEN,
-  register: Register,
-  'novice-questionnaire': NoviceQuestionnaire,
-  login: Login,
-  LevelChoose,
-  Main,
-  translation: TranslationView,
+  Cocos: lazyView(() => CocosPage),
+  CommonWeb: lazyView(() => CommonWebPage),
+  Discover: lazyView(() => CommonWebPage),
+  'course-home': lazyView(() => HomeShown),
+  'course-level-list': lazyView(() => CourseLevelListPage),
+  dialog: lazyView(() => DialogScreen),
+  HomeV720: lazyView(() => HomeShown),
+  LoginLaunch: lazyView(() => LoginLaunchPage),
+  login_en: lazyView(() => LoginEN),
+  register: lazyView(() => Register),
+  'novice-questionnaire': lazyView(() => NoviceQuestionnaire),
+  login: lazyView(() => Login),
+  LevelChoose: lazyView(() => LevelChoose),
+  Main: lazyView(() => Main),
+  translation: lazyView(() => TranslationView),
 };
 
 const testPages: ReadonlySet<RouteName> = new Set<RouteName>([

@@ -4,6 +4,8 @@ import {Log} from '#/utils/LogUtils';
 
 type BoundaryProps = {
   children?: ReactNode;
+  /** Shown after a failure in place of the empty area; null takes no room. */
+  fallback?: ReactNode;
   /** For a view that must not stay as an empty area. */
   onError?: () => void;
 };
@@ -20,7 +22,8 @@ export class ErrorBoundary extends Component<BoundaryProps, {hasError: boolean}>
     this.props.onError?.();
   }
   render() {
-    return this.state.hasError ? <View style={{flex: 1}} /> : this.props.children;
+    const {fallback = <View style={{flex: 1}} />, children} = this.props;
+    return this.state.hasError ? fallback : children;
   }
 }
 

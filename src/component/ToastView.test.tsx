@@ -30,6 +30,13 @@ test('a toast stands for its time, and a new one for its own', async () => {
   expect(shown()).toBe('');
 });
 
+test('a number is shown, and null is no text', async () => {
+  await show({contentText: 0});
+  expect(shown()).toBe('0');
+  await show({contentText: null});
+  expect(shown()).toBe('');
+});
+
 test('only a toast that allows it goes before its time', async () => {
   await show({contentText: 'welcome', delay: 1500, needHideInstantly: false});
   await hideInstantly();

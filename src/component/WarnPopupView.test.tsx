@@ -37,6 +37,13 @@ test.each<[string, string[], () => void]>([
   expect(done).toEqual(labels);
 });
 
+test('a callback that is no function counts as none', async () => {
+  await act(async () => manager.popupNetworkBack('leave', note('leave')));
+  view.setCallback(JSON.parse('"close"'));
+  await press('leave');
+  expect([shown(), done]).toEqual(['', ['leave']]);
+});
+
 test('a warning that follows another has nothing of it', async () => {
   const closed = () => {
     done.push(`closed, "${shown()}" is left`);

@@ -53,7 +53,7 @@ export class WarnPopupView extends Component<object, {visible: boolean}> impleme
   dismiss = () => {
     const {callback} = this.settings;
     this.settings = {};
-    this.setState({visible: false}, callback);
+    this.setState({visible: false}, typeof callback === 'function' ? callback : undefined);
   };
 
   private button(side: 'left' | 'right') {

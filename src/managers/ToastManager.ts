@@ -28,7 +28,8 @@ export const RightImgSource = twoWay({
 export type ToastPicture = (typeof Images.GENERAL)['RABBIT'];
 
 interface ToastOptions {
-  contentText?: string;
+  /** Games and web pages also send numbers and null. */
+  contentText?: string | number | null;
   /** Above the text. */
   headerImg?: ToastPicture;
   rightImg?: ToastPicture;
@@ -85,7 +86,7 @@ export class ToastManager {
   }
 
   private display({
-    contentText = '',
+    contentText: content,
     headerImg,
     rightImg,
     delay,
@@ -94,6 +95,7 @@ export class ToastManager {
     isLoadingText = false,
     needHideInstantly = true,
   }: ToastOptions) {
+    const contentText = String(content ?? '');
     const gap = scaleSize_portrait(12);
     this.viewRef
       ?.setHeaderImage(headerImg)

@@ -1,4 +1,5 @@
-import {once, range} from 'es-toolkit';
+import {isPlainObject, once, range} from 'es-toolkit';
+import {tryWrite} from '../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {STORE_USER_EXP_GROUPS} from '#/common/StorageKeys';
 import {EXP_GROUPS} from '#/data/Enumerations';
@@ -9,6 +10,7 @@ import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
+import {storedRecords} from '#/service/storedRecords';
 import {store} from '#/state/DataStore';
 import {delay} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -29,10 +31,12 @@ export class UserExpGroupManager {
   _userExpGroups: ExpGroup[] | undefined;
   _isFetching = false;
   private isPulled = false;
+  /** The drawn group, while the store refuses to keep it: it must not change from render to render. */
+  private unsavedGroups?: ExpGroup[];
 
   async initUserExpGroups() {
     if (this._userExpGroups) return;
-    const stored = DataDB.getItemList<ExpGroup>(STORE_USER_EXP_GROUPS);
+    const stored = storedRecords<ExpGroup>(STORE_USER_EXP_GROUPS);
     if (stored.length > 0) this._userExpGroups = stored;
     if (store.getState().user.user_token) await Promise.race([this.getUserExpGroups(true), delay(PATIENCE)]);
   }
@@ -66,12 +70,15 @@ export class UserExpGroupManager {
   }
 
   getClientUserExpGroupsSync() {
-    const isDrawn = LocalStorageHelper.localUserExpGroups.some(({exp_name}) => exp_name === LOCAL_EXP);
-    if (!isDrawn) {
-      const group = `${LOCAL_EXP}/${Math.random() > 0.5 ? 'B' : 'A'}`;
-      LocalStorageHelper.localUserExpGroups = [{exp_name: LOCAL_EXP, group, log_name: 'exp_2'}];
-    }
-    return LocalStorageHelper.localUserExpGroups;
+    const known = this.unsavedGroups ?? LocalStorageHelper.localUserExpGroups.filter(isPlainObject);
+    if (known.some(({exp_name}) => exp_name === LOCAL_EXP)) return known;
+    const drawn = [{exp_name: LOCAL_EXP, group: `${LOCAL_EXP}/${Math.random() > 0.5 ? 'B' : 'A'}`, log_name: 'exp_2'}];
+    this.unsavedGroups = drawn;
+    tryWrite(() => {
+      LocalStorageHelper.localUserExpGroups = drawn;
+      this.unsavedGroups = undefined;
+    });
+    return drawn;
   }
 
   /** Every later event then carries the groups. Of two with one name the later one counts. */

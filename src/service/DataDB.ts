@@ -1,3 +1,4 @@
+import {tryWrite} from '../../common/tryWrite';
 import {CURRENT_GUEST_KEY, CURRENT_USER_KEY, IS_HD_MODE, USER_ALIAS_KEY, envKEY} from '#/common/StorageKeys';
 import {Env} from '#/data/Enumerations';
 import {AnalyticsModule} from './AnalyticsModule';
@@ -22,10 +23,14 @@ export class DataDB {
   /** "" until `init` has run. */
   static currentUserKey = '';
 
+  /** With a full store the keys hold for this run only. */
   static init() {
-    DataDB.currentGuestKey = DataDB.getItem(CURRENT_GUEST_KEY);
-    if (!DataDB.currentGuestKey) DataDB.renewGuest();
-    DataDB.bindUser(DataDB.getItem(CURRENT_USER_KEY) || DataDB.currentGuestKey);
+    DataDB.currentGuestKey = DataDB.getItem(CURRENT_GUEST_KEY) || newUserKey();
+    DataDB.currentUserKey = DataDB.getItem(CURRENT_USER_KEY) || DataDB.currentGuestKey;
+    tryWrite(() => {
+      DataDB.setItem(CURRENT_GUEST_KEY, DataDB.currentGuestKey);
+      DataDB.setItem(CURRENT_USER_KEY, DataDB.currentUserKey);
+    });
   }
 
   static getCurrentUserKey() {

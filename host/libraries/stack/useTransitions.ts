@@ -3,11 +3,11 @@ import {moveCard} from './motion';
 import {findTransition, type Stack} from './transition';
 import type {StackProps} from './types';
 
-/** A screen that left the stack is unmounted at once; what still moves is its last picture, as on a phone. */
+/** A screen that left the stack is unmounted at once; what still moves is its last picture, which keeps its touches. */
 function putBack(card: HTMLElement, place: HTMLElement | null, holder: HTMLElement) {
   // A page in a frame would load again.
   for (const frame of card.querySelectorAll('iframe')) frame.remove();
-  Object.assign(card.style, {pointerEvents: 'none', visibility: 'visible'});
+  card.style.visibility = 'visible';
   holder.insertBefore(card, place);
 }
 

@@ -28,5 +28,5 @@ test.each([
     retry: retry?.style.color ?? '',
   };
   expect(seen).toEqual({header: false, loader: false, content: false, retry: '', ...expected});
-  expect(ask).toHaveBeenCalledTimes(retry ? 1 : 0);
+  expect(ask.mock.calls).toEqual(retry ? [[]] : []);
 });

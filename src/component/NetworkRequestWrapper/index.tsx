@@ -16,7 +16,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A screen whose content comes from one query; the content brings its own header. */
+/** A screen whose content comes from one query or `useRequest`; the content brings its own header. */
 export const NetworkRequestWrapper = memo(function NetworkRequestWrapper({
   networkStatus,
   refetch,
@@ -40,7 +40,8 @@ export const NetworkRequestWrapper = memo(function NetworkRequestWrapper({
       />
       {isWaiting && <BikeLoading style={{marginTop: scaleSize_portrait(162)}} />}
       {networkStatus === NetworkStatus.error && (
-        <ErrorView tintStyle={tintStyle} refetch={refetch} style={{marginTop: scaleSize_portrait(123)}} />
+        // Without the press event: the `refetch` of a query would take it for new variables.
+        <ErrorView tintStyle={tintStyle} refetch={() => refetch()} style={{marginTop: scaleSize_portrait(123)}} />
       )}
     </View>
   );

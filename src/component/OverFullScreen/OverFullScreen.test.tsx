@@ -51,3 +51,13 @@ test.each(['abc', 'acb', 'bac', 'bca', 'cab', 'cba'])(
     expect(logged).not.toHaveBeenCalled();
   },
 );
+
+test('an overlay that fails takes nothing with it, and serves its manager again', async () => {
+  const {rerender} = render(<Screens names={['a', 'b']} />);
+  // An object is no valid child.
+  await act(async () => WarnPopupManager.getInstance().popupNetworkBack(JSON.parse('{"a": 1}'), () => {}));
+  expect(document.body.textContent).toBe('');
+  expect(await raise()).toEqual(['b', 'b']);
+  rerender(<Screens names={['a']} />);
+  expect(await raise()).toEqual(['a', 'a']);
+});

@@ -1,10 +1,11 @@
-import React, {Fragment, useLayoutEffect, useState, type ReactNode, type Ref} from 'react';
+import React, {useLayoutEffect, useRef, useState, type ReactNode, type Ref} from 'react';
+import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
 import {ToastView} from '#/component/ToastView';
 import {WarnPopupView} from '#/component/WarnPopupView';
 import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
-import {popRef, pushRef, type HostRefs} from './refs';
+import {isInFront, popRef, pushRef, type HostRefs} from './refs';
 
 /** One overlay: how it is drawn, and the manager that has to know which view draws for it. */
 function overlay<View extends object>(
@@ -17,8 +18,8 @@ function overlay<View extends object>(
     /** For one host, which keeps the element: a new reference callback would take the manager back at each drawing. */
     join: (host: HostRefs) =>
       draw(view => {
-        if (view) hand(view);
         pushRef(host, name, view);
+        if (view && isInFront(name, view)) hand(view);
       }),
     leave: (host: HostRefs) => hand((popRef(name, host[name]) as View | undefined) ?? null),
   };
@@ -41,10 +42,31 @@ const overlays = [
   ),
 ];
 
+/** An overlay that fails is mounted afresh, hidden, so that its manager can go on using it. */
+function Guarded({mountedView, children}: {mountedView: () => object | undefined; children: ReactNode}) {
+  const [attempt, setAttempt] = useState(0);
+  const failedView = useRef<object>(undefined);
+  function remount() {
+    // No view has mounted since the last failure: it fails even while hidden, and would do so without end.
+    if (mountedView() === failedView.current) return;
+    failedView.current = mountedView();
+    setAttempt(attempt + 1);
+  }
+  return (
+    <ErrorBoundary key={attempt} fallback={null} onError={remount}>
+      {children}
+    </ErrorBoundary>
+  );
+}
+
 function joinAll() {
   const host: HostRefs = {};
   return {
-    elements: overlays.map(({name, join}) => <Fragment key={name}>{join(host)}</Fragment>),
+    elements: overlays.map(({name, join}) => (
+      <Guarded key={name} mountedView={() => host[name]}>
+        {join(host)}
+      </Guarded>
+    )),
     leave: () => overlays.forEach(({leave}) => leave(host)),
   };
 }

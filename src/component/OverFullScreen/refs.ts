@@ -6,13 +6,17 @@ export type HostRefs = Record<string, object | undefined>;
 /** By name, the views of all hosts that stand, the oldest host's first. */
 const views: Record<string, object[]> = {};
 
-/** A view that goes keeps its place until its whole host goes. */
+/** A view that goes keeps its place until its whole host goes, or until the host mounts another under its name. */
 export function pushRef(host: HostRefs, name: string, view: object | null) {
   if (!view) return;
-  host[name] = view;
   const stack = (views[name] ??= []);
-  if (!stack.includes(view)) stack.push(view);
+  const place = stack.findIndex(other => other === host[name]);
+  host[name] = view;
+  if (place >= 0) stack[place] = view;
+  else if (!stack.includes(view)) stack.push(view);
 }
+
+export const isInFront = (name: string, view: object) => views[name]?.at(-1) === view;
 
 /** Takes a view out, and gives the one that stands in front now. */
 export function popRef(name: string, view?: object) {

@@ -1,5 +1,6 @@
 import {LIMIT_LOG_MAX_COUNT} from '#/common/Constants';
 import {DataDB} from '#/service/DataDB';
+import {storedRecords} from '#/service/storedRecords';
 import type {Reply} from '#/service/HttpService';
 import {Log} from '#/utils/LogUtils';
 
@@ -29,7 +30,7 @@ export class LogQueue<Log, Answer> {
   }
 
   reload() {
-    this.logs = [...DataDB.getItemList<Log>(this.key)];
+    this.logs = storedRecords<Log>(this.key);
   }
   /** With a full store the logs are sent all the same. */
   save() {

@@ -11,6 +11,14 @@ import {childGradeExtend, requestHeaders} from './headers';
 import type {ApolloManager} from './index';
 import {isTokenRefusal} from './invalidToken';
 
+const watchers = new Set<() => void>();
+
+/** Calls `watcher` whenever the clients have been replaced. Returns the function that unsubscribes. */
+export function watchClient(watcher: () => void) {
+  watchers.add(watcher);
+  return () => void watchers.delete(watcher);
+}
+
 /**
  * Makes both clients anew, with empty caches and the present address of the API. Without a token, requests carry the
  * one that the store holds when they are sent. What is under way ends as it began.
@@ -57,4 +65,5 @@ export function resetClient(this: ApolloManager, token?: string) {
     cache: new InMemoryCache(),
     link: ApolloLink.from([errorHook, retry, headerStep, transport]),
   });
+  for (const watcher of watchers) watcher();
 }

@@ -2,6 +2,7 @@ import {parse} from 'graphql';
 import {COCOS_MUTATE_LIST} from '#/common/StorageKeys';
 import type {QueuedMutation} from '#/data/types/web';
 import {DataDB} from '#/service/DataDB';
+import {storedRecords} from '#/service/storedRecords';
 import {Log} from '#/utils/LogUtils';
 import {announceResult, applyResult, reportSkipTest} from './gameResults';
 import type {ApolloManager} from './index';
@@ -13,7 +14,7 @@ type Variables = QueuedMutation['variables'];
 
 /** Each user has a list of their own, oldest first. */
 const listKey = () => DataDB.getCurrentUserKey() + COCOS_MUTATE_LIST;
-const readList = (key: string) => DataDB.getItemList<QueuedMutation>(key);
+const readList = (key: string) => storedRecords<QueuedMutation>(key);
 
 let lastTime = 0;
 function newMutateId() {

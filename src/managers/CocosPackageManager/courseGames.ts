@@ -5,6 +5,7 @@ import type {MiniCourseState} from '#/data/types/store';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {StoreManager} from '#/managers/StoreManager';
+import {callSafely} from '#/utils/callSafely';
 import {Log} from '#/utils/LogUtils';
 import type {CocosPackageManager} from './index';
 
@@ -44,7 +45,8 @@ export function loadMiniCourseVirtualGameKey(this: CocosPackageManager) {
       listLessons.call(this, mallCourseTree);
     }
   };
-  follow();
+  // The constructor runs this, and a stored tree can be damaged.
+  callSafely(follow);
   StoreManager.getInstance().store.subscribe(follow);
 }
 

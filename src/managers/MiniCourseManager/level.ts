@@ -4,6 +4,7 @@ import type {ById} from '#/data/types/ById';
 import type {RecommendedUnit} from '#/data/types/course';
 import {StoreManager} from '#/managers/StoreManager';
 import {DataDB} from '#/service/DataDB';
+import {storedRecord} from '#/service/storedRecords';
 import {FIRST_LEVEL, updateUser} from '#/state/actions/UserActions';
 import {selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
@@ -50,7 +51,8 @@ export function getRecommendCourseData(options: {levelId?: number} = {}): Recomm
 
 // ───── The unit that was entered last, by level ─────
 
-const recentCourses = () => DataDB.getUserItemObj<ById<number>>(STORE_MINI_COURSE_MANAGER_RECENT_COURSE_ID_NEW);
+const recentCourses = () =>
+  storedRecord<ById<number>>(DataDB.getCurrentUserKey() + STORE_MINI_COURSE_MANAGER_RECENT_COURSE_ID_NEW);
 
 export function setRecentCourseId(courseId: number, levelId = currentLevelId()) {
   DataDB.setUserItemObj(STORE_MINI_COURSE_MANAGER_RECENT_COURSE_ID_NEW, {...recentCourses(), [levelId]: courseId});

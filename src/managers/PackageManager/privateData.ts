@@ -5,13 +5,15 @@ import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {storedRecord} from '#/service/storedRecords';
 import type {PackageManager} from './index';
 
 const serverKey = (gameKey: string) => SERVER_PRIVATE_DATA_PREFIX + gameKey;
 
 function recordOf(this: PackageManager, gameKey: string) {
   const record =
-    this.allGamesPrivateData.get(gameKey) ?? DataDB.getUserItemObj<GamePrivateData>(privateDataKey(gameKey));
+    this.allGamesPrivateData.get(gameKey) ??
+    storedRecord<GamePrivateData>(DataDB.getCurrentUserKey() + privateDataKey(gameKey));
   this.allGamesPrivateData.set(gameKey, record);
   return record;
 }

@@ -3,7 +3,7 @@ import {STORE_CONFIG_PREFIX, STORE_TREECONFIG_PREFIX} from '#/common/StorageKeys
 import type {GameTree} from '#/data/types/game';
 import type {PracticeTree} from '#/data/types/practice';
 import type {VersionEntry, VersionObject} from '#/data/types/resources';
-import {DataDB} from '#/service/DataDB';
+import {storedRecord} from '#/service/storedRecords';
 
 export interface Trees {
   fun_practice_press_tree: PracticeTree;
@@ -13,9 +13,9 @@ export type ManagedRes = keyof Trees;
 
 /** {} until a first version is installed. */
 export const getRes = <Type extends ManagedRes>(type: Type) =>
-  DataDB.getItemObj<Partial<Trees[Type]>>(STORE_TREECONFIG_PREFIX + type);
+  storedRecord<Trees[Type]>(STORE_TREECONFIG_PREFIX + type);
 /** As `getRes`: the versions of the tree and its packages. */
-export const getResConfig = (type: ManagedRes) => DataDB.getItemObj<Partial<VersionObject>>(STORE_CONFIG_PREFIX + type);
+export const getResConfig = (type: ManagedRes) => storedRecord<VersionObject>(STORE_CONFIG_PREFIX + type);
 
 /** 0 when there is none. */
 export const treeVersion = ({tree}: Partial<VersionObject>) => Number(tree?.version) || 0;

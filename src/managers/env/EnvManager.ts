@@ -1,6 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import {once} from 'es-toolkit';
 import {settings} from '../../../common/settings';
+import {tryWrite} from '../../../common/tryWrite';
 import {Update} from '../../../common/update';
 import {Config, change_api} from '#/common/Config';
 import {CDN_OPTIONS, STORE_CDN_OPTION, USER_LANG, envKEY} from '#/common/Constants';
@@ -49,8 +50,8 @@ export class EnvManager extends EnvDB {
     if (env !== this.getCurrentEnvType()) return switchEnvironment(env);
 
     setResolutionMode(this.getResolution());
-    this.setCurrentEnvType(env);
-    dropOldEnglishData();
+    tryWrite(() => this.setCurrentEnvType(env));
+    tryWrite(dropOldEnglishData);
     UserData.init();
     GLOBAL.unLockAllPractice = this.isUnLockAppPractice();
     GLOBAL.appVersion = this.getCustomAppVersion() || GLOBAL.appVersion;

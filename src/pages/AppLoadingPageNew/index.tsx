@@ -5,6 +5,7 @@ import {ImageProgressBar} from '#/component/ImageProgressBar';
 import {EventType} from '#/data/EventType';
 import {useStart} from '#/hooks/useStart';
 import {EventManager} from '#/managers/EventManager';
+import {logFailure} from '#/utils/logFailure';
 import {load} from './load';
 
 /** Of the bar, in percent: what the unpacking of data fills. */
@@ -20,7 +21,7 @@ export function AppLoadingPageNew({onLoadingFinish}: {onLoadingFinish: () => voi
     return () => events.removeListener(EventType.ResManager.UnzipProgress, follow);
   }, []);
   useStart(async () => {
-    await load();
+    await logFailure('Loading', load);
     setProgress(0);
     onLoadingFinish();
   });

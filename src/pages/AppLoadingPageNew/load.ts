@@ -1,6 +1,7 @@
 import {initialWindowMetrics} from 'react-native-safe-area-context';
 import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import {askPhone} from '../../../common/askPhone';
+import {tryWrite} from '../../../common/tryWrite';
 import {Update} from '../../../common/update';
 import {EN_USER_DATA_CACHE_KEY, PRIVACY_AGREE_KEY, STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -24,13 +25,15 @@ import {initUserInfo, initUserToken} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {restore} from '#/state/restore';
 import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
+import {callSafely} from '#/utils/callSafely';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {logFailure} from '#/utils/logFailure';
 import {splitUserData} from './splitUserData';
 
 function restoreUser(user: UserState) {
   store.dispatch(initUserInfo(user));
-  splitUserData(user);
-  if (user.is_agree_privacy) DataDB.setItem(PRIVACY_AGREE_KEY, 'true');
+  callSafely(splitUserData, user);
+  if (user.is_agree_privacy) tryWrite(() => DataDB.setItem(PRIVACY_AGREE_KEY, 'true'));
   // Older versions gave this grade a second semester.
   if (user.grade_sem_id === '51_1') UserData.changeGradeSemester(user.grade_index ?? 0, 51, 0);
   upgradeCurrentLevelIdV6ToV7(user.miniCourse!.currentLevelId);
@@ -56,7 +59,7 @@ async function reportSimCard() {
 /** Brings the stored state back and runs the phase in which data and managers get ready. */
 export async function load() {
   Update.log('local res load start');
-  CocosModule.init();
+  callSafely(() => CocosModule.init());
   CocosModule.registerStore(store);
   await UserData.registerRedux(store);
   restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
@@ -74,7 +77,7 @@ export async function load() {
   const {insets, frame} = initialWindowMetrics ?? {};
   store.dispatch(updateTopMargin((insets?.top ?? 0) / (frame?.height || 960)));
 
-  void fetchTabConfig();
+  void logFailure('Fetching the tabs', fetchTabConfig);
   void reportSimCard();
   Update.log('local res load over');
 }

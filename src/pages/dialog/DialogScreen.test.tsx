@@ -29,4 +29,7 @@ test('a dialog shows the page of its type, and leaves when there is none to show
   expect(await open({type: 'LoginWall'})).toBe('Settings');
   expect(await open({type: 'Encourage'})).toBe('Settings');
   expect(logged.map(({mock}) => mock.calls.length)).toEqual([1, 1]);
+
+  await act(async () => GLOBAL.navigator.dispatch({type: 'NAVIGATE', payload: {name: 'dialog'}}));
+  expect(GLOBAL.navigator.getCurrentRoute()?.name).toBe('Settings');
 });

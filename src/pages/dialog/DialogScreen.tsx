@@ -2,17 +2,19 @@ import React, {useEffect, type ComponentType} from 'react';
 import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import type {RouteParams} from '#/data/routes';
-import type {DialogProps, DialogType} from '#/data/types/dialogs';
+import type {DialogParams, DialogProps, DialogType} from '#/data/types/dialogs';
 import {Log} from '#/utils/LogUtils';
 
-/** Joins the type of a dialog and its page. */
+/** Joins the type of a dialog and its page: `QRCode: lazyView(() => QRCode)`. */
 export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} = {};
 
 /** Shows one page over the screen that opened it. Nothing covers that screen when the page is missing or broken. */
 export function DialogScreen() {
-  const {type, data, callback} = useRoute<RouteProp<RouteParams, 'dialog'>>().params;
+  // A link can open the route with any parameters, or none.
+  const {type, data, callback}: Partial<DialogParams> = useRoute<RouteProp<RouteParams, 'dialog'>>().params ?? {};
   const navigation = useNavigation();
-  const Page = dialogs[type] as ComponentType<{callback?: unknown}> | undefined;
+  const Page =
+    type && Object.hasOwn(dialogs, type) ? (dialogs[type] as ComponentType<{callback?: unknown}>) : undefined;
 
   useEffect(() => {
     if (Page) return;
@@ -24,7 +26,7 @@ export function DialogScreen() {
     Page && (
       // Each type begins anew: one dialog may open the next in its own place.
       <ErrorBoundary key={type} onError={() => navigation.goBack()}>
-        <Page {...data} callback={callback} />
+        <Page {...data} callback={typeof callback === 'function' ? callback : undefined} />
       </ErrorBoundary>
     )
   );

@@ -21,7 +21,7 @@ const goBack = () => readyNavigator()?.goBack();
 
 function leaveLoggedIn(params: Params, data: LoginData) {
   goBack();
-  if (params?.finishLogin) {
+  if (typeof params?.finishLogin === 'function') {
     params.finishLogin({status: LoginStatus.Success, data, routeParams: params});
     return;
   }
@@ -32,7 +32,7 @@ function leaveLoggedIn(params: Params, data: LoginData) {
 
 function cancel(params: Params) {
   if (!isOnTop()) return false;
-  if (params?.finishLogin) params.finishLogin({status: LoginStatus.Cancel, routeParams: params});
+  if (typeof params?.finishLogin === 'function') params.finishLogin({status: LoginStatus.Cancel, routeParams: params});
   // Whoever has heard of it may have left the page already.
   if (isOnTop()) goBack();
   return true;

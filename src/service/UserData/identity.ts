@@ -1,5 +1,6 @@
 import {delay} from 'es-toolkit/promise';
 import {askPhone} from '../../../common/askPhone';
+import {tryWrite} from '../../../common/tryWrite';
 import {CrashReportModule} from '../../../modules/CrashReportModule';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
@@ -29,7 +30,7 @@ async function find() {
   if (!id) return false;
   deviceIdentify = id;
   void askPhone(() => CrashReportModule?.setTag?.('device_identify', id));
-  LocalStorageHelper.deviceIdentify = id;
+  tryWrite(() => (LocalStorageHelper.deviceIdentify = id));
   void askDistinctId();
   return true;
 }

@@ -3,6 +3,7 @@ import {delay} from 'es-toolkit/promise';
 import {storage} from '../../../common/storege';
 import {STORE_TAB_CONFIG} from '#/common/StorageKeys';
 import {DataDB} from '#/service/DataDB';
+import {readOrDefault} from '#/service/storedRecords';
 import {getDevTodayDateString} from '#/utils/Utils';
 import {deviceSettings, userSettings} from './settings';
 
@@ -28,7 +29,7 @@ const accessors = (items: typeof userItems | typeof deviceItems, settings: Setti
     return {
       get() {
         const text = items.get(key);
-        return text ? JSON.parse(text) : initial();
+        return text ? readOrDefault(key, () => JSON.parse(text), initial()) : initial();
       },
       set: (value: unknown) => items.set(key, JSON.stringify(value) ?? ''),
     };

@@ -10,6 +10,8 @@ import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {ToastManager} from '#/managers/ToastManager';
+import {changeInitialAppRouteName} from '#/Navigator';
+import {renderScreens} from '#/Navigator/testing';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
@@ -120,6 +122,17 @@ test('a failed login says why and empties the boxes; the back key leads out step
   expect([field(Strings.login_phone_number).value, outcomes()]).toEqual(['+4915112345678', []]);
   pressBack();
   expect(outcomes()).toEqual([['cancel', undefined]]);
+});
+
+test('opened without a road, the page goes back by itself after the login', async () => {
+  changeInitialAppRouteName('Settings');
+  await renderScreens();
+  await act(async () => GLOBAL.navigator.navigate('login'));
+  fireEvent.click(screen.getByRole('checkbox'));
+  askForCode('13800138000');
+  await screen.findByText('输入验证码');
+  submit(await sentCode());
+  await waitFor(() => expect(GLOBAL.navigator.getCurrentRoute()?.name).toBe('Settings'));
 });
 
 test("whoever comes with the maker's account is in, and is asked for a number to bind", async () => {

@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react';
 import {Keyboard} from 'react-native';
+import {useNavigation} from '@react-navigation/native';
 import {isEmptyObject} from 'es-toolkit';
 import {LenovoAccountModule} from '../../../../modules/LenovoAccountModule';
 import {LoginStatus} from '#/data/DataType';
@@ -39,6 +40,7 @@ export function useLogin(params?: LoginRoadParams) {
   const [failures, setFailures] = useState(0);
   const resend = useResendLock();
   const hasLenovoId = useAppSelector(({user}) => Boolean(user.lenovo_openid));
+  const navigation = useNavigation();
   const road = useSyncedRef(params);
   const isMounted = useIsMounted();
   const isBusy = useRef(false);
@@ -47,8 +49,13 @@ export function useLogin(params?: LoginRoadParams) {
 
   const contact = {phone, email: ''};
   const isBinding = () => hasLenovoId && !isRegistered();
-  const finish = (status: LoginStatus, data?: LoginData) =>
-    road.current?.finishLogin?.({status, ...(data && {data}), routeParams: road.current});
+  function finish(status: LoginStatus, data?: LoginData) {
+    const routeParams = road.current;
+    if (typeof routeParams?.finishLogin === 'function')
+      routeParams.finishLogin({status, ...(data && {data}), routeParams});
+    // Opened without a road, by a link for example: nobody else takes the page away.
+    else if (navigation.isFocused()) navigation.goBack();
+  }
 
   /** One at a time, behind a cover. */
   async function whileLoading(request: () => Promise<void>) {

@@ -4,6 +4,7 @@ import type {RouteParams} from '#/data/routes';
 import {TabType} from '#/data/tabTypes';
 import {discoverPage} from '#/data/webPages';
 import {EmptyPage} from '#/Navigator/EmptyPage';
+import {tabLayout} from '#/Navigator/screenLayouts';
 import {TabConfigContext} from '#/Navigator/TabConfigContext';
 import {byLang} from '#/utils';
 import type {OnLessonClicked} from '../Utils';
@@ -23,6 +24,7 @@ export function PortraitTabs({onLessonClicked}: {onLessonClicked: OnLessonClicke
       initialRouteName={items.find(({type}) => type === config.default)?.type}
       backBehavior="none"
       screenOptions={{headerShown: false}}
+      screenLayout={tabLayout}
       tabBar={renderTabBar}
     >
       {items.map(({type, label}) => {

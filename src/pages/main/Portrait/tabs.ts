@@ -1,4 +1,5 @@
 import type {ComponentType} from 'react';
+import {lazyView} from '#/component/lazyView';
 import type {TabType} from '#/data/tabTypes';
 import type {UserState} from '#/data/types/store';
 import {Home, HomeShown} from '#/pages/home';
@@ -7,9 +8,9 @@ import type {OnLessonClicked} from '../Utils';
 
 /** Joins tab and page. A tab whose page is missing here shows the empty view. */
 export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: OnLessonClicked}>>> = {
-  Home,
-  Discover: CommonWebTab,
-  HomeV720: HomeShown,
+  Home: lazyView(() => Home),
+  Discover: lazyView(() => CommonWebTab),
+  HomeV720: lazyView(() => HomeShown),
 };
 
 /** When a tab carries the red dot. */

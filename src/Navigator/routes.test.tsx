@@ -1,0 +1,111 @@
+import React from 'react';
+import {act, fireEvent, screen} from '@testing-library/react';
+import {device} from '../../host/libraries/device';
+import {GLOBAL} from '#/common/Global';
+import {OverFullScreen} from '#/component/OverFullScreen';
+import {routeNames} from '#/data/routes';
+import {AppStateManager} from '#/managers/AppStateManager';
+import {GameManager} from '#/managers/GameManager';
+import {dialogs} from '#/pages/dialog/DialogScreen';
+import {tabPages} from '#/pages/main/Portrait/tabs';
+import {Strings} from '#/resource/Strings';
+import {DataDB} from '#/service/DataDB';
+import {changeInitialAppRouteName} from '.';
+import {pages} from './routes';
+import {renderScreens} from './testing';
+
+const {navigator} = GLOBAL;
+const BELOW = 'NetworkTips';
+const FAILED = '这个页面打不开';
+const stack = (): string[] | undefined => navigator.getRootState()?.routes.map(({name}) => name);
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const open = (name: string, params?: unknown) =>
+  act(async () => navigator.dispatch({type: 'NAVIGATE', payload: {name, params}}));
+
+/** Parameters that have this value under the names that the stack and most pages read. */
+function filledWith(value: unknown) {
+  const ofStack = [
+    'orientation',
+    'presentation',
+    'animation',
+    'gestureEnabled',
+    'onBack',
+    'sensorsdataparams',
+    'screen',
+  ];
+  const ofPages = ['id', 'type', 'data', 'source', 'title', 'gameKey', 'popPages', 'callback', 'finishLogin'];
+  return Object.fromEntries([...ofStack, ...ofPages].map(name => [name, value]));
+}
+const misshapen = [{}, ...[null, 7, 'constructor', {a: {}}].map(filledWith)];
+
+/** Screens that take no back key, with their own way out. */
+const ownExits: Record<string, () => unknown> = {
+  Cocos: () => GameManager.getInstance().handleGameExit(),
+  LevelChoose: () => fireEvent.click(screen.getByRole('button', {name: Strings.start})),
+};
+
+async function expectWayBack(name: string, params: unknown) {
+  await open(name, params);
+  await wait(500);
+  const leave = ownExits[name] ?? (() => device.pressBack());
+  // A dialog may have closed itself.
+  if (stack()?.includes(name)) await act(async () => void (await leave()));
+  await wait(500);
+  // The end of the guide leads on to the home.
+  expect({params, stack: stack()}).toEqual({params, stack: [name === 'LevelChoose' ? 'Main' : BELOW]});
+  await act(async () => navigator.resetRoot({routes: [{name: BELOW}]}));
+}
+
+beforeAll(() => {
+  DataDB.init();
+  // As in the app, it subscribes to the back key before the stack does.
+  AppStateManager.getInstance();
+});
+beforeEach(() => jest.useFakeTimers());
+async function show(name: typeof BELOW | 'Main' = BELOW) {
+  changeInitialAppRouteName(name);
+  const tab = (['MyTab', 'Course'] as const).map(type => ({type, label: type}));
+  await renderScreens(
+    {
+      tabConfig: {default: 'MyTab', tab},
+      onStateChange: state => AppStateManager.getInstance()._onNavigationStateChange(state),
+    },
+    <OverFullScreen isRoot />,
+  );
+}
+
+test.each(routeNames.filter(name => pages[name]))('%s can be opened with any parameters, and left', async name => {
+  await show();
+  for (const params of [undefined, null, 'text', ...misshapen]) await expectWayBack(name, params);
+});
+
+test('so can each dialog', async () => {
+  await show();
+  for (const type of Object.keys(dialogs)) {
+    for (const data of [undefined, null, 'text', ...misshapen])
+      await expectWayBack('dialog', {type, data, callback: data});
+  }
+});
+
+describe('a page that fails shows the empty view', () => {
+  const Broken = () => {
+    throw new Error('broken');
+  };
+
+  test('with a back button', async () => {
+    pages.Settings = Broken;
+    await show();
+    await open('Settings');
+    screen.getByText(FAILED);
+    await act(async () => void fireEvent.click(screen.getByLabelText(Strings.warn_back)));
+    expect(stack()).toEqual([BELOW]);
+  });
+
+  test('in its tab, beside the other tabs', async () => {
+    tabPages.MyTab = Broken;
+    await show('Main');
+    screen.getByText(FAILED);
+    await act(async () => void fireEvent.click(screen.getByText('Course')));
+    expect(navigator.getCurrentRoute()?.name).toBe('Course');
+  });
+});

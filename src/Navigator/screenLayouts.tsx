@@ -1,0 +1,43 @@
+import React, {useEffect, useState, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useIsFocused} from '@react-navigation/native';
+import {ErrorBoundary} from '#/component/ErrorBoundary';
+import {EmptyPage} from './EmptyPage';
+import {ModalOverlayHost} from './ModalOverlayHost';
+
+type Screen = {children: ReactNode};
+
+/** How long a screen needs to slide or fade away, in ms. */
+const LEAVING_TIME = 400;
+
+/**
+ * Takes the touches of a screen until the one above it has left, or the second half of a double tap would land here.
+ * By the clock: under a transparent screen, such as a game in HD, the stack sends no "transitionEnd".
+ */
+function TouchCover() {
+  const isFocused = useIsFocused();
+  const [isCovered, setCovered] = useState(false);
+  if (!isFocused && !isCovered) setCovered(true);
+  useEffect(() => {
+    if (!isFocused || !isCovered) return undefined;
+    const timer = setTimeout(() => setCovered(false), LEAVING_TIME);
+    return () => clearTimeout(timer);
+  }, [isFocused, isCovered]);
+  return isCovered && <View collapsable={false} style={styles.cover} />;
+}
+
+const FailedPage = () => <EmptyPage hasFailed />;
+
+/** `screenLayout` of the tabs: a page that fails shows the empty view, and the rest of the app stays. */
+export const tabLayout = ({children}: Screen) => <ErrorBoundary fallback={<FailedPage />}>{children}</ErrorBoundary>;
+
+/** `screenLayout` of the stack. */
+export const stackLayout = (screen: Screen) => (
+  <>
+    {tabLayout(screen)}
+    <ModalOverlayHost />
+    <TouchCover />
+  </>
+);
+
+const styles = StyleSheet.create({cover: {...StyleSheet.absoluteFill, zIndex: 1000}});
