@@ -17,7 +17,7 @@ export class Context {
     readonly token: string | undefined,
     /** Where the request has reached the server. */
     readonly origin: string,
-    /** Of the app that asks. */
+    /** Language of the app that sent the request. */
     readonly language: 'zh' | 'en',
   ) {}
 

@@ -20,7 +20,7 @@ type Trouble = {
   http?: number;
   /** Never answered: nothing is done. */
   silent?: boolean;
-  /** Done, but the reply comes late, or the line breaks before it. */
+  /** The request is handled, but the reply comes late, or the connection drops before it. */
   delay_ms?: number;
   lost?: boolean;
 };
@@ -117,7 +117,7 @@ export function addControls(app: FastifyInstance, store: Store) {
   app.addHook('onSend', async (request, reply, payload) => {
     const {entry, trouble} = underway.get(request) ?? {};
     if (trouble?.delay_ms) await wait(trouble.delay_ms, undefined, {ref: false});
-    // A browser sends a request again by itself when the line breaks before the first byte.
+    // A browser retries a request by itself when the connection drops before the first byte.
     if (trouble?.lost) reply.raw.socket?.end('lost\r\n\r\n');
     else if (entry)
       Object.assign(entry, {status: reply.statusCode, answer: typeof payload === 'string' ? excerpt(payload) : ''});

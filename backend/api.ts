@@ -26,7 +26,7 @@ export function rootFields({query}: Document) {
   }
 }
 
-/** The app takes a status above 299 for a dead line, so a refusal is an ordinary reply. */
+/** The app treats a status above 299 as a network error, so a refusal is an ordinary reply. */
 function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: FastifyReply) {
   if (!(error instanceof Refusal)) {
     console.error(error);

@@ -54,7 +54,7 @@ export class Store {
     published?: Published;
     content?: PublishedContent;
     debug_user_list?: Record<string, object>;
-    /** Of the experiments, in place of the usual ones. */
+    /** Experiment groups that override the default ones. */
     groups?: string[];
   } = {clock_ms: 0};
   accounts: Account[] = [];

@@ -9,7 +9,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** A layer over all that was drawn before it, within the screen: what comes after it can cover it. */
+/** A layer over the views that precede it within the screen; later siblings can cover it. */
 export function CustomizeModal({visible, onRequestClose, style, children}: Props) {
   useEffect(() => {
     if (!visible || !onRequestClose) return;

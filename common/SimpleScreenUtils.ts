@@ -2,7 +2,7 @@ import {Dimensions} from 'react-native';
 import {isHdMode} from './layout';
 import {larger, type Size} from './measure';
 
-/** A tablet that becomes HD at this very start goes on with what its first view was drawn with. */
+/** Read once: a tablet that switches to HD during this start keeps the scale of its first render. */
 const isHd = isHdMode();
 let kept: Size = {width: 0, height: 0};
 

@@ -42,7 +42,7 @@ export async function moveFile(from: string, to: string) {
 /** The target is replaced as a whole: after a kill in the middle nobody finds half a file there. */
 export async function placeCopy(from: string, to: string) {
   const copy = `${to}_temp`;
-  // iOS copies over nothing.
+  // On iOS `cp` fails if the target exists.
   if (await fs.exists(copy)) await fs.unlink(copy);
   await fs.cp(from, copy);
   await moveFile(copy, to);

@@ -14,8 +14,8 @@ function put(file: string, bytes: Bytes) {
 }
 
 /**
- * The files that the content build makes. A file is written only when it changed, and a costly one is made anew
- * only when what it is made of did: a second build takes a moment.
+ * The files that the content build makes. A file is written only when it changed, and a costly one is rebuilt only when
+ * its inputs did: a second build takes a moment.
  */
 export class Output {
   /** File → hash of what it was made of. */

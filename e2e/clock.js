@@ -1,6 +1,6 @@
-// Runs in every frame before its scripts, after the test has taken the clock. Timers, `Date`, `performance` and
-// display frames follow that clock by themselves; Web Animations and CSS do so here. `underWay` holds what the
-// clock has to wait for: open transactions, and end events that come with the next picture really drawn.
+// Runs in every frame before its scripts, after the test has taken the clock. Timers, `Date`, `performance` and display
+// frames follow that clock by themselves; Web Animations and CSS do so here. `underWay` holds what the clock has to
+// wait for: open transactions, and end events that come with the next frame that is really painted.
 const underWay = new Set();
 window.underWay = underWay;
 

@@ -3,7 +3,7 @@ import {questionOf} from '../content/questions/makeQuestion';
 import {movesToSolve} from '../host/engine/quiz/testing';
 import type {OpenDevice} from './driver';
 
-/** Of a question that waits for its answer. */
+/** Selector for the input area of a question that waits for its answer. */
 export const OPEN_QUESTION = '.task > :is(.answers, .keypad, .supply):not(.settled)';
 
 /** With the mouse, as a finger would. */

@@ -4,7 +4,7 @@ import {NativeEventEmitter, NativeModules} from 'react-native';
 type Spec = {
   appLoadStart(): Promise<void>;
   setLoadingPageMount(): Promise<void>;
-  /** The first page is drawn: the host takes its launch picture away. */
+  /** The first page has rendered: the host removes its launch picture. */
   appLoadEnd(): Promise<void>;
   onResume(): Promise<void>;
   onPause(): Promise<void>;

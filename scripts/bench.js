@@ -16,7 +16,7 @@ const SCROLL_RUNS = 5;
 const median = values => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 const web = file => path.join(root, 'dist/web', file);
 
-/** From the request for the page to the first text that is drawn, in ms. */
+/** From the request for the page to the first text that is rendered, in ms. */
 async function firstScreen(browser, address) {
   const context = await browser.newContext({viewport: {width: 390, height: 844}});
   const page = await context.newPage();
@@ -48,7 +48,7 @@ async function storeActions(browser, address) {
   return [median(times.store), median(times.plain)];
 }
 
-/** The home path and a plain list in turn; of each the median costs. */
+/** Scrolls the home path and a plain list in turn, and returns the median costs of each. */
 async function homeScrolling(browser, address, hasMedals) {
   const runs = {path: [], plain: []};
   for (let run = 0; run < SCROLL_RUNS; run++) {

@@ -5,7 +5,7 @@ const STEP = 25;
 const FRAMES = 300;
 const SECONDS = FRAMES / 60;
 
-/** In ms of the processor for a second of scrolling: of the script, and of all that the page's thread does. */
+/** CPU time in ms per second of scrolling: for the script alone, and for the page's whole main thread. */
 async function scrolling(browser, address, which, hasMedals) {
   const page = await browser.newPage({viewport: {width: 390, height: 844}});
   const errors = [];
@@ -16,7 +16,7 @@ async function scrolling(browser, address, which, hasMedals) {
   await list.waitFor();
   await page.waitForTimeout(500);
   await list.evaluate(element => (element.scrollTop = 0));
-  // The first rows are drawn and their medals stand.
+  // Waits until the first rows have rendered and their medals have settled.
   await page.waitForTimeout(3000);
 
   const tools = await page.context().newCDPSession(page);

@@ -66,8 +66,8 @@ function createModuleIdFactory() {
 }
 
 /**
- * Of the package that is made next `pack` says which modules it keeps. Only the `first` one of a phone brings the
- * runtime along; a browser has all of it.
+ * `pack` says which modules the package being built keeps. On a phone only the `first` package includes the runtime;
+ * the browser build has all of it.
  */
 async function metroConfig({platform = 'web', pack = {first: true, keep: () => true}, server} = {}) {
   const isWeb = platform === 'web';

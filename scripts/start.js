@@ -32,7 +32,7 @@ const freePort = from =>
       .listen(from, '127.0.0.1', () => probe.close(() => resolve(from)));
   });
 
-/** A changed drawing or sound is made anew; the page then sees the changed file. */
+/** A changed drawing or sound is rebuilt; the page then sees the changed file. */
 function watchContent() {
   let waiting;
   const changed = (_, name) => {

@@ -79,7 +79,7 @@ type EmailLogin = {email: string; password: string; is_register?: boolean};
 export const fields: Record<string, Handler> = {
   userInfo: (_, context) => userInfo(context.session()),
 
-  /** Of the kid who asks, or of another one of the account. */
+  /** Updates the profile of the signed-in kid, or with `update_subid` of another kid of the account. */
   setUserInfo({update_subid, nickname, ...profile}: Change, context) {
     const {account, kid: own} = context.session();
     const kid = update_subid ? account.kids.find(({subid}) => subid === update_subid) : own;

@@ -31,7 +31,7 @@ export class Progress {
     this.logs = groupBy(context.session().kid.sections ?? [], log => lessonOf(this.tree, log));
   }
 
-  /** Of the section's logs the one with the most stars. */
+  /** The section's log with the most stars. */
   bestOf(lessonId: number, sectionId: number) {
     const logs = this.logs[lessonId]?.filter(({section_id}) => section_id === sectionId) ?? [];
     return maxBy(logs, ({stars}) => stars);

@@ -36,7 +36,7 @@ function report(progress: Progress, lessons: LessonNode[], context: Context) {
     Math.floor(grades.length / 2)
   ];
   return {
-    // Of several lessons the middle grade, once all have one.
+    // The median of the lessons' grades, once every lesson has one.
     rating: grades.length === lessons.length ? middle : undefined,
     lesson_info,
     game_count_sum: sumBy(

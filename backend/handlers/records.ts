@@ -12,7 +12,7 @@ const isRecord = (value: unknown): value is Body =>
 const read = ({records}: Kid, keys: string[]) =>
   Object.fromEntries(keys.filter(key => Object.hasOwn(records, key)).map(key => [key, records[key]]));
 
-/** Devices send in any order: of a game's own records the higher count stays, of results the best ones do. */
+/** Devices upload in any order: a game's own record with the higher `__id__` wins, and the best results are kept. */
 function merge(key: string, stored: Body, sent: Body) {
   if (key.startsWith('user_data_')) return Number(stored.__id__ ?? 0) > Number(sent.__id__ ?? 0) ? stored : sent;
   const merged = {...stored, ...sent};
@@ -37,7 +37,7 @@ export const paths: Record<string, Handler> = {
   set_user_data({key, data}: Body, context) {
     const {kid} = context.session();
     if (typeof key !== 'string' || !isRecord(data)) throw new Refusal(1102);
-    // Built anew: the key comes from outside and may be "__proto__".
+    // A new object, not an assignment: the key comes from outside and may be "__proto__".
     kid.records = {...kid.records, [key]: merge(key, (read(kid, [key])[key] ?? {}) as Body, data)};
     return 'ok';
   },

@@ -98,7 +98,7 @@ export const appPictures = {
   red_dot: {w: 10, h: 10, kids: [el(5, 5, 5, 5, '#fd4040')]},
   game_home: {w: 32, h: 32, kids: [...plate(16, 15, 15, C.sky), glyph('home', 16, 14.5, 20, C.white)]},
   loading_title: {w: 16, h: 23, kids: [spark(8, 11.5, 11, C.yellow)]},
-  /** Of the picture above it, like the tip of a pin. */
+  /** Pointer under the loading view's title picture, like the tip of a pin. */
   loading_arrow: {w: 24, h: 15.5, kids: [sh('M2 1H22L12 12.5Z', '#0ed392', {s: '#0ed392', w: 3})]},
 } satisfies Record<string, Picture>;
 

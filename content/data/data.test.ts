@@ -150,7 +150,7 @@ describe.each(['zh', 'en'])('data in %s', language => {
     const {version, dependencies} = records[-1]!;
     const file = dependencies.find(({file_name}) => file_name === 'demo_tree.json')!;
     const demo = JSON.parse(read(`cdn/${file.package}`).toString()) as CourseTree;
-    // With a lower one, with or without the demo, every start would fetch the tree anew.
+    // With a lower version, with or without the demo, every start would refetch the tree.
     expect([tree.version, demo.version]).toEqual([version, version]);
     for (const map of ['levels', 'category', 'courses', 'lessons'] as const) {
       expect(Object.keys(demo[map]).filter(id => id in tree[map])).toEqual([]);

@@ -109,7 +109,7 @@ const rabbit = actor('rabbit', [500, GROUND, 1.17], {
 const toyColours = [C.red, C.amber, C.teal, C.lilac, C.pink];
 const FLIGHT = 84;
 
-/** Comes out from behind the rabbit at the top of a jump. The last ones are still flying when the film begins anew. */
+/** Comes out from behind the rabbit at the top of a jump. The last ones are still flying when the film restarts. */
 function count(jump: number): Piece {
   const name = `number ${jump}`;
   const side = jump % 2 ? 1 : -1;

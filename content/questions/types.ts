@@ -75,9 +75,9 @@ export type Play = {
   /** Right answers for B, A and A+. */
   goal?: [number, number, number];
   title?: ByLanguage;
-  /** Of a game with levels: so many, 12 unless told. They get harder by themselves. */
+  /** Number of levels in a game that has levels, 12 by default. They get harder by themselves. */
   levels?: number;
-  /** Of "pile": so many heaps lie side by side, 1 unless told. */
+  /** Number of heaps side by side in a "pile" game, 1 by default. */
   heaps?: 1 | 2;
 };
 

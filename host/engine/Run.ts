@@ -74,7 +74,7 @@ export class Run {
   exit() {
     this.leave('exitGame', {type: ExitGameType.normal});
   }
-  /** A broken package is fetched anew next time. */
+  /** Reports a broken package, so that the app downloads it again next time. */
   fail(error: unknown) {
     const err = String(error);
     if (error instanceof BrokenPackage) this.leave('ZorService.onLoadBundleFail', {bundleName: error.gameKey, err});

@@ -1,6 +1,6 @@
 // Libraries that come without types of their own.
 
-/** Draws the components of React Native in a browser, and exports them under the same names. */
+/** Renders the components of React Native in a browser, and exports them under the same names. */
 declare module 'react-native-web' {
   export * from 'react-native';
 }

@@ -1,6 +1,6 @@
 import {address} from '../libraries/files';
 
-/** A file of the phone is run as it is. Of a shipped package the server of the page has a web build. */
+/** A file in the phone's storage runs as it is; for a shipped package the page's server has a web build. */
 function sourceOf(path: string) {
   const file = address(path);
   return file.startsWith('/data/') ? file : `${/([\w-]+)\.\w+\.bundle$/.exec(path)?.[1]}.web.bundle`;

@@ -79,7 +79,7 @@ export class Device {
   private lockedTo: Settings['side'] = 'portrait';
   private turning: ReturnType<typeof setTimeout> | undefined;
 
-  /** `app` gives the window that the app runs in, `changed` draws the phone anew. */
+  /** `app` returns the window that the app runs in; `changed` re-renders the phone. */
   constructor(
     private readonly app: () => Window | null,
     settings: Partial<Settings> = {},

@@ -1,4 +1,4 @@
-// What the panel is made of. Each control draws itself from what it is given, whenever the device changes.
+// The panel's controls. Each re-renders from what it is given whenever the device changes.
 
 export type Control = {element: HTMLElement; draw(): void};
 

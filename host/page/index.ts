@@ -1,4 +1,4 @@
-// Entry of the device page: holds the device, runs the app in a frame inside it, and draws both after every change.
+// Entry of the device page: holds the device, runs the app in a frame inside it, and renders both after every change.
 import {changeDevice, eraseAll} from './data';
 import {Device, layouts, type Layout, type Settings} from './Device';
 import {makePanel, type Choice} from './panel';

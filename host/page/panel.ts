@@ -63,7 +63,7 @@ function toolboxField(device: Device): Control {
   };
 }
 
-/** The levers beside the phone. Gives what draws them anew. */
+/** The controls beside the phone. Returns a function that re-renders them. */
 export function makePanel(device: Device, page: Page) {
   const {settings} = device;
   const isAsleep = () => settings.appState === 'background';

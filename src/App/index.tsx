@@ -27,8 +27,8 @@ import {launch, prepareNavigation, remainingLogoTime} from './start';
 import {useExitByBackKey} from './useExitByBackKey';
 
 /**
- * Root of the business package: leads the start from its first phase to the first screen. The navigation is drawn
- * unseen under the loading page, which goes once the first screen is there. A step that fails is logged, and the next begins.
+ * Root of the business package: leads the start from its first phase to the first screen; a step that fails is logged,
+ * and the next begins. The navigation renders hidden under the loading page, which goes once the first screen is there.
  */
 export function App() {
   const [isLoading, setLoading] = useState(false);

@@ -12,7 +12,7 @@ export function blankPages(...names: RouteName[]) {
   for (const name of names) delete pages[name];
 }
 
-/** For tests: draws the app's screens, and `overlay` over them. */
+/** For tests: renders the app's screens, and `overlay` over them. */
 export async function renderScreens(props?: Partial<ComponentProps<typeof AppNavigator>>, overlay?: ReactNode) {
   render(
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>

@@ -6,7 +6,7 @@ const shared = {
   /** These two end with "/". */
   CROP_OSS_DOMAIN: settings.files,
   CDN_URL: settings.cdn.default,
-  /** Of a request, in ms. */
+  /** Request timeout, in ms. */
   TIMEOUT: 8000,
   UPLOADTIMEOUT: 30_000,
 };

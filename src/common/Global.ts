@@ -10,7 +10,7 @@ import type {Language} from '#/resource/Strings';
 /** What becomes known, or is left for another screen, while the app runs. */
 interface Later {
   isAtUK?: boolean;
-  /** Null: to be fetched anew. */
+  /** Null when the list has to be refetched. */
   challengeList?: ChallengeInfo[] | null;
   /** When the list was fetched, in seconds of the device's clock. */
   requestChallengeTimestamp?: number;
@@ -30,14 +30,14 @@ interface Later {
 const first = {
   lang: 'zh-cn' as Language,
   appVersion: getVersion(),
-  /** Of the device, as a tag; `lang` and `shortLang` are of the build. */
+  /** The device's language tag; `lang` and `shortLang` are the build's language. */
   interfaceLanguage: 'zh-cn',
   shortLang: 'zh' as 'zh' | 'en',
   problemSetEntry: ProblemSetEntry.FunPractice as ProblemSetEntry,
   finishSyncActInfo: false,
   isGradeExceriseReady: true,
   selectNoviceGradeIndex: 0,
-  /** Of the innermost route, as `routeName`. */
+  /** Name of the innermost route, like `routeName`. */
   currentScreen: '',
   networkState: {isConnected: true, type: 'wifi'},
   callbackList: {} as {dressPageRegister?: () => void},

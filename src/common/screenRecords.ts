@@ -7,7 +7,7 @@ import {getStatusBarHeight, isHdMode, isPad, scaleSize, scaleSize_portrait} from
 // The few records of screens that core modules read or write.
 
 export const initialAppRoute = {name: 'Main' as RouteName};
-/** The stack begins with the last name given before it is drawn. */
+/** The stack starts on the last route name set before its first render. */
 export function changeInitialAppRouteName(name: RouteName) {
   initialAppRoute.name = name;
 }
@@ -56,11 +56,11 @@ export const homeItemsOffset = {
   get bannerMarginTop() {
     return scaleSize(8);
   },
-  /** Of the header that scrolls away with the path. */
+  /** Height of the header that scrolls away with the path. */
   get headerHeight() {
     return scaleSize_portrait(70) + Math.max(getStatusBarHeight(), 34);
   },
-  /** Of the strip that docks in its place. */
+  /** Height of the strip that docks in the header's place. */
   get blurHeaderHeight() {
     return getStatusBarHeight() + scaleSize(56);
   },
@@ -85,7 +85,7 @@ export function applyHomeLook(isV8: boolean) {
   homeItemsOffset.firstItemHeight = isHdMode() ? lessonDividerHeight : isV8 ? headerHeight : underBarHeight;
 }
 
-/** Of the line in the level bar that names the unit. */
+/** Height of the level bar's row that names the unit. */
 export const unitNameHeight = () => scaleSize(40);
 
 type Picture = typeof pictures.grade_a;
@@ -108,7 +108,7 @@ export const homeFinishMark: {unit?: CourseNode; lesson?: LessonNode} = {};
 export const mainUtils = {backgroundViewTag: 0};
 
 export const homeUtils: {
-  /** Of the home that is shown. */
+  /** Scrolls the mounted home, portrait or landscape, to its end. */
   scrollToEnd?: () => void;
   /** While a function stands here, the greeting waits in its place; whoever put it there calls what they find. */
   mainPageEnterFinishedCallback?: () => void;

@@ -7,7 +7,7 @@ type Props = {
   /** Percentage of the ring, from the top clockwise. */
   fill: number;
   size: number;
-  /** Of the ring's line. */
+  /** Stroke width of the ring. */
   width: number;
   backgroundColor: ColorValue;
   tintColor: ColorValue;

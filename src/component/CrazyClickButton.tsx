@@ -11,7 +11,7 @@ type Props = TouchableOpacityProps &
   TouchableHighlightProps & {
     /** So many taps in one period count as one press. Without it the button never fires. */
     crazyClickCount?: number;
-    /** Length of a period in ms. They follow each other from the first drawing on. */
+    /** Length of a period in ms. Periods run back to back from the first render on. */
     crazyTime?: number;
     touchableType?: 'TouchableHighlight' | 'TouchableOpacity';
   };

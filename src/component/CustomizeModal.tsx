@@ -12,17 +12,17 @@ interface Props {
   animatableVisibility?: boolean;
   /** For the hardware back key; without it the key goes to whoever is next. */
   onRequestClose?: () => void;
-  /** Of the backdrop; not with `animatableVisibility`. */
+  /** Style of the backdrop; ignored with `animatableVisibility`. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** The shell of popups, dialogs and overlays, over all that was drawn before it in the same screen. */
+/** The shell of popups, dialogs and overlays, over the views that precede it in the same screen. */
 export function CustomizeModal({visible = false, animatableVisibility, onRequestClose, style, children}: Props) {
   const [shown, setShown] = useState(false);
   if (animatableVisibility && !shown) setShown(true);
 
-  // The same function at each drawing: a new one would put this shell before those that opened after it.
+  // Stable across renders: a new callback would give this modal the back key ahead of those opened after it.
   const latestClose = useSyncedRef(onRequestClose);
   const close = useCallback(() => latestClose.current?.(), [latestClose]);
   const onBack = onRequestClose && (visible || animatableVisibility) ? close : undefined;

@@ -54,7 +54,7 @@ export const DefaultImage = memo(function DefaultImage({
     <View style={[style, styles.box]}>
       <LocalFirst
         {...rest}
-        // Another name begins anew, and what is still to come for the one before is dropped.
+        // A new name remounts the image, which drops whatever is pending for the previous one.
         key={onlineImg}
         local={fileUri(localImgPath || downloadedPicture(onlineImg))}
         remote={(onlineImgPath || Config.CDN_URL + GAME_IMG_PATH) + onlineImg}

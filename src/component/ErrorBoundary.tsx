@@ -10,7 +10,7 @@ type BoundaryProps = {
   onError?: () => void;
 };
 
-/** Leaves an empty area where a view cannot be drawn, until its screen is opened anew. */
+/** Leaves an empty area where a view fails to render, until its screen is reopened. */
 export class ErrorBoundary extends Component<BoundaryProps, {hasError: boolean}> {
   state = {hasError: false};
 

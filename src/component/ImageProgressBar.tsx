@@ -9,7 +9,7 @@ interface Props {
   height?: number;
   borderWidth?: number;
   borderColor?: string;
-  /** Of the track. */
+  /** Colour of the track. */
   progressBarColor?: string;
   progressColor?: string;
   style?: StyleProp<ViewStyle>;

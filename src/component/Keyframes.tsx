@@ -16,7 +16,7 @@ export const growIn = (scale: number): Keyframe[] => [
 
 type Props = ViewProps & {
   frames: Keyframe[];
-  /** Of one run through the frames, in ms. */
+  /** Duration of one run through the frames, in ms. */
   duration: number;
   delay?: number;
   /** "alternate" plays every other run backwards. */
@@ -39,8 +39,8 @@ function useIsInFront() {
 }
 
 /**
- * Bobs, pulses, turns or enters, without any work of the script for each frame. Equal frames don't start it anew. A
- * loop rests while its screen is covered; for whoever wants less motion it stands still, and a single run is at its end.
+ * Bobs, pulses, turns or enters, with no script work per frame. Equal frames don't restart the animation. A loop pauses
+ * while its screen is covered; with reduced motion it stands still, and a single run shows its last frame.
  */
 export function Keyframes({frames, duration, delay = 0, loop = false, easing = 'ease-in-out', style, ...rest}: Props) {
   const isStill = useReducedMotion();

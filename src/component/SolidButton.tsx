@@ -16,7 +16,7 @@ import {isPad, scaleSize_portrait} from '#/common/ScreenUtils';
 type Props = Pick<TouchableOpacityProps, 'disabled' | 'onPress'> & {
   /** Lengths are in points, already scaled. */
   width: number;
-  /** Of the face and the strip of the base that shows below it. */
+  /** Total height: the face and the strip of the base that shows below it. */
   height: number;
   /** How far the face stands above its base, and sinks when it is pressed. */
   offetY: number;

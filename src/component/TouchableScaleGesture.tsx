@@ -14,7 +14,7 @@ type Props = ReportedPress & {
   children?: ReactNode;
 };
 
-/** Springs to a smaller size while it is pressed, and is drawn only once for it. */
+/** Springs to a smaller size while it is pressed, without re-rendering. */
 export function TouchableScaleGesture({activeScale, activeOpacity, style, sensorsdataparams, onPress, ...rest}: Props) {
   const scale = useSharedValue(1);
   const scaled = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));

@@ -1,4 +1,4 @@
-/** Of each step, how many more to finish, and the reward. The goal counts from the first step on. */
+/** Each step gives the number of further tasks to finish and the reward. `goal` is the running total of tasks. */
 const ladder = (...steps: [task: number, reward: number][]) => {
   let goal = 0;
   return steps.map(([task, reward]) => ({task, goal: (goal += task), reward}));

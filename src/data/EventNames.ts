@@ -92,7 +92,7 @@ export const TaskCond = {
   PermissionInit: 'PermissionInit',
   WillShowNavigation: 'WillShowNavigation',
   ShowNavigation: 'ShowNavigation',
-  /** The main screen's first focus. Comes again when a login flow has built the screen anew. */
+  /** The main screen's first focus. Fires again when a login flow has remounted the screen. */
   HomePageEnter: 'HomePageEnter',
   /** The screens are about to make room for the login flow. */
   HomePageExit: 'HomePageExit',

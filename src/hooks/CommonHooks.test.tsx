@@ -133,7 +133,7 @@ describe('by the clock', () => {
     await wait(600);
     expect(said()).toEqual(['B 4']);
     result.current(5);
-    // Drawn once more, with a new callback.
+    // Re-render with a new callback.
     rerender({page: 'B'});
     unmount();
     await wait(600);

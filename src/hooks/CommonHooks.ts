@@ -134,7 +134,7 @@ export function usePageFocusState() {
   return isFocused;
 }
 
-/** Draws the component again. */
+/** Returns a function that re-renders the component. */
 export function useForceUpdate() {
   const [, setCount] = useState(0);
   return () => setCount(count => count + 1);

@@ -5,7 +5,7 @@ import {useSyncedRef} from './useSyncedRef';
 
 /** Hears the hardware back key while the page is in front. True takes the press, else it goes on to the stack. */
 export function useBackKey(onPress: () => boolean) {
-  // The same listener at each drawing: a new one would come before overlays that opened after it.
+  // Keeps the listener stable across renders: a new one would run ahead of overlays that opened after it.
   const latest = useSyncedRef(onPress);
   useFocusEffect(
     useCallback(() => {

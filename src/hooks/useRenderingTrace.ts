@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-/** For debugging: names the props that made a component draw again. */
+/** For debugging: names the props that made a component re-render. */
 export function useRenderingTrace(
   name: string,
   props: Record<string, unknown>,

@@ -33,8 +33,8 @@ export class ArchiveManager {
   }
 
   /**
-   * `charset`: of the names in the archive. Who joins gets what the first caller asked for: the same folder.
-   * A failure is told to `onError` too, so nobody has to catch it.
+   * `charset` is the encoding of the archive's file names. A caller that joins a running task gets the first caller's
+   * folder. A failure also goes to `onError`, so nobody has to catch it.
    */
   unzip<Result>(
     extract: Extract<Result>,
@@ -92,7 +92,7 @@ export class ArchiveManager {
     task.callbackObj.onProgress.push(onProgress);
   }
 
-  /** Before callers hear of the end: one that tries again then starts anew, and joins nothing that is over. */
+  /** Call before the callbacks run, so that a retry from one starts a new task instead of joining the finished one. */
   private delFunc(zipPath: string) {
     const callbacks = this.unzipTaskMap.get(zipPath)?.callbackObj;
     this.unzipTaskMap.delete(zipPath);

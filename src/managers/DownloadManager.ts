@@ -197,7 +197,7 @@ export class DownloadManager {
     for (const {onProgress} of this.mFileListenCaches.get(key)?.listenerList ?? []) callSafely(onProgress, fraction);
   }
 
-  /** Before callers hear of the end: one that tries again then starts anew, and joins nothing that is over. */
+  /** Call before the listeners run, so that a retry from one starts a new download instead of joining the old one. */
   private end(key: string) {
     const listeners = this.mFileCaches.get(key)?.listenerList ?? [];
     this.mFileCaches.delete(key);

@@ -139,7 +139,7 @@ export class StoreManager {
     const gradeId = this.getGradeId();
     return this.findGame(({level_id}) => level_id === gradeId, hasSchema(gameSchema))?.item;
   }
-  /** Of any grade. */
+  /** Looks for the game in all grades, not only the current one. */
   getGamePopupInfo = (gameKey: string, chapter?: string | number) =>
     this.findGame(() => true, opens(gameKey, chapter))?.item;
 }

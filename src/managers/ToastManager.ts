@@ -45,7 +45,7 @@ interface ToastOptions {
   needHideInstantly?: boolean;
 }
 
-/** Draws the toast. Its setters can be chained; `show` ends them. */
+/** The view that renders the toast. Its setters can be chained; `show` ends them. */
 export interface ToastDisplay {
   setHeaderImage(picture?: ToastPicture): this;
   setHeaderImageStyle(style?: ImageStyle): this;

@@ -20,7 +20,7 @@ export {EXP_GROUPS, EXP_NAMES, EXP_VALUES} from '#/data/Enumerations';
 
 /** Milliseconds that a start waits for the server's groups. */
 const PATIENCE = 500;
-/** Drawn on the phone, since it is needed before the server is first asked. */
+/** This experiment's group is picked at random on the phone, since it is needed before the first request. */
 const LOCAL_EXP = 'login_lunch_9_9_0_20250625';
 
 /** Which variant of a screen or a rule this user gets, in each running experiment. */
@@ -81,7 +81,7 @@ export class UserExpGroupManager {
     return drawn;
   }
 
-  /** Every later event then carries the groups. Of two with one name the later one counts. */
+  /** Every later event then carries the groups. If two share a `log_name`, the later one wins. */
   setSensorExpSuperProperty(groups: ExpGroup[]) {
     if (groups.length === 0) return;
     for (const number of range(40)) AnalyticsModule.unset_super_property(`exp${number}`);
@@ -98,7 +98,7 @@ export class UserExpGroupManager {
     return this.isPulled;
   }
 
-  // ───── Asked while drawing: answers from what is there ─────
+  // ───── Called during render: answered from the cached groups ─────
 
   private isIn(group: string) {
     void this.getUserExpGroups();

@@ -6,11 +6,11 @@ import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 
-/** What one warning shows and does; what is missing is not drawn, the left button excepted. */
+/** What one warning shows and does; omitted parts are not rendered, except for the left button. */
 export interface WarnSettings {
   /** Once the popup has closed, whichever way. */
   callback?: () => void;
-  /** Of the card. */
+  /** Style of the card. */
   style?: StyleProp<ViewStyle>;
   title?: string;
   titleStyle?: StyleProp<ViewStyle>;

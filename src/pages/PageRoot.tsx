@@ -16,7 +16,7 @@ type Props = ViewProps & {
   portraitView?: ReactNode;
   landscapeRender?: () => ReactNode;
   portraitRender?: () => ReactNode;
-  /** Draws all at once in the HD layout too. */
+  /** Renders everything at once in the HD layout too, instead of in steps. */
   disableRenderByStep?: boolean;
   ref?: Ref<View>;
 };

@@ -56,7 +56,7 @@ export const ZorService = {
     }
   },
 
-  /** The engine cannot load what is on the disk: it is fetched anew with the next start. */
+  /** The engine cannot load what is on the disk: it is downloaded again on the next start. */
   async onLoadBundleFail({bundleName, err}: {bundleName: string; err: unknown}) {
     const gameKey = PackageManager.getInstance().getGameKey();
     const isCurrentStart = GameManager.getInstance().startStamp();

@@ -24,7 +24,7 @@ const isStateMap = (value: unknown): value is Selected => (value as Selected | u
 
 /**
  * Subscribes to what lies at a path, or at several: `useAppStateSelector({coins: RootStateProxy.user.curCoins})`. The
- * screen is drawn again when one of these values changes, though their record is a new one at each look.
+ * component re-renders only when one of these values changes, although the selector builds a new record each time.
  */
 export function useAppStateSelector<Path extends StatePath<unknown>>(
   path: Path,

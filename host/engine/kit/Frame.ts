@@ -9,7 +9,7 @@ import {texts} from './texts';
 type Game = {
   /** There is something to lose by leaving. */
   isUnderWay(): boolean;
-  /** Of what was played so far. */
+  /** The result of what has been played so far. */
   result(): Result;
   readonly answers: Answer[];
   summary(result: Result): ByLanguage;

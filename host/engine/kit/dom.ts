@@ -29,10 +29,10 @@ export function tapButton(className: string, label: string, press: (event: Mouse
 export const button = (className: string, label: string, press: () => void, ...face: Content[]) =>
   tapButton(className, label, ({detail}) => detail < 2 && press(), ...face);
 
-/** Begins the animation of a class anew. */
+/** Restarts the CSS animation of a class. */
 export function replay(view: HTMLElement, className: string) {
   view.classList.remove(className);
-  // That works only on an element that was drawn without it.
+  // Forces a reflow: the animation restarts only if the element was laid out without the class.
   void view.offsetWidth;
   view.classList.add(className);
 }

@@ -39,7 +39,7 @@ export function useTransitions({state: {routes}, descriptors, navigation}: Stack
     };
     arrived.current = (isFirst ? Promise.resolve() : moveCard(card, options, isBack)).then(tidy, tidy);
     return tidy;
-    // Descriptors are new at every drawing, and only another stack moves cards.
+    // Descriptors are new on every render, and only a change of the stack moves cards.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [keys]);
 

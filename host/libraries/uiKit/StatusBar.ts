@@ -2,7 +2,7 @@ import {useEffect, useRef, type RefObject} from 'react';
 import type {StatusBarProps} from 'react-native';
 import {device} from '../device';
 
-/** Of all that are drawn; what a later one names counts. */
+/** Props of all mounted status bars; those of a later one override the earlier ones. */
 let bars: RefObject<StatusBarProps>[] = [];
 
 function show() {
@@ -29,7 +29,7 @@ function Bar(props: StatusBarProps) {
 
 const setHidden = (barsHidden: boolean) => device.set({barsHidden});
 
-/** Drawn by the phone's frame. */
+/** The bar itself is rendered by the phone's frame on the device page. */
 export const StatusBar = Object.defineProperty(Object.assign(Bar, {setHidden}), 'currentHeight', {
   get: () => (device.settings.platform === 'android' ? device.insets.top : undefined),
 });

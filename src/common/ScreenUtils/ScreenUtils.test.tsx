@@ -81,7 +81,7 @@ test('a game that turns the phone leaves the upright lengths alone; screens foll
   expect(result.current).toEqual({width: 800, height: 360, isLandscape: true});
   expect(styleUnits).toEqual({viewportWidth: 800, viewportHeight: 360, designRatio: 0.96, rem: 15.36});
   expect(scaleSize_portrait(100)).toBeCloseTo(96);
-  // Only the sheet made in "auto" is made anew.
+  // Only the sheet made in "auto" is rebuilt.
   expect(factory).toHaveBeenCalledTimes(1);
   ScreenUtils.setResolutionMode('default');
 });

@@ -26,7 +26,7 @@ function watchWindow(listener: (size?: Size) => void) {
 /** The layout never changes during a run. */
 export {isHdMode as useHdMode};
 
-/** The app's size; the screen is drawn anew when it changes, which it never does in HD. */
+/** The app's size; the component re-renders when it changes, which it never does in HD. */
 export function useDimensions(dependencies: DependencyList = []) {
   useEffect(() => {
     if (!isHdMode()) return watchWindow(size => void syncAppExtData(size));

@@ -32,7 +32,7 @@ export function scaleSize(value: number | LengthByLayout, hdValue?: number) {
 
 /** Length of the running layout's design; a plain number only. */
 export const scale = (length: number) => scaleSize(length);
-/** The same for a factor of a transform: what it enlarges is drawn unscaled. */
+/** The same for a transform's scale factor, where the transformed view is laid out in unscaled units. */
 export {scale as scaleSizeForFloat};
 
 /** Smaller on a tablet, whose upright screen is wide for its height. */

@@ -111,7 +111,7 @@ export function watchAppSize(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Measures anew after the window has changed. */
+/** Measures the app's size again after the window has changed. */
 export async function syncAppExtData(given?: Size): Promise<void> {
   if (platform.name === 'android') {
     const [data, classes] = await Promise.all([

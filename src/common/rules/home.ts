@@ -50,7 +50,7 @@ function gradeOfAnswers(answers: SectionAnswer[], maxSpeed = 8): LessonGrade {
 }
 
 /**
- * Of a lesson whose sections are done. A unit test is graded by its answers, which stand as text in `detail` of its
+ * Grade of a lesson whose sections are done. A unit test is graded by its answers, stored as text in `detail` of its
  * record; without them it has no grade.
  */
 export function gradeLesson(

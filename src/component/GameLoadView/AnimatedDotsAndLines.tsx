@@ -16,7 +16,7 @@ import {useShownStep} from './useShownStep';
 
 interface StepProps {
   currentIndexSharedValue: SharedValue<number>;
-  /** Another section or stage of the same visit: what stands there already does not come in anew. */
+  /** Another section or stage of the same visit: what is already shown does not animate in again. */
   isChangedGameKey: boolean;
 }
 

@@ -35,7 +35,7 @@ const hidden = {visible: false, progress: 10, touchable: false, closeVisible: fa
 /** Milliseconds after which a game that has hardly begun to load counts as slow, and what it then has to have. */
 const PATIENCE = 6000;
 const SLOW_BELOW = 15;
-/** Of the bar that moves by itself: milliseconds a step, and where it ends. */
+/** The self-advancing progress bar: ms per step, and the percentage at which it stops. */
 const AUTO_STEP = 300;
 const AUTO_END = 90;
 
@@ -147,7 +147,7 @@ export class GameLoadView
     void GameManager.getInstance().handleGameExit();
   };
 
-  // ───── Drawing ─────
+  // ───── Rendering ─────
 
   private renderContent() {
     const {type, loadingType, isLandscape, isChangedGameKey = false} = this.props;

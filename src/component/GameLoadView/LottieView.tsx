@@ -6,7 +6,7 @@ type Props = Pick<
   'source' | 'autoPlay' | 'loop' | 'style' | 'imageAssetsFolder' | 'onAnimationFinish'
 >;
 
-/** Drawn anew only when one of its own properties changes. */
+/** Re-renders only when one of its own props changes. */
 export const LottieView = memo(function LottieView(props: Props) {
   return <Player {...props} />;
 });

@@ -18,7 +18,7 @@ export const gamePhases: Phases = {
   [Unzip]: {share: [0.7, 0.15], isClosable: false, note: 'loading_unzipping'},
   [LoadingCocos]: engine,
 };
-/** Of lesson sections. Their download has the whole bar, and what follows it waits there. */
+/** Loading phases of lesson sections. Their download takes the whole bar, which then stays full. */
 export const coursePhases: Phases = {
   [UnzipCourseTopic]: {share: [0, 0.25], isClosable: false, note: 'loading_unzipping'},
   [UnzipCourseOthers]: {share: [0.25, 0.6], isClosable: false, note: 'loading_unzipping'},

@@ -11,7 +11,7 @@ export const gameLoadingOffset = () => ({
   dotWithTitleWidth: scaleSize_portrait(100),
   dotWithTitleHeight: scaleSize_portrait(30),
   shortLineWidth: scaleSize_portrait(20),
-  /** Of the lines on both sides of the current dot. */
+  /** Length of the lines on both sides of the current dot. */
   longLineWidth: 3 * scaleSize_portrait(20),
 });
 type Lengths = ReturnType<typeof gameLoadingOffset>;

@@ -7,12 +7,12 @@ import {BackButton} from './BackButton';
 import {Title} from './Title';
 
 export type NavHeaderProps = {
-  /** Of the back arrow and a text title. The status bar is dark on black ones. */
+  /** Colour of the back arrow and of a text title. Black also makes the status bar's content dark. */
   tintColor?: string;
   title?: ReactNode;
   /** In design units of the portrait layout; 3 less in landscape. */
   titleSize?: number;
-  /** Of the row below the status bar, in points. */
+  /** Height of the row below the status bar, in points. */
   height?: number;
   /** Whether the header takes its place in the layout, or lies over the page. */
   docFlow?: boolean;

@@ -7,7 +7,7 @@ import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {isInFront, popRef, pushRef, type HostRefs} from './refs';
 
-/** One overlay: how it is drawn, and the manager that has to know which view draws for it. */
+/** One overlay: how to render it, and how to hand the mounted view to its manager. */
 function overlay<View extends object>(
   name: string,
   draw: (ref: Ref<View>) => ReactNode,
@@ -15,7 +15,7 @@ function overlay<View extends object>(
 ) {
   return {
     name,
-    /** For one host, which keeps the element: a new reference callback would take the manager back at each drawing. */
+    /** Call once per host and keep the element: a new ref callback would take the manager back on every render. */
     join: (host: HostRefs) =>
       draw(view => {
         pushRef(host, name, view);

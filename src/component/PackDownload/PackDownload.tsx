@@ -21,7 +21,7 @@ interface Props {
   status: DownloadStatus;
   /** From 0 to 1. */
   progress: number;
-  /** Of the one button, which rests while the pack comes in. */
+  /** Called by the main button, which is disabled while the pack downloads. */
   onPress: () => void;
   /** The cross and the back key. */
   onClose: () => void;

@@ -29,7 +29,7 @@ export const EXP_GROUPS = {
   BEGINNER_QUESTION_SELECT_SKILL: 'beginner_question/select_skill',
   BEGINNER_QUESTION_SELECT_SKILL_PIN: 'beginner_question/select_skill_pin',
   LOGIN_WALL: 'login_wall/wall',
-  /** Drawn on the phone, not by the server. */
+  /** Assigned at random on the phone, not by the server. */
   NEW_LOGIN_LAUNCH: 'login_lunch_9_9_0_20250625/B',
   NEW_COURSE_STAGE: 'course_stage/v922',
   NEW_APP_STRUCT: 'app_struct/new',

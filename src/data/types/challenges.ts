@@ -105,9 +105,9 @@ export interface RewardPopData {
 /** An entry with its neighbours' scores, as the game and the seasonal board get it. */
 export interface SeasonalRankEntry extends RankEntry {
   interest_type?: string;
-  /** Of the place above. */
+  /** Score of the entry ranked just above. */
   head_score?: number;
-  /** Of the place below. */
+  /** Score of the entry ranked just below. */
   back_score?: number;
 }
 

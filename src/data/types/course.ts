@@ -98,7 +98,7 @@ export interface LessonNode {
   lesson_type?: LessonKind;
   /** Marks the final test of a course whose lessons run as one engine project each. */
   type?: LessonType;
-  /** Of that final test. */
+  /** Configuration of that final test. */
   config?: Record<string, unknown>;
   label: string;
   description?: string;

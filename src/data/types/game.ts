@@ -245,7 +245,7 @@ export interface GameActionLog {
 /** 1 stands for coins, ids from 1000 on for outfits. */
 export interface RewardItem {
   id: number;
-  /** Of coins. */
+  /** Number of coins. */
   count?: number;
 }
 

@@ -68,7 +68,7 @@ export interface LessonsReport {
 
 interface RecentCount {
   count: number;
-  /** Of all children. */
+  /** Average over all children. */
   avg: number;
 }
 

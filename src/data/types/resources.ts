@@ -64,7 +64,7 @@ export interface VersionEntry {
   package: string;
   diff?: Record<string, DiffPackage>;
   unzip_path?: string;
-  /** Of the file that was downloaded, a diff or the full package. */
+  /** MD5 of the downloaded file, which is a diff or the full package. */
   remoteMd5?: string;
 }
 

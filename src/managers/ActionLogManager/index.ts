@@ -44,7 +44,7 @@ const queuesOf = (userKey: string) => ({
   journey: new LogQueue(journey, userKey),
 });
 
-/** Sends what games have reported. A log outlives a crash, a restart and a dead line until the server has it. */
+/** Sends what games have reported. A log outlives a crash, a restart and a network outage until the server has it. */
 export class ActionLogManager {
   static readonly getInstance = once(() => new ActionLogManager());
 

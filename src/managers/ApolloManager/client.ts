@@ -20,8 +20,8 @@ export function watchClient(watcher: () => void) {
 }
 
 /**
- * Makes both clients anew, with empty caches and the present address of the API. Without a token, requests carry the
- * one that the store holds when they are sent. What is under way ends as it began.
+ * Recreates both clients, with empty caches and the current API address. Without a token, requests carry the one that
+ * the store holds when they are sent. Requests in flight finish on the old clients.
  */
 export function resetClient(this: ApolloManager, token?: string) {
   const currentToken = () => token || store.getState().user.user_token || '';
@@ -38,7 +38,7 @@ export function resetClient(this: ApolloManager, token?: string) {
   const headerStep = new ApolloLink((operation, forward) => {
     const {headers} = operation.getContext();
     operation.setContext({
-      // Of an earlier attempt or of the caller: these win, except the grade.
+      // Headers from the caller or an earlier attempt override the defaults, except for the grade.
       headers: omitBy({...requestHeaders(currentToken()), ...headers, 'child-grade-extend': childGradeExtend()}, isNil),
       start: Date.now(),
     });

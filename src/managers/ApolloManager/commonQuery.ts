@@ -4,7 +4,7 @@ import type {ApolloManager} from './index';
 
 interface Asked {
   variables?: OperationVariables;
-  /** Of the reply's data: a root field. */
+  /** The root field to read from the reply's data. */
   field: string;
 }
 

@@ -14,7 +14,7 @@ interface GraphqlError {
 
 export const errorCode = ({code, extensions}: GraphqlError) => extensions?.code ?? code;
 
-/** A refusal can come with an HTTP status that makes it a failure of the line. */
+/** A refusal can come with an HTTP error status; its GraphQL errors are then in the body of a network error. */
 export function graphqlErrors(error: ErrorLike): readonly GraphqlError[] {
   if (CombinedGraphQLErrors.is(error)) return error.errors;
   if (!ServerError.is(error)) return [];

@@ -50,7 +50,7 @@ export function applyResult(mutation: string, {section_logs: [log] = []}: GameVa
   store.dispatch(updateUser({lastLocalSectionLogUpdateTimestamp: Math.max(last, log.client_timestamp ?? 0)}));
 }
 
-/** Has the reports fetched anew that the accepted result changes. */
+/** Refetches the reports that the accepted result affects. */
 export function announceResult(mutation: string, {course_id, lesson_id}: GameVariables) {
   if (!/addCourseLesson(StudyReport|SectionLog)/.test(mutation)) return;
   const names = [

@@ -18,7 +18,7 @@ export class ApolloManager {
   readonly isOpenNetworkDebug = EnvManager.getInstance().isUnlockNetwork();
 
   client!: ApolloClient;
-  /** Tries up to four times while the line is dead. */
+  /** Retries on network errors, four attempts in all. */
   clientWithRetry!: ApolloClient;
   /** What both clients send. */
   currentToken!: () => string;

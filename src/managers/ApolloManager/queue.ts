@@ -7,8 +7,8 @@ import {Log} from '#/utils/LogUtils';
 import {announceResult, applyResult, reportSkipTest} from './gameResults';
 import type {ApolloManager} from './index';
 
-// The results of games. Each is stored before it is sent and until the server has taken it: it survives a kill and a
-// dead line, and may reach the server twice, which knows it by its time stamp.
+// Queue of game results. Each is stored from before it is sent until the server accepts it, so it survives a kill or a
+// network outage. It may reach the server twice; the server recognises it by its time stamp.
 
 type Variables = QueuedMutation['variables'];
 

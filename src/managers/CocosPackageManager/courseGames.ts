@@ -19,7 +19,7 @@ function listSections(this: CocosPackageManager, {lessons}: CourseTree) {
   }
 }
 
-/** Of courses whose lessons are a game of their own each. */
+/** Registers the game key of every lesson that is an engine project of its own. */
 function listLessons(this: CocosPackageManager, {courses}: CourseTree) {
   for (const {old_course_id, children = []} of Object.values(courses)) {
     for (const {lesson_id, cocos_project} of children) {
@@ -53,7 +53,7 @@ export function loadMiniCourseVirtualGameKey(this: CocosPackageManager) {
 const isFilled = (lesson?: LessonNode | Record<string, never> | null): lesson is LessonNode =>
   Object.keys(lesson ?? {}).length > 0;
 
-/** Builds both course trees anew, with a lesson that is being tried. */
+/** Rebuilds both course trees, with a lesson that is being tried. */
 export async function addVirtualGameKeyForCourseTest(
   this: CocosPackageManager,
   lessonId: number,

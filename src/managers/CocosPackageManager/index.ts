@@ -34,7 +34,7 @@ export class CocosPackageManager {
   addVirtualGameKeyForCourseTest = addVirtualGameKeyForCourseTest;
   getVirtualGameKeyMap = () => this.virtualGameKeyMap;
   getMiniCourseGameKeys = () => Object.keys(this.miniCourseBundleInfo);
-  /** The next request makes the section's packages ready anew. */
+  /** The next request unpacks the section's packages again. */
   resetMiniCourseBundles = (sectionKey: string) => {
     delete this.miniCourseBundleInfo[sectionKey]?.unpacked;
   };

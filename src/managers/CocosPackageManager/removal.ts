@@ -48,7 +48,7 @@ export async function removeCocosPackage(this: CocosPackageManager, gameKey: str
   }
 }
 
-/** Of all games. The engine itself stays. */
+/** Removes the packages of all games. The engine itself stays. */
 export async function removeAllCocosPackage(this: CocosPackageManager) {
   this.getMiniCourseGameKeys().forEach(this.resetMiniCourseBundles);
   const root = getWritablePath(COCOS_PACKAGE_PATH);

@@ -21,7 +21,7 @@ async function readConfig(resourceId: number) {
   if (!pack) return void Log.e(`${LOG_NAME} resource is not find,id : `, resourceId);
   const file = pack.dependencies.find(({file_name = ''}) => CONFIG_FILES.includes(file_name));
   if (!file) return void Log.e(`${LOG_NAME} lessonConfigInfo is not find,resourceInfo: `, pack);
-  // Of lessons that ship with the app it may lie among the shipped files only.
+  // For a lesson that ships with the app, the config may exist only among the shipped files.
   const config = await packs.getConfigByResourceId<Partial<LessonConfig>>(resourceId, file.file_name!);
   if (!config) Log.e(`${LOG_NAME} lessonConfigInfo?.local_path is not exist,local_path : `, file.local_path);
   return config;
@@ -72,7 +72,7 @@ export async function unzipMiniCoursePackage(
     await unpacked;
   } catch (error) {
     Log.e('CocosPackageManager unzipMiniCoursePackage : ', sectionKey, error);
-    // Somebody may have begun anew meanwhile.
+    // Another caller may have restarted the unpacking meanwhile.
     if (section.unpacked === unpacked) delete section.unpacked;
     return onError?.(UNPACK_FAILED);
   }

@@ -7,10 +7,10 @@ import {installGamePackage} from './install';
 
 /** What callers, and the engine behind them, are told of any failure here. */
 export const UNPACK_FAILED = 'some game download fail';
-/** Of the packages' fractions together: a smaller gain is not told. */
+/** Progress is reported only when the sum of the packages' fractions has grown by more than this. */
 const STEP = 0.02;
 
-/** Of the engine, and whatever else the pack has for `gameKey`. */
+/** The pack's engine packages, and whatever else it has for `gameKey`. */
 export function enginePackages(resourceId: number, gameKey?: string) {
   const pack = ResourceManager.getInstance().getResourceInfo(resourceId);
   if (!pack) throw new Error(`Pack ${resourceId} is not on the device`);

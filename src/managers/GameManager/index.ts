@@ -46,7 +46,7 @@ export class GameManager {
   /** True while whoever has begun the game is logged in. */
   private isPlayerHere = () => true;
   private fullBar?: ReturnType<typeof setTimeout>;
-  /** Of all games, before the last change of a record, and the record that was changed. */
+  /** The data of all games before the last change of a record, and the record that was changed. */
   private oldGameData: GameData = {};
   private currentGameData: GameRecord = {};
 

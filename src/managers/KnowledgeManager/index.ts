@@ -12,7 +12,7 @@ export class KnowledgeManager {
   static readonly getInstance = once(() => new KnowledgeManager());
 
   private gradesAndSemesters: readonly GradeAndSemester[] = [];
-  /** Of the practice tree. */
+  /** Version of the practice tree. */
   private curKnowledgeVersion = 0;
 
   async init() {

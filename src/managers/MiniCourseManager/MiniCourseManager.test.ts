@@ -37,7 +37,7 @@ async function until(isSo: () => boolean) {
   while (!isSo()) await new Promise(resolve => setTimeout(resolve, 10));
 }
 
-/** Of level 7001: the first unit, its second lesson and its test, and the test of the second unit. */
+/** Ids in level 7001: the first unit, its second lesson and its test, and the test of the second unit. */
 const [unit, lesson, test1, test2] = [2101, 1283, 961, 1085];
 const play = (lessonId: number, sectionId: number, record: SectionRecord) =>
   PackageManager.getInstance().setGamePrivateData(`section_${lessonId}_${sectionId}`, 'user_data', {

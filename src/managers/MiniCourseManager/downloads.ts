@@ -144,7 +144,7 @@ export async function downloadLessonResource(lessonId: number, callbacks?: Callb
   return load(lesson, outdated(lesson), callbacks, options);
 }
 
-/** The same for a course. Its archives are always fetched anew; an unknown course has nothing to load. */
+/** The same for a course. Its archives are always downloaded again; an unknown course has nothing to load. */
 export async function downloadMiniCourseResource(courseId: number, callbacks?: Callbacks, options?: Options) {
   if (!courseTree()?.courses[courseId]) return false;
   const course = courseOwner(courseId);

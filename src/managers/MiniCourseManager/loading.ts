@@ -117,7 +117,7 @@ async function fetchTree(packId: PackId, version: number | undefined, take: (tre
   void packs.downloadResource(packId, false, {onSuccess: () => void onSuccess()});
 }
 
-/** `version`: of the stored tree. */
+/** `version` is the stored tree's version. */
 export function fetchMiniCourses(this: MiniCourseManager, version?: number) {
   return fetchTree(PackId.courseTree, version, async tree => {
     await takeCourseTree(this, tree, 'fetchMiniCourses');

@@ -13,7 +13,7 @@ function unitTests() {
   return tree ? unitsOf(tree, currentLevelId()).flatMap(({node_id}) => unitTestOf(tree, node_id) ?? []) : [];
 }
 
-/** What the server knows of these lessons: of the current level's unit tests, unless others are named. */
+/** Fetches the finished status of these lessons, by default the current level's unit tests. */
 export async function pullFinishedStatus(lessonIds = unitTests()) {
   const isSameUser = DataDB.userStamp();
   const overview = await ApolloManager.getInstance().getLessonOverview(lessonIds);

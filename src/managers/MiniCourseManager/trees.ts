@@ -47,7 +47,7 @@ function normalise(tree: CourseTree) {
     course.course_id = node_id;
     for (const ref of course.children) {
       if (!ref.lesson_id) continue;
-      // Of a lesson that runs as one engine project, the reference is all that there is.
+      // A lesson that runs as one engine project has no node of its own, so its reference serves as one.
       const lesson = (tree.lessons[ref.lesson_id] ??= ref as LessonNode);
       if (!hasVideos) removeVideos(lesson);
     }

@@ -75,7 +75,7 @@ export function syncOneGameRemoteData(this: PackageManager, gameKey: string, rem
   }
 }
 
-/** Of all lessons. */
+/** Clears the private data and syncs it again for all lessons. */
 export async function syncAllGamePrivateData(this: PackageManager) {
   this.clearAllGamePrivateData();
   await this.syncGamePrivateData(Object.keys(CocosPackageManager.getInstance().getVirtualGameKeyMap()));

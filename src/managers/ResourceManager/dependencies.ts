@@ -57,7 +57,7 @@ export async function downloadCocosPackage(this: ResourceManager, dependency: De
 /** A smaller archive that makes this one of what is installed. */
 async function findZipDiff(manager: ResourceManager, {parent_resource_id = 0, unzip_path, diff}: Dependency) {
   const pack = manager.getResourceInfo(parent_resource_id);
-  // Of a pack that ships with the app only the record is there.
+  // A pack that ships with the app has a record but no installed files to patch.
   if (!pack?.version || !(await manager.checkLocalResourceExist(parent_resource_id))) return undefined;
   const known = pack.dependencies.find(old => old.unzip_path === unzip_path);
   const smaller = known && diff?.[known.version];

@@ -67,7 +67,7 @@ export class ResourceManager {
     return this.allResourceInfo[id];
   }
 
-  /** Of all packs that are known, on the device or not. */
+  /** Searches all known packs, whether on the device or not. */
   findPacksOfGame(gameKey: string) {
     const packs: Packs = {...this.localResourceInfo, ...this.allResourceInfo, ...this.remoteResourceInfo};
     return Object.values(packs).filter(({dependencies}) => dependencies.some(({game_key}) => game_key === gameKey));

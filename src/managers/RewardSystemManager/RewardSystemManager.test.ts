@@ -19,7 +19,7 @@ const coins = () => store.getState().user.curCoins;
 const left = () => DataDB.getUserItemList(STORE_ACTION_HISTORY).length;
 
 const server = jest.spyOn(FunService.getInstance(), 'syncUserActionLog');
-/** Until the server has answered all that was sent, or the line has failed. */
+/** Waits until every request sent has been answered or has failed with a network error. */
 async function settle() {
   for (let sent = 0; sent < server.mock.results.length; sent++) await server.mock.results[sent]!.value;
 }

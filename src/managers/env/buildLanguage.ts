@@ -4,7 +4,7 @@ import {GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {Strings} from '#/resource/Strings';
 
-/** To be called before anything is drawn. */
+/** Call before the first render. */
 export function applyBuildLanguage() {
   const isChinese = isChineseBuild();
   GLOBAL.lang = isChinese ? 'zh-cn' : 'en-us';

@@ -8,7 +8,7 @@ import {EventManager} from '#/managers/EventManager';
 import {logFailure} from '#/utils/logFailure';
 import {load} from './load';
 
-/** Of the bar, in percent: what the unpacking of data fills. */
+/** Share of the progress bar that unpacking the data fills, in percent. */
 const UNPACKING = 90;
 
 /** Lies over the screens until the first one is there; the host's launch picture shows through. */

@@ -12,10 +12,10 @@ import {ToastLoadingProgress} from './ToastLoadingProgress';
 interface Props {
   gameKey?: string;
   loadingType?: CocosLoadingStyle;
-  /** Of a section that the engine has moved on to. */
+  /** Level id within the section that the engine has moved on to. */
   levelIdInSection?: number;
   isLandScape: boolean;
-  /** Of the engine's view: the small kind of loading view shows only while that is unseen. */
+  /** Opacity of the engine's view: the toast-style loading view shows only while it is 0. */
   alpha: number;
   /** See `ToastLoadingProgress`. */
   autoCompleteDuration: number;

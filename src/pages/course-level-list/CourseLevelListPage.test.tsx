@@ -55,7 +55,7 @@ async function open(id: number) {
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', {name})));
 const back = () => act(async () => navigator.goBack());
 const reach = (route: string) => waitFor(() => expect(navigator.getCurrentRoute()?.name).toBe(route));
-/** In steps, since nothing is drawn within one. */
+/** Lets time pass in steps, since React does not render within one `act`. */
 async function pass(ms: number) {
   for (let left = ms; left > 0; left -= 50) await act(() => delay(50));
 }

@@ -86,7 +86,7 @@ interface Props {
   /** 0 is the layer over the whole page, 1 the slot in the report's cell. */
   stage: 0 | 1;
   lessonId: number;
-  /** Of the holder: this one is not celebrated. */
+  /** The medal that the lesson had when the parent first rendered; it is not celebrated. */
   medalAtFirstRender?: LessonStatus;
   /** Both are called when a new grade is found. */
   scrollToEnd?: () => void;

@@ -24,7 +24,7 @@ interface Props {
   onPress: (level: LevelTap) => void;
 }
 
-/** Of a game's card in portrait. */
+/** Height of a game's card in portrait. */
 export const cellHeight = () => scaleSize(80);
 
 const pulsing = [{transform: [{scale: 1}]}, {transform: [{scale: 1.12}]}];

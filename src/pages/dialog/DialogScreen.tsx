@@ -24,7 +24,7 @@ export function DialogScreen() {
 
   return (
     Page && (
-      // Each type begins anew: one dialog may open the next in its own place.
+      // Remounts when the type changes: one dialog may open the next in its own place.
       <ErrorBoundary key={type} onError={() => navigation.goBack()}>
         <Page {...data} callback={typeof callback === 'function' ? callback : undefined} />
       </ErrorBoundary>

@@ -1,7 +1,7 @@
 import {FIRST_DEMO_LEVEL} from '#/common/Constants';
 import {byLang} from '#/utils';
 
-/** Of the cards and the level bar, in design units. */
+/** Width of the cards and the level bar, in design units. */
 export const PATH_WIDTH = 335;
 
 /** "第 3 单元"; the units of a demo level have no numbers. */

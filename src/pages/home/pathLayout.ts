@@ -22,7 +22,7 @@ export function cardTop(item: HomeLessonItem) {
   return Math.max(0, height - itemHeight - below);
 }
 
-/** Where everything lies in the scrolled content. The first row is drawn `firstItemHeight` high. */
+/** Where everything lies in the scrolled content. The first row is rendered `firstItemHeight` high. */
 export function layOutPath(items: HomeItem[], firstItemHeight: number, currentLessonId?: number) {
   const rows: {index: number; offset: number; length: number}[] = [];
   const unitOffsets: ById<number> = {};

@@ -23,7 +23,7 @@ const {navigator} = GLOBAL;
 const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
 const logIn = jest.spyOn(UserData, 'loginUser').mockResolvedValue();
 
-/** Of the page on top, and there of the sheet. */
+/** The last input with this label: that of the top page, or of its sheet if one is open. */
 const field = (label: string) => screen.getAllByLabelText<HTMLInputElement>(label).at(-1)!;
 const type = (label: string, value: string) => fireEvent.change(field(label), {target: {value}});
 const press = (text: string) => fireEvent.click(screen.getAllByText(text).at(-1)!);

@@ -31,7 +31,7 @@ const toast = jest.spyOn(ToastManager.getInstance(), 'show');
 const Dialog = () => null;
 Object.assign(dialogs, {VolumeWarning: Dialog, SkipUnitWarning: Dialog, FinishCourseTest: Dialog});
 
-/** Of level 7001: the tests of its first two units. */
+/** Ids of the tests of level 7001's first two units. */
 const [test1, test2] = [961, 1085];
 const route = () => GLOBAL.navigator.getCurrentRoute()!;
 const dialog = () => (route().name === 'dialog' ? (route().params as DialogParams) : undefined);

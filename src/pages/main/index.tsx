@@ -12,7 +12,7 @@ import {PortraitTabs} from './Portrait';
 import {useHomePageEnter} from './useHomePageEnter';
 import {mainUtils} from './Utils';
 
-/** Games write their records beside the store: the home reads them anew whenever it comes to the front. */
+/** Games write their records outside the store, so the home rereads them whenever it gains focus. */
 function useSavedProgress() {
   const dispatch = useAppDispatch();
   const levelId = useAppSelector(selectCurrentLevelId);

@@ -27,7 +27,7 @@ export function NoviceQuestionnaire() {
   const [pageList, setPageList] = useState(() => compact(getQuestions().slice(0, isPad ? 1 : 2)));
   const [curIndex, setCurIndex] = useState(0);
   const [followUp, setFollowUp] = useState<{kind: 'years' | 'knowledge'; grade: Grade}>();
-  // The grade page chooses and finishes in one press, with no drawing in between.
+  // The grade page chooses and finishes in one press, with no render in between.
   const chosenGrade = useRef<Grade>(undefined);
   const pendingAdvance = useRef<ReturnType<typeof setTimeout>>(undefined);
 

@@ -89,7 +89,7 @@ const guide = {type: 'NAVIGATE', payload: {name: 'VideoExplain', params: {id: 5}
 
 /** `reply`: on the second callback id. */
 test.each<[name: string, params: unknown, result: unknown, reply?: unknown]>([
-  // Of the session
+  // Session calls
   ['getGameInitData', undefined, {}, expect.objectContaining({chapter: '3', level: 2, course_id: 7})],
   ['exitGame', {type: 1}, {}],
   ['resetCocos', {}, {}],
@@ -98,12 +98,12 @@ test.each<[name: string, params: unknown, result: unknown, reply?: unknown]>([
   ['awaitCheckLevel', {level: 3}, {}, {canNext: true}],
   ['reChallenge', {challenge_id: 3}, {}, {canReChallenge: true}],
 
-  // Of its results
+  // Result calls
   ['finishStage', played, {}],
   ['clickEvent', {eventName: 'hint', eventDetail: 'first'}, {}],
   ['trackViewScreen', {title: 'nim', screen_name: 'nim', ps_id: 3}, {}],
 
-  // Of its rewards
+  // Reward calls
   ['getPracticeRewardCoins', {learning_type: 1, node_id: 5}, {}, coins],
   ['getPKCoins', {rank: 1}, {}, coins],
   ['getReward', {rewards: [{id: 1, count: 5}], is_show: false}, {rewards: [{id: 1, count: expect.any(Number)}]}],
@@ -114,7 +114,7 @@ test.each<[name: string, params: unknown, result: unknown, reply?: unknown]>([
   ['ZorService.getAppReward', {module_name: 'fun_practice', action_type: 'Replay'}, coins],
   ['ZorService.getAppReward', {module_name: 'fun_practice', action_type: 'Other'}, {...coins, addCoins: 0}],
 
-  // Of the app
+  // App service calls
   ['ZorService.getDevData', 'isTestMode', null],
   ['ZorService.getAppTime', undefined, expect.any(Number)],
   ['ZorService.getWrongProblems', undefined, {name: 'a lesson'}],

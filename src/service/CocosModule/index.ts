@@ -83,10 +83,10 @@ export class CocosModule {
   static challengeScore?: number;
   /** The one to compare with. */
   static oldChallengeResult?: ChallengeResult;
-  /** Of the last run; nothing while the server is asked. */
+  /** Result of the last run; undefined while its request is pending. */
   static newChallengeResult?: ChallengeResult;
   static challengeResultPromise?: Promise<void>;
-  /** Of the last finished stage. */
+  /** Level and score of the last finished stage. */
   static gameLevel?: unknown;
   static gameScore?: unknown;
 

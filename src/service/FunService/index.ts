@@ -112,7 +112,7 @@ export class FunService {
 
   // ───── Settings and resources ─────
 
-  /** `version`: of the data tree on the device. */
+  /** `version` is the version of the data tree on the device. */
   getAppResource = <Type extends ResType>(resource_key: Type, version?: number) =>
     post<AppResource<Type>>('/get_app_resource', {resource_key, version});
   getShareData = () => post<{timestamp: number; config: ShareConfig}>('/get_share_data');

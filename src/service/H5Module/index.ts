@@ -9,7 +9,7 @@ import {NotDefined, SERVER_TASKS, type Target, type WebTarget} from './types';
 
 export type {WebTarget};
 
-/** `url`: of the page that has posted the text. Server tasks have none. */
+/** `url` is the address of the page that posted the message. Server tasks have none. */
 type PageMessage = {nativeEvent: {data: string; url?: string}};
 /** Whom a request's reply and callbacks go to, whatever is bound by then. */
 type Sender = {target: Target; origin?: string};

@@ -15,7 +15,7 @@ import {refreshNotificationPermission} from './notificationPermission';
 
 export {VoiceType};
 
-/** Of a list, one is picked at random each time. */
+/** A sound's name, or a list of names from which one is picked at random each time. */
 type Name = string | readonly string[];
 /** Gets the error when the sound cannot be loaded, and nothing when it has come to its end. */
 type Callback = (error?: unknown) => void;
@@ -37,7 +37,7 @@ interface Held {
 
 const pick = (name: Name) => (typeof name === 'object' ? sample(name) : name);
 
-/** Of the files that ship with the app, or of the caller's folder. */
+/** Locates a sound among the files that ship with the app, or in the caller's folder. */
 function sourceOf(name: string, basePath?: string): Source {
   const shipped = `local_assets/sound/${name}.mp3`;
   if (platform.name === 'harmony') return {file: getAssetsPath(shipped), folder: basePath ?? Sound.MAIN_BUNDLE};
@@ -114,7 +114,7 @@ export class SoundService {
   playEffectNew({name, basePath, ...request}: Request & {name: Name; basePath?: string}) {
     if (this.mIsSound) this._loadSound({name: pick(name), basePath, ...request});
   }
-  /** `path`: of a file, or on the web. Heard with sound effects off, too. */
+  /** `path` is a file path or a URL. Plays even with sound effects off. */
   playEffectFromNet({path, ...request}: Request & {path: string}) {
     this.load(path, {file: path, folder: ''}, request);
   }
@@ -141,12 +141,12 @@ export class SoundService {
 
   _loadSound({name, basePath, ...request}: Request & {name: string; basePath?: string}) {
     const held = this._soundMap.get(name);
-    // There, a sound that plays begins anew by itself.
+    // On Harmony, `play` restarts a playing sound by itself.
     if (held && platform.name === 'harmony') held.play();
     else this.load(name, sourceOf(name, basePath), request);
   }
 
-  /** One that is held already begins anew, and keeps what was asked of it. */
+  /** A sound that is already loaded restarts, and keeps the options of its first request. */
   private load(key: string, source: Source, request: Request) {
     const held = this._soundMap.get(key);
     if (!key) Log.e('SoundService _loadSound name error : ', key);

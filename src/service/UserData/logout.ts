@@ -49,7 +49,7 @@ export async function logout(this: Session) {
   return true;
 }
 
-/** Loads anew what managers show of the user. False when a step has failed. */
+/** Reloads the user's data that the managers show. False when a step has failed. */
 export async function handleLogoutData(this: Session) {
   try {
     void PackageManager.getInstance().syncAllGamePrivateData();

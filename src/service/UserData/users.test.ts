@@ -57,7 +57,7 @@ afterAll(() => {
   fs.rmSync(options.data, {recursive: true});
 });
 
-// ───── Clock and line ─────
+// ───── Clock and network ─────
 
 /** What the server is working on. */
 const asked = new Set<Promise<unknown>>();
@@ -215,7 +215,7 @@ async function signUp() {
   if (isSignedIn()) await finish(answered);
 }
 
-/** Past the phone's line, as whoever is in. */
+/** Queries the backend as the signed-in user, bypassing the phone's simulated network. */
 async function query<Data>(text: string): Promise<Data | null> {
   const headers = {'content-type': 'application/json', usertoken: store.getState().user.user_token ?? ''};
   const reply = await ask('/api/cn/graphql/v1', {method: 'POST', headers, body: JSON.stringify({query: text})});
@@ -246,7 +246,7 @@ const visits = [
 
 // ───── A phone's life ─────
 
-/** The app begins anew; what was under way has died with the last one. */
+/** Restarts the app; whatever was pending dies with the previous run. */
 async function start() {
   // What has changed in the last frame would be lost.
   await finish(pause(20));
@@ -264,7 +264,7 @@ async function start() {
   jest.spyOn(GLOBAL.navigator, 'isReady').mockReturnValue(true);
   jest.spyOn(GLOBAL.navigator, 'resetRoot').mockImplementation();
   CocosPackageManager.getInstance().virtualGameKeyMap[SECTION] = GameKey.lessonSection;
-  // With it, a login that loses the line fails half-way.
+  // With a course tree in the store, a login that loses the network fails half-way.
   const miniCourseTree = {root: {children: [{level_id: LEVEL}]}, levels: {}, courses: {}, lessons: {}};
   store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree}});
 

@@ -13,7 +13,7 @@ export const toggleIsShowingGamePopup = sets(GameActionType.TOGGLE_IS_SHOWING_GA
 export const updateAllGames = sets(GameActionType.UPDATE_ALL_GAMES, 'allGames');
 export const changeGameChapterLastPlay = sets(GameActionType.CHANGE_GAME_CHAPTER_LAST_PLAY, 'gameChapterLastPlay');
 
-/** Of `global_config`. */
+/** Actions that each set one field of `global_config`. */
 export const gameConfigFields = fieldActions<GameGlobalConfig>();
 const {sets: configures} = gameConfigFields;
 

@@ -84,7 +84,7 @@ export function selectFirstItemHeight(state: RootState, _levelId: number) {
   return PixelRatio.roundToNearestPixel(homeItemsOffset.firstItemHeight);
 }
 
-/** In the V8 style the first item is drawn as high as `selectFirstItemHeight` says, whatever its `height`. */
+/** In the V8 style the first item is rendered as high as `selectFirstItemHeight` says, whatever its `height`. */
 export const selectHomeItemsByLevelId = createSelector(
   [
     numberCategoryByLevelIdSelector,

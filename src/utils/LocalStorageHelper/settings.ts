@@ -31,7 +31,7 @@ export const deviceSettings = {
   onInstallFinishedStateCode: (): number | undefined => undefined,
   /** Milliseconds in the foreground, for the next start to report. */
   appRunningTimestamp: () => 0,
-  /** Those drawn on the device. */
+  /** Experiment groups picked at random on the device. */
   localUserExpGroups: (): ExpGroup[] => [],
   /** Links already followed, by time stamp. */
   openInstallDeepLinks: (): Record<string, string> => ({}),

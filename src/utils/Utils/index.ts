@@ -44,7 +44,7 @@ export const getSmallIconUrl = (ids?: readonly number[]) => headPicture(headSlot
 /** "138*******0" */
 export const getSecurePhoneNumber = (phone: string) =>
   phone.length < 4 ? phone : phone.slice(0, 3) + '*'.repeat(phone.length - 4) + phone.slice(-1);
-/** Of a mobile phone in mainland China. */
+/** Whether the text is a mobile number in mainland China. */
 export const isPhoneNumber = (text: string) => /^1[3-9]\d{9}$/.test(text);
 /** 6 to 16 letters of English, digits, "_" or "-". */
 export const isValid = (text: string) => /^[\w-]{6,16}$/.test(text);

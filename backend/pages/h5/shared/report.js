@@ -75,7 +75,7 @@ function summary({title, lesson_info: lessons, game_count_sum}) {
   );
 }
 
-/** Of the lessons that have a grade. */
+/** The card that lists the skills of the graded lessons. */
 function skills(lessons) {
   const names = [...new Set(lessons.flatMap(({rating, knowledge_point}) => (rating ? knowledge_point : [])))];
   const chips = names.map(name => make('span.chip', name));
@@ -137,7 +137,7 @@ const failurePage = () => [
 ];
 
 const LEAST_WAIT = 600;
-/** JSON of the report that is drawn, null for the failure. */
+/** JSON of the rendered report; null while the error view is shown. */
 let shown;
 let asked = 0;
 

@@ -1,7 +1,7 @@
 // What all pages are built of; their looks stand in page.css.
 import {call} from './app.js';
 
-/** Has to be waited for before the first text. */
+/** Await this before rendering any text. */
 export async function takeLanguage() {
   document.documentElement.lang = (await call('getAppDataSource')).AppLang;
 }
@@ -35,7 +35,7 @@ export function friend(name, side) {
 export const scene = (...children) =>
   make('.scene', make('.sky', picture('cloud', 'cloud'), picture('cloud', 'cloud.far')), make('.stage', ...children));
 
-/** The app draws its back arrow over the bar, which keeps the arrow's ground when the cards scroll under it. */
+/** The app overlays its back arrow on the bar, which gives the arrow a background when the cards scroll under it. */
 export function showPage(title, ...children) {
   document.title = title;
   document.body.replaceChildren(make('header.bar', make('h1', title)), ...children);

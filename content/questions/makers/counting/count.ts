@@ -7,7 +7,7 @@ import type {Draft, Maker} from '../Maker';
 import {anyForm, byFilling, byNumberCard, nearMisses, ramp, range} from './drafts';
 import {anyMat, badge, basket, paints, pale} from './props';
 
-/** By the lesson's largest number. The numbers that it brings anew come most often. */
+/** By the lesson's largest number. The numbers that it introduces come most often. */
 const numbers: Record<string, number[]> = {
   3: [1, 2, 2, 3, 3],
   5: [3, 4, 4, 4, 5, 5, 5, 5],

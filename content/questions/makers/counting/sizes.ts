@@ -43,7 +43,7 @@ function matchUp(random: Random, ranks: Rank[]) {
     ),
   };
 }
-/** Of the names for the least, the middle and the most, those that `count` things need. */
+/** Takes the names for the least, the middle and the most, and drops the middle one for two things. */
 const forCount = <T>(count: number, three: T[]) => three.filter((_, i) => count > 2 || i !== 1);
 
 const scaled = (draw: N[], part: number): N[] => [thingAt(draw, 0, 0, 40 * part)];

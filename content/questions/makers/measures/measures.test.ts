@@ -31,7 +31,7 @@ test('lengths are those that the ruler’s numbers give', () => {
     const [zero, one] = ['0', '1'].map(number => whereIs(picture, number)[0]);
     return Math.round((10 * (x - zero!)) / (one! - zero!)) / 10;
   };
-  /** Of each thing on the ruler, from the top. */
+  /** Length of each thing on the ruler, from the top. */
   const lengthsOf = ({show, picture}: Seen) =>
     show
       .filter(node => node.t === 'g' && node.y0)

@@ -65,7 +65,7 @@ export const account = {
       {phone, validation_code},
     ),
 
-  /** Of the token that the request carries: call it before the change of user. */
+  /** Revokes the token that the request carries, so call it before the user changes. */
   deleteToken: () => orErrorCode(result<{deleteToken: Status}>('mutation deleteToken {deleteToken {status}}')),
 
   setUserJpushId: (id: string) =>

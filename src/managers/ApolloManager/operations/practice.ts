@@ -80,7 +80,7 @@ export const practice = {
       {resource_id: Number(resource_id)},
     ),
 
-  /** Of the outfits, the badges, or the furniture. */
+  /** Fetches the resource records of the outfits, the badges, or the furniture. */
   resourceInfoList: (resource_key: string) =>
     result<{resourceInfoList: ItemRecord[]}>(
       `query resourceInfoList($resource_key: String!) {

@@ -52,7 +52,9 @@ function useViewport(isV8: boolean, firstItemHeight: number) {
   return {top, viewport, setHeight};
 }
 
-/** The path through the units and lessons of the current level, with the bar above it. Scrolling never draws it anew. */
+/**
+ * The path through the units and lessons of the current level, with the bar above it. Scrolling never re-renders it.
+ */
 export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
   onLessonClick,
 }: {

@@ -42,7 +42,7 @@ export function useLessonIcons(items: HomeItem[]) {
   }, [tree, items]);
 }
 
-/** A lesson's picture; one that has been found before is there with the row's first drawing. */
+/** A lesson's picture; one that has been found before shows on the row's first render. */
 export function LessonIcon({
   tree,
   icon,

@@ -14,7 +14,7 @@ type Props = {
   status: 'lock' | 'current' | '';
   lessonFinishedStatus?: LessonStatus;
   skipToHere?: boolean;
-  /** Of the mark of an open lesson. */
+  /** Colour of an open lesson's play icon. */
   color: string;
   /** A tap on the bubble. */
   onSkip?: () => void;

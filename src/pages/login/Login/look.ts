@@ -1,6 +1,6 @@
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 
-/** Of what is typed into, in design units. */
+/** Size of the input field, in design units. */
 export const FIELD = {width: 315, height: 60};
 
 /** White that lets the sky through. */

@@ -20,7 +20,7 @@ export interface PlacedUnit {
   unitIndex: number;
   /** Before its first card. */
   gap: number;
-  /** Of its cards. */
+  /** Left edge of the unit's first card, and right edge of its last. */
   left: number;
   right: number;
 }

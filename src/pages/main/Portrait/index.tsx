@@ -15,7 +15,10 @@ const Tabs = createBottomTabNavigator<Pick<RouteParams, TabType>>();
 
 const renderTabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
 
-/** The tabs that the configuration names; without any, the home alone. Each is drawn when it is first shown, and stays. */
+/**
+ * The tabs that the configuration names; without any, the home alone. Each mounts when it is first shown, and stays
+ * mounted.
+ */
 export function PortraitTabs({onLessonClicked}: {onLessonClicked: OnLessonClicked}) {
   const config = useContext(TabConfigContext);
   const items = config.tab.length ? config.tab : [{type: TabType.Home, label: byLang('首页', 'Home')}];
