@@ -7,7 +7,8 @@ import {rootFields, type Document} from './api';
 import {Refusal} from './Context';
 import {groupsOf} from './handlers/config';
 import {contentVariants, type ContentVariant, trees} from './handlers/packs';
-import type {Store} from './store';
+import {addSeed} from './seed';
+import type {Account, Store} from './store';
 import {packages, publish, variants} from './update';
 
 /** What the next requests run into. */
@@ -51,6 +52,21 @@ const groupsForm = {
   required: ['groups'],
   properties: {groups: {type: 'array', items: {enum: Object.values(EXP_GROUPS)}}},
 };
+const resetForm = {
+  type: ['object', 'null'],
+  properties: {seed: {type: 'boolean'}, password: {type: 'string', minLength: 6}},
+};
+const accountForm = {
+  type: 'object',
+  required: ['user_code', 'kids'],
+  // The code names the account's file.
+  properties: {user_code: {type: 'string', pattern: '^[0-9a-f]+$'}, kids: {type: 'array', minItems: 1}},
+};
+const accountsForm = {
+  type: 'object',
+  required: ['accounts'],
+  properties: {accounts: {type: 'array', items: accountForm}},
+};
 
 type AppPublication = {thing: (typeof packages)[number]; variant: (typeof variants)[number]};
 type ContentPublication = {thing: string; variant: ContentVariant};
@@ -75,6 +91,8 @@ type Entry = {
   /** Missing while there is no reply. */
   status?: number;
   answer?: string;
+  /** Set when a lever holds the reply back in real time: what the browser wants it for ("image", "iframe"). */
+  heldFor?: string;
 };
 const KEPT = 200;
 /** The rest are files of the phone itself. */
@@ -89,19 +107,31 @@ const excerpt = (value: unknown, names = secrets) =>
 /** What a person has typed. In an answer it tells an error. */
 const typed = [...secrets, 'code'];
 
+/** A browser test's clock is not the machine's. Its requests are told a delay in "x-delay", and wait by themselves. */
+const hasOwnClock = ({headers}: FastifyRequest) => 'x-own-clock' in headers;
+const NEVER = {'x-delay': 'Infinity', 'content-type': 'application/json', 'cache-control': 'no-store'};
+
 export function addControls(app: FastifyInstance, store: Store) {
   let requests: Entry[] = [];
   let troubles: Trouble[] = [];
   const underway = new WeakMap<FastifyRequest, {entry: Entry; trouble?: Trouble}>();
+
+  /** Of several devices the one that is furthest ahead counts: the server's time never goes back. */
+  function followOwnClock({headers}: FastifyRequest) {
+    const time = Number(headers['x-own-clock']);
+    if (time) store.testTime = Math.max(time, store.testTime ?? 0);
+  }
 
   app.addHook('preHandler', async (request, reply) => {
     const {url, method, body} = request;
     const path = url.split('?')[0]!;
     // A file that is not there comes by a second time.
     if (!isOutside(path) || underway.has(request)) return;
+    followOwnClock(request);
     const document = path.endsWith('/graphql/v1') ? (body as Document) : undefined;
     const fields = document ? rootFields(document) : [];
-    const entry = {at: store.now, method, path, fields, sent: excerpt(document ? document.variables : body, typed)};
+    const sent = excerpt(document ? document.variables : body, typed);
+    const entry: Entry = {at: store.now, method, path, fields, sent};
     requests = [entry, ...requests].slice(0, KEPT);
 
     const trouble = troubles.find(({match}) => fields.includes(match) || path.includes(match));
@@ -109,14 +139,21 @@ export function addControls(app: FastifyInstance, store: Store) {
     if (!trouble) return;
     trouble.times--;
     troubles = troubles.filter(({times}) => times > 0);
-    if (trouble.silent) reply.hijack();
+    if ((trouble.silent || trouble.delay_ms) && !hasOwnClock(request))
+      entry.heldFor = request.headers['sec-fetch-dest'];
+    if (trouble.silent) {
+      reply.hijack();
+      // The connection stays open, as one that hangs does.
+      if (hasOwnClock(request)) reply.raw.writeHead(200, NEVER).flushHeaders();
+    }
     if (trouble.http) await reply.code(trouble.http).send({});
     if (trouble.code) throw new Refusal(trouble.code);
   });
 
   app.addHook('onSend', async (request, reply, payload) => {
     const {entry, trouble} = underway.get(request) ?? {};
-    if (trouble?.delay_ms) await wait(trouble.delay_ms, undefined, {ref: false});
+    if (trouble?.delay_ms && hasOwnClock(request)) reply.header('x-delay', trouble.delay_ms);
+    else if (trouble?.delay_ms) await wait(trouble.delay_ms, undefined, {ref: false});
     // A browser retries a request by itself when the connection drops before the first byte.
     if (trouble?.lost) reply.raw.socket?.end('lost\r\n\r\n');
     else if (entry)
@@ -153,7 +190,7 @@ export function addControls(app: FastifyInstance, store: Store) {
       });
       admin.post<{Body: {add_ms?: number; set?: number}}>('/clock', {schema: {body: clockForm}}, ({body}) => {
         const {add_ms = 0, set} = body;
-        store.world.clock_ms = set === undefined ? store.world.clock_ms + add_ms : set - Date.now();
+        store.world.clock_ms += set === undefined ? add_ms : set - store.now;
         store.save();
         return {now: store.now};
       });
@@ -172,9 +209,17 @@ export function addControls(app: FastifyInstance, store: Store) {
         store.save();
         return {};
       });
-      admin.post('/reset', () => {
+      admin.post<{Body: {accounts: Account[]}}>('/accounts', {schema: {body: accountsForm}}, ({body}) => {
+        for (const account of body.accounts) store.put(account);
+        store.save();
+        return {};
+      });
+      admin.post<{Body: {seed?: boolean; password?: string} | null}>('/reset', {schema: {body: resetForm}}, request => {
         store.reset();
         [requests, troubles] = [[], []];
+        followOwnClock(request);
+        if (request.body?.seed) addSeed(store, request.body.password);
+        store.save();
         return {};
       });
     },

@@ -2,13 +2,15 @@ import Fastify from 'fastify';
 import {addControls} from './admin';
 import {serveApi} from './api';
 import {serveFiles} from './files';
+import {addSeed} from './seed';
 import {Store} from './store';
 import {serveUpdates} from './update';
 import {serveUploads} from './uploads';
 
-/** `dir` holds what the server remembers; port 0 is any free one. */
-export async function startBackend({dir, port = 0}: {dir: string; port?: number}) {
+/** `dir` holds what the server remembers; port 0 is any free one. With `seed`, a first start makes the seed's accounts. */
+export async function startBackend({dir, port = 0, seed = false}: {dir: string; port?: number; seed?: boolean}) {
   const store = new Store(dir);
+  if (seed && store.isNew) addSeed(store);
   // Game records come in one piece.
   const app = Fastify({bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true});
   // First: they see every request.

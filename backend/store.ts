@@ -39,6 +39,8 @@ export type Account = {
   reset?: {at: number; hash?: string};
   /** The account at the device's maker. */
   lenovo_openid?: string;
+  /** A tester's: no lesson is locked, and the demo level shows. */
+  white_list?: boolean;
   kids: Kid[];
   /** The highest `subid` so far, once a kid was added: phones keep what a deleted one has stored. */
   last_subid?: number;
@@ -64,6 +66,8 @@ export class Store {
   inbox: Message[] = [];
   /** The last login code of each phone number or address, until it is used; in memory only. */
   readonly codes = new Map<string, {code: string; at: number}>();
+  /** The latest time that a browser test has sent: it takes the place of the machine's clock. */
+  testTime?: number;
   private readonly touched = new Set<Account>();
   /** File → what the disk holds. */
   private readonly texts = new Map<string, string>();
@@ -73,7 +77,12 @@ export class Store {
   }
 
   get now() {
-    return Date.now() + this.world.clock_ms;
+    return (this.testTime ?? Date.now()) + this.world.clock_ms;
+  }
+
+  /** Nothing was ever saved in the folder. */
+  get isNew() {
+    return !fs.existsSync(path.join(this.dir, 'world.json'));
   }
 
   log(line: object) {
@@ -87,6 +96,20 @@ export class Store {
   add(account: Account) {
     this.accounts.push(account);
     this.touched.add(account);
+  }
+
+  /** Takes the place of the accounts that have its code, phone number or address. */
+  put(account: Account) {
+    const keys = ['user_code', 'phone', 'email'] as const;
+    const replaced = this.accounts.filter(other => keys.some(key => account[key] && other[key] === account[key]));
+    for (const {user_code} of replaced) {
+      const name = `accounts/${user_code}.json`;
+      fs.rmSync(path.join(this.dir, name), {force: true});
+      this.texts.delete(name);
+    }
+    for (const other of replaced) this.touched.delete(other);
+    this.accounts = this.accounts.filter(other => !replaced.includes(other));
+    this.add(account);
   }
 
   /** Whoever gets an account may change it. */
@@ -113,6 +136,7 @@ export class Store {
   reset() {
     for (const name of ['world.json', 'accounts']) fs.rmSync(path.join(this.dir, name), {recursive: true, force: true});
     this.world = {clock_ms: 0};
+    this.testTime = undefined;
     this.lines = [];
     this.inbox = [];
     this.codes.clear();

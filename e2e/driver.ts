@@ -1,16 +1,23 @@
 /// <reference types="node" />
 import path from 'node:path';
-import {chromium, type Browser, type Locator, type Page, type Request} from 'playwright-core';
+import {chromium, type Browser, type BrowserContextOptions, type Locator} from 'playwright-core';
 import type {Layout, Platform} from '../host/page/Device';
 import {startBackend} from '../scripts/backend';
 import {findChromium} from '../scripts/prepare';
+import {resetBackend, START, type Backend} from './backend';
+import {openAtHome, type HomeOptions} from './homes';
 
-export const launch = () => chromium.launch({executablePath: findChromium()});
+const args = [
+  // An emulated GPU costs more than it saves, and so does optimising scripts that run for a few seconds.
+  '--disable-gpu',
+  '--js-flags=--disable-optimizing-compilers',
+  // The browser would animate it in real time.
+  '--disable-smooth-scrolling',
+];
+export const launch = () => chromium.launch({executablePath: findChromium(), args});
 
-/** One move of the page's clock, in ms. */
-const STEP = 50;
-/** A reply that takes longer is held back on purpose, and what the app does about it is to be seen. */
-const PATIENCE = 500;
+/** How far the page's clock moves between two looks at the screen, in ms. */
+const STEP = 200;
 
 export type DeviceOptions = {
   layout?: Layout;
@@ -24,6 +31,10 @@ export type DeviceOptions = {
   /** What the page's clock says at first. */
   time?: number;
   window?: {width: number; height: number};
+  /** Tests read the page without painting it, unless they ask for it. */
+  paint?: boolean;
+  /** Local storage and IndexedDB of an earlier device. */
+  storage?: BrowserContextOptions['storageState'];
 };
 
 function drawLaunchGroup(group: string) {
@@ -32,23 +43,19 @@ function drawLaunchGroup(group: string) {
   return `if (window === top) localStorage['store/localUserExpGroups'] ??= ${JSON.stringify(JSON.stringify(record))}`;
 }
 
-/** What the clock has to wait for: real work takes none of its time. */
-async function settle(page: Page, pending: Map<Request, number>) {
-  for (;;) {
-    const counts = await Promise.all(
-      page.frames().map(frame => frame.evaluate<number>('window.underWay?.size ?? 0').catch(() => 1)),
-    );
-    const busy = [...pending.values()].some(since => Date.now() - since < PATIENCE);
-    if (!busy && counts.every(count => count === 0)) return;
-    await new Promise(next => setTimeout(next, 2));
-  }
-}
+/** Pictures load but are not decoded; layout and hit testing go on as before. */
+const NO_PAINT = `
+  HTMLImageElement.prototype.decode = async () => {};
+  if (window === top) addEventListener('DOMContentLoaded', () => (document.body.style.opacity = 0));`;
 
 /** The device page with storage of its own. Its clock stands still; `advance` and `see` move it. */
 export async function openDevice(browser: Browser, address: string, options: DeviceOptions = {}) {
-  const {layout = 'phone', build = 'zh', gallery, panel = true, time = Date.UTC(2026, 2, 2, 1)} = options;
-  const context = await browser.newContext({viewport: options.window ?? {width: 1280, height: 900}});
+  const {layout = 'phone', build = 'zh', gallery, panel = true, time = START} = options;
+  const viewport = options.window ?? {width: 1280, height: 900};
+  const context = await browser.newContext({viewport, storageState: options.storage});
   const page = await context.newPage();
+  // Real time, which only a fault should use up, however busy the machine is.
+  page.setDefaultTimeout(90_000);
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(error.message));
   page.on('console', message => {
@@ -56,17 +63,11 @@ export async function openDevice(browser: Browser, address: string, options: Dev
     const asked = message.location().url.includes('/android_asset') && message.text().includes('404');
     if (message.type() === 'error' && !asked) errors.push(message.text());
   });
-  const pending = new Map<Request, number>();
-  page.on('request', request => pending.set(request, Date.now()));
-  page.on('requestfinished', request => pending.delete(request));
-  page.on('requestfailed', request => pending.delete(request));
 
   await page.addInitScript(drawLaunchGroup(options.launchGroup ?? 'A'));
-  await page.addInitScript('window.realFrame = requestAnimationFrame');
-  await page.clock.install({time});
-  // A pause in the past throws, and a busy machine needs a moment to get here.
-  await page.clock.pauseAt(time + 60_000);
-  await page.addInitScript({path: path.resolve('e2e/clock.js')});
+  await page.addInitScript(`window.testStart = ${time}`);
+  if (options.paint === false) await page.addInitScript(NO_PAINT);
+  for (const script of ['work', 'clock']) await page.addInitScript({path: path.resolve(`e2e/page/${script}.js`)});
   const query = new URLSearchParams({layout, build, panel: panel ? '1' : '0', ...(gallery && {gallery})});
   if (options.platform) query.set('platform', options.platform);
   await page.goto(`${address}/?${query}`);
@@ -74,20 +75,19 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   /** Screens below the top one are still there, but hidden. */
   const find = (text: string | RegExp, exact = false) => app.getByText(text, {exact}).filter({visible: true});
 
+  /** Real work, such as a request or a render, is awaited on the way and takes none of this time. */
   async function advance(ms: number) {
-    for (let left = ms; left > 0; left -= STEP) {
-      await settle(page, pending);
-      await page.clock.runFor(Math.min(STEP, left));
-    }
-    await settle(page, pending);
+    await page.evaluate(`testClock.advance(${ms})`);
   }
-  /** Moves the clock until the thing is there, and returns how long that took by the clock. */
-  async function see(what: string | RegExp | Locator, limit = 60_000) {
+  /**
+   * Moves the clock until the thing is there, and returns how long that took by the clock. What shows for less than
+   * 200 ms needs a finer `step`.
+   */
+  async function see(what: string | RegExp | Locator, limit = 60_000, step = STEP) {
     const target = typeof what === 'string' || what instanceof RegExp ? find(what) : what;
-    for (let passed = 0; passed <= limit; passed += STEP) {
-      await settle(page, pending);
+    for (let passed = 0; passed <= limit; passed += step) {
+      await advance(passed && step);
       if (await target.first().isVisible()) return passed;
-      await page.clock.runFor(STEP);
     }
     throw new Error(`Not seen within ${limit} ms of the page's clock: ${what}\n${errors.join('\n')}`);
   }
@@ -116,7 +116,7 @@ export type OpenDevice = Awaited<ReturnType<typeof openDevice>>;
 /** One browser and one backend for all tests of a file. */
 export function prepareDevices() {
   let browser: Browser;
-  let backend: Awaited<ReturnType<typeof startBackend>>;
+  let backend: Backend;
   beforeAll(async () => {
     [browser, backend] = await Promise.all([launch(), startBackend()]);
   });
@@ -125,8 +125,11 @@ export function prepareDevices() {
     backend.stop();
   });
   return {
-    open: (options?: DeviceOptions) => openDevice(browser, backend.address, options),
-    admin: (lever: string, body?: object) => backend.admin(lever, body),
+    open: (options?: DeviceOptions) => openDevice(browser, backend.address, {paint: false, ...options}),
+    openAtHome: (options?: HomeOptions) =>
+      openAtHome((...input) => openDevice(browser, ...input), backend, {paint: false, ...options}),
+    admin: (lever: string, body?: object) =>
+      lever === 'reset' ? resetBackend(backend, body) : backend.admin(lever, body),
     readLog: () => backend.readLog(),
     readInbox: () => backend.readInbox(),
   };

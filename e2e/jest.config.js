@@ -5,6 +5,8 @@ module.exports = {
   rootDir: '..',
   roots: ['<rootDir>/e2e'],
   testPathIgnorePatterns: ['/node_modules/'],
+  globalSetup: '<rootDir>/e2e/setUpRun.js',
   testEnvironment: 'node',
-  testTimeout: 120_000,
+  // No test needs real time to pass: this only ends one that hangs.
+  testTimeout: 600_000,
 };

@@ -1,4 +1,7 @@
 import type {Locator} from 'playwright-core';
+import {beginnerQuestions} from '../content/data/beginnerQuestions';
+import {gradesOf} from '../content/data/grades';
+import {recommendedLevels} from '../src/data/recommendedLevels';
 import type {OpenDevice} from './driver';
 import {drag, OPEN_QUESTION} from './quiz';
 
@@ -6,16 +9,33 @@ type Surroundings = {
   readInbox(): Promise<{to: string; text: string}[]>;
   /** Called on each screen, once it has come to rest. */
   onScreen?(name: string): Promise<unknown>;
+  grade?: Grade;
+  /** Of an account that is there already. */
+  login?: Partial<typeof newParent>;
 };
 
-const parent = {phone: '13800138000', email: 'parent@example.com', password: 'six+seven'};
+const newParent = {phone: '13800138000', email: 'parent@example.com', password: 'six+seven'};
+/** The ids of the grades that a road can choose. */
+export const grades = {kindergarten: 11, grade1: 21, grade2: 31, grade4: 51};
+export type Grade = keyof typeof grades;
+
+/** What the parent answers. A school child begins at the level recommended for the grade, or else at its first. */
+export function answersOf(build: OpenDevice['build'], grade: Grade) {
+  const place = gradesOf[build].findIndex(({id}) => id === grades[grade]);
+  const offered = beginnerQuestions(build)[3]?.options[place] ?? [];
+  const start = offered.find(({level_id}) => level_id === recommendedLevels(build)[grades[grade]]) ?? offered[0];
+  const rows = gradesOf[build].slice(0, place + 1).filter(({id}) => id >= grades.kindergarten);
+  return {rows: rows.map(({label}) => label), topic: start?.option, level: (start?.level_id ?? 7001) - 7000};
+}
+
 /** Long enough for a page to slide in, in ms. */
 const TURN = 900;
 /** A game's stars fall into place before its buttons answer. */
 const STARS = 2200;
 
 /** The stretches of the way from the first start to the first medal, as a parent and a child walk them. */
-export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) {
+export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kindergarten', login}: Surroundings) {
+  const parent = {...newParent, ...login};
   const {app, see, advance, panel} = device;
   const isChinese = device.build === 'zh';
   const say = (zh: string, en: string) => (isChinese ? zh : en);
@@ -49,24 +69,34 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) 
   /** Ends with the press on the recommended level. */
   async function answerQuestions() {
     const next = say('下一步', 'Next');
-    if (isChinese) await tap('开始学习');
     if (device.layout !== 'tablet') {
       await arrive('source', next);
       await tap(say('其他', 'The app store'));
       await tap(next);
       await advance(TURN);
     }
+    const {rows, topic, level} = answersOf(device.build, grade);
     await arrive('grade', text(say('学前', 'Kindergarten')));
-    await tap(say('学前', 'Kindergarten'));
+    // The wheel shows only the rows next to the chosen one.
+    for (const row of rows) {
+      await tap(row);
+      await advance(500);
+    }
     await tap(next);
-    if (isChinese) {
+    if (topic) {
+      await advance(TURN);
+      await tap(topic);
+      await arrive('topic', topic, 300);
+      await tap(next);
+    } else if (isChinese) {
       await advance(TURN);
       await tap('中班');
       await arrive('year', '中班', 300);
       await tap(next);
     }
-    await arrive('level', say('从 L1 开始', 'Start at L1'));
-    await tap(say('从 L1 开始', 'Start at L1'));
+    const begin = say(`从 L${level} 开始`, `Start at L${level}`);
+    await arrive('level', begin);
+    await tap(begin);
   }
 
   async function openEmailForm() {
@@ -120,10 +150,12 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) 
   /** The English guide ends with a new account. The Chinese one offers the login on a learning tablet only. */
   async function reachHome() {
     await start();
+    if (isChinese) await tap('开始学习');
     await answerQuestions();
     if (!isChinese) await signUp();
     else if (device.layout === 'tablet') await logInByCode();
   }
+  const seeHome = () => arrive('home', currentLesson);
   /** The same parent, on a new device. */
   async function comeBack() {
     if (isChinese) {
@@ -199,5 +231,5 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen}: Surroundings) 
     return label(say('3 颗星', '3 stars')).count();
   }
 
-  return {tap, reachHome, comeBack, logInFromHome, playFirstLesson, readHome, countFullStars};
+  return {tap, answerQuestions, reachHome, seeHome, comeBack, logInFromHome, playFirstLesson, readHome, countFullStars};
 }

@@ -10,9 +10,9 @@ const root = path.resolve(__dirname, '..');
 /**
  * Starts a backend as a process of its own, which no fake clock of a test can stop, and which ends with the one that
  * started it. Without `data` it has a folder of its own that goes with it. Gives its address, a way to stop it, and
- * its levers: "reset", "next", "clock", "publish" and "groups".
+ * its levers: "reset", "next", "clock", "publish", "groups" and "accounts". `seed` fills a folder that is still new.
  */
-function startBackend({port = 0, data, watch = false} = {}) {
+function startBackend({port = 0, data, watch = false, seed = false} = {}) {
   const folder = data ?? fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));
   const remove = () => {
     if (!data) fs.rmSync(folder, {recursive: true, force: true});
@@ -21,18 +21,21 @@ function startBackend({port = 0, data, watch = false} = {}) {
   const flags = watch ? ['--watch', '--watch-preserve-output'] : [];
   const server = spawn(process.execPath, [...flags, '--import', 'tsx', 'backend/index.ts', '--with-parent'], {
     cwd: root,
-    env: {...process.env, PORT: String(port), DATA: folder},
+    env: {...process.env, PORT: String(port), DATA: folder, SEED: String(seed)},
     stdio: ['pipe', 'pipe', 'inherit'],
   });
   const stop = () => {
     server.kill();
     remove();
   };
+  const accounts = path.join(folder, 'accounts');
   const controls = address => ({
-    admin: async (lever, body = {}) => {
-      const headers = {'content-type': 'application/json'};
+    admin: async (lever, body = {}, more = {}) => {
+      const headers = {'content-type': 'application/json', ...more};
       await fetch(`${address}/admin/${lever}`, {method: 'POST', headers, body: JSON.stringify(body)});
     },
+    readAccounts: () =>
+      fs.readdirSync(accounts).map(name => JSON.parse(fs.readFileSync(path.join(accounts, name), 'utf8'))),
     readLog: async () => (await fetch(`${address}/admin/log`)).json(),
     readInbox: async () => (await fetch(`${address}/admin/inbox`)).json(),
   });

@@ -1,9 +1,11 @@
 // `npm run bench`: prints ratios, measured side by side in one run, and the sizes of the packages.
+// `npm run bench -- store` runs one of them.
 const fs = require('node:fs');
 const path = require('node:path');
 const zlib = require('node:zlib');
 const {chromium} = require('playwright-core');
 const {startBackend} = require('./backend');
+const {comeBack} = require('./benchComeBack');
 const {scrolling} = require('./benchScrolling');
 const {build, openMetro} = require('./build');
 const {buildContent} = require('./content');
@@ -14,6 +16,10 @@ const RUNS = 15;
 /** Each of these takes ten seconds. */
 const SCROLL_RUNS = 5;
 const median = values => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
+const medianCost = costs => ({
+  script: median(costs.map(({script}) => script)),
+  thread: median(costs.map(({thread}) => thread)),
+});
 const web = file => path.join(root, 'dist/web', file);
 
 /** From the request for the page to the first text that is rendered, in ms. */
@@ -54,57 +60,103 @@ async function homeScrolling(browser, address, hasMedals) {
   for (let run = 0; run < SCROLL_RUNS; run++) {
     for (const name of ['path', 'plain']) runs[name].push(await scrolling(browser, address, name, hasMedals));
   }
-  return [runs.path, runs.plain].map(costs => ({
-    script: median(costs.map(({script}) => script)),
-    thread: median(costs.map(({thread}) => thread)),
-  }));
+  return [medianCost(runs.path), medianCost(runs.plain)];
+}
+
+function print(name, result, detail) {
+  console.log(`${name.padEnd(18)}${result}`);
+  if (detail) console.log(`${''.padEnd(18)}(${detail})`);
+}
+const against = (a, b, digits = 0) => `${a.toFixed(digits)} ms against ${b.toFixed(digits)} ms`;
+const ratio = (a, b) => (a / b).toFixed(2);
+
+/** By name: the page of e2e/bench that it needs, and what measures and prints. */
+const benchmarks = {
+  start: {
+    page: 'empty.tsx',
+    async run(browser, address) {
+      const times = {app: [], empty: []};
+      // In turn, so that whatever else the machine does hits both alike.
+      for (let run = 0; run < RUNS; run++) {
+        for (const name of ['app', 'empty']) times[name].push(await firstScreen(browser, `${address}/${name}.html`));
+      }
+      const [app, empty] = [median(times.app), median(times.empty)];
+      const detail = `${against(app, empty)}, median of ${RUNS}`;
+      print('first screen', `${ratio(app, empty)} × an empty page with the same libraries`, detail);
+    },
+  },
+  comeback: {
+    page: 'empty.tsx',
+    async run(browser, address) {
+      const costs = await comeBack(browser, address, RUNS);
+      const [app, empty] = [medianCost(costs.app), medianCost(costs.empty)];
+      print(
+        'coming back',
+        `${ratio(app.script, empty.script)} × the scripting of an empty page with the same libraries`,
+        `until the home shows: ${against(app.script, empty.script)}; all work ${against(app.thread, empty.thread)}`,
+      );
+    },
+  },
+  store: {
+    page: 'store.ts',
+    async run(browser, address) {
+      const [store, plain] = await storeActions(browser, `${address}/store.html`);
+      const detail = `1,000 in ${against(store, plain, 2)}, median of ${RUNS}`;
+      print('store actions', `${ratio(store, plain)} × the same without write-back`, detail);
+    },
+  },
+  scrolling: {
+    page: 'home.tsx',
+    async run(browser, address) {
+      for (const [name, hasMedals] of Object.entries({'new level': false, medals: true})) {
+        const [home, list] = await homeScrolling(browser, `${address}/home.html`, hasMedals);
+        const ms = cost => against(home[cost], list[cost]);
+        print(
+          `home, ${name}`,
+          `${ratio(home.script, list.script)} × the scripting of a plain list of the same 150 lessons`,
+          `a second of scrolling: ${ms('script')}; with layout and paint ${ms('thread')}`,
+        );
+      }
+    },
+  },
+  sizes: {
+    async run() {
+      await build(['android'], () => {});
+      for (const name of ['common', 'business']) {
+        const script = fs.readFileSync(web(`${name}.web.bundle`));
+        const phone = fs.statSync(path.join(root, `dist/android/bundles/${name}.android.bundle`)).size;
+        const kb = bytes => `${(bytes / 1024).toFixed(0)} KB`;
+        print(name, `web ${kb(script.length)} (${kb(zlib.gzipSync(script).length)} zipped), android ${kb(phone)}`);
+      }
+    },
+  },
+};
+
+async function buildPages(entries) {
+  const page = fs.readFileSync(web('app.html'), 'utf8');
+  const buildPackage = await openMetro('web');
+  for (const entry of entries) {
+    const {name} = path.parse(entry);
+    await buildPackage(`e2e/bench/${entry}`, web(`${name}.web.bundle`));
+    fs.writeFileSync(web(`${name}.html`), page.replaceAll(/(host|common)\.web\.bundle/g, `${name}.web.bundle`));
+  }
 }
 
 async function bench() {
-  await buildContent();
-  await build(['web', 'android'], () => {});
-  const page = fs.readFileSync(web('app.html'), 'utf8');
-  const buildPackage = await openMetro('web');
-  const entries = {empty: 'e2e/bench/empty.tsx', store: 'e2e/bench/store.ts', home: 'e2e/bench/home.tsx'};
-  for (const [name, entry] of Object.entries(entries)) {
-    await buildPackage(entry, web(`${name}.web.bundle`));
-    fs.writeFileSync(web(`${name}.html`), page.replaceAll(/(host|common)\.web\.bundle/g, `${name}.web.bundle`));
+  const names = Object.keys(benchmarks);
+  const asked = process.argv.length > 2 ? process.argv.slice(2) : names;
+  if (!asked.every(name => names.includes(name))) {
+    console.error(`The benchmarks are: ${names.join(', ')}`);
+    process.exit(1);
   }
+  await buildContent();
+  await build(['web'], () => {});
+  await buildPages(new Set(asked.flatMap(name => benchmarks[name].page ?? [])));
 
   const [backend, browser] = await Promise.all([startBackend(), chromium.launch({executablePath: findChromium()})]);
-  const times = {app: [], empty: []};
-  // In turn, so that whatever else the machine does hits both alike.
-  for (let run = 0; run < RUNS; run++) {
-    for (const name of ['app', 'empty'])
-      times[name].push(await firstScreen(browser, `${backend.address}/${name}.html`));
-  }
-  const [store, plain] = await storeActions(browser, `${backend.address}/store.html`);
-  const levels = {
-    'new level': await homeScrolling(browser, `${backend.address}/home.html`, false),
-    medals: await homeScrolling(browser, `${backend.address}/home.html`, true),
-  };
+  for (const name of asked) await benchmarks[name].run(browser, backend.address);
   await browser.close();
   backend.stop();
-
-  const [app, empty] = [median(times.app), median(times.empty)];
-  console.log(`first screen      ${(app / empty).toFixed(2)} × an empty page with the same libraries`);
-  console.log(`                  (${app.toFixed(0)} ms against ${empty.toFixed(0)} ms, median of ${RUNS})`);
-  console.log(`store actions     ${(store / plain).toFixed(2)} × the same without write-back`);
-  console.log(`                  (1,000 in ${store.toFixed(2)} ms against ${plain.toFixed(2)} ms, median of ${RUNS})`);
-  for (const [name, [home, list]] of Object.entries(levels)) {
-    const ms = cost => `${home[cost].toFixed(0)} ms against ${list[cost].toFixed(0)} ms`;
-    const ratio = (home.script / list.script).toFixed(2);
-    console.log(`${`home, ${name}`.padEnd(18)}${ratio} × the scripting of a plain list of the same 150 lessons`);
-    console.log(`                  (a second of scrolling: ${ms('script')}; with layout and paint ${ms('thread')})`);
-  }
-  for (const name of ['common', 'business']) {
-    const script = fs.readFileSync(web(`${name}.web.bundle`));
-    const phone = fs.statSync(path.join(root, `dist/android/bundles/${name}.android.bundle`)).size;
-    const kb = bytes => `${(bytes / 1024).toFixed(0)} KB`;
-    console.log(
-      `${name.padEnd(18)}web ${kb(script.length)} (${kb(zlib.gzipSync(script).length)} zipped), android ${kb(phone)}`,
-    );
-  }
 }
 bench().then(
   () => process.exit(0),

@@ -34,13 +34,15 @@ function run(what, command) {
 
 const folders = (process.env.PATH ?? '').split(path.delimiter);
 const found = names => names.flatMap(name => folders.map(folder => path.join(folder, name))).find(fs.existsSync);
+/** The headless shell first: without a browser's own windows, tests take a quarter less. */
+const browsers = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome'];
 /** The browser for the tests: CHROME_PATH, else one that the system knows. */
-const findChromium = () =>
-  process.env.CHROME_PATH ?? found(['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome']);
+const findChromium = () => process.env.CHROME_PATH ?? found(browsers);
 
 function installChromium() {
   if (process.getuid?.() === 0 && found(['apt-get'])) {
-    run('Installing Chromium', 'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium');
+    const install = 'DEBIAN_FRONTEND=noninteractive apt-get install -y -qq';
+    run('Installing Chromium', `apt-get update -qq && (${install} chromium-headless-shell || ${install} chromium)`);
   }
   if (findChromium()) return;
   console.error('The browser tests need Chromium or Chrome. Install one, or set CHROME_PATH to its file.');

@@ -60,7 +60,7 @@ async function test() {
     step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
     step('unit tests', () => jest('unit', ['--maxWorkers=50%'])),
   ]);
-  if (built) await step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=4']));
+  if (built) await step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=100%']));
   fs.rmSync(reports, {recursive: true, force: true});
   console.log(`${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);

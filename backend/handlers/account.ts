@@ -111,7 +111,10 @@ export const fields: Record<string, Handler> = {
     return {status};
   },
 
-  whiteListStatus: () => ({is_level_unlock: false, is_home_level_unlock: false, is_demo_unlock: false}),
+  whiteListStatus(_, {store, token}) {
+    const isListed = Boolean(token && store.session(token)?.account.white_list);
+    return {is_level_unlock: isListed, is_home_level_unlock: isListed, is_demo_unlock: isListed};
+  },
 
   setUserJpushId(_, context) {
     context.session();

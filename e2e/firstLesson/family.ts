@@ -4,12 +4,10 @@ import {roadOf} from '../road';
 /** A family with a new account for each test. `first` and `second` are the names of their first lessons. */
 export function prepareFamily(build: DeviceOptions['build'], first: string, second: string) {
   const {open, admin, readInbox} = prepareDevices();
-  jest.setTimeout(300_000);
   afterEach(() => admin('reset'));
 
   async function newDevice(layout: DeviceOptions['layout']) {
-    // A password is sent with the device's time, which the server checks.
-    const device = await open({build, layout, time: Date.now()});
+    const device = await open({build, layout});
     const road = roadOf(device, {readInbox});
 
     async function expectMedal() {
@@ -41,5 +39,11 @@ export function prepareFamily(build: DeviceOptions['build'], first: string, seco
     await other.expectMedal();
     await other.putAway();
   }
-  return {newDevice, expectMedalOnSecondDevice};
+  async function expectMedalWonAndKept(layout: DeviceOptions['layout']) {
+    const device = await newDevice(layout);
+    await device.winMedal();
+    await device.putAway();
+    await expectMedalOnSecondDevice(layout);
+  }
+  return {newDevice, expectMedalOnSecondDevice, expectMedalWonAndKept};
 }

@@ -4,7 +4,6 @@ import {roadOf} from '../road';
 /** A platform other than Android, whose road is walked in firstLesson and whose updates in update.test.ts. */
 export function preparePlatform(platform: DeviceOptions['platform']) {
   const {open, admin, readInbox} = prepareDevices();
-  jest.setTimeout(300_000);
 
   /** Both packages are forced updates: the business one runs at once, the start-up one from the next start on. */
   async function openWithUpdate() {

@@ -18,7 +18,9 @@ export function button(label: string | (() => string), press: () => void, isEnab
   return {
     element,
     draw() {
-      element.textContent = typeof label === 'string' ? label : label();
+      const text = typeof label === 'string' ? label : label();
+      // Setting even the same text lays the whole panel out again.
+      if (element.textContent !== text) element.textContent = text;
       element.disabled = !isEnabled();
     },
   };

@@ -39,8 +39,10 @@ function logList<Entry>(label: string, entries: readonly Entry[], write: (entry:
     element,
     draw() {
       if (drawn === entries.length) return;
+      if (drawn > entries.length) element.replaceChildren();
+      element.append(...entries.slice(element.firstChild ? drawn : 0).map(entry => make('li', {}, write(entry))));
+      while (element.childElementCount > 100) element.firstChild?.remove();
       drawn = entries.length;
-      element.replaceChildren(...entries.slice(-100).map(entry => make('li', {}, write(entry))));
       element.scrollTop = element.scrollHeight;
     },
   };

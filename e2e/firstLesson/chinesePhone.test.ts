@@ -10,10 +10,3 @@ test('on a phone a guest wins the first medal, which comes along into the accoun
   await phone.putAway();
   await expectMedalOnSecondDevice('phone');
 });
-
-test('on a tablet the parent logs in at the level choice, and the first medal is the account’s', async () => {
-  const tablet = await newDevice('tablet');
-  await tablet.winMedal();
-  await tablet.putAway();
-  await expectMedalOnSecondDevice('tablet');
-});

@@ -1,0 +1,55 @@
+/** @jest-environment node */
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import {isPassword} from './keys';
+import {startBackend} from './main';
+import {Store} from './store';
+
+const dir = fs.mkdtempSync(path.join(os.tmpdir(), 'seed-test-'));
+afterAll(() => fs.rmSync(dir, {recursive: true}));
+
+const DAY = 86_400_000;
+/** What is on the disk, in the order of registration. */
+const saved = () => new Store(dir).accounts.toSorted((a, b) => a.doduva_id - b.doduva_id);
+
+async function start() {
+  const server = await startBackend({dir, seed: true});
+  const post = async (address: string, body: object, headers = {}) => {
+    const request = {method: 'POST', headers: {'content-type': 'application/json', ...headers}};
+    return (await fetch(server.address + address, {...request, body: JSON.stringify(body)})).json();
+  };
+  return {...server, post};
+}
+
+test('the seed is there at the first start and on request; what was forgotten stays so', async () => {
+  const logins = ['10000000001', '10000000002', '10000000003', 'parent@example.test'];
+  let server = await start();
+  expect(saved().map(({phone, email}) => phone ?? email)).toEqual(logins);
+  await server.post('/admin/reset', {});
+  await server.stop();
+  server = await start();
+  expect(saved()).toEqual([]);
+
+  const now = Date.UTC(2026, 2, 2);
+  await server.post('/admin/reset', {seed: true, password: 'chosen now'}, {'x-own-clock': now});
+  const [family, , , english] = saved();
+  expect(isPassword('chosen now', english!.password!)).toBe(true);
+  const days = family!.kids[0]!.ledger!.map(({at}) => Math.round((now - at) / DAY));
+  expect([days[0], days.at(-1)]).toEqual([40, 1]);
+
+  const answers = [];
+  for (const phone of logins.slice(0, 3)) {
+    const {user_token} = (await server.post('/api/cn/geetest_onelogin', {token: `phone-${phone}`})).data;
+    const query = '{characterList {user_info {child_grade}} whiteListStatus {is_demo_unlock} userCash {coin}}';
+    const {data} = await server.post('/api/cn/graphql/v1', {query}, {usertoken: user_token});
+    const grades = data.characterList.map(({user_info}: {user_info: {child_grade: number}}) => user_info.child_grade);
+    answers.push([grades, data.whiteListStatus.is_demo_unlock, data.userCash.coin > 200]);
+  }
+  await server.stop();
+  expect(answers).toEqual([
+    [[21, 11], false, true],
+    [[null], false, false],
+    [[11], true, false],
+  ]);
+});

@@ -1,0 +1,88 @@
+// Accounts to try the app with. They are made by the handlers that the app calls, so they are what a phone leaves.
+import {randomBytes} from 'node:crypto';
+import {isGame} from '../content/data/sections';
+import {unitsOf} from '../src/common/rules/home';
+import {SectionId} from '../src/data/Enumerations/learning';
+import type {LessonNode} from '../src/data/types/course';
+import {Context} from './Context';
+import {enter} from './handlers/account';
+import {Progress} from './handlers/courses';
+import {fields, paths} from './handlers';
+import {hashPassword} from './keys';
+import {seedLogins} from './seedLogins';
+import type {Account, Store} from './store';
+
+const DAY = 86_400_000;
+const WEEKS = 6;
+const LESSONS_A_WEEK = 2;
+/** Stars of each section, lesson after lesson: most medals are the best one, not all. */
+const STARS = [3, 3, 2, 3, 1, 3];
+/** What a section pays for one, two and three stars. */
+const COINS = [25, 50, 100];
+
+/** Calls a handler, as a request with the context's token does. */
+const call = (context: Context, name: string, sent: object) => (fields[name] ?? paths[name])!(sent as never, context);
+const contextOf = (store: Store, token?: string, language: Context['language'] = 'zh') =>
+  new Context(store, token, '', language);
+
+function register(store: Store, members: Partial<Account>, language?: Context['language']) {
+  const {account, token} = enter(contextOf(store, undefined, language));
+  Object.assign(account, members);
+  return contextOf(store, token, language);
+}
+
+const finishGuide = (context: Context, kid: {nickname: string; child_grade: number; level: number}) =>
+  call(context, 'setUserInfo', {...kid, semester_id: '0', is_finish_guide: true});
+
+/** Sends what the app sends for each section: its record, its log and its coins. `at` is in ms. */
+function playLesson(context: Context, {lesson_id, sections}: LessonNode, star: number, at: number) {
+  for (const {id, children} of sections.filter(section => isGame(section.id))) {
+    const answers = Array.from({length: 12}, (_, i) => ({is_success: i < 6 + 2 * star, duration: 5}));
+    const detail = id === SectionId.unitTest ? JSON.stringify(answers) : undefined;
+    const levels = children.map(({level_id}) => ({id: level_id, star, detail}));
+    call(context, 'set_user_data', {
+      key: `user_data_section_${lesson_id}_${id}`,
+      data: {user_data: {[id]: {star, levels}}, __id__: 1},
+    });
+    const log = {section_id: id, stars: star, detail, client_timestamp: Math.floor(at / 1000)};
+    call(context, 'addCourseLessonSectionLog', {lesson_id, section_logs: [log]});
+    const reward = {rewards: [{id: 1, count: COINS[star - 1]}], is_show: false, client_timestamp: at + id};
+    call(context, 'sync_learning_journey', {logs: [reward]});
+  }
+}
+
+/** The level's lessons in their order; the last one was played yesterday. */
+function playWeeks(context: Context, level: number) {
+  const {tree} = new Progress(context);
+  const lessons = unitsOf(tree, level)
+    .flatMap(({node_id}) => tree.courses[node_id]?.children ?? [])
+    .flatMap(({lesson_id}) => tree.lessons[lesson_id] ?? [])
+    .filter(({sections}) => sections.some(({id}) => isGame(id)))
+    .slice(0, WEEKS * LESSONS_A_WEEK);
+  const {world, now} = context.store;
+  const {clock_ms} = world;
+  for (const [i, lesson] of lessons.entries()) {
+    const ago = DAY + ((lessons.length - 1 - i) * 7 * DAY) / LESSONS_A_WEEK;
+    // Handlers date their entries by the server's clock.
+    world.clock_ms = clock_ms - ago;
+    playLesson(context, lesson, STARS[i % STARS.length]!, now - ago);
+  }
+  world.clock_ms = clock_ms;
+}
+
+/** Without a `password` the English account gets one that nobody knows: "Forgot password" sets another. */
+export function addSeed(store: Store, password = randomBytes(18).toString('base64url')) {
+  const family = register(store, {...seedLogins.twoKids, created: store.now - WEEKS * 7 * DAY});
+  finishGuide(family, {nickname: '朵朵', child_grade: 21, level: 7004});
+  playWeeks(family, 7004);
+  call(family, 'addCharacter', {nickname: '豆豆', child_grade: 11, level: 7001});
+
+  register(store, seedLogins.noGrade);
+
+  const tester = register(store, {...seedLogins.whiteList, white_list: true});
+  finishGuide(tester, {nickname: '乐乐', child_grade: 11, level: 7001});
+
+  const english = register(store, {...seedLogins.english, password: hashPassword(password)}, 'en');
+  finishGuide(english, {nickname: 'Robin', child_grade: 11, level: 7001});
+  store.save();
+}

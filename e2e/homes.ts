@@ -1,0 +1,81 @@
+/// <reference types="node" />
+// The way to the home is walked once a run for each family and kind of device; tests begin from what it left behind.
+import fs from 'node:fs';
+import path from 'node:path';
+import {setTimeout as wait} from 'node:timers/promises';
+import {seedLogins} from '../backend/seedLogins';
+import {startBackend} from '../scripts/backend';
+import {resetBackend, type Backend} from './backend';
+import type {DeviceOptions, OpenDevice} from './driver';
+import {grades, roadOf, type Grade} from './road';
+
+/** A new family with a child of that grade, or an account of the seed: "english" in that build, the others in Chinese. */
+export type Family = Grade | keyof typeof seedLogins;
+export type HomeOptions = Omit<DeviceOptions, 'time' | 'storage'> & {family?: Family};
+
+type Open = (address: string, options: DeviceOptions) => Promise<OpenDevice>;
+type Home = {address: string; time: number; storage: NonNullable<DeviceOptions['storage']>; accounts: object[]};
+
+const isNew = (family: Family): family is Grade => family in grades;
+
+async function walk(open: Open, family: Family, options: DeviceOptions): Promise<Home> {
+  // A backend of its own: the asking test's levers and accounts must not get into what all tests share.
+  const backend = await startBackend();
+  const password = crypto.randomUUID().slice(0, 13);
+  try {
+    await resetBackend(backend, {seed: !isNew(family), password});
+    const device = await open(backend.address, {...options, paint: false});
+    const {readInbox} = backend;
+    const road = roadOf(
+      device,
+      isNew(family) ? {readInbox, grade: family} : {readInbox, login: {...seedLogins[family], password}},
+    );
+    await (isNew(family) ? road.reachHome() : road.comeBack());
+    if (family === 'noGrade') await road.answerQuestions();
+    await road.seeHome();
+    if (device.errors.length) throw new Error(`Errors on the way to the home:\n${device.errors.join('\n')}`);
+    const time = await device.page.evaluate(() => Date.now());
+    const storage = await device.page.context().storageState({indexedDB: true});
+    await device.close();
+    return {address: backend.address, time, storage, accounts: backend.readAccounts()};
+  } finally {
+    backend.stop();
+  }
+}
+
+/** The text of `file`. Of all workers that ask, one makes it while the others wait; if it fails, the next one tries. */
+export async function makeOnce(file: string, make: () => Promise<string>) {
+  const lock = `${file}.lock`;
+  // `mkdir` is atomic, and names the folder only to the caller that has made it.
+  while (!fs.existsSync(file) && !fs.mkdirSync(lock, {recursive: true})) await wait(100);
+  if (!fs.existsSync(file)) {
+    try {
+      fs.writeFileSync(`${file}.new`, await make());
+      fs.renameSync(`${file}.new`, file);
+    } finally {
+      fs.rmdirSync(lock);
+    }
+  }
+  return fs.readFileSync(file, 'utf8');
+}
+
+/** A device whose app has started again and shows the home. The backend gets the family's accounts as they were. */
+export async function openAtHome(open: Open, backend: Backend, homeOptions: HomeOptions = {}) {
+  const {family = 'kindergarten', gallery, panel, paint, window, ...rest} = homeOptions;
+  const kind = {layout: 'phone', build: 'zh', ...rest} as const;
+  const name = [
+    family,
+    ...Object.entries(kind)
+      .map(entry => entry.join('='))
+      .toSorted(),
+  ].join(' ');
+  const file = path.join(process.env.HOMES_FOLDER!, `${name}.json`);
+  const text = await makeOnce(file, async () => JSON.stringify(await walk(open, family, kind)));
+  // Storage belongs to an origin, and each backend has a port of its own.
+  const {time, storage, accounts}: Home = JSON.parse(text.replaceAll(JSON.parse(text).address, backend.address));
+
+  await backend.admin('accounts', {accounts});
+  const device = await open(backend.address, {...kind, gallery, panel, paint, window, time, storage});
+  await roadOf(device, backend).seeHome();
+  return device;
+}
