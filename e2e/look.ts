@@ -1,16 +1,17 @@
 /// <reference types="node" />
 // `npm run look`: pictures of the road to the first medal and of the gallery's views, in both languages, under
 // dist/look. `npm run look -- Quiz` takes only those with this word in their name; `-- Questions clock 611` shows
-// the questions of makers or skills as the engine lays them out.
+// the questions of makers or skills as the engine lays them out, and `-- Grades` the first lessons of school
+// children, every game played by hand.
 import fs from 'node:fs';
 import path from 'node:path';
 import {startBackend} from '../scripts/backend';
 import {build} from '../scripts/build';
 import {buildContent} from '../scripts/content';
-import {launch, openDevice, type OpenDevice} from './driver';
+import {launch, openDevice, type DeviceOptions, type OpenDevice} from './driver';
 import {views} from './gallery/names';
 import {lookAtQuestions} from './lookAtQuestions';
-import {roadOf} from './road';
+import {type Grade, roadOf} from './road';
 
 const folder = path.resolve('dist/look');
 const asked = process.argv[2] ?? '';
@@ -26,18 +27,22 @@ async function look() {
   fs.mkdirSync(folder, {recursive: true});
   const [backend, browser] = await Promise.all([startBackend(), launch()]);
 
-  async function walk(device: OpenDevice, name: string) {
+  const open = (options: DeviceOptions) =>
+    openDevice(browser, backend.address, {...options, time: Date.now(), window: {width: 1750, height: 950}});
+
+  async function walk(device: OpenDevice, name: string, grade?: Grade) {
     await backend.admin('reset');
     let count = 10;
     const road = roadOf(device, {
       readInbox: backend.readInbox,
+      grade,
       onScreen: screen => shoot(device, `${name}-${count++}-${screen}`),
     });
     await road.reachHome();
-    await road.playFirstLesson();
+    await road.playFirstLesson(grade && Infinity);
     await device.panel('Back');
     await road.readHome();
-    if (device.build === 'zh' && device.layout !== 'tablet') await road.logInFromHome();
+    if (!grade && device.build === 'zh' && device.layout !== 'tablet') await road.logInFromHome();
   }
 
   for (const gallery of [undefined, ...views]) {
@@ -45,12 +50,20 @@ async function look() {
       for (const language of ['zh', 'en'] as const) {
         const name = `${gallery ?? 'Road'}-${layout}-${language}`;
         if (!name.includes(asked)) continue;
-        const options = {layout, build: language, gallery, time: Date.now(), window: {width: 1750, height: 950}};
-        const device = await openDevice(browser, backend.address, options);
+        const device = await open({layout, build: language, gallery});
         if (gallery) await device.advance(6000).then(() => shoot(device, name));
         else await walk(device, name);
         await device.close();
       }
+    }
+  }
+  for (const grade of asked.startsWith('Grades') ? (['grade1', 'grade2', 'grade4'] as const) : []) {
+    for (const language of ['zh', 'en'] as const) {
+      const name = `Grades-${grade}-${language}`;
+      if (!name.includes(asked)) continue;
+      const device = await open({layout: grade === 'grade2' ? 'tablet' : 'small', build: language});
+      await walk(device, name, grade);
+      await device.close();
     }
   }
   if (asked === 'Questions') await lookAtQuestions(browser, backend.address, folder, process.argv.slice(3));

@@ -3,7 +3,7 @@ import {beginnerQuestions} from '../content/data/beginnerQuestions';
 import {gradesOf} from '../content/data/grades';
 import {recommendedLevels} from '../src/data/recommendedLevels';
 import type {OpenDevice} from './driver';
-import {drag, OPEN_QUESTION} from './quiz';
+import {answerQuestion, drag, OPEN_QUESTION} from './quiz';
 
 type Surroundings = {
   readInbox(): Promise<{to: string; text: string}[]>;
@@ -30,6 +30,10 @@ export function answersOf(build: OpenDevice['build'], grade: Grade) {
 
 /** Long enough for a page to slide in, in ms. */
 const TURN = 900;
+/** From a right answer until the next question has come to rest. */
+const PRAISE = 2000;
+/** In a first lesson. */
+const GAMES = 5;
 /** A game's stars fall into place before its buttons answer. */
 const STARS = 2200;
 
@@ -184,37 +188,37 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
       await tap(button(String(await app.locator('.shown .picture svg > g').count())));
     }
   }
-  async function playByHand() {
+  async function playByHand(game: number) {
     const open = app.locator(OPEN_QUESTION);
-    const end = text(say('下一关', 'Next'));
-    await arrive('game', open);
+    const end = text(game < GAMES ? say('下一关', 'Next') : say('完成', 'Done'));
+    await arrive(`game-${game}`, open);
     while (!(await end.isVisible())) {
-      await answerByHand();
+      await (grade === 'kindergarten' && game === 1 ? answerByHand() : answerQuestion(device));
       await see(app.locator('.task .right .tick'), 1000);
+      await advance(PRAISE);
       await see(open.or(end));
-      await advance(500);
     }
   }
 
-  /** From the home to the medal on the lesson's page. */
-  async function playFirstLesson() {
+  /** From the home to the medal on the lesson's page. Games after the first `byHand` ones are won on the panel. */
+  async function playFirstLesson(byHand = 1) {
     await arrive('home', currentLesson);
     await tap(currentLesson);
     await arrive('lesson', button(say('探究 1', 'Explore 1')));
     await tap(button(say('探究 1', 'Explore 1')));
-    await playByHand();
-    for (let game = 2; game <= 5; game++) {
+    await playByHand(1);
+    for (let game = 2; game <= GAMES; game++) {
       await arrive(`stars-${game - 1}`, text(say('下一关', 'Next')), STARS);
       await tap(say('下一关', 'Next'));
       await advance(TURN);
       await see(app.locator(OPEN_QUESTION));
-      await panel('3 ★');
+      await (game <= byHand ? playByHand(game) : panel('3 ★'));
     }
     await arrive('stars-5', text(say('完成', 'Done')), STARS);
     await tap(say('完成', 'Done'));
     // The second half of a double tap must not reach the lesson page, even where it meets a button.
     await advance(200);
-    await tap(button(say('报告', 'Report')));
+    await tap(shown(app.getByRole('button', {name: say('报告', 'Report')})));
     await arrive('medal', app.getByTestId('medal-celebration'), 1300);
     await arrive('lesson-done', label(medal));
   }

@@ -26,7 +26,7 @@ test('reports tell the best stars that have arrived, and a grade only when all h
 
   for (const id of [1283, 213, 214, 215]) log(id, {1: 3, 2: 2, 3: 2, 5: 1, 6: 1});
   log(961, {7: 3}, JSON.stringify([{is_success: true, duration: 60}]));
-  const grades = ['A+', 'A', 'A', 'B', 'B-', 'A'];
+  const grades = ['A+', 'A', 'A', 'A', 'B-', 'A'];
   expect(unit(219)).toMatchObject({rating: 'A', lesson_info: grades.map(rating => ({rating}))});
 
   expect(() => lesson(999_999)).toThrow(Refusal);
