@@ -2,8 +2,8 @@ const {inlineRequiresPlugin} = require('metro-transform-plugins');
 
 /** Metro does this by itself: what is imported for its names runs at their first use. */
 const inlineRequires = () => ({
-  // This one signs up with the test runner when it loads.
-  plugins: [[inlineRequiresPlugin, {ignoredRequires: ['@testing-library/react']}]],
+  // These sign up with the test runner when they load.
+  plugins: [[inlineRequiresPlugin, {ignoredRequires: ['@testing-library/react', '#/testing']}]],
 });
 
 module.exports = api => {

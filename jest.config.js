@@ -3,8 +3,8 @@ module.exports = {
   maxWorkers: 2,
   // The app prints much; `--silent=false` shows it.
   silent: true,
-  // Eight people's runs at once take five times as long as one.
-  testTimeout: 30_000,
+  // Generous, for a busy machine with a cold cache, and above the limit of `waitFor` in the set-up file.
+  testTimeout: 90_000,
   // A worker full of tests takes a while to free its memory; Jest would complain after half a second.
   workerGracefulExitTimeout: 10_000,
   cacheDirectory: '<rootDir>/node_modules/.cache/jest',
@@ -13,6 +13,7 @@ module.exports = {
   modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/content/out/'],
   testEnvironment: './jest.environment.js',
   testEnvironmentOptions: {customExportConditions: ['browser']},
+  setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
   transform: {'\\.[mc]?[jt]sx?$': 'babel-jest'},
   transformIgnorePatterns: [
     '/node_modules/(?!(@?react-native|@react-navigation|@sbaiahmed1|@apollo|@noble|qr|lottie-web)([-/]|$))',

@@ -1,6 +1,7 @@
 // jsdom, with what it lacks, and with Node's own forms of what cannot talk to a server otherwise.
 const {IDBFactory, IDBKeyRange} = require('fake-indexeddb');
 const {TestEnvironment} = require('jest-environment-jsdom');
+const {trackIo} = require('./jest.io');
 const {startBackend} = require('./scripts/backend');
 
 // All of one family: Node's `fetch` takes only its own bodies, headers and signals.
@@ -37,6 +38,7 @@ module.exports = class extends TestEnvironment {
     for (const name of fromNode) global[name] = globalThis[name];
     // Made out here, the files' database goes on under a fake clock.
     Object.assign(global, {__DEV__: true, indexedDB: new IDBFactory(), IDBKeyRange});
+    trackIo(global);
     // The page then comes from there, so that it finds the files shipped with the app.
     global.startBackend = async () => {
       const {address} = await ownBackend();

@@ -4,7 +4,13 @@ const around = {
   regex: '^(\\.\\./)+(host|backend|content|scripts)/',
   message: 'The app knows nothing of what stands around it.',
 };
-const imports = (...patterns) => ({'no-restricted-imports': ['error', {paths: [platform], patterns}]});
+const testing = {
+  regex: '^(#|(\\.\\./)*\\.\\.(/src)?)/testing(/|$)',
+  message: 'For tests only: it must stay out of the bundles.',
+};
+const imports = (...patterns) => ({
+  'no-restricted-imports': ['error', {paths: [platform], patterns: [...patterns, testing]}],
+});
 const closed = (rooms, message) => ({
   regex: `^(#|(\\.\\./)+(src)?)/?(${rooms})(/|$)`,
   message,
@@ -99,6 +105,6 @@ export default {
         allowTypeImports: true,
       }),
     },
-    {files: ['common/platform.ts', '**/*.test.*', 'e2e/**'], rules: {'no-restricted-imports': 'off'}},
+    {files: ['common/platform.ts', '**/*.test.*', 'src/testing/**', 'e2e/**'], rules: {'no-restricted-imports': 'off'}},
   ],
 };

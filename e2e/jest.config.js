@@ -7,6 +7,7 @@ module.exports = {
   testPathIgnorePatterns: ['/node_modules/'],
   globalSetup: '<rootDir>/e2e/setUpRun.js',
   testEnvironment: 'node',
+  setupFilesAfterEnv: [],
   // No test needs real time to pass: this only ends one that hangs.
   testTimeout: 600_000,
 };

@@ -10,3 +10,10 @@ declare function readLog(): Promise<{
   requests: {path: string; fields: string[]; sent: string}[];
   lines: Record<string, string>[];
 }>;
+/**
+ * Holds back the reply to the next request whose address or body contains `match`, until `release`.
+ * `asked` resolves once the server has handled the request.
+ */
+declare function holdReply(match: string): {asked: Promise<void>; release(): void};
+/** Waits until no request or file operation is under way, held replies aside. Tells whether there was any. */
+declare function finishIo(): Promise<boolean>;

@@ -15,7 +15,6 @@ const open = () => render(<PrivacyView onLoadingFinish={onLoadingFinish} onFetch
 beforeAll(startBackend);
 beforeEach(() => {
   jest.clearAllMocks();
-  jest.spyOn(console, 'log').mockImplementation();
   storage.clearAll();
   device.set({build: 'zh', platform: 'android'});
 });
@@ -50,13 +49,15 @@ test('after a refusal the dialog still stands, and the click is told once the se
   expect(onLoadingFinish).not.toHaveBeenCalled();
   expect(device.events).toEqual([]);
 
+  const agreed = Date.now();
   fireEvent.click(screen.getByText('同意并继续'));
   expect(onLoadingFinish.mock.calls).toEqual([[true]]);
   expect(screen.queryByText('温馨提示')).toBeNull();
   await waitFor(() => expect(device.events).toHaveLength(2));
   const [exit, agree] = device.events;
   expect(exit).toMatchObject({properties: {_element_name: 'PrivacyPopup_EXIT'}, timeZone: expect.any(String)});
-  expect(Math.abs(exit!.time! - refused)).toBeLessThan(1000);
+  expect(exit!.time).toBeGreaterThanOrEqual(refused);
+  expect(exit!.time).toBeLessThanOrEqual(agreed);
   expect(agree).toEqual({
     eventName: '_WebClick',
     properties: {_element_name: 'PrivacyPopup_Agree', '#element_type': 'click'},

@@ -81,7 +81,7 @@ test('a lesson: stage by stage, with stars, coins and logs, and on to the next s
   ]);
 
   await press('3 ★');
-  await waitFor(() => expect(document.querySelector('.coins')?.textContent).toContain('+100'), {timeout: 5000});
+  await waitFor(() => expect(document.querySelector('.coins')?.textContent).toContain('+100'));
   const calls = newCalls();
   expect(names(calls)).toEqual([
     'finish_level',

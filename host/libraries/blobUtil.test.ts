@@ -50,18 +50,19 @@ test('a download arrives whole or not at all', async () => {
   const path = '/data/files/health.txt';
   await fs.writeFile(path, 'old');
   const get = () => blob.config({path}).fetch('GET', `${server}/https-cdn/static/health.txt`);
-  const delay = () => admin('next', {match: 'health.txt', delay_ms: 200});
 
   device.set({network: 'none'});
   await expect(get()).rejects.toThrow('Network request failed');
   device.set({network: 'wifi'});
-  await delay();
+  const first = holdReply('health.txt');
   const lost = get();
-  setTimeout(() => device.set({network: 'none'}), 20);
+  await first.asked;
+  device.set({network: 'none'});
   await expect(lost).rejects.toThrow('Network request failed');
   device.set({network: 'wifi'});
-  await delay();
+  const second = holdReply('health.txt');
   const cancelled = get();
+  await second.asked;
   cancelled.cancel();
   await expect(cancelled).rejects.toThrow('canceled');
   device.set({freeBytes: 1});

@@ -1,5 +1,5 @@
 import React from 'react';
-import {act, cleanup, render, screen} from '@testing-library/react';
+import {cleanup, render, screen} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import type {Platform, Settings} from '../../host/page/Device';
 import {storage} from '../../common/storege';
@@ -23,6 +23,7 @@ import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
+import {passUntil, routeName} from '#/testing';
 import {App} from '.';
 import {currentTabConfig} from './tabConfig';
 
@@ -32,7 +33,6 @@ const phases: string[] = [];
 beforeAll(async () => {
   // It brings the files that ship with the app.
   await startBackend();
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   for (const phase of Object.values(TaskCond)) {
     TaskManager.getInstance().registerTask(phase, () => phases.push(phase));
   }
@@ -53,9 +53,8 @@ async function start(records: Record<string, string> = {}, phone: Partial<Settin
   for (const [key, text] of Object.entries(records)) DataDB.setUserItem(key, text);
   device.set(phone);
   render(<App />);
-  const began = Date.now();
-  while (!navigator.isReady() && Date.now() - began < 10_000) await act(() => jest.advanceTimersByTimeAsync(50));
-  return navigator.getCurrentRoute()?.name;
+  await passUntil(() => navigator.isReady());
+  return routeName();
 }
 
 test.each<[Platform, 'zh' | 'en', string]>([
@@ -88,7 +87,7 @@ describe('a kid who comes back reaches the home', () => {
   const kid = {[STORE_USER]: JSON.stringify({is_finish_guide: true, user_token: 'token'})};
   const expectHome = () => {
     expect(phases).toEqual(expect.arrayContaining(['PermissionInit', 'HomePageEnter']));
-    expect([navigator.getCurrentRoute()?.name, screen.queryByText('这个页面打不开')]).toEqual(['Home', null]);
+    expect([routeName(), screen.queryByText('这个页面打不开')]).toEqual(['Home', null]);
   };
   beforeEach(() => device.set({platform: 'android', build: 'zh'}));
 
@@ -106,7 +105,7 @@ describe('a kid who comes back reaches the home', () => {
       throw new Error('broken');
     });
     await start(kid);
-    expect([navigator.getCurrentRoute()?.name, phases.includes('ShowNavigation')]).toEqual(['Home', true]);
+    expect([routeName(), phases.includes('ShowNavigation')]).toEqual(['Home', true]);
   });
 
   test('with a store that refuses writes', async () => {

@@ -5,7 +5,7 @@ import {device} from '../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {OverFullScreen} from '#/component/OverFullScreen';
 import {ToastManager} from '#/managers/ToastManager';
-import {blankPages, renderScreens} from './testing';
+import {blankPages, renderScreens} from '#/testing';
 
 blankPages('Main', 'login', 'dialog', 'Cocos');
 const {navigator} = GLOBAL;

@@ -2,8 +2,8 @@ import {act} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {AppStateManager} from '#/managers/AppStateManager';
+import {blankPages, renderScreens} from '#/testing';
 import {changeInitialAppRouteName} from '.';
-import {blankPages, renderScreens} from './testing';
 
 blankPages('Main', 'LoginLaunch');
 const {navigator} = GLOBAL;

@@ -10,15 +10,14 @@ import {dialogs} from '#/pages/dialog/DialogScreen';
 import {tabPages} from '#/pages/main/Portrait/tabs';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
+import {pass, renderScreens, routeName} from '#/testing';
 import {changeInitialAppRouteName} from '.';
 import {pages} from './routes';
-import {renderScreens} from './testing';
 
 const {navigator} = GLOBAL;
 const BELOW = 'NetworkTips';
 const FAILED = '这个页面打不开';
 const stack = (): string[] | undefined => navigator.getRootState()?.routes.map(({name}) => name);
-const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const open = (name: string, params?: unknown) =>
   act(async () => navigator.dispatch({type: 'NAVIGATE', payload: {name, params}}));
 
@@ -46,11 +45,11 @@ const ownExits: Record<string, () => unknown> = {
 
 async function expectWayBack(name: string, params: unknown) {
   await open(name, params);
-  await wait(500);
+  await pass(500);
   const leave = ownExits[name] ?? (() => device.pressBack());
   // A dialog may have closed itself.
   if (stack()?.includes(name)) await act(async () => void (await leave()));
-  await wait(500);
+  await pass(500);
   // The end of the guide leads on to the home.
   expect({params, stack: stack()}).toEqual({params, stack: [name === 'LevelChoose' ? 'Main' : BELOW]});
   await act(async () => navigator.resetRoot({routes: [{name: BELOW}]}));
@@ -106,6 +105,6 @@ describe('a page that fails shows the empty view', () => {
     await show('Main');
     screen.getByText(FAILED);
     await act(async () => void fireEvent.click(screen.getByText('Course')));
-    expect(navigator.getCurrentRoute()?.name).toBe('Course');
+    expect(routeName()).toBe('Course');
   });
 });

@@ -1,6 +1,7 @@
 import React from 'react';
 import {act, render, waitFor} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
+import {settle} from '#/testing';
 import {getAssetsImagePath} from '#/utils/FileUtils';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {CenterResourceImage, DefaultImage, ResourceImage} from './DefaultImage';
@@ -19,7 +20,6 @@ class Loader {
 }
 
 beforeAll(async () => {
-  jest.spyOn(console, 'log').mockImplementation();
   await startBackend();
   Object.assign(window, {Image: Loader});
 });
@@ -63,10 +63,12 @@ test('a picture of a pack is the latest one asked for', async () => {
   jest
     .spyOn(ResourceManager.getInstance(), 'getResourceFilePath')
     .mockImplementation(({local}) => new Promise(answer => answers.set(local, answer)));
+  const picture = (name: string) => `/https-cdn/zubrix/images/${name}`;
   const draw = (local: string) => <ResourceImage source={{local, remote_url: ''}} />;
   const {container, rerender} = render(draw('one'));
   rerender(draw('other'));
-  await act(async () => answers.get('other')!('/other.png'));
-  await act(async () => answers.get('one')!('/one.png'));
-  expect(container.innerHTML).toContain('/other.png');
+  await act(async () => answers.get('other')!(picture('level_12')));
+  await act(async () => answers.get('one')!(picture('level_1')));
+  await settle();
+  expect(container.innerHTML).toContain('/level_12');
 });

@@ -1,19 +1,11 @@
 import {device} from '../../host/libraries/device';
-import {Config} from '#/common/Config';
 import {STORE_USER_EXP_GROUPS} from '#/common/StorageKeys';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {initUserToken} from '#/state/actions/UserActions';
-import {store} from '#/state/DataStore';
+import {connectBackend, signInGuest} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {UserExpGroupManager} from './UserExpGroupManager';
 
-let address: string;
-const post = async (path: string, body: object = {}) => {
-  const headers = {'content-type': 'application/json'};
-  const reply = await fetch(address + path, {method: 'POST', headers, body: JSON.stringify(body)});
-  return reply.json();
-};
 /** How often the server was asked for the groups. */
 const queries = async () => {
   const {requests} = await readLog();
@@ -26,10 +18,7 @@ const lasting = () => {
 };
 
 beforeAll(async () => {
-  for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockImplementation();
-  address = await startBackend();
-  await admin('reset');
-  Config.GRAPHQL_SERVICE_DOMAIN = `${address}/api/cn/graphql/v1`;
+  await connectBackend();
   DataDB.init();
   // There an event arrives at once.
   device.set({platform: 'ios'});
@@ -51,10 +40,9 @@ test('without a token the stored groups answer, and nobody is asked', async () =
 });
 
 test('a late answer holds nobody up, and counts when it comes', async () => {
-  const {user_token, user_code} = (await post('/api/cn/register_guest')).data;
-  store.dispatch(initUserToken(user_token, user_code));
+  await signInGuest();
   DataDB.setItemList(STORE_USER_EXP_GROUPS, []);
-  await admin('next', {match: 'userGroup', times: 2, delay_ms: 100});
+  const late = holdReply('userGroup');
 
   const manager = new UserExpGroupManager();
   jest.useFakeTimers();
@@ -63,7 +51,10 @@ test('a late answer holds nobody up, and counts when it comes', async () => {
   await start;
   jest.useRealTimers();
   expect(await manager.getUserExpGroups()).toEqual([]);
-  const groups = await manager.getUserExpGroups(true, {location: 'new'});
+  await late.asked;
+  const asking = manager.getUserExpGroups(true, {location: 'new'});
+  late.release();
+  const groups = await asking;
   expect(await queries()).toBe(2);
   expect(groups.length).toBeGreaterThan(0);
   expect(manager.getIsUserExpGroupListPulled()).toBe(true);

@@ -1,9 +1,9 @@
 import React, {act, type ReactElement} from 'react';
 import {Text} from 'react-native';
 import {render} from '@testing-library/react';
-import {storage} from '../../common/storege';
 import {GLOBAL} from '#/common/Global';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {setLayout} from '#/testing';
 import {markScreen} from '#/utils/NavigationUtils/markScreen';
 import {PageRoot} from './PageRoot';
 
@@ -42,11 +42,11 @@ const complete = 'ground black bar wide rendered child';
 const upright = 'ground black bar upright rendered child';
 
 test.each([
-  ['HD', 'true', page, ['', 'ground black bar', complete]],
-  ['HD at once', 'true', React.cloneElement(page, {disableRenderByStep: true}), [complete, complete, complete]],
-  ['portrait', 'false', page, [upright, upright, upright]],
-])('%s: the frames, and how long they took', async (_, isHd, root, frames) => {
-  storage.set('is_hd_mode', isHd);
+  ['HD', 'HD', page, ['', 'ground black bar', complete]],
+  ['HD at once', 'HD', React.cloneElement(page, {disableRenderByStep: true}), [complete, complete, complete]],
+  ['portrait', 'portrait', page, [upright, upright, upright]],
+] as const)('%s: the frames, and how long they took', async (_, layout, root, frames) => {
+  setLayout(layout);
   GLOBAL.currentScreen = 'Settings';
   markScreen('Settings', 'Main');
   expect(await framesOf(root)).toEqual(frames);
@@ -60,7 +60,7 @@ test.each([
 });
 
 test('a page whose start nobody has marked is drawn all the same', async () => {
-  storage.set('is_hd_mode', 'true');
+  setLayout('HD');
   performance.clearMarks();
   expect(await framesOf(page)).toContain(complete);
 });

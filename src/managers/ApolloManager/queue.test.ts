@@ -30,7 +30,6 @@ const MUTATION = `mutation ($lesson_id: Int, $section_logs: [GenericScalar]!) {
 const options = {port: 0, data: fs.mkdtempSync(path.join(os.tmpdir(), 'queue-'))};
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   server = await startServer(options);
 
   // Libraries hold nothing of the app's and take long to load: all processes share them.
@@ -179,9 +178,17 @@ test('a flush waits for what is under way, sends nothing twice, and tells how it
   const flush = (timeout?: number) => manager().flushGraphQLTask(timeout);
   expect(await flush()).toEqual({code: 1, msg: 'success'});
 
-  await next({delay_ms: 30, times: 2});
+  /** The replies come only after the flush has done all that it can do without them. */
+  async function flushBefore(...held: ReturnType<typeof holdReply>[]) {
+    const flushed = flush().then(end => [end, waiting()]);
+    await finishIo();
+    for (const reply of held) reply.release();
+    return flushed;
+  }
+
+  const replies = [holdReply(FIELD), holdReply(FIELD)];
   const played = Promise.all([play(1), play(2)]);
-  expect([await flush(), waiting()]).toEqual([{code: 1, msg: 'success'}, []]);
+  expect(await flushBefore(...replies)).toEqual([{code: 1, msg: 'success'}, []]);
   await played;
   const {requests} = await server.readLog();
   const [first, second] = requests.filter(({fields}: {fields: string[]}) => fields.includes(FIELD));
@@ -189,17 +196,18 @@ test('a flush waits for what is under way, sends nothing twice, and tells how it
     1, 2,
   ]);
 
-  await next({delay_ms: 60});
+  const lateReply = holdReply(FIELD);
   const late = play(3);
   expect([await flush(20), waiting()]).toEqual([{code: 3, msg: 'timeout'}, [3]]);
+  lateReply.release();
   await late;
 
   // The server takes no log without a time.
   const broken = manager().mutateGraphQL(MUTATION, {section_logs: [{section_id: 1}]});
   await expect(broken).rejects.toThrow(ErrorCodes[1102]);
-  await next({delay_ms: 60});
+  const lastReply = holdReply(FIELD);
   const last = play(4);
-  expect([await flush(), waiting()]).toEqual([{code: 2, msg: expect.stringMatching(/^call error : /)}, [undefined]]);
+  expect(await flushBefore(lastReply)).toEqual([{code: 2, msg: expect.stringMatching(/^call error : /)}, [undefined]]);
   await last;
 });
 
@@ -296,5 +304,5 @@ test(
       });
     }
   },
-  20_000 + SEEDS * 1000,
+  90_000 + SEEDS * 3000,
 );

@@ -1,11 +1,10 @@
 import React from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {StackActions} from '@react-navigation/native';
-import {act, configure, fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import blob from 'react-native-blob-util';
 import {CocosViewModule} from '../../../modules/CocosViewModule';
 import {device} from '../../../host/libraries/device';
-import {Config} from '#/common/Config';
 import {COCOS_PACKAGE_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {WarnPopupView} from '#/component/WarnPopupView';
@@ -19,22 +18,19 @@ import {ResourceManager} from '#/managers/ResourceManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {changeInitialAppRouteName} from '#/Navigator';
-import {blankPages, renderScreens} from '#/Navigator/testing';
 import {Strings} from '#/resource/Strings';
 import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
-import {FunService} from '#/service/FunService';
 import {SoundService} from '#/service/SoundService';
 import {forgetUser, loadUser} from '#/service/userChange';
 import {resetAllGameData} from '#/state/actions/GameActions';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {blankPages, connectBackend, renderScreens, setServer, settle, signInGuest, stack} from '#/testing';
 import {getWritablePath} from '#/utils/FileUtils';
 import {GameManager} from '.';
 
 blankPages('Main');
-// The first of these waits for modules to be compiled, too.
-configure({asyncUtilTimeout: 20_000});
 
 const {fs} = blob;
 const games = GameManager.getInstance();
@@ -60,19 +56,14 @@ const engineReports = (report: DeviceEventPayload['CocosGameEvent']) =>
 const running = () => waitFor(() => expect(runs).toHaveLength(1));
 
 const state = () => ({
-  screens: navigator.getRootState()?.routes.map(({name}) => name),
+  screens: stack(),
   gameKey: PackageManager.getInstance().getGameKey(),
   isPlaying: store.getState().game.isPlaying,
   isMusicOn: SoundService.getInstance().isBgMusic(),
 });
 const idle = {screens: ['Main'], gameKey: '', isPlaying: false, isMusicOn: true};
 
-function connect(base: string) {
-  Config.NEW_SERVICE_DOMAIN = `${base}/api/cn`;
-  Config.GRAPHQL_SERVICE_DOMAIN = `${base}/api/cn/graphql/v1`;
-  Config.CDN_URL = `${base}/https-cdn/`;
-}
-const disconnect = () => connect('http://127.0.0.1:1');
+const disconnect = () => setServer('http://127.0.0.1:1');
 
 const nimPack = 50204;
 const start = (...ids: string[]) =>
@@ -84,21 +75,16 @@ async function forgetNim() {
   delete packs.allResourceInfo[nimPack];
   delete packs.remoteResourceInfo[nimPack];
 }
-const pause = () => new Promise(resolve => setTimeout(resolve, 50));
 /** It goes on when nobody waits for the game any more. */
 async function preparation() {
   await waitFor(async () => expect(await fs.exists(getWritablePath(`${COCOS_PACKAGE_PATH}nim`))).toBe(true));
-  await act(pause);
+  await settle();
 }
 
 beforeAll(async () => {
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
-  address = await startBackend();
-  await admin('reset');
-  connect(address);
-  DataDB.init();
+  address = await connectBackend();
+  await signInGuest();
   CocosModule.init();
-  store.dispatch(updateUser((await FunService.getInstance().registerGuest()).data!));
   await Promise.all([ResManager.getInstance().init(), packs.init()]);
   await PackageManager.getInstance().init();
 });
@@ -199,7 +185,7 @@ test.each<[string, () => unknown, under?: string[]]>([
 ])('a second start %s takes the place of the first', async (_, startBoth, under = []) => {
   await startBoth();
   await running();
-  await act(pause);
+  await settle();
   expect(runs).toHaveLength(1);
   expect(games.getInitParams()).toMatchObject({chapter: '2'});
   expect(state()).toMatchObject({screens: ['Main', ...under, 'Cocos'], gameKey: 'nim', isPlaying: true});
@@ -284,7 +270,7 @@ test.each([
   await screen.findByText(Strings.warn_exit);
   await act(async () => press());
   expect([state(), runs, screen.queryByText(Strings.warn_exit)]).toEqual([idle, [], null]);
-  connect(address);
+  setServer(address);
 });
 
 test('the first lesson plays without a network', async () => {
@@ -306,5 +292,5 @@ test('the first lesson plays without a network', async () => {
   const gameKey = PackageManager.getInstance().getGameKey();
   expect(await packages.getGameInfos({gameKeyArr: [gameKey]})).toMatchObject([{gameKey, requirePackages}]);
   await new Promise<void>((onSuccess, onError) => packages.unzipMiniCoursePackage(gameKey, {onSuccess, onError}));
-  connect(address);
+  setServer(address);
 });

@@ -1,18 +1,14 @@
 import {waitFor} from '@testing-library/react';
-import {Config} from '#/common/Config';
 import type {GamePrivateData} from '#/data/types/game';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {forgetUser} from '#/service/userChange';
-import {updateUser} from '#/state/actions/UserActions';
-import {store} from '#/state/DataStore';
+import {connectBackend, signInGuest} from '#/testing';
 import {PackageManager} from '.';
 
 const manager = PackageManager.getInstance();
 const server = FunService.getInstance();
 const [game, other] = ['section_20001_1', 'section_20001_2'] as const;
-
-const register = async () => store.dispatch(updateUser({user_token: '', ...(await server.registerGuest()).data}));
 
 /** Devices of one account: each has a store of its own. */
 function onDevice(name: string) {
@@ -27,14 +23,9 @@ const serverHas = (expected: object, gameKey: string = game) =>
     expect(data).toEqual({[`user_data_${gameKey}`]: expected});
   });
 
-beforeAll(async () => {
-  const address = await startBackend();
-  Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
-});
 beforeEach(async () => {
-  for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockReturnValue();
-  await admin('reset');
-  await register();
+  await connectBackend();
+  await signInGuest();
   DataDB.removeAllItems();
   onDevice('phone');
 });
@@ -71,9 +62,11 @@ test('a reply for the kid before goes nowhere', async () => {
   play(3);
   await serverHas({stars: 3, __id__: 1});
   onDevice('tablet');
-  await admin('next', {match: 'get_user_data', delay_ms: 50});
+  const reply = holdReply('get_user_data');
   const late = manager.syncGamePrivateData(game);
+  await reply.asked;
   onDevice('her brother');
+  reply.release();
   await late;
   expect(stars()).toBeUndefined();
 });

@@ -7,6 +7,7 @@ import type {Dependency, PackRecord} from '#/data/types/resources';
 import {installGamePackage} from '#/managers/CocosPackageManager/install';
 import {EventManager} from '#/managers/EventManager';
 import {DataDB} from '#/service/DataDB';
+import {connectBackend} from '#/testing';
 import {getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
 import {ResourceManager} from './index';
 
@@ -19,15 +20,10 @@ const LESSON = 20111;
 const publish = (id: number, variant: string) => admin('publish', {thing: String(id), variant});
 const sent = async () => (await readLog()).requests;
 
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
-
 let packs: ResourceManager;
 const restart = () => (packs = new ResourceManager());
 beforeEach(async () => {
-  const server = await startBackend();
-  await admin('reset');
-  Config.GRAPHQL_SERVICE_DOMAIN = `${server}/api/cn/graphql/v1`;
-  Config.CDN_URL = `${server}/https-cdn/`;
+  await connectBackend();
   await unlinkIfExists(getWritablePath());
   DataDB.removeAllItems();
   restart();
@@ -91,8 +87,14 @@ test('an update that fails changes nothing, and one that succeeds fetches what i
   packs.remoteResourceInfo = {};
   expect(await packs.checkResourceUpdate(TREE)).toBe(true);
   const [, demoTree, images] = packs.remoteResourceInfo[TREE]!.dependencies;
-  await admin('next', {match: demoTree!.md5, http: 503, delay_ms: 50});
-  expect(await download(TREE)).toContainEqual(expect.stringContaining('md5 check fail'));
+  await admin('next', {match: demoTree!.md5, http: 503});
+  // The other files arrive before the failure.
+  const failure = holdReply(demoTree!.md5);
+  const update = download(TREE);
+  await failure.asked;
+  await finishIo();
+  failure.release();
+  expect(await update).toContainEqual(expect.stringContaining('md5 check fail'));
   expect(await treeVersion()).toBe(version);
 
   expect((await download(TREE)).at(-1)).toBe(true);
@@ -129,13 +131,14 @@ test('a game is brought up to date by what changed, unless that has failed', asy
 });
 
 test('a slow check says no, but its answer serves the next one', async () => {
-  await admin('next', {match: 'resourceInfo', delay_ms: 300});
+  const reply = holdReply('resourceInfo');
   jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate']});
   const answer = packs.checkResourceUpdate(LESSON);
   await jest.advanceTimersByTimeAsync(3000);
   expect(await answer).toBe(false);
   jest.useRealTimers();
-  while (!packs.remoteResourceInfo[LESSON]) await pause(10);
+  reply.release();
+  await finishIo();
   device.set({network: 'none'});
   expect(await packs.checkResourceUpdate(LESSON)).toBe(true);
   expect(await packs.checkResourceUpdate(LESSON + 1)).toBe(false);
@@ -155,8 +158,7 @@ test('what a failed run still brings in stays out of the next one', async () => 
   const lessons = [LESSON, LESSON + 1, LESSON + 2];
   await Promise.all(lessons.map(id => packs.checkResourceUpdate(id)));
   const [late, right, slow] = lessons.map(id => packs.remoteResourceInfo[id]!.dependencies.at(-1)!);
-  await admin('next', {match: late!.md5, delay_ms: 100});
-  await admin('next', {match: slow!.md5, delay_ms: 200});
+  const lateReply = holdReply(late!.md5);
 
   const id = ResourceId.wrongProblemTest;
   const prepare = (...files: Dependency[]) =>
@@ -164,7 +166,13 @@ test('what a failed run still brings in stays out of the next one', async () => 
   prepare(late!, {...slow!, package: 'none', file_name: 'other.json'});
   expect(await download(id)).toContainEqual(expect.stringContaining('md5 check fail'));
   prepare(right!, {...slow!, file_name: 'other.json'});
-  expect((await download(id)).at(-1)).toBe(true);
+  const slowReply = holdReply(slow!.md5);
+  const second = download(id);
+  for (const reply of [lateReply, slowReply]) {
+    await finishIo();
+    reply.release();
+  }
+  expect((await second).at(-1)).toBe(true);
   expect(await fs.hash(getWritablePath(`ResourcePack/resource_${id}/${right!.file_name}`), 'md5')).toBe(right!.md5);
 });
 

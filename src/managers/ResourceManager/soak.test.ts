@@ -218,8 +218,6 @@ async function use() {
 }
 
 beforeAll(async () => {
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
-
   // What holds nothing of packs takes long to load: all processes share it.
   await start();
   await use();
@@ -255,5 +253,5 @@ test.each(troubles)(
       expect({seed, ...(await readDisk())}).toMatchObject({seed, ...foldersOf(edition)});
     }
   },
-  20_000 + SEEDS * 1000,
+  90_000 + SEEDS * 3000,
 );

@@ -9,9 +9,9 @@ import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
-import {blankPages, renderScreens} from '#/Navigator/testing';
 import {Strings} from '#/resource/Strings';
 import {CocosModule} from '#/service/CocosModule';
+import {blankPages, pass, renderScreens, routeName} from '#/testing';
 
 blankPages('Main');
 const games = GameManager.getInstance();
@@ -34,7 +34,6 @@ const open = (gameKey: string, extra = {actionsBeforeRunGame: {}, actionsAfterRu
       resource: {resourceId: 9},
     }),
   );
-const route = () => GLOBAL.navigator.getCurrentRoute()?.name;
 
 beforeEach(async () => {
   calls.length = 0;
@@ -48,7 +47,7 @@ test('a game starts in order, and ends with its page', async () => {
   await open('fun_practice', {actionsBeforeRunGame: {showPhoneView: []}, actionsAfterRunGame: {showTestDrawView: []}});
   expect(calls).toEqual(['size -1,-1', 'resume', 'phone view', 'run fun_practice', 'draw view']);
   expect(onEnter).toHaveBeenCalledTimes(1);
-  expect([route(), PackageManager.getInstance().getGameKey(), GameLoadManager.getInstance().getVisible()]).toEqual([
+  expect([routeName(), PackageManager.getInstance().getGameKey(), GameLoadManager.getInstance().getVisible()]).toEqual([
     'Cocos',
     'fun_practice',
     true,
@@ -56,7 +55,7 @@ test('a game starts in order, and ends with its page', async () => {
 
   // A screen that somebody opens in place of the game.
   await act(async () => GLOBAL.navigator.dispatch({type: 'REPLACE', payload: {name: 'Settings'}}));
-  expect([route(), PackageManager.getInstance().getGameKey(), GameLoadManager.getInstance().getVisible()]).toEqual([
+  expect([routeName(), PackageManager.getInstance().getGameKey(), GameLoadManager.getInstance().getVisible()]).toEqual([
     'Settings',
     '',
     undefined,
@@ -72,7 +71,7 @@ test('games start one after another, whatever becomes of the first; one that was
   await open('sum_race');
   expect(calls).toEqual(['size -1,-1', 'resume']);
   calls.length = 0;
-  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  await pass(10_000);
   expect(calls).toEqual(['size -1,-1', 'resume', 'run sum_race']);
   expect(PackageManager.getInstance().getGameKey()).toBe('sum_race');
 });
@@ -82,7 +81,7 @@ test('a start that fails offers the way out', async () => {
   run.mockRejectedValueOnce(new Error('no pack'));
   await open('nim');
   await act(async () => warn.mock.calls[0]![1]());
-  expect(route()).toBe('Main');
+  expect(routeName()).toBe('Main');
 });
 
 test('only the small loading view lets the screen below be seen, until the game has loaded', async () => {

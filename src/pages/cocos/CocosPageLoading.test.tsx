@@ -11,6 +11,7 @@ import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {SoundService} from '#/service/SoundService';
 import {useHarmonyCocosStore} from '#/state/harmonyCocos';
+import {pass} from '#/testing';
 import {CocosPageLoading, CocosPageOverlay} from '.';
 import {sectionType} from './sectionType';
 
@@ -73,9 +74,9 @@ test('the small view follows the phases, or the clock', async () => {
   unmount();
 
   mount({gameKey: 'fun_practice', loadingType: LevelEvaluation, autoCompleteDuration: 3000});
-  await act(() => jest.advanceTimersByTimeAsync(2900));
+  await pass(2900);
   expect(bar()).toBe('0');
-  await act(() => jest.advanceTimersByTimeAsync(100));
+  await pass(100);
   expect(bar()).toBe('99');
 });
 

@@ -4,14 +4,13 @@ import {ExtraEvent} from '#/data/EventNames';
 import {EventManager} from '#/managers/EventManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
-import {blankPages, renderScreens} from '#/Navigator/testing';
 import {changeGameLimitDurationItem} from '#/state/actions/DevicesActions';
 import {store} from '#/state/DataStore';
+import {blankPages, goBack, pass, renderScreens, routeName} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 blankPages('Main');
 const {navigator} = GLOBAL;
-const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 const left = () => LocalStorageHelper.todayLeftGameTime;
 
 test('the day’s time runs while a game of the catalogue is in front, and its end covers the game', async () => {
@@ -25,24 +24,24 @@ test('the day’s time runs while a game of the catalogue is in front, and its e
     act(async () => navigator.dispatch({type: 'NAVIGATE', payload: {name: 'Cocos', params: {gameKey}}}));
 
   await open('nim');
-  await pass(5);
+  await pass(5000);
   expect(left()).toBe(3);
   // A new day has a new budget.
   await act(async () => EventManager.getInstance().sendEvent(ExtraEvent.isGameReady, true));
-  await pass(5);
+  await pass(5000);
   expect([left(), LocalStorageHelper.todayLeftGameDate]).toEqual([895, '2025-3-7']);
   await act(async () => navigator.navigate('Settings'));
-  await pass(5);
+  await pass(5000);
   expect(left()).toBe(895);
-  await act(async () => navigator.goBack());
+  await goBack();
   await open('section_12_1');
-  await pass(5);
+  await pass(5000);
   expect(left()).toBe(895);
 
   LocalStorageHelper.todayLeftGameTime = 1;
   await open('nim');
-  await pass(1);
-  expect(navigator.getCurrentRoute()?.name).toBe('Cocos');
-  await pass(1);
+  await pass(1000);
+  expect(routeName()).toBe('Cocos');
+  await pass(1000);
   expect(navigator.getCurrentRoute()).toMatchObject({name: 'parental-control', params: {isLandscape: false}});
 });

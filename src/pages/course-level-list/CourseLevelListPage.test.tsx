@@ -1,9 +1,6 @@
-import {delay} from 'es-toolkit';
-import {act, fireEvent, screen, waitFor} from '@testing-library/react';
-import {Config} from '#/common/Config';
+import {act, fireEvent, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import {initialAppRoute} from '#/common/screenRecords';
-import {MergeActionType} from '#/data/actionTypes';
 import {CourseType} from '#/data/DataType';
 import {PackId} from '#/data/Enumerations';
 import type {CourseTree} from '#/data/types/course';
@@ -13,36 +10,39 @@ import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {ToastManager} from '#/managers/ToastManager';
-import {renderScreens} from '#/Navigator/testing';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {DataDB} from '#/service/DataDB';
-import {store} from '#/state/DataStore';
+import {
+  connectBackend,
+  goBack,
+  pass,
+  passUntil,
+  renderScreens,
+  routeName,
+  setCourse,
+  setProgress,
+  settle,
+  signInGuest,
+} from '#/testing';
 import {flightOffsets, tellMedalLanded} from './sectionListUtils';
 
 const {navigator} = GLOBAL;
 const packs = ResourceManager.getInstance();
 const startGame = jest.spyOn(GameManager.getInstance(), 'startGame');
 const toast = jest.spyOn(ToastManager.getInstance(), 'show');
-const updateUser = (payload: object) => act(() => void store.dispatch({type: MergeActionType.user, payload}));
 
 beforeAll(async () => {
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
-  const address = await startBackend();
-  await admin('reset');
-  Config.CDN_URL = `${address}/https-cdn/`;
-  Config.GRAPHQL_SERVICE_DOMAIN = `${address}/api/cn/graphql/v1`;
-  DataDB.init();
-  const init = {method: 'POST', headers: {'content-type': 'application/json'}, body: '{}'};
-  updateUser((await (await fetch(`${address}/api/cn/register_guest`, init)).json()).data);
+  await connectBackend();
+  await signInGuest();
   ApolloManager.getInstance().resetClient();
   await packs.init();
   // As it stands in the file: the first lesson of a unit begins with a video.
   const miniCourseTree = await packs.getConfigByResourceId<CourseTree>(PackId.courseTree, 'tree.json');
-  store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree}});
+  setCourse(miniCourseTree!);
   initialAppRoute.name = 'FunClassList';
 });
 beforeEach(() => {
+  jest.useFakeTimers();
   startGame.mockReset().mockImplementation();
   toast.mockClear();
 });
@@ -53,12 +53,9 @@ async function open(id: number) {
   await act(async () => navigator.navigate('course-level-list', params));
 }
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', {name})));
-const back = () => act(async () => navigator.goBack());
-const reach = (route: string) => waitFor(() => expect(navigator.getCurrentRoute()?.name).toBe(route));
-/** Lets time pass in steps, since React does not render within one `act`. */
-async function pass(ms: number) {
-  for (let left = ms; left > 0; left -= 50) await act(() => delay(50));
-}
+const reach = (route: string) => passUntil(() => routeName() === route);
+const see = (text: string) => passUntil(() => screen.queryByText(text));
+const started = (games: number) => passUntil(() => startGame.mock.calls.length >= games);
 
 /** The page is covered while the lesson's three sections get these stars. */
 async function playAll(lessonId: number, star: number) {
@@ -68,7 +65,7 @@ async function playAll(lessonId: number, star: number) {
       PackageManager.getInstance().setGamePrivateData(`section_${lessonId}_${id}`, 'user_data', {[id]: {star}}),
     );
   }
-  await back();
+  await goBack();
 }
 const isCelebrating = () => screen.queryByTestId('medal-celebration') !== null;
 const isReportNew = () => screen.queryByText('新报告') !== null;
@@ -80,7 +77,7 @@ test('a lesson that ships with the app starts at once, in the order of its level
   expect(toast).toHaveBeenCalledWith({contentText: Strings.toast_finish_previous_lesson, delay: 1000});
   await press('探究 1');
   expect(screen.queryByText(Strings.toast_loading_plan)).toBe(null);
-  await waitFor(() => expect(startGame).toHaveBeenCalled());
+  await started(1);
   expect(startGame.mock.calls).toMatchObject([[{gameId: 'section_1283_1', gameLevelIdInLessonConfig: 1001}]]);
 });
 
@@ -98,7 +95,7 @@ test('a grade is celebrated once, a better one again, and its report is new unti
     await press('报告，奖牌 B');
     await reach('CommonWeb');
     await act(() => markRead.mock.results.at(-1)!.value);
-    await back();
+    await goBack();
     expect([isCelebrating(), isReportNew()]).toEqual([false, isStillNew]);
   }
   await playAll(1283, 3);
@@ -107,7 +104,7 @@ test('a grade is celebrated once, a better one again, and its report is new unti
 
 test('a status without a medal does not darken the page', async () => {
   await open(213);
-  updateUser({miniCourse: {lessonsFinishedStatus: {213: 'history_completed'}}});
+  await setProgress({213: 'history_completed'});
   await playAll(213, 0);
   expect([isCelebrating(), isReportNew()]).toEqual([false, true]);
 });
@@ -128,34 +125,38 @@ test('the medal flies from middle to middle', () => {
 });
 
 describe('a missing pack', () => {
-  const slowly = () => admin('next', {match: '/packs/', times: 1, delay_ms: 400});
+  /** The pack is still on its way afterwards. */
   async function tapAndCancel() {
+    const pack = holdReply('/packs/');
     await press('探究 1');
-    await screen.findByText(Strings.toast_loading_plan);
+    await see(Strings.toast_loading_plan);
     await press('关闭');
+    return pack;
   }
 
   test('starts nothing after a cancel', async () => {
     await open(222);
-    await slowly();
-    await tapAndCancel();
-    await waitFor(() => expect(packs.getResourceInfo(20222)).toBeDefined(), {timeout: 4000});
+    const pack = await tapAndCancel();
+    pack.release();
+    await passUntil(() => packs.getResourceInfo(20222));
     await pass(600);
     expect(startGame).not.toHaveBeenCalled();
   });
 
   test('starts one game after tap, cancel, tap, and is not fetched again', async () => {
     await open(223);
-    await slowly();
-    await tapAndCancel();
+    const pack = await tapAndCancel();
     await press('探究 1');
-    await waitFor(() => expect(startGame).toHaveBeenCalled(), {timeout: 4000});
+    await settle();
+    pack.release();
+    await started(1);
     await pass(500);
     expect(startGame).toHaveBeenCalledTimes(1);
 
     const download = jest.spyOn(packs, 'downloadResource');
     await press('探究 1');
-    await waitFor(() => expect(startGame).toHaveBeenCalledTimes(2));
+    await started(2);
+    expect(startGame).toHaveBeenCalledTimes(2);
     expect(download).not.toHaveBeenCalled();
   });
 
@@ -163,11 +164,12 @@ describe('a missing pack', () => {
     await open(232);
     await admin('next', {match: 'resourceInfo', times: 1, http: 500});
     await press('探究 1');
-    await screen.findByText('下载');
+    await see('下载');
     expect(toast).toHaveBeenCalledWith({contentText: Strings.warn_network_retry});
     expect(startGame).not.toHaveBeenCalled();
     await press('下载');
-    await waitFor(() => expect(startGame).toHaveBeenCalledTimes(1), {timeout: 4000});
+    await started(1);
+    expect(startGame).toHaveBeenCalledTimes(1);
   });
 });
 
@@ -181,7 +183,7 @@ test('how a video is left is reported', async () => {
   const sent: unknown[] = [];
   jest.spyOn(AnalyticsModule, 'track').mockImplementation((name, more) => sent.push([name, more?.$element_content]));
   jest.spyOn(AnalyticsModule, 'appClick').mockImplementation(more => void sent.push(more?.$element_name));
-  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  jest.setSystemTime(Date.now() + 60_000);
   for (const reason of ['try_skip', 'back', 'skip', 'finish'] as const) {
     callback!({video: videos[0]!, curSeconds: 7, reason});
   }

@@ -4,13 +4,12 @@ import {act, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import type {DialogParams} from '#/data/types/dialogs';
 import {changeInitialAppRouteName} from '#/Navigator';
-import {renderScreens} from '#/Navigator/testing';
+import {renderScreens, routeName} from '#/testing';
 import {Log} from '#/utils/LogUtils';
 import {openDialog} from '#/utils/NavigationUtils';
 import {dialogs} from './DialogScreen';
 
 test('a dialog shows the page of its type, and leaves when there is none to show', async () => {
-  for (const level of ['log', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   const logged = [jest.spyOn(Log, 'w').mockImplementation(), jest.spyOn(Log, 'e').mockImplementation()];
   dialogs.QRCode = ({text, callback}) => <Text onPress={callback}>{text}</Text>;
   dialogs.LoginWall = () => {
@@ -20,7 +19,7 @@ test('a dialog shows the page of its type, and leaves when there is none to show
   await renderScreens();
   const open = async (params: DialogParams) => {
     await act(async () => openDialog(params));
-    return GLOBAL.navigator.getCurrentRoute()?.name;
+    return routeName();
   };
 
   expect(await open({type: 'QRCode', data: {text: 'scan me', qrCode: ''}})).toBe('dialog');
@@ -31,5 +30,5 @@ test('a dialog shows the page of its type, and leaves when there is none to show
   expect(logged.map(({mock}) => mock.calls.length)).toEqual([1, 1]);
 
   await act(async () => GLOBAL.navigator.dispatch({type: 'NAVIGATE', payload: {name: 'dialog'}}));
-  expect(GLOBAL.navigator.getCurrentRoute()?.name).toBe('Settings');
+  expect(routeName()).toBe('Settings');
 });

@@ -1,71 +1,44 @@
 import React from 'react';
-import {NavigationContainer} from '@react-navigation/native';
-import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {Provider} from 'react-redux';
-import {act, fireEvent, render, screen, within} from '@testing-library/react';
-import {courseTree} from '../../../content/data/courseTree';
-import {base} from '../../../content/data/next';
+import {fireEvent, screen, within} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
-import {MergeActionType} from '#/data/actionTypes';
 import type {ById} from '#/data/types/ById';
 import type {LessonStatus} from '#/data/types/course';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
-import {resetUserInfo, updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {buildCourse, pass, renderPages, resetUser, routeName, setCourse, setProgress, setUser} from '#/testing';
 import {Home} from '.';
 
-const tree = MiniCourseManager.getInstance().processMallCourseTree(courseTree('zh', base));
+const tree = buildCourse();
 const onLessonClicked = jest.fn();
 const sound = jest.spyOn(SoundService.getInstance(), 'playEffect').mockImplementation();
 const clicks = jest.spyOn(AnalyticsModule, 'appClick').mockImplementation();
 
-const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const util = () => store.getState().util;
 const card = (name: string) => within(screen.getByTestId('home-path')).getByText(name).closest('button')!;
 const named = () => screen.getByTestId('unit-in-view').textContent;
-const reach = (lessonsFinishedStatus: ById<LessonStatus>, currentLevelId = 7001) =>
-  act(async () => void store.dispatch(updateUser({miniCourse: {currentLevelId, lessonsFinishedStatus}})));
 async function scrollTo(y: number) {
   fireEvent.scroll(screen.getByTestId('home-path'), {target: {scrollTop: y}});
-  await wait(20);
+  await pass(20);
 }
 const scrollToUnit = (index: number) => scrollTo(util().unitLocationByLevelId[7001]![index]!);
 
-const Stack = createNativeStackNavigator();
 const Page = () => <Home onLessonClicked={onLessonClicked} />;
-const Other = () => null;
 
 async function show(look: 'V8' | 'classic', statuses: ById<LessonStatus> = {}, levelId?: number) {
   jest.spyOn(UserExpGroupManager.getInstance(), 'checkV8HomeStyleSync').mockReturnValue(look === 'V8');
-  store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree: {...tree}}});
-  await reach(statuses, levelId);
-  render(
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <Provider store={store}>
-        <NavigationContainer ref={GLOBAL.navigator}>
-          <Stack.Navigator screenOptions={{headerShown: false}}>
-            <Stack.Screen name="Main" component={Page} />
-            <Stack.Screen name="course-stage" component={Other} />
-            <Stack.Screen name="course-detail" component={Other} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </Provider>
-    </SafeAreaProvider>,
-  );
-  await wait(500);
+  setCourse({...tree});
+  await setProgress(statuses, levelId);
+  await renderPages({Main: Page, 'course-stage': null, 'course-detail': null});
+  await pass(500);
 }
 
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  DataDB.init();
-  store.dispatch(resetUserInfo());
+  resetUser();
 });
 
 test('cards show medals, the current lesson, locks and the way to skip, and hand a tap on', async () => {
@@ -78,11 +51,11 @@ test('cards show medals, the current lesson, locks and the way to skip, and hand
   fireEvent.click(card('数到10'));
   expect(onLessonClicked).toHaveBeenCalledWith(tree.lessons[213], 2, tree.courses[2101]);
 
-  await reach({1: 'B-', 1283: 'A+'});
+  await setProgress({1: 'B-', 1283: 'A+'});
   within(card('数8和9')).getByLabelText('奖牌 A+');
   expect(card('数到10').getAttribute('aria-selected')).toBe('true');
   const whiteListStatus = {...store.getState().user.whiteListStatus!, is_home_level_unlock: true};
-  await act(async () => void store.dispatch(updateUser({whiteListStatus})));
+  await setUser({whiteListStatus});
   expect(screen.queryByLabelText('未解锁')).toBeNull();
 });
 
@@ -90,14 +63,14 @@ test('the bar starts on the current unit in silence, and names another once that
   await show('classic', {961: 'A'});
   expect(named()).toBe('第 2 单元数字排队');
   await scrollToUnit(0);
-  await wait(100);
+  await pass(100);
   await scrollToUnit(1);
-  await wait(500);
+  await pass(500);
   expect(sound).not.toHaveBeenCalled();
 
   for (const index of [2, 3, 4]) await scrollToUnit(index);
   expect([named(), util().isHomeScrolling]).toEqual(['第 2 单元数字排队', true]);
-  await wait(200);
+  await pass(200);
   expect([named(), util().isHomeScrolling]).toEqual(['第 5 单元找规律', false]);
   expect(sound).toHaveBeenCalledTimes(1);
 
@@ -125,9 +98,9 @@ test.each([
   ['classic', false],
 ] as const)('%s: another level is there at once: %s', async (look, isAtOnce) => {
   await show(look);
-  await reach({}, 7002);
+  await setProgress({}, 7002);
   expect(screen.queryByText('数6和7') === null).toBe(isAtOnce);
-  await wait(1000);
+  await pass(1000);
   expect(named()).toBe(`第 1 单元${tree.courses[2201]!.label}`);
   expect(sound).not.toHaveBeenCalled();
 });
@@ -142,7 +115,7 @@ describe('the end of the path', () => {
     const setUserInfo = jest.spyOn(ApolloManager.getInstance(), 'setUserInfo').mockResolvedValue(undefined);
     await show('V8', {[lastLessonOf(7001)]: 'history_completed'});
     expect(screen.queryByLabelText('去下一级')).toBeNull();
-    await reach({[lastLessonOf(7001)]: 'C'});
+    await setProgress({[lastLessonOf(7001)]: 'C'});
     fireEvent.click(screen.getByLabelText('去下一级'));
     expect(setUserInfo).toHaveBeenCalledWith({level: 7002});
     expect(clicks).toHaveBeenCalledWith({
@@ -158,6 +131,6 @@ describe('the end of the path', () => {
   ])('of %s leads to the list of levels', async (_, levelId) => {
     await show('V8', {[lastLessonOf(7014)]: 'A'}, levelId);
     fireEvent.click(screen.getByLabelText('看看其他级别'));
-    expect(GLOBAL.navigator.getCurrentRoute()?.name).toBe('course-stage');
+    expect(routeName()).toBe('course-stage');
   });
 });

@@ -1,7 +1,5 @@
 import {NativeModules} from 'react-native';
 import {act, fireEvent, screen} from '@testing-library/react';
-import {delay} from 'es-toolkit';
-import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {STORE_ONELOGIN_LAST_POPUP_TIMESTAMP} from '#/common/StorageKeys';
 import {LoginStatus} from '#/data/DataType';
@@ -9,14 +7,13 @@ import type {RouteName, RouteParams} from '#/data/routes';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
-import {blankPages, renderScreens} from '#/Navigator/testing';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
 import {store} from '#/state/DataStore';
+import {blankPages, connectBackend, goBack, renderScreens, setLanguage, stack} from '#/testing';
 
 blankPages('Main', 'login', 'translation');
 const {navigator} = GLOBAL;
-const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
 const press = (button: HTMLElement) => act(async () => void fireEvent.click(button));
 const channel = jest.spyOn(NativeModules.AppDownloaderModule, 'getDownloadChannel');
 
@@ -27,21 +24,15 @@ async function open(...names: RouteName[]) {
 }
 
 beforeAll(async () => {
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
-  Config.NEW_SERVICE_DOMAIN = `${await startBackend()}/api/cn`;
-  Config.GRAPHQL_SERVICE_DOMAIN = `${Config.NEW_SERVICE_DOMAIN}/graphql/v1`;
+  await connectBackend();
   DataDB.init();
   await ResourceManager.getInstance().init();
   await MiniCourseManager.getInstance().init();
 });
-// What the pictures have asked the phone is still under way.
-afterAll(() => delay(300));
-afterEach(() => {
-  GLOBAL.shortLang = 'zh';
-});
+afterEach(() => setLanguage('zh'));
 
 test('in English the first lesson is fetched and the plan page follows', async () => {
-  GLOBAL.shortLang = 'en';
+  setLanguage('en');
   const download = jest.spyOn(ResourceManager.getInstance(), 'downloadResource');
   await open('LevelChoose');
   await press(screen.getByText('Start at L1'));
@@ -53,7 +44,7 @@ test('in English the first lesson is fetched and the plan page follows', async (
 test('the back key does not leave the page, and a channel that cannot be read does not hold it', async () => {
   channel.mockRejectedValue(new Error('no channel'));
   await open('Main', 'LevelChoose');
-  await act(async () => navigator.goBack());
+  await goBack();
   expect(stack()).toEqual(['Main', 'LevelChoose']);
   await press(screen.getByLabelText('L9'));
   await press(screen.getByText('从 L9 开始'));

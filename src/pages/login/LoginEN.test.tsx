@@ -1,10 +1,4 @@
-import React from 'react';
-import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {NavigationContainer} from '@react-navigation/native';
-import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react';
-import {device} from '../../../host/libraries/device';
-import {Config} from '#/common/Config';
+import {act, fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ToastManager} from '#/managers/ToastManager';
@@ -12,15 +6,11 @@ import {Register} from '#/pages/register';
 import {Strings} from '#/resource/Strings';
 import {PermissionService} from '#/service/PermissionService';
 import {UserData} from '#/service/UserData';
-import {updateUser} from '#/state/actions/UserActions';
-import {store} from '#/state/DataStore';
+import {connectBackend, postToBackend, pressBack, renderPages, setLanguage, setUser, settle, stack} from '#/testing';
 import {goToLogin} from '#/utils/NavigationUtils';
 import {LoginEN} from './LoginEN';
 
-const Stack = createNativeStackNavigator();
-const Blank = () => null;
 const {navigator} = GLOBAL;
-const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
 const logIn = jest.spyOn(UserData, 'loginUser').mockResolvedValue();
 
 /** The last input with this label: that of the top page, or of its sheet if one is open. */
@@ -38,34 +28,17 @@ async function confirmAlert(message: string) {
   act(() => alert.getByText(Strings.ok).click());
 }
 
-let address: string;
 beforeAll(async () => {
-  for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockImplementation();
-  GLOBAL.shortLang = 'en';
-  address = await startBackend();
-  await admin('reset');
-  Config.NEW_SERVICE_DOMAIN = `${address}/api/3.0`;
-  Config.GRAPHQL_SERVICE_DOMAIN = `${Config.NEW_SERVICE_DOMAIN}/graphql/v1`;
+  setLanguage('en');
+  await connectBackend();
   for (const name of ['known', 'forgetful'])
     await ApolloManager.getInstance().loginEmail(`${name}@example.test`, 'secret', true);
 });
 beforeEach(async () => {
   logIn.mockClear();
-  store.dispatch(updateUser({user_token: ''}));
-  render(
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <NavigationContainer ref={navigator} initialState={{routes: [{name: 'Main'}, {name: 'DressUp'}]}}>
-        <Stack.Navigator screenOptions={{headerShown: false}}>
-          {Object.entries({Main: Blank, DressUp: Blank, Cocos: Blank, login_en: LoginEN, register: Register}).map(
-            ([name, page]) => (
-              <Stack.Screen key={name} name={name} component={page} />
-            ),
-          )}
-        </Stack.Navigator>
-      </NavigationContainer>
-    </SafeAreaProvider>,
-  );
-  await act(async () => {});
+  await setUser({user_token: ''});
+  const pages = {Main: null, DressUp: null, Cocos: null, login_en: LoginEN, register: Register};
+  await renderPages(pages, [{name: 'Main'}, {name: 'DressUp'}]);
 });
 
 test('a login leaves the screen that asked for it open, and the game that this one starts', async () => {
@@ -83,10 +56,12 @@ test('a login leaves the screen that asked for it open, and the game that this o
 test('the back key cancels once, and an answer that comes later closes nothing', async () => {
   const callback = jest.fn();
   await act(async () => goToLogin({callback}));
+  const reply = holdReply('known@example.test');
   submit(Strings.login_user, 'known@example.test');
-  act(() => device.pressBack());
+  await pressBack();
+  reply.release();
   await waitFor(() => expect(logIn).toHaveBeenCalled());
-  await act(async () => {});
+  await settle();
   expect([stack(), callback.mock.calls]).toMatchObject([['Main', 'DressUp'], [[{status: 'cancel'}]]]);
 });
 
@@ -105,11 +80,13 @@ test('who has an account already goes on to the login, which leaves both pages',
 
 test('a new account is made of the guest, also of one whose registration is still under way', async () => {
   const guest = jest.spyOn(UserData, 'loginGuest');
-  await admin('next', {match: 'register_guest', times: 1, delay_ms: 300});
+  const registration = holdReply('register_guest');
   void PermissionService.getInstance().registerOnce();
   await act(async () => navigator.navigate('register'));
   submit(Strings.register, 'new@example.test');
-  await waitFor(() => expect(stack()).toEqual(['Main', 'DressUp']), {timeout: 5000});
+  await settle();
+  registration.release();
+  await waitFor(() => expect(stack()).toEqual(['Main', 'DressUp']));
   expect(logIn.mock.calls).toMatchObject([[{user_code: guest.mock.calls[0]![0].user_code}, true]]);
 });
 
@@ -133,11 +110,8 @@ test('a forgotten password: one mail, whose link sets a new one once', async () 
 
   const mails = await readInbox();
   expect(mails).toMatchObject([{to: 'forgetful@example.test'}]);
-  async function reset(reset_token?: string) {
-    const body = JSON.stringify({reset_token, password: 'another'});
-    const sent = {method: 'POST', headers: {'content-type': 'application/json'}, body};
-    return (await (await fetch(`${address}/api/3.0/reset_password`, sent)).json()).data;
-  }
+  const reset = async (reset_token?: string) =>
+    (await postToBackend('/reset_password', {reset_token, password: 'another'})).data;
   const secret = mails[0]!.text.split('#')[1];
   expect([await reset(), await reset(secret), await reset(secret)]).toEqual([undefined, 'ok', undefined]);
   submit(Strings.login_user, 'forgetful@example.test', 'another');

@@ -1,31 +1,21 @@
 import {act, fireEvent, screen} from '@testing-library/react';
-import {courseTree} from '../../../content/data/courseTree';
-import {base} from '../../../content/data/next';
 import {GLOBAL} from '#/common/Global';
-import {MergeActionType} from '#/data/actionTypes';
 import {TaskCond} from '#/data/EventNames';
-import type {ById} from '#/data/types/ById';
-import type {LessonStatus} from '#/data/types/course';
 import type {DialogParams} from '#/data/types/dialogs';
 import type {TabConfig} from '#/data/types/resources';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {ToastManager} from '#/managers/ToastManager';
-import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
-import {renderScreens} from '#/Navigator/testing';
 import {dialogs} from '#/pages/dialog/DialogScreen';
-import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
 import {forgetUser} from '#/service/userChange';
-import {updateUser} from '#/state/actions/UserActions';
-import {store} from '#/state/DataStore';
+import {buildCourse, goBack, pass, renderScreens, resetUser, setCourse, setProgress, setUser} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {onLessonClicked} from './onLessonClicked';
 import {skipToNextUnitTest} from './skipUnit';
 
-UserExpGroupManager.getInstance()._userExpGroups = [];
 const courses = MiniCourseManager.getInstance();
-const tree = courses.processMallCourseTree(courseTree('zh', base));
+const tree = buildCourse();
 const startLesson = jest.spyOn(courses, 'startLesson').mockResolvedValue();
 const toast = jest.spyOn(ToastManager.getInstance(), 'show');
 const Dialog = () => null;
@@ -35,12 +25,6 @@ Object.assign(dialogs, {VolumeWarning: Dialog, SkipUnitWarning: Dialog, FinishCo
 const [test1, test2] = [961, 1085];
 const route = () => GLOBAL.navigator.getCurrentRoute()!;
 const dialog = () => (route().name === 'dialog' ? (route().params as DialogParams) : undefined);
-const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
-const reach = (lessonsFinishedStatus: ById<LessonStatus>) =>
-  act(
-    () =>
-      void store.dispatch(updateUser({openUnitTest: true, miniCourse: {currentLevelId: 7001, lessonsFinishedStatus}})),
-  );
 function tap(unitId: number, index: number) {
   const unit = tree.courses[unitId]!;
   return act(async () => onLessonClicked(tree.lessons[unit.children[index]!.lesson_id], index, unit));
@@ -48,27 +32,27 @@ function tap(unitId: number, index: number) {
 /** As the warning dialogs do. */
 async function confirm() {
   const {callback} = dialog() as {callback(result: boolean): void};
-  await act(async () => GLOBAL.navigator.goBack());
+  await goBack();
   await act(async () => callback(true));
 }
 async function comeBack() {
   await act(async () => GLOBAL.navigator.navigate('Settings'));
-  await act(async () => GLOBAL.navigator.goBack());
-  await wait(200);
+  await goBack();
+  await pass(200);
 }
 async function show(tabConfig: TabConfig = {default: 'Home', tab: []}) {
   const follow = () => void (GLOBAL.currentScreen = route().name);
   await renderScreens({tabConfig, onStateChange: follow, onRef: follow});
-  await wait(0);
+  await pass(0);
 }
 
 beforeEach(async () => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  DataDB.init();
-  forgetUser();
-  store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree: tree}});
-  await reach({1: 'A', 1283: 'A', 213: 'A', 214: 'A', 215: 'A'});
+  resetUser();
+  setCourse(tree);
+  await setUser({openUnitTest: true});
+  await setProgress({1: 'A', 1283: 'A', 213: 'A', 214: 'A', 215: 'A'});
 });
 
 test('the home is entered once; a unit test is celebrated once, when it has its grade', async () => {
@@ -82,7 +66,7 @@ test('the home is entered once; a unit test is celebrated once, when it has its 
 
   await comeBack();
   expect(dialog()).toBeUndefined();
-  await reach({[test1]: 'C'});
+  await setProgress({[test1]: 'C'});
   await comeBack();
   expect(dialog()).toMatchObject({
     type: 'FinishCourseTest',
@@ -104,7 +88,7 @@ test.each([
   const data = {index: 1, from_course_node_id: 2101, to_course_node_id: 2102, to_unit_test_lesson_id: test2};
   expect(dialog()).toMatchObject({type: 'SkipUnitWarning', data});
   await confirm();
-  await reach({[test2]: 'skipped'});
+  await setProgress({[test2]: 'skipped'});
   await comeBack();
   expect([dialog()?.type, dialog()?.data]).toEqual(['FinishCourseTest', {targetUnitId: 2102}]);
 });
@@ -114,13 +98,13 @@ test('one kid’s test is not celebrated for the next', async () => {
   await tap(2101, 5);
   await confirm();
   forgetUser();
-  await reach({[test1]: 'A'});
+  await setProgress({[test1]: 'A'});
   await comeBack();
   expect(dialog()).toBeUndefined();
 });
 
 test('a report names the lesson that it waits for, and an extended unit without its pack says so', async () => {
-  await reach({1: 'A', [test1]: 'A'});
+  await setProgress({1: 'A', [test1]: 'A'});
   await show();
   await tap(2101, 6);
   await tap(tree.category[512]!.children[0]!.node_id, 0);
@@ -138,7 +122,7 @@ test('the tabs follow their configuration; the course tab ends its tip, and "MyT
   await show({default: 'GameList', tab});
   const press = async (name: string) => {
     fireEvent.click(screen.getByText(name));
-    await wait(300);
+    await pass(300);
   };
   expect([route().name, Boolean(screen.queryByLabelText('来这里学'))]).toEqual(['GameList', true]);
 

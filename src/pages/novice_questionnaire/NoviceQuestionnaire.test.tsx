@@ -1,55 +1,40 @@
-import React from 'react';
 import {Animated} from 'react-native';
-import {NavigationContainer} from '@react-navigation/native';
-import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {act, cleanup, fireEvent, render, screen} from '@testing-library/react';
+import {fireEvent, screen} from '@testing-library/react';
 import {beginnerQuestions} from '../../../content/data/beginnerQuestions';
 import {device} from '../../../host/libraries/device';
 import {GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
-import {GLOBAL} from '#/common/Global';
 import {calcAppSize} from '#/common/ScreenUtils';
 import {recommendedLevels} from '#/data/recommendedLevels';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {applyBuildLanguage} from '#/managers/env/buildLanguage';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
-import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {pass, renderPages, setLanguage, setUser, stack} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {NoviceQuestionnaire} from '.';
 
-const Stack = createNativeStackNavigator();
-const Nothing = () => null;
 const chineseGrades = [...GRADE_MAP];
 
 type Setting = {build?: 'zh' | 'en'; tablet?: boolean; group?: string; month?: number};
 
-function open({build = 'zh', tablet = false, group, month = 3}: Setting = {}, questions = beginnerQuestions(build)) {
+async function open(
+  {build = 'zh', tablet = false, group, month = 3}: Setting = {},
+  questions = beginnerQuestions(build),
+) {
   jest.useFakeTimers({now: new Date(2026, month - 1, 2)});
   // On iOS an event arrives at once.
-  device.set({build, tablet, platform: 'ios'});
-  GRADE_MAP.splice(0, Infinity, ...chineseGrades);
-  applyBuildLanguage();
+  device.set({tablet, platform: 'ios'});
+  setLanguage(build);
   calcAppSize();
   DataDB.init();
-  store.dispatch(updateUser({is_finish_guide: false, grade_11_index: undefined}));
+  await setUser({is_finish_guide: false, grade_11_index: undefined});
   Object.assign(LocalStorageHelper, {beginnerQuestions: questions, childLevelRecommend: recommendedLevels(build)});
   UserExpGroupManager.getInstance()._userExpGroups = group ? [{exp_name: group.split('/')[0]!, group}] : [];
   jest.spyOn(ApolloManager.getInstance(), 'getUserExpGroup').mockResolvedValue(undefined);
-  render(
-    <NavigationContainer ref={GLOBAL.navigator}>
-      <Stack.Navigator screenOptions={{headerShown: false}}>
-        <Stack.Screen name="novice-questionnaire" component={NoviceQuestionnaire} />
-        {['Main', 'LevelChoose', 'course-stage'].map(name => (
-          <Stack.Screen key={name} name={name} component={Nothing} />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await renderPages({'novice-questionnaire': NoviceQuestionnaire, Main: null, LevelChoose: null, 'course-stage': null});
 }
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const button = (name: string) => screen.getByRole('button', {name: new RegExp(`^${name}`)});
 async function press(...names: string[]) {
   for (const name of names) {
@@ -65,13 +50,10 @@ async function chooseGrade(index: number) {
   await pass(700);
   await next();
 }
-const routes = () => GLOBAL.navigator.getRootState()?.routes.map(({name}) => name);
 function kid() {
   const {is_finish_guide, grade_sem_id, miniCourse} = store.getState().user;
   return is_finish_guide && `${grade_sem_id} ${miniCourse?.currentLevelId}`;
 }
-
-afterEach(cleanup);
 
 const DEFAULT = 'beginner_question/default';
 const PIN = 'beginner_question/select_skill_pin';
@@ -91,13 +73,13 @@ test.each<[Setting, number, string, string, string[]]>([
   [{build: 'en', group: DEFAULT}, 0, '', '10_0 7000', ['LevelChoose']],
   [{build: 'en', group: PIN, month: 7}, 2, 'Not sure', '21_0 7002', ['LevelChoose']],
   [{build: 'en', group: PIN}, 6, 'Not sure', '61_0 7011', ['LevelChoose']],
-])('%j, grade %i and "%s" make the kid %s', async (setting, grade, answer, result, stack) => {
-  open(setting);
+])('%j, grade %i and "%s" make the kid %s', async (setting, grade, answer, result, screens) => {
+  await open(setting);
   if (!setting.tablet) await press(setting.build ? 'The app store' : '其他', Strings.next_step);
   await chooseGrade(grade);
   // Before an answer the button does nothing.
   if (answer) await press(Strings.next_step, answer, Strings.next_step);
-  expect([kid(), routes()]).toEqual([result, stack]);
+  expect([kid(), stack()]).toEqual([result, screens]);
 });
 
 test.each([
@@ -110,7 +92,7 @@ test.each([
 });
 
 test('a double tap turns one page, and answers stay until the grade changes', async () => {
-  open();
+  await open();
   await press('其他');
   fireEvent.click(button('下一步'));
   await next();
@@ -133,7 +115,7 @@ test('a double tap turns one page, and answers stay until the grade changes', as
 });
 
 test('"Next" takes the row that the wheel is still turning to', async () => {
-  open({tablet: true, group: DEFAULT});
+  await open({tablet: true, group: DEFAULT});
   // The turns never finish.
   const timing = jest.spyOn(Animated, 'timing').mockReturnValue({start() {}, stop() {}, reset() {}});
   for (const key of ['Home', 'ArrowDown', 'ArrowDown']) fireEvent.keyDown(screen.getByRole('slider'), {key});
@@ -145,7 +127,7 @@ test('"Next" takes the row that the wheel is still turning to', async () => {
 test('the levels of kindergarten stay a list', async () => {
   const questions = beginnerQuestions('en');
   questions[3].options[1] = [{option: 'Adding', label: '', level_id: 7003}];
-  open({build: 'en', tablet: true, group: PIN}, questions);
+  await open({build: 'en', tablet: true, group: PIN}, questions);
   await next();
   await press('Adding', 'Next');
   expect([kid(), LocalStorageHelper.childLevelRecommend[11]]).toEqual(['11_0 7003', [7003, 7003, 7003]]);
@@ -155,7 +137,7 @@ test('the levels of kindergarten stay a list', async () => {
 });
 
 test('a list that arrives late and names the grades otherwise does not lose the grade', async () => {
-  open({tablet: true});
+  await open({tablet: true});
   await chooseGrade(2);
   await press('两位数加法');
   const late = beginnerQuestions('zh');

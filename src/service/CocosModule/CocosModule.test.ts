@@ -5,7 +5,6 @@ import {Archive} from '../../../modules/Archive';
 import {CocosViewModule} from '../../../modules/CocosViewModule';
 import {ScreenModule} from '../../../modules/ScreenModule';
 import {COCOS_PACKAGE_PATH} from '#/common/Constants';
-import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {ResourceId, sectionGameKey} from '#/data/Enumerations';
 import {MergeActionType} from '#/data/actionTypes';
@@ -21,6 +20,7 @@ import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {connectBackend, signInGuest} from '#/testing';
 import {getWritablePath} from '#/utils/FileUtils';
 import {CocosModule} from '.';
 
@@ -33,19 +33,15 @@ Object.assign(CocosViewModule!, {
   setEngineGlobal: async (json: string) => void calls.push(['globals', JSON.parse(json)]),
 });
 
-const pause = (ms = 20) => new Promise(resolve => setTimeout(resolve, ms));
 const emit = (message: object) => DeviceEventEmitter.emit(DeviceEvent.CocosEvent, message);
-/** As the engine calls. Gives what it has got once that `isAll`, or after two seconds. */
-async function ask(fName: string, params: unknown, callbackIds = [1, 2], isAll = () => answers.length > 0) {
+/** As the engine calls. Gives the answers that it has got when the app has nothing left to do. */
+async function ask(fName: string, params: unknown, callbackIds = [1, 2]) {
   answers = [];
   const fParam = params === undefined ? '' : encodeURIComponent(JSON.stringify(params));
   emit({fName, fParam, callbackIds: JSON.stringify(callbackIds)});
-  let pauses = 0;
-  do await pause();
-  while (!isAll() && ++pauses < 100);
+  await finishIo();
   return answers;
 }
-const nothingMore = () => true;
 const report = (what: EngineReport) => DeviceEventEmitter.emit(DeviceEvent.CocosGameEvent, what);
 
 const game = GameManager.getInstance();
@@ -62,13 +58,8 @@ const start = (options = {}) =>
   });
 
 beforeAll(async () => {
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
-  const address = await startBackend();
-  Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
-  Config.CDN_URL = `${address}/https-cdn/`;
-  Config.GRAPHQL_SERVICE_DOMAIN = `${address}/api/cn/graphql/v1`;
-  DataDB.init();
-  store.dispatch(updateUser((await FunService.getInstance().registerGuest()).data!));
+  await connectBackend();
+  await signInGuest();
   CocosModule.init();
   CocosModule.init();
   CocosModule.registerStore(store);
@@ -125,7 +116,7 @@ test.each<[name: string, params: unknown, result: unknown, reply?: unknown]>([
   ['ZorService.mutateGraphQL', {mutation: 'mutation {nothing}'}, {err: expect.stringContaining('nothing')}],
 ])('%s %j', async (name, params, ...[result, reply]) => {
   const expected = [...(reply ? [[2, reply]] : []), [1, result]];
-  expect(await ask(name, params, [1, 2], () => answers.length >= expected.length)).toEqual(expected);
+  expect(await ask(name, params)).toEqual(expected);
 });
 
 test('the game starts with what the app knows of it, once the app has run it', async () => {
@@ -167,7 +158,7 @@ test.each([
   warn.mockClear();
   emit({fName: name, fParam: '{}', callbackIds: '[1,2]'});
   answers = [];
-  await pause();
+  await finishIo();
   expect(answers).toEqual([]);
   expect(warn.mock.lastCall?.[1]).toContain(warning);
 });
@@ -180,7 +171,7 @@ test('a call that cannot be read, or fails, gets no answer; the next one does', 
   emit({fName: 'awaitCheckLevel', fParam: '{}', callbackIds: '[1'});
   emit({fName: 'showLoading', fParam: '{}', callbackIds});
   emit({fName: 'awaitCheckLevel', fParam: '{}', callbackIds: '[0,8]'});
-  await pause();
+  await finishIo();
   expect(answers).toEqual([[8, {canNext: true}]]);
 });
 
@@ -198,7 +189,7 @@ test('a game gets problem sets out of 7z archives, and no answer when one is dam
   const folder = getWritablePath('ProblemSetPack');
   expect(unzip).toHaveBeenLastCalledWith(getWritablePath('latest/ProblemSetPack.7z'), folder, ['1.json']);
   unzip.mockRejectedValueOnce(new Error('damaged'));
-  expect(await ask('unzip', {filePaths: ['1.json'], compressedFilePath: '/other.7Z'}, [1], nothingMore)).toEqual([]);
+  expect(await ask('unzip', {filePaths: ['1.json'], compressedFilePath: '/other.7Z'}, [1])).toEqual([]);
 });
 
 test('an engine that asks while no game is on gets the settings alone', async () => {
@@ -212,9 +203,8 @@ test('a section is fetched, unpacked and, when the engine cannot load it, remove
   store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree: tree}});
   const gameKey = sectionGameKey(1, 2);
   const outcome = async (name: string, params: object) => {
-    const ends = () => answers.filter(([id]) => id > 2);
-    await ask(`ZorService.${name}`, params, [1, 2, 3, 4], () => ends().length > 0);
-    return ends();
+    await ask(`ZorService.${name}`, params, [1, 2, 3, 4]);
+    return answers.filter(([id]) => id > 2);
   };
 
   expect(await outcome('downloadGame', {gameKey})).toEqual([[3, null]]);
@@ -243,14 +233,26 @@ test('the second run of a challenge is compared with the first, and a late reply
   });
   const server = jest.spyOn(FunService.getInstance(), 'addRankLog');
   const run = (score: number) => ask('initChallengeRet', {score});
-  const results = (isAll?: () => boolean) => ask('getChallengeRet', {isFinish: true}, [0, 2], isAll);
+  const results = () => ask('getChallengeRet', {isFinish: true}, [0, 2]);
+  const replies: (() => void)[] = [];
+  const answerLate = (rank: number, score: number) =>
+    server.mockReturnValueOnce(new Promise(resolve => replies.push(() => resolve(result(rank, score)))));
+  /** The game asks first; the server's replies come afterwards, oldest first. */
+  async function lateResults() {
+    await results();
+    for (const reply of replies.splice(0)) {
+      reply();
+      await finishIo();
+    }
+    return answers;
+  }
 
   start({challengeId: 3});
   await ask('getGameInitData', {});
   server.mockResolvedValueOnce(result(8, 50));
   await run(50);
-  expect(await results(nothingMore)).toEqual([]);
-  server.mockImplementationOnce(() => pause(60).then(() => result(5, 70)));
+  expect(await results()).toEqual([]);
+  answerLate(5, 70);
   await run(70);
   const second = {
     oldRank: 8,
@@ -261,13 +263,13 @@ test('the second run of a challenge is compared with the first, and a late reply
     nextScore: 69,
     nickname: '小兔',
   };
-  expect(await results()).toEqual([[2, second]]);
+  expect(await lateResults()).toEqual([[2, second]]);
 
-  server.mockImplementationOnce(() => pause(60).then(() => result(4, 80)));
+  answerLate(4, 80);
   await run(80);
-  server.mockImplementationOnce(() => pause(120).then(() => result(3, 90)));
+  answerLate(3, 90);
   await run(90);
-  expect(await results()).toEqual([[2, expect.objectContaining({oldRank: 5, currentRank: 3})]]);
+  expect(await lateResults()).toEqual([[2, expect.objectContaining({oldRank: 5, currentRank: 3})]]);
   expect(server).toHaveBeenLastCalledWith(3, 90);
 });
 
@@ -333,7 +335,7 @@ test('what the engine reports is kept, and read again', async () => {
 });
 
 test('a video explains over the game, which hears when it is closed', async () => {
-  await ask('ZorService.navigate', guide, [0, 9], nothingMore);
+  await ask('ZorService.navigate', guide, [0, 9]);
   const {isVideoExplainVisible, videoExplainModel, callback} = store.getState().common.videoExplain;
   expect([isVideoExplainVisible, videoExplainModel, answers]).toEqual([true, {id: 5}, []]);
   callback?.();

@@ -26,10 +26,13 @@ const kid = (user_info: Partial<UserInfoRecord> = {}, user_code = 'parent'): Log
   is_registered_user: true,
   user_info: {nickname: 'Mia', doduva_id: 1, ...user_info},
 });
-const frame = () => new Promise(resolve => setTimeout(resolve, 20));
+/** The store is written back in the frame after a change. */
+async function frame() {
+  await finishIo();
+  await new Promise(requestAnimationFrame);
+}
 
 beforeEach(() => {
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   // A login does not need the server.
   window.fetch = () => Promise.reject(new TypeError('Network request failed'));
   DataDB.removeAllItems();

@@ -41,8 +41,6 @@ let random = new Random(0);
 const options = {port: 0, data: fs.mkdtempSync(path.join(os.tmpdir(), 'users-'))};
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
-  // Spies would keep all that is printed.
-  for (const level of ['log', 'debug', 'warn', 'error'] as const) console[level] = () => {};
   server = await startServer(options);
   jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask']});
   await start();
@@ -342,5 +340,5 @@ test(
       expect({seed, left: left.size}).toEqual({seed, left: 0});
     }
   },
-  20_000 + SEEDS * 3000,
+  90_000 + SEEDS * 10_000,
 );

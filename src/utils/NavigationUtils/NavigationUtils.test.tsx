@@ -7,10 +7,10 @@ import type {RouteName, RouteParams} from '#/data/routes';
 import type {LoginData} from '#/data/types/account';
 import {TaskManager} from '#/managers/TaskManager';
 import {ToastManager} from '#/managers/ToastManager';
-import {blankPages, renderScreens} from '#/Navigator/testing';
 import {dialogs} from '#/pages/dialog/DialogScreen';
 import {OneLoginService} from '#/service/OneLoginService';
 import {UserData} from '#/service/UserData';
+import {blankPages, renderScreens} from '#/testing';
 import {
   backToHomePage,
   closeDialog,

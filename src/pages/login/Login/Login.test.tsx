@@ -1,28 +1,16 @@
-import React from 'react';
 import {NativeModules} from 'react-native';
-import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
-import {Provider} from 'react-redux';
-import {NavigationContainer} from '@react-navigation/native';
-import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {act, configure, fireEvent, render, screen, waitFor} from '@testing-library/react';
-import {device} from '../../../../host/libraries/device';
-import {Config} from '#/common/Config';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {changeInitialAppRouteName} from '#/Navigator';
-import {renderScreens} from '#/Navigator/testing';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
-import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {connectBackend, pressBack, renderPages, renderScreens, routeName, setUser, settle} from '#/testing';
 import {Login} from '.';
 
-// Modules load at their first use, which takes long on a busy machine.
-configure({asyncUtilTimeout: 20_000});
-
-const Stack = createNativeStackNavigator();
 const finishLogin = jest.fn();
 const outcomes = () => finishLogin.mock.calls.map(([{status, data}]) => [status, data?.phone]);
 const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
@@ -30,24 +18,10 @@ const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation(
 const press = (name: string) => fireEvent.click(screen.queryByText(name) ?? screen.getByLabelText(name));
 const field = (label: string) => screen.getByLabelText<HTMLInputElement>(label);
 const type = (label: string, value: string) => fireEvent.change(field(label), {target: {value}});
-const pressBack = () => act(() => device.pressBack());
 const seeToast = (contentText: string) => waitFor(() => expect(toast).toHaveBeenLastCalledWith({contentText}));
 const sentCode = async () => /\d{4}/.exec((await readInbox())[0]!.text)![0];
 
-async function open() {
-  render(
-    <Provider store={store}>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-        <NavigationContainer>
-          <Stack.Navigator screenOptions={{headerShown: false}}>
-            <Stack.Screen name="login" component={Login} initialParams={{finishLogin}} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </SafeAreaProvider>
-    </Provider>,
-  );
-  await act(async () => {});
-}
+const open = () => renderPages({login: Login}, [{name: 'login', params: {finishLogin}}]);
 function askForCode(phone: string) {
   type(Strings.login_phone_number, phone);
   press(Strings.login_get_code);
@@ -63,15 +37,9 @@ function submit(code: string) {
   press(Strings.login_done);
 }
 
-beforeAll(async () => {
-  for (const level of ['log', 'debug', 'info', 'warn', 'error'] as const)
-    jest.spyOn(console, level).mockImplementation();
-  Config.NEW_SERVICE_DOMAIN = `${await startBackend()}/api/cn`;
-  Config.GRAPHQL_SERVICE_DOMAIN = `${Config.NEW_SERVICE_DOMAIN}/graphql/v1`;
-});
 beforeEach(async () => {
-  await admin('reset');
-  store.dispatch(updateUser({user_token: '', is_registered_user: false, lenovo_openid: undefined}));
+  await connectBackend();
+  await setUser({user_token: '', is_registered_user: false, lenovo_openid: undefined});
   finishLogin.mockClear();
   toast.mockClear();
 });
@@ -118,9 +86,9 @@ test('a failed login says why and empties the boxes; the back key leads out step
     await seeToast(text);
     await waitFor(() => expect(field(Strings.login_enter_code).value).toBe(''));
   }
-  pressBack();
+  await pressBack();
   expect([field(Strings.login_phone_number).value, outcomes()]).toEqual(['+4915112345678', []]);
-  pressBack();
+  await pressBack();
   expect(outcomes()).toEqual([['cancel', undefined]]);
 });
 
@@ -132,7 +100,7 @@ test('opened without a road, the page goes back by itself after the login', asyn
   askForCode('13800138000');
   await screen.findByText('输入验证码');
   submit(await sentCode());
-  await waitFor(() => expect(GLOBAL.navigator.getCurrentRoute()?.name).toBe('Settings'));
+  await waitFor(() => expect(routeName()).toBe('Settings'));
 });
 
 test("whoever comes with the maker's account is in, and is asked for a number to bind", async () => {
@@ -143,10 +111,9 @@ test("whoever comes with the maker's account is in, and is asked for a number to
   fireEvent.click(screen.getByRole('checkbox'));
   press('联想账号登录');
   await screen.findByText('绑定手机号');
-  await waitFor(() => {
-    pressBack();
-    expect(outcomes()).toEqual([['success', '']]);
-  });
+  await settle();
+  await pressBack();
+  expect(outcomes()).toEqual([['success', '']]);
 
   askForCode('13800138000');
   await screen.findByText('输入验证码');

@@ -1,9 +1,6 @@
 import React from 'react';
-import {NavigationContainer} from '@react-navigation/native';
-import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {device} from '../../../../host/libraries/device';
-import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {PRIVACY_AGREE_KEY} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
@@ -16,14 +13,12 @@ import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {OneLoginService} from '#/service/OneLoginService';
 import {PermissionService} from '#/service/PermissionService';
-import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {connectBackend, renderPages, setUser, settle, stack} from '#/testing';
 import {LoginLaunchPage} from '.';
 import {useLaunch} from './useLaunch';
 
-const Stack = createNativeStackNavigator();
 const {navigator} = GLOBAL;
-const stack = () => navigator.getRootState()?.routes.map(({name}) => name);
 const press = async (text: string) => {
   const button = await screen.findByText(text);
   await act(async () => fireEvent.click(button));
@@ -34,34 +29,21 @@ async function open({isNewLook = false, oneTapLogin = false, Page = LoginLaunchP
   jest.spyOn(UserExpGroupManager.getInstance(), 'checkNewLoginLunchExpGroup20250625Sync').mockReturnValue(isNewLook);
   device.set({oneTapLogin});
   OneLoginService.init();
-  render(
-    <NavigationContainer ref={navigator}>
-      <Stack.Navigator screenOptions={{headerShown: false}}>
-        <Stack.Screen name="LoginLaunch" component={Page} />
-        {['login', 'Main', 'novice-questionnaire'].map(name => (
-          <Stack.Screen key={name} name={name}>
-            {() => null}
-          </Stack.Screen>
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-  await act(async () => {});
+  await renderPages({LoginLaunch: Page, login: null, Main: null, 'novice-questionnaire': null});
 }
 
 beforeEach(async () => {
-  for (const level of ['log', 'debug', 'warn'] as const) jest.spyOn(console, level).mockImplementation();
-  Config.NEW_SERVICE_DOMAIN = `${await startBackend()}/api/cn`;
+  await connectBackend();
   jest.spyOn(ApolloManager.getInstance(), 'childLevelRecommend').mockResolvedValue();
   device.set({platform: 'android'});
-  store.dispatch(updateUser({user_token: ''}));
+  await setUser({user_token: ''});
 });
 afterEach(() => jest.restoreAllMocks());
 
 test('a guest starts at once, and the late answer to their registration does not replace a login', async () => {
   await open();
   expect(device.settings.barsHidden).toBe(true);
-  await admin('next', {match: 'register_guest', times: 1, delay_ms: 200});
+  const registration = holdReply('register_guest');
   const register = jest.spyOn(FunService.getInstance(), 'registerGuest');
   await press(Strings.start);
   expect([stack(), device.settings.barsHidden, register.mock.calls.length]).toEqual([
@@ -71,8 +53,10 @@ test('a guest starts at once, and the late answer to their registration does not
   ]);
 
   const account = {user_token: 'of the parent', is_registered_user: true};
-  store.dispatch(updateUser(account));
-  await PermissionService.getInstance().registerOnce();
+  await setUser(account);
+  const registered = PermissionService.getInstance().registerOnce();
+  registration.release();
+  await registered;
   expect(store.getState().user).toMatchObject(account);
 });
 
@@ -85,7 +69,7 @@ test.each([
   ['LaunchPage_Jump2NoviceAsGuest', LoginLaunchPage],
   ['OneloginPage_Jump2NoviceAsGuest', FromOneTapPage],
 ])('the guest start reports where it came from: %s', async (event, Page) => {
-  store.dispatch(updateUser({user_token: 'of a guest'}));
+  await setUser({user_token: 'of a guest'});
   await open({Page});
   const click = jest.spyOn(AnalyticsModule, 'click');
   await press(Strings.start);
@@ -125,7 +109,8 @@ test('who closes the one-tap page gets the film and its controls', async () => {
 test('on iOS the one-tap page waits for the consent, which is asked once, and can be skipped', async () => {
   device.set({platform: 'ios'});
   await open({isNewLook: true, oneTapLogin: true});
-  await press(Strings.agree_and_continue);
+  await settle();
+  fireEvent.click(screen.getByText(Strings.agree_and_continue));
   expect(carrierPage()).toBeNull();
   await press('跳过');
   expect(stack()).toEqual(['novice-questionnaire']);

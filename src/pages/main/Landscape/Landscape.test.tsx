@@ -1,46 +1,26 @@
 import React from 'react';
-import {Provider} from 'react-redux';
-import {NavigationContainer} from '@react-navigation/native';
-import {act, fireEvent, render, screen, within} from '@testing-library/react';
-import {IS_HD_MODE} from '../../../../common/constants';
-import {storage} from '../../../../common/storege';
-import {courseTree} from '../../../../content/data/courseTree';
-import {base} from '../../../../content/data/next';
-import {calcAppSize} from '#/common/ScreenUtils';
-import {MergeActionType} from '#/data/actionTypes';
+import {fireEvent, screen, within} from '@testing-library/react';
 import {CourseType} from '#/data/DataType';
 import {extendCourseGameKey, sectionGameKey} from '#/data/Enumerations';
-import type {ById} from '#/data/types/ById';
 import type {LessonStatus} from '#/data/types/course';
-import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
-import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {glyphs} from '#/resource/glyphs';
-import {DataDB} from '#/service/DataDB';
-import {forgetUser} from '#/service/userChange';
-import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {buildCourse, pass, renderPages, resetUser, setCourse, setLayout, setProgress} from '#/testing';
 import {LandscapeHome} from '.';
 import {cardOpacity, markOf, readUnit} from './cards';
 import {calculateRecommendPageX} from './utils';
 
-UserExpGroupManager.getInstance()._userExpGroups = [];
-const tree = MiniCourseManager.getInstance().processMallCourseTree(courseTree('zh', base));
-const reach = (lessonsFinishedStatus: ById<LessonStatus>) =>
-  act(() => void store.dispatch(updateUser({miniCourse: {currentLevelId: 7001, lessonsFinishedStatus}})));
-const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const tree = buildCourse();
 
 // The cards ask the phone for their pictures.
 beforeAll(() => startBackend());
-beforeEach(() => {
+beforeEach(async () => {
   jest.useFakeTimers();
-  storage.set(IS_HD_MODE, 'true');
-  // One point to a design unit.
-  calcAppSize({width: 1200, height: 768});
-  DataDB.init();
-  forgetUser();
-  store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree: tree}});
-  reach({});
+  setLayout('HD');
+  resetUser();
+  setCourse(tree);
+  await setProgress({});
 });
 
 // Level 7001 has three trial lessons, five numbered units from 2101 on, and the extended unit 2151.
@@ -85,15 +65,9 @@ test('progress counts sections without the report; an extended unit goes by what
 
 async function show() {
   const onLessonClicked = jest.fn();
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <LandscapeHome onLessonClicked={onLessonClicked} />
-      </NavigationContainer>
-    </Provider>,
-  );
-  await wait(10);
-  await wait(10);
+  await renderPages({Main: () => <LandscapeHome onLessonClicked={onLessonClicked} />});
+  await pass(10);
+  await pass(10);
   return onLessonClicked;
 }
 const currentCard = () => document.querySelector<HTMLElement>('[aria-selected=true]')!;
@@ -103,7 +77,7 @@ test('the current card moves on with a grade, and a finger stays on each trial l
   fireEvent.click(currentCard());
   expect(onLessonClicked).toHaveBeenLastCalledWith(tree.lessons[1], 0, tree.courses[2101]);
   const first = currentCard();
-  reach({1: 'A+'});
+  await setProgress({1: 'A+'});
   expect(within(first).getByLabelText('奖牌 A+')).toBeTruthy();
   expect(currentCard().textContent).toBe(tree.lessons[1283]!.label);
 
@@ -123,13 +97,13 @@ test('the unit in view and the side of the current lesson follow the strip', asy
   await show();
   const seenAt = async (scrollLeft: number) => {
     fireEvent.scroll(screen.getByTestId('lesson-strip'), {target: {scrollLeft}});
-    await wait(100);
+    await pass(100);
     const {scrolledUnitIndexByLevelId, scrollToTop} = store.getState().util;
     return [scrolledUnitIndexByLevelId[7001], scrollToTop, screen.queryAllByLabelText('回到当前课程').length];
   };
   expect(await seenAt(800)).toEqual([0, 0, 0]);
   expect(await seenAt(1814)).toEqual([0, -1, 1]);
   expect(await seenAt(1815)).toEqual([1, -1, 1]);
-  reach({1: 'A', 1283: 'A', 213: 'A'});
+  await setProgress({1: 'A', 1283: 'A', 213: 'A'});
   expect(await seenAt(0)).toEqual([-1, 1, 1]);
 });

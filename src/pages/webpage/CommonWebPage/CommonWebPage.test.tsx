@@ -1,7 +1,6 @@
 import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen} from '@testing-library/react';
 import {settings} from '../../../../common/settings';
-import {device} from '../../../../host/libraries/device';
 import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {h5DebugEnvKEY, localIpKEY, localPortKEY} from '#/common/StorageKeys';
@@ -10,9 +9,9 @@ import {H5DebugEnv} from '#/data/Enumerations';
 import type {LoginRoadParams} from '#/data/types/account';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {changeInitialAppRouteName} from '#/Navigator';
-import {renderScreens} from '#/Navigator/testing';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {H5Module, type WebTarget} from '#/service/H5Module';
+import {pressBack, renderScreens, stack} from '#/testing';
 import {CommonWebRotate} from '../CommonWebRotate';
 import {pageAddress} from './pageAddress';
 
@@ -53,8 +52,6 @@ test.each([
 });
 
 const source = `${CDN}h5/landing/a.html?user_token=abc`;
-const stack = () => GLOBAL.navigator.getRootState()!.routes.map(({name}) => name);
-const pressBack = () => act(async () => device.pressBack());
 
 /** jsdom loads no frames: this does what a page does in its place. */
 function loadPage(address = source.replace(CDN, CHOSEN)) {
@@ -106,7 +103,7 @@ test('back goes to the page that has taken the key, then through the history, th
 });
 
 test('a loaded page is reported without its token, a failed one offers another try', async () => {
-  const log = jest.spyOn(console, 'log').mockImplementation();
+  const log = jest.spyOn(console, 'log');
   const track = jest.spyOn(AnalyticsModule, 'track');
   const reports = () => track.mock.calls.filter(([, told]) => told?.fail_reason === 'CommonWeb onLoadEnd succ');
   EnvManager.getInstance().devDataCache = on;
