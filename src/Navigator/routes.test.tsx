@@ -100,6 +100,14 @@ describe('a page that fails shows the empty view', () => {
     expect(stack()).toEqual([BELOW]);
   });
 
+  test('until it is opened with other parameters', async () => {
+    await show();
+    await open('CommonWeb', {source: null});
+    screen.getByText(FAILED);
+    await open('CommonWeb', {source: 'https://example.com/'});
+    expect([stack(), screen.queryByText(FAILED)]).toEqual([[BELOW, 'CommonWeb'], null]);
+  });
+
   test('in its tab, beside the other tabs', async () => {
     tabPages.MyTab = Broken;
     await show('Main');

@@ -5,7 +5,7 @@ import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {EmptyPage} from './EmptyPage';
 import {ModalOverlayHost} from './ModalOverlayHost';
 
-type Screen = {children: ReactNode};
+type Screen = {route: {params?: object}; children: ReactNode};
 
 /** How long a screen needs to slide or fade away, in ms. */
 const LEAVING_TIME = 400;
@@ -28,8 +28,15 @@ function TouchCover() {
 
 const FailedPage = () => <EmptyPage hasFailed />;
 
-/** `screenLayout` of the tabs: a page that fails shows the empty view, and the rest of the app stays. */
-export const tabLayout = ({children}: Screen) => <ErrorBoundary fallback={<FailedPage />}>{children}</ErrorBoundary>;
+/**
+ * `screenLayout` of the tabs: a page that fails shows the empty view, and the rest of the app stays. "navigate" reuses
+ * an open screen, so new parameters give the page another try.
+ */
+export const tabLayout = ({route, children}: Screen) => (
+  <ErrorBoundary fallback={<FailedPage />} resetKey={route.params}>
+    {children}
+  </ErrorBoundary>
+);
 
 /** `screenLayout` of the stack. */
 export const stackLayout = (screen: Screen) => (

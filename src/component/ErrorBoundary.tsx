@@ -6,6 +6,8 @@ type BoundaryProps = {
   children?: ReactNode;
   /** Shown after a failure in place of the empty area; null takes no room. */
   fallback?: ReactNode;
+  /** After a failure, a change of this value renders the children again. */
+  resetKey?: unknown;
   /** For a view that must not stay as an empty area. */
   onError?: () => void;
 };
@@ -20,6 +22,10 @@ export class ErrorBoundary extends Component<BoundaryProps, {hasError: boolean}>
   componentDidCatch(error: unknown, info: ErrorInfo) {
     Log.e('Page render Error : ', error, info);
     this.props.onError?.();
+  }
+  componentDidUpdate(before: BoundaryProps, {hasError: hadError}: {hasError: boolean}) {
+    // eslint-disable-next-line react/no-did-update-set-state -- once for each new key
+    if (hadError && before.resetKey !== this.props.resetKey) this.setState({hasError: false});
   }
   render() {
     const {fallback = <View style={{flex: 1}} />, children} = this.props;

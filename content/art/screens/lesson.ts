@@ -82,11 +82,12 @@ const night = (w: number, h: number): Picture => ({
 });
 
 export const lessonPictures = {
-  lesson_plate_1: titlePlate('#2f95f0'),
-  lesson_plate_2: titlePlate('#12b87c'),
-  lesson_plate_3: titlePlate('#f97f1c'),
-  lesson_plate_4: titlePlate('#7d5cf7'),
-  lesson_plate_5: titlePlate('#e9a100'),
+  // White text reaches a contrast of 4.5 on each plate.
+  lesson_plate_1: titlePlate('#1473d2'),
+  lesson_plate_2: titlePlate('#0b8459'),
+  lesson_plate_3: titlePlate('#c2530c'),
+  lesson_plate_4: titlePlate('#6e48f5'),
+  lesson_plate_5: titlePlate('#a86600'),
 
   lesson_friend_video: peeking(SectionId.video),
   lesson_friend_explore: peeking(SectionId.explore),

@@ -1,5 +1,5 @@
 import {Config} from '#/common/Config';
-import {STORE_ACTION_HISTORY} from '#/common/StorageKeys';
+import {STORE_ACTION_HISTORY, STORE_REWARD_CONFIG} from '#/common/StorageKeys';
 import {GameType, RewardActionType} from '#/data/DataType';
 import {GameManager} from '#/managers/GameManager';
 import {DataDB} from '#/service/DataDB';
@@ -73,6 +73,19 @@ test('a kid who leaves while coins are under way keeps them, and the next one ge
   forgetUser();
   DataDB.login(false, 2, 'parent');
   expect([await rewards.getCurCoins(), left()]).toEqual([207, 1]);
+});
+
+test.each(['{"cut', 'null'])('with the stored text %s as rules and as queue, rewards are still paid', async text => {
+  await enter(4);
+  DataDB.setItem(STORE_REWARD_CONFIG, text);
+  DataDB.setUserItem(STORE_ACTION_HISTORY, text);
+  const restarted = new RewardSystemManager();
+  await restarted.init();
+  expect(restarted.getLevelReward('fun_practice', 3)).toBeGreaterThan(0);
+
+  await restarted.syncUserActionLog([stars(3)], 7);
+  expect(server).toHaveBeenLastCalledWith([expect.objectContaining(stars(3))]);
+  await settle();
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import {once} from 'es-toolkit';
 import {parse} from 'graphql';
 import blob from 'react-native-blob-util';
+import {tryWrite} from '../../../common/tryWrite';
 import {LIMIT_LOG_MAX_COUNT, LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {findRule, FIRST_COINS, ownEntry} from '#/common/rules/rewards';
@@ -16,6 +17,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {storedRecord, storedRecords} from '#/service/storedRecords';
 import {onUserLeave} from '#/service/userChange';
 import {changeCurCoins} from '#/state/actions/UserActions';
 import {getAssetsPath} from '#/utils/FileUtils';
@@ -41,9 +43,9 @@ export class RewardSystemManager {
   async init() {
     if (this._rewardConfig) return;
     try {
-      const stored = DataDB.getItem(STORE_REWARD_CONFIG);
-      if (stored) {
-        this._rewardConfig = JSON.parse(stored);
+      const stored = storedRecord<RewardConfig>(STORE_REWARD_CONFIG);
+      if (stored.config) {
+        this._rewardConfig = {config: stored.config};
         return;
       }
       const file = getAssetsPath(`${LOCAL_CONFIG_ASSETS_PATH}reward_config_${GLOBAL.shortLang}.json`);
@@ -56,7 +58,7 @@ export class RewardSystemManager {
   }
   private keepConfig(config: RewardConfig) {
     this._rewardConfig = config;
-    DataDB.setItem(STORE_REWARD_CONFIG, JSON.stringify(config));
+    tryWrite(() => DataDB.setItem(STORE_REWARD_CONFIG, JSON.stringify(config)));
   }
 
   syncRewardConfig() {
@@ -137,7 +139,7 @@ export class RewardSystemManager {
     void this.upload();
   }
   private queue() {
-    return DataDB.getUserItemList<CoinActionLog>(STORE_ACTION_HISTORY);
+    return storedRecords<CoinActionLog>(DataDB.getCurrentUserKey() + STORE_ACTION_HISTORY);
   }
 
   /** What fails is sent again with the next reward. */

@@ -156,7 +156,7 @@ function makeStyles() {
       paddingHorizontal: scaleSize(9, 12),
       paddingVertical: scaleSize(4, 6),
       borderRadius: scaleSize(20),
-      backgroundColor: colors.redEdge,
+      backgroundColor: colors.deepRed,
     },
     newsText: {fontSize: scaleSize(13, 17), color: colors.white},
   });

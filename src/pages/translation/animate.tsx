@@ -69,6 +69,6 @@ function stylesFor(scale: (length: number) => number) {
     layer: {...StyleSheet.absoluteFill, ...centred},
     circle: {...round(100), opacity: 0.8},
     disc: {...round(90), ...centred, backgroundColor: colors.white, boxShadow: '0 0 10px rgba(143, 120, 251, 0.36)'},
-    digits: {color: colors.lilac},
+    digits: {color: colors.violet},
   });
 }

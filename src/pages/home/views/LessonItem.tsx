@@ -86,7 +86,12 @@ export function LessonItem({
         activeScale={0.96}
         // The pulse leaves no room for a scale of the press.
         activeOpacity={isCurrent ? 0.8 : 1}
-        style={[styles.card, isCurrent && styles.current, hasWideMedal && styles.cardWithWideMedal]}
+        style={[
+          styles.card,
+          isOnPanel && styles.cardOnPanel,
+          isCurrent && styles.current,
+          hasWideMedal && styles.cardWithWideMedal,
+        ]}
         onPress={open}
       >
         {lesson.lesson_type === 'calculate' && !isOnPanel && !isCurrent && (
@@ -95,12 +100,7 @@ export function LessonItem({
         <LessonIcon tree={tree} icon={lesson.icon} style={styles.icon} />
         <TextWithFractions
           numberOfLines={3}
-          style={[
-            styles.name,
-            isCurrent && styles.currentName,
-            isLocked && styles.lockedName,
-            skipToHere && styles.nameBesideBubble,
-          ]}
+          style={[styles.name, isCurrent && styles.currentName, skipToHere && styles.nameBesideBubble]}
         >
           {lesson.label}
         </TextWithFractions>
@@ -149,6 +149,8 @@ function makeStyles() {
       borderRadius: scaleSize(20),
       backgroundColor: 'rgba(255, 255, 255, 0.14)',
     },
+    // A light veil on the bright panel would leave the name a contrast below 4.5.
+    cardOnPanel: {backgroundColor: 'rgba(0, 0, 0, 0.12)'},
     cardWithWideMedal: {paddingRight: 0},
     current: {backgroundColor: colors.white, boxShadow: `0 ${scaleSize(4)}px 0 ${colors.mist}`},
     cardPanel: {
@@ -162,7 +164,6 @@ function makeStyles() {
     icon: {width: scaleSize(60), height: scaleSize(60), borderRadius: scaleSize(14), backgroundColor: colors.mist},
     name: {flex: 1, marginLeft: scaleSize(14), fontSize: scaleSize(17), lineHeight: scaleSize(23), color: colors.white},
     currentName: {color: '#3c3c43'},
-    lockedName: {opacity: 0.85},
     nameBesideBubble: {marginRight: scaleSize(43)},
     new: {position: 'absolute', top: scaleSize(-7), left: scaleSize(56), width: scaleSize(35), height: scaleSize(18.5)},
   });

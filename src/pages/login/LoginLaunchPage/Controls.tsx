@@ -59,7 +59,12 @@ export function QuickLoginControls({onLogin, onSkip}: {onLogin(): void; onSkip()
 const makeStyles = () =>
   StyleSheet.create({
     foot: {height: scaleSize(128, 142), alignItems: 'center'},
-    link: {marginTop: scaleSize(6), paddingHorizontal: scaleSize(24)},
+    link: {
+      marginTop: scaleSize(6),
+      paddingHorizontal: scaleSize(24),
+      borderRadius: scaleSize_portrait(21),
+      backgroundColor: 'rgba(31, 39, 62, 0.2)',
+    },
     linkText: {fontSize: scaleSize_portrait(16), lineHeight: scaleSize_portrait(42), color: colors.white},
     skip: {
       position: 'absolute',

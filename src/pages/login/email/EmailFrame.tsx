@@ -165,7 +165,7 @@ function stylesFor(isRoomy: boolean) {
       backgroundColor: 'rgba(255, 255, 255, 0.2)',
     },
     title: {fontSize: titleSize * unit, lineHeight: 1.35 * titleSize * unit, color: colors.white},
-    subtitle: {fontSize: subtitleSize * unit, lineHeight: 1.45 * subtitleSize * unit, color: '#e2dbff'},
+    subtitle: {fontSize: subtitleSize * unit, lineHeight: 1.45 * subtitleSize * unit, color: '#efebff'},
     card: {
       paddingHorizontal: 20 * unit,
       paddingTop: 14 * unit,

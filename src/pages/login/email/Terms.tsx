@@ -45,7 +45,7 @@ function makeStyles() {
   return StyleSheet.create({
     terms: {alignItems: 'center'},
     row: {flexDirection: 'row', gap: scaleSize_portrait(4)},
-    text: {...letters, color: '#e2dbff'},
+    text: {...letters, color: '#efebff'},
     link: {...letters, color: colors.white, textDecorationLine: 'underline'},
   });
 }

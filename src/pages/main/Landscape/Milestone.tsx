@@ -18,7 +18,7 @@ export function Milestone({unitIndex, isReached}: Props) {
   return (
     <View style={styles.post} aria-hidden>
       <View style={styles.line} />
-      <View style={[styles.disc, {backgroundColor: isReached ? colors.yellow : colors.lilac}]}>
+      <View style={[styles.disc, {backgroundColor: isReached ? colors.yellow : colors.violet}]}>
         {unitIndex < 0 ? (
           <Glyph name="puzzle" size={scaleSize(24)} color={color} />
         ) : (
