@@ -57,7 +57,7 @@ function seedsBySize(code: number) {
 export function makeQuestion(skill: number, seed: number, hard?: number): Question {
   const chosen = hard === undefined ? seed % seeds : seedOfHardness(skill, seed, hard);
   const {size: _size, ...question} = draft(skill, chosen);
-  return {id: skill * seeds + chosen, ...question};
+  return {id: skill * seeds + chosen, text: '', ...question};
 }
 
 function seedOfHardness(skill: number, seed: number, hard: number) {

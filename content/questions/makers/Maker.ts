@@ -1,7 +1,9 @@
 import type {Random} from '../Random';
 import type {Question} from '../types';
 
-export type Draft = Omit<Question, 'id'> & {
+export type Draft = Omit<Question, 'id' | 'text'> & {
+  /** The formula, if there is one. */
+  text?: string;
   /** Grows with the numbers asked for; easy questions come first. */
   size: number;
 };

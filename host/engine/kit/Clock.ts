@@ -10,6 +10,9 @@ export class Clock {
   get now() {
     return this.passed + (this.since === undefined ? 0 : performance.now() - this.since);
   }
+  get isRunning() {
+    return this.since !== undefined;
+  }
   after(ms: number, run: () => void) {
     const wait: Wait = {due: this.now + ms, run};
     this.waits.add(wait);

@@ -44,7 +44,9 @@ export class Frame {
     );
     this.view = element('div', 'frame', this.stage);
     parent.append(this.view);
-    this.listen = ({key, repeat, ctrlKey, metaKey}) => {
+    this.listen = ({key, repeat, ctrlKey, metaKey, target}) => {
+      // Enter on a focused button clicks that button.
+      if (key === 'Enter' && target instanceof HTMLButtonElement) return;
       if (this.isRunning && !repeat && !ctrlKey && !metaKey) type?.(key);
     };
     document.addEventListener('keydown', this.listen);

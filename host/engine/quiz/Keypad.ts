@@ -52,6 +52,8 @@ const DELETE = 'Backspace';
 const CHECK = 'Enter';
 /** A number too short for the answer counts as given when nobody adds to it for so long, in ms. */
 const REST = 2000;
+/** Keys are ignored for so long after a wrong single digit, or the 0 of a 10 would use up the second try. In ms. */
+const AFTER_WRONG = 900;
 /** Characters that fit into the field. */
 const LONGEST = 10;
 /** From this level on, a child who thinks 1200 must not be praised for 120 on the way there. */
@@ -72,6 +74,7 @@ export class Keypad implements Input {
   private entry = '';
   private strokes = 0;
   private isSettled = false;
+  private ignoresUntil = 0;
 
   constructor(
     private readonly question: Question,
@@ -103,7 +106,7 @@ export class Keypad implements Input {
   }
 
   type(key: string) {
-    if (this.isSettled) return;
+    if (this.isSettled || this.clock.now < this.ignoresUntil) return;
     if (key === CHECK && this.check && !this.check.disabled) this.give(this.entry);
     const entry = this.after(key);
     if (entry === undefined) return;
@@ -115,6 +118,7 @@ export class Keypad implements Input {
   }
   /** The wrong number stays to be seen until the next key. */
   refuse() {
+    if (!this.check && this.question.answer.length === 1) this.ignoresUntil = this.clock.now + AFTER_WRONG;
     this.entry = '';
     this.offerCheck();
     replay(this.field, 'wrong');

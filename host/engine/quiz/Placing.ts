@@ -118,13 +118,13 @@ export class Placing implements Input {
     const view = element('button', option.show ? 'piece' : 'piece tile', faceOf(option, this.language));
     view.type = 'button';
     view.setAttribute('aria-label', nameOf(option, this.language));
-    const piece = {option, view};
-    makeDraggable(view, {
+    const cancelDrag = makeDraggable(view, {
       lift: () => this.lift(piece),
       move: to => this.hover(this.spotAt(to)),
       drop: at => this.drop(piece, at),
       tap: () => this.tapPiece(piece),
     });
+    const piece: Piece = {option, view, cancelDrag};
     return piece;
   }
   private spotOf(piece: Piece) {
@@ -138,8 +138,14 @@ export class Placing implements Input {
     for (const spot of this.spots) spot.view.classList.toggle('over', spot === over);
   }
 
-  private lift({option, view}: Piece) {
-    if (this.isLocked) return undefined;
+  /** Pointer events also reach a used piece, although it is disabled, and a held one after the game is paused. */
+  private canMove({view}: Piece) {
+    return !this.isLocked && this.clock.isRunning && !view.classList.contains('used');
+  }
+
+  private lift(piece: Piece) {
+    if (!this.canMove(piece)) return undefined;
+    const {option, view} = piece;
     const ghost = element('div', `${view.className} ghost`, faceOf(option, this.language));
     view.classList.add('lifted');
     this.view.append(ghost);
@@ -180,12 +186,17 @@ export class Placing implements Input {
   /** Without a target the piece goes back to the tray. */
   private move(piece: Piece, to?: Spot) {
     const from = this.spotOf(piece);
-    if (this.isLocked || from === to || (to && !to.takesMore)) return;
+    if (!this.canMove(piece) || from === to || (to && !to.takesMore)) return;
     const {supply, solution} = this.layout;
+    const hadFocus = document.activeElement === piece.view;
     from?.remove(piece);
     to?.add(this.makePiece(piece.option));
     this.host.sound('click');
     this.refresh();
+    // A removed or disabled button loses the focus, and a keyboard would start again at the top of the page.
+    if (hadFocus && (from || supply === 'once')) {
+      this.view.querySelector<HTMLElement>('button.piece:enabled')?.focus({preventScroll: true});
+    }
     const placed = this.spots.flatMap(spot => spot.pieces).length;
     if (supply !== 'sum' && placed === solution.flat().length) this.judge();
   }

@@ -2,7 +2,7 @@ import type {Option, Target} from '../../../content/questions/types';
 import {element, tapButton} from '../kit/dom';
 import type {Point} from './drag';
 
-export type Piece = {option: Option; view: HTMLElement};
+export type Piece = {option: Option; view: HTMLElement; cancelDrag(): void};
 
 /** Pieces that share a target are at most so large, in the picture's units. */
 const LARGEST = 60;
@@ -60,6 +60,7 @@ export class Spot {
   }
   remove(piece: Piece) {
     this.pieces = this.pieces.filter(other => other !== piece);
+    piece.cancelDrag();
     piece.view.remove();
     this.arrange();
   }

@@ -4,7 +4,7 @@ type Handlers = {
   /** The pointer has begun to move. Returns the element that follows it, or nothing if the piece may not move now. */
   lift(): HTMLElement | undefined;
   move(to: Point): void;
-  /** Without a point when the system took the pointer away. */
+  /** Without a point when the drag was cancelled. */
   drop(at?: Point): void;
   tap(): void;
 };
@@ -12,7 +12,10 @@ type Handlers = {
 /** A finger that moves less is tapping, in px. */
 const SLOP = 8;
 
-/** Lets one finger at a time drag a piece; other fingers can hold other pieces. Keyboards and screen readers tap. */
+/**
+ * Lets one finger at a time drag a piece; other fingers can hold other pieces. Keyboards and screen readers tap.
+ * Returns a function that cancels the drag: a piece that is removed from the page gets no further pointer events.
+ */
 export function makeDraggable(piece: HTMLElement, {lift, move, drop, tap}: Handlers) {
   let held: {pointer: number; from: Point; ghost?: HTMLElement} | undefined;
   let wasDragged = false;
@@ -35,12 +38,14 @@ export function makeDraggable(piece: HTMLElement, {lift, move, drop, tap}: Handl
     held.ghost.style.top = `${y - origin.top}px`;
     move({x, y});
   });
-  const release = ({type, pointerId, clientX, clientY}: PointerEvent) => {
-    if (held?.pointer !== pointerId) return;
-    const {ghost} = held;
+  const end = (at?: Point) => {
+    const ghost = held?.ghost;
     held = undefined;
     ghost?.remove();
-    if (ghost) drop(type === 'pointerup' ? {x: clientX, y: clientY} : undefined);
+    if (ghost) drop(at);
+  };
+  const release = ({type, pointerId, clientX, clientY}: PointerEvent) => {
+    if (held?.pointer === pointerId) end(type === 'pointerup' ? {x: clientX, y: clientY} : undefined);
   };
   for (const type of ['pointerup', 'pointercancel', 'lostpointercapture'] as const) {
     piece.addEventListener(type, release);
@@ -49,4 +54,5 @@ export function makeDraggable(piece: HTMLElement, {lift, move, drop, tap}: Handl
   piece.addEventListener('click', ({detail}) => {
     if (!wasDragged || detail === 0) tap();
   });
+  return () => end();
 }

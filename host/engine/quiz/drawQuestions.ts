@@ -3,7 +3,7 @@ import {makeQuestion, questionOf} from '../../../content/questions/makeQuestion'
 import type {Play, Question} from '../../../content/questions/types';
 
 const seeds = 1000;
-/** So many questions of a skill are at hand in one round; then they come again. */
+/** At most so many questions of a skill are made for one round; then they come again. */
 const supply = 100;
 
 const canBeTyped = ({answer, keys, board}: Question) => !board && (keys ? isNumeric(answer) : /^\d+$/.test(answer));
@@ -19,17 +19,29 @@ function suits(question: Question, wanted: Play['by']) {
   return wanted === 'place' ? question.by === 'place' : !wanted || wayOf(question, wanted) === wanted;
 }
 
+/** Makes questions until `count` of them differ. The same sum with another picture counts as a repeat, and repeats come last. */
+function drawOfSkill(skill: number, first: number, count: number, {hard, by}: Play): Question[] {
+  // Index 0 holds the first question of each sum, index 1 the second, and so on.
+  const byRepeat: Question[][] = [];
+  const times = new Map<string | number, number>();
+  for (let i = 0; i < supply && (byRepeat[0]?.length ?? 0) < count; i++) {
+    const question = makeQuestion(skill, first + i, hard);
+    if (!suits(question, by)) continue;
+    const sum = question.text || question.id;
+    const before = times.get(sum) ?? 0;
+    times.set(sum, before + 1);
+    (byRepeat[before] ??= []).push(question);
+  }
+  return by && !byRepeat.length ? drawOfSkill(skill, first, count, {hard}) : byRepeat.flat();
+}
+
 /** The questions of one round, skills taking turns; the next round brings others, unless the play names them. */
 export function drawQuestions({skills = [], problems, n, sec, hard, by}: Play): Question[] {
   if (problems) return problems.slice(0, n).map(questionOf);
   // Nobody answers more than one a second.
   const count = n ?? sec ?? 10;
   const first = Math.floor(Math.random() * seeds);
-  const supplies = skills.map(skill => {
-    const drawn = Array.from({length: supply}, (_, i) => makeQuestion(skill, first + i, hard));
-    const suiting = drawn.filter(question => suits(question, by));
-    return suiting.length ? suiting : drawn;
-  });
+  const supplies = skills.map(skill => drawOfSkill(skill, first, Math.ceil(count / skills.length), {hard, by}));
   return Array.from({length: count}, (_, i) => {
     const questionsOfSkill = supplies[i % supplies.length]!;
     return questionsOfSkill[Math.floor(i / supplies.length) % questionsOfSkill.length]!;

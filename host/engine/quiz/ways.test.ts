@@ -4,13 +4,13 @@ import {skills} from '../../../content/questions/skills';
 import type {Play, Question} from '../../../content/questions/types';
 import type {Answer, Result} from '../kit/Host';
 import {play} from '../play';
-import {wayOf} from './drawQuestions';
+import {drawQuestions, wayOf} from './drawQuestions';
 import {type Move, movesToSolve} from './testing';
 
-let game: ReturnType<typeof play>;
+let game: ReturnType<typeof play> | undefined;
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
-  game.end();
+  game?.end();
   jest.useRealTimers();
 });
 
@@ -60,7 +60,7 @@ test.each([undefined, 'place'] as const)(
         pass(1.5);
       }
       pass(1);
-      game.end();
+      game?.end();
       return results[0]?.star !== 3;
     });
     expect(failed).toEqual([]);
@@ -126,15 +126,28 @@ test('a total counts when the child says so, however it is made up, and can be p
   expect(log.answers).toMatchObject([{given: '8', right: false, retried: true}]);
 });
 
-test('two fingers drag a piece each; a piece dropped beside the targets stays in the tray', () => {
+/** Lays the targets 100 px apart at y 100 to 150, since jsdom has no layout. */
+function startDragging(problem: number) {
   HTMLElement.prototype.setPointerCapture = () => {};
-  const log = start({problems: [611000], by: 'place'});
+  const log = start({problems: [problem], by: 'place'});
   for (const [i, spot] of all('.spot').entries()) {
     spot.getBoundingClientRect = () => ({left: 100 * i, right: 100 * i + 50, top: 100, bottom: 150}) as DOMRect;
   }
-  const touch = (name: string, pointerId: number) => (event: string, clientX: number, clientY: number) =>
-    fireEvent(named(name), Object.assign(new MouseEvent(`pointer${event}`, {clientX, clientY}), {pointerId}));
-  const [one, two] = [touch('1', 1), touch('2', 2)];
+  return log;
+}
+const touch = (piece: HTMLElement, pointerId: number) => (event: string, clientX: number, clientY: number) =>
+  fireEvent(piece, Object.assign(new MouseEvent(`pointer${event}`, {clientX, clientY}), {pointerId}));
+/** Holds a piece over the target with this index. Returns a function that lets go of it. */
+function hold(piece: HTMLElement, target: number, pointerId = 1) {
+  const finger = touch(piece, pointerId);
+  finger('down', 0, 400);
+  finger('move', 100 * target + 20, 120);
+  return () => finger('up', 100 * target + 20, 120);
+}
+
+test('two fingers drag a piece each; a piece dropped beside the targets stays in the tray', () => {
+  const log = startDragging(611000);
+  const [one, two] = [touch(named('1'), 1), touch(named('2'), 2)];
 
   one('down', 0, 400);
   one('move', 300, 300);
@@ -151,4 +164,61 @@ test('two fingers drag a piece each; a piece dropped beside the targets stays in
   one('up', 20, 120);
   pass(3);
   expect(outcomes(log)).toEqual([['12', true]]);
+});
+
+test('a drag ends without effect when another finger replaces the piece or pauses the game', () => {
+  startDragging(611000);
+  hold(named('2'), 0)();
+  hold(all('.spot .piece')[0]!, 1);
+  hold(named('1'), 0, 2)();
+  expect(all('.ghost, .over')).toEqual([]);
+
+  const letGo = hold(named('2'), 1);
+  all('.pause')[0]!.click();
+  letGo();
+  expect(placed()).toEqual([1, 0]);
+});
+
+const threeBoxes = ({board, options}: Question) =>
+  board?.supply === 'once' && board.targets.length === 3 && options.length === 3;
+
+test('a piece that there is only one of cannot be dragged out of the tray twice', () => {
+  startDragging(find(513, threeBoxes).id);
+  const piece = all('.supply .piece')[0]!;
+  hold(piece, 0)();
+  hold(piece, 1)();
+  expect(placed()).toEqual([1, 0, 0]);
+});
+
+test('the focus stays in the game when the focused piece is taken back', () => {
+  start({problems: [611000], by: 'place'});
+  named('1').click();
+  all('.spot .piece')[0]!.focus();
+  all('.spot .piece')[0]!.click();
+  expect(all('.supply .piece')).toContain(document.activeElement);
+});
+
+test('Enter on a focused key presses that key and does not confirm', () => {
+  start({problems: [find(1012, ({answer}) => answer.length > 1).id]});
+  type('0');
+  fireEvent.keyDown(named('5'), {key: 'Enter'});
+  expect(all('.field.wrong')).toEqual([]);
+});
+
+test('a two-digit mistake for a one-digit answer uses one try, not both', () => {
+  const log = start({problems: [find(412, ({answer}) => answer === '9').id]});
+  type('10');
+  expect(all('.settled')).toEqual([]);
+  pass(1);
+  type('9');
+  pass(3);
+  expect(log.answers).toMatchObject([{given: '1', retried: true}]);
+});
+
+test.each([undefined, 'place'] as const)('a round repeats no sum while the skill has others (wanted: %s)', by => {
+  // "Make a ten" has the eight sums from 9+2 to 9+9, each with many pictures.
+  const texts = drawQuestions({skills: [611], n: 12, hard: 0.5, by}).map(({text}) => text);
+  const different = new Set(texts).size;
+  expect(different).toBeGreaterThanOrEqual(6);
+  expect(new Set(texts.slice(0, different)).size).toBe(different);
 });

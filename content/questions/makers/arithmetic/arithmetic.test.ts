@@ -1,8 +1,8 @@
 import type {N} from '../../../art/kit';
-import {skills} from '../../skills';
 import type {Question} from '../../types';
+import {total} from '../shared/lists';
+import {expectSolved, numbersIn, questionsOf, skillsOf, textsIn, thingsIn, writtenNumbers} from '../shared/testing';
 import {arithmetic} from '.';
-import {numbersIn, piecesIn, questionsOf, textsIn, writtenNumbers, wronglyAnswered} from './readPicture';
 
 type Ratio = {top: bigint; bottom: bigint};
 type Step = {sign: string; left: Ratio; right: Ratio; value: Ratio};
@@ -53,7 +53,7 @@ function filled({text, ask}: Question, value: string) {
   );
 }
 
-const ours = [...skills.values()].filter(({maker}) => arithmetic[maker]);
+const ours = skillsOf(Object.keys(arithmetic));
 const named = (maker?: string) =>
   ours
     .filter(skill => !maker || skill.maker === maker)
@@ -67,7 +67,7 @@ test.each(named())('%s: the answer makes the formula true, and no other option d
           .filter(value => isTrue(filled(question, value)))
           .join()
       : question.answer;
-  expect(wronglyAnswered(code, rightOptions)).toEqual([]);
+  expectSolved([code], rightOptions);
 });
 
 /** Whether any column of the written sum carries or borrows. */
@@ -116,7 +116,7 @@ function brokenRules(question: Question, pattern: string) {
 
 /** Things in the picture that are not crossed out make the result; in a division, the number that is shared. */
 function canBeCounted({show, text, answer}: Question) {
-  const pieces = piecesIn(show);
+  const pieces = thingsIn(show);
   if (!pieces.length || !text.endsWith('()')) return true;
   return pieces.filter(({isCrossed}) => !isCrossed).length === numbersIn(text.includes('÷') ? text : answer)[0];
 }
@@ -129,10 +129,8 @@ test.each(named('='))('%s: sums keep to their pattern and their picture', (_name
   expect(new Set(questions.map(({by}) => by))).toEqual(new Set([level <= 2 ? 'choice' : 'keys']));
 });
 
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
-
 function readThePicture({show, by, text}: Question) {
-  const pieces = piecesIn(show);
+  const pieces = thingsIn(show);
   const gone = pieces.filter(({isCrossed}) => isCrossed).length;
   const joining = pieces.filter(({x}) => x > 160).length;
   const [first, sign, second] = gone ? [pieces.length, '-', gone] : [pieces.length - joining, '+', joining];
@@ -148,7 +146,7 @@ function story({ask, by}: Question) {
 
 function shopping({ask, show}: Question) {
   const costs = writtenNumbers(show).map(price => price * numbersIn(ask.en)[0]!);
-  const bought = piecesIn(show).find(({name}) => ask.en.includes(name));
+  const bought = thingsIn(show).find(({name}) => ask.en.includes(name));
   const tags = textsIn(show);
   if (costs.length === 1) return costs[0];
   return bought && costs[tags.findIndex(({x}) => Math.abs(x - bought.x) < 1)];
@@ -157,7 +155,7 @@ function shopping({ask, show}: Question) {
 function balance({show, ask, answer}: Question) {
   // Equations with a letter are checked by their formula.
   if (/x.*=/.test(ask.en)) return answer;
-  return Math.abs(sum(textsIn(show).map(({words, x}) => (Number(words) || 0) * Math.sign(x - 160))));
+  return Math.abs(total(textsIn(show).map(({words, x}) => (Number(words) || 0) * Math.sign(x - 160))));
 }
 
 function comparing({ask, options}: Question) {
@@ -202,12 +200,12 @@ function placeValue({ask: {en}, show, text, answer}: Question) {
       .map(({x}) => beadsAt(x))
       .join('');
   }
-  if (en.includes('cubes')) return sum(show.map(node => (node.t === 'g' ? (node.sc! > 1 ? 10 : 1) : 0)));
+  if (en.includes('cubes')) return total(show.map(node => (node.t === 'g' ? (node.sc! > 1 ? 10 : 1) : 0)));
   const built = en.includes('one more') ? said + 1 : said;
   if (/from tens|one more/.test(en)) return `${built - (built % 10)}|${built % 10}`;
   if (en.includes('how many tens')) return Math.floor(said / 10);
-  if (en.includes('table')) return [...String(sum(writtenNumbers(show)))].join('|');
-  if (en.includes('together')) return sum(writtenNumbers(show));
+  if (en.includes('table')) return [...String(total(writtenNumbers(show)))].join('|');
+  if (en.includes('together')) return total(writtenNumbers(show));
   if (en.includes('worth')) return said * 10 ** (digits.length - 1 - digits.indexOf(String(said)));
   return text ? answer : digits.at(-1 - PLACES.findIndex(place => en.includes(`the ${place} place`)));
 }
@@ -244,7 +242,7 @@ function letters({ask: {en}, show, text, answer}: Question) {
   const [, letter] = /\b([nxy])\b/.exec(en)!;
   if (text) return answer;
   if (en.includes('bag')) {
-    const loose = piecesIn(show).length;
+    const loose = thingsIn(show).length;
     return `${show.filter(({t}) => t === 'g').length - loose}${letter}+${loose}`;
   }
   const [by = 2] = numbersIn(en);
@@ -261,7 +259,7 @@ test.each([
   [[1211, 1212, 1231], fractions],
   [[1521], letters],
 ])('%j: the answer is what the words and the picture tell', (codes, solve) => {
-  expect(codes.flatMap(code => wronglyAnswered(code, solve))).toEqual([]);
+  expectSolved(codes, solve);
 });
 
 test('the cost is the number bought times the price under that thing', () => {

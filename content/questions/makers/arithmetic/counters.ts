@@ -4,7 +4,7 @@ import {columns, inset, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {things} from '../../things';
 import type {Box} from '../../types';
-import {pickTwo, range, repeat} from './drafts';
+import {pickTwo, range, repeat} from '../shared/lists';
 import {arrow, bag, brace, cellsIn, crossed, dot, heap, PAINTS, pale, sheet, tile} from './drawing';
 
 export const counters = PAINTS.map((paint): N[] => [

@@ -1,16 +1,14 @@
 // Small drawings that the pictures of sums and charts share.
 import {cast, head, type Who} from '../../../art/cast';
 import {C, el, g, ln, mix, type N, rc, round, sh, shade, tx} from '../../../art/kit';
-import {mat, thingAt, wholePicture} from '../../groups';
-import type {Random} from '../../Random';
+import {thingAt} from '../../groups';
 import type {Box, ByLanguage} from '../../types';
-import {range} from './drafts';
+import {range} from '../shared/lists';
 
 export const PAINTS = [C.sky, C.orange, C.green, C.pink, C.lilac] as const;
 export const paintAt = (index: number) => PAINTS[index % PAINTS.length]!;
 /** Light enough to carry dark text. */
 export const pale = (paint: string, part = 0.55) => mix(paint, C.white, part);
-export const ground = (random: Random) => mat(wholePicture, random.whole(0, 4));
 export const sheet = ({x, y, w, h}: Box, radius = 12): N => rc(x, y, w, h, radius, C.white);
 
 export type Words = string | number | ByLanguage;

@@ -2,8 +2,11 @@ import {C, ln, type N, rc, sh, shade} from '../../../art/kit';
 import type {Random} from '../../Random';
 import type {ByLanguage} from '../../types';
 import type {Draft, Maker} from '../Maker';
-import {placed, repeat, tiles, total, pickTwo, typed} from './drafts';
-import {dot, ground, PAINTS, tile} from './drawing';
+import {byKeys, byPlacing} from '../shared/answering';
+import {pickTwo, repeat, total} from '../shared/lists';
+import {tiles} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {dot, PAINTS, tile} from './drawing';
 
 const PANS = [82, 238] as const;
 const PAN_TOP = 108;
@@ -56,7 +59,7 @@ function missingWeight(random: Random, most: number): Draft {
   const full = most <= 10 && (part === known || random.part() < 0.3) ? [whole] : [part, whole - part];
   const isLeft = random.part() < 0.35;
   const sides = <T>(open: T, other: T): [T, T] => (isLeft ? [open, other] : [other, open]);
-  const keys = typed(
+  const keys = byKeys(
     random,
     missing,
     [whole, total(full) + known].filter(value => value <= most),
@@ -74,7 +77,7 @@ function missingWeight(random: Random, most: number): Draft {
     return {
       ask: {zh: '放上哪一块，天平才平衡？', en: 'Put on the weight that keeps it level.'},
       show: balance(random, ...sides<Load>([known, ''], full)),
-      ...placed('once', tiles(keys.options.map(({value}) => value)), [target], [missing]),
+      ...byPlacing(tiles(keys.options.map(({value}) => value)), [target], [missing]),
       size,
     };
   }
@@ -95,7 +98,7 @@ function bothSides(random: Random, most: number): Draft {
     ask: {zh: `${equation}，${hint.zh}`, en: `${equation}. ${hint.en}`},
     text,
     show: balance(random, left, right),
-    ...typed(random, answer, [x, x + added, added]),
+    ...byKeys(random, answer, [x, x + added, added]),
     size: (x * 4) / most + 0.2,
   });
   const sum = x + added;

@@ -2,7 +2,7 @@
 import {C, el, ln, mix, type N, round, sh} from '../../../art/kit';
 import type {Random} from '../../Random';
 import type {Box} from '../../types';
-import {range} from './drafts';
+import {range} from '../shared/lists';
 import {onCircle, slice} from './drawing';
 
 export type FigureKind = 'cake' | 'bar' | 'grid' | 'polygon';

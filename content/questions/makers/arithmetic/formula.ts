@@ -1,7 +1,9 @@
 import type {Random} from '../../Random';
 import type {Maker} from '../Maker';
-import {chosen, mistakeCards, total, wrongNumbers} from './drafts';
-import {ground} from './drawing';
+import {byNumberCard} from '../shared/answering';
+import {total} from '../shared/lists';
+import {mistakeCards, wrongNumbers} from '../shared/options';
+import {ground} from '../shared/pictures';
 import {illustrate} from './illustrate';
 import {readPattern} from './pattern';
 import {calculate, rollSum, SIGNS, type Sum, writeValue} from './Sum';
@@ -64,7 +66,9 @@ export const formula: Maker = (random, argument, level) => {
     ask,
     text: textOf(sum),
     show: nodes.length ? [ground(random), ...nodes] : [],
-    ...(level <= LAST_LEVEL_WITH_CARDS ? chosen(random, asked) : {by: 'keys', ...cardsOf(random, sum, asked)}),
+    ...(level <= LAST_LEVEL_WITH_CARDS
+      ? byNumberCard(random, asked, {least: 0})
+      : {by: 'keys', ...cardsOf(random, sum, asked)}),
     ...(keys && {keys}),
     // Blurred, or the few sums of a small pattern would sort by their answer.
     size: (kind === 'fraction' ? one : total(values) + result) * (1 + random.part()),

@@ -3,8 +3,11 @@ import {thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {things} from '../../things';
 import type {Draft, Maker} from '../Maker';
-import {distinct, mistakeCards, repeat, pickTwo, typed} from './drafts';
-import {bag, friends, ground, heap, lettering, PAINTS, sheet, standing, tile} from './drawing';
+import {byKeys} from '../shared/answering';
+import {distinct, pickTwo, repeat} from '../shared/lists';
+import {mistakeCards} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {bag, friends, heap, lettering, PAINTS, sheet, standing, tile} from './drawing';
 
 /** Bags that hold the same unknown number, and loose things. */
 function bagsAndLoose(random: Random, letter: string): Draft {
@@ -27,7 +30,7 @@ function bagsAndLoose(random: Random, letter: string): Draft {
       },
       text: `${expression}=()`,
       show,
-      ...typed(random, bags * value + loose, [bags + value + loose, bags * (value + loose), bags * value]),
+      ...byKeys(random, bags * value + loose, [bags + value + loose, bags * (value + loose), bags * value]),
       size,
     };
   }

@@ -1,6 +1,6 @@
 // Bar models, and hints for the sums that have a short cut.
 import {C, ln, type N, rc, tx} from '../../../art/kit';
-import {total} from './drafts';
+import {total} from '../shared/lists';
 import {brace, type Friend, pale, sheet, standing, tile, type Words} from './drawing';
 
 export type Segment = {words: Words; paint: string; share?: number};

@@ -1,10 +1,13 @@
 import {C, ln, type N, tx} from '../../../art/kit';
 import {card, columns, inset, thingAt} from '../../groups';
 import type {Random} from '../../Random';
-import {pictureCards} from '../cards';
 import type {Draft, Maker} from '../Maker';
-import {distinct, mistakeCards, nthBox, placed, range, tiles} from './drafts';
-import {arrow, friends, ground, PAINTS, sheet} from './drawing';
+import {byPictureCard, byPlacing} from '../shared/answering';
+import {distinct, range} from '../shared/lists';
+import {mistakeCards, tiles} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {nthBox} from '../shared/words';
+import {arrow, friends, PAINTS, sheet} from './drawing';
 import {figure, largeFigure, painted, someKind} from './figures';
 
 type Asked = Omit<Draft, 'size'>;
@@ -97,8 +100,7 @@ function findIt(random: Random, {share, others, isDecimal}: Shares): Asked {
     ask: {zh: `哪个图形的涂色部分是${written}？`, en: `Which shape has ${written} coloured?`},
     text: '',
     show: [],
-    by: 'choice',
-    ...pictureCards(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 }
 
@@ -116,7 +118,7 @@ function matchThem(random: Random, {share, others, isDecimal}: Shares): Asked {
       ...shown.flatMap((each, i) => figure(someKind(random, each.parts), pieces(random, each), inset(boxes[i]!, 4))),
       ...targets.map(target => sheet(target)),
     ],
-    ...placed('once', tiles(random.shuffled(written)), targets, written),
+    ...byPlacing(tiles(random.shuffled(written)), targets, written),
   };
 }
 

@@ -3,9 +3,13 @@ import {thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import type {ByLanguage} from '../../types';
 import type {Draft, Maker} from '../Maker';
+import {byKeys, byPlacing} from '../shared/answering';
+import {distinct, range, total} from '../shared/lists';
+import {tiles} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {counted} from '../shared/words';
 import {cube, rod} from './counters';
-import {counted, distinct, placed, range, tiles, total, typed} from './drafts';
-import {friends, ground, paintAt, pale, sheet, tile} from './drawing';
+import {friends, paintAt, pale, sheet, tile} from './drawing';
 import {saying} from './models';
 import {grouped, numberInTable, placeAt, placeTable} from './places';
 
@@ -66,7 +70,7 @@ function buildOfBlocks(number: number, most: number, ask: ByLanguage): Asked {
   return {
     ask,
     show: targets.flatMap(target => [sheet(target), tx(target.label, target.x + target.w / 2, 21, 18)]),
-    ...placed('sum', options, targets, [number - (number % 10), number % 10]),
+    ...byPlacing(options, targets, [number - (number % 10), number % 10], 'sum'),
   };
 }
 
@@ -74,7 +78,7 @@ function tensAndOnes(random: Random, most: number): Draft {
   const number = random.whole(most <= 20 ? 11 : 21, most <= 20 ? most : most - 1);
   const [tens, ones] = [Math.floor(number / 10), number % 10];
   const show = blocks(tens, ones);
-  const whole = typed(random, number, [ones * 10 + tens, tens + ones, number + 10]);
+  const whole = byKeys(random, number, [ones * 10 + tens, tens + ones, number + 10]);
   const forms: (() => Asked)[] = [
     () => buildOfBlocks(number, most, {zh: `用十和一摆出${number}`, en: `Build ${number} from tens and ones.`}),
     () =>
@@ -102,7 +106,7 @@ function tensAndOnes(random: Random, most: number): Draft {
       ask: {zh: `${number}里有${tens}个十和几个一？`, en: `${number} is ${counted(tens, 'ten')} and how many ones?`},
       text: `${number}=${tens * 10}+()`,
       show,
-      ...typed(random, ones, [tens]),
+      ...byKeys(random, ones, [tens]),
     }),
     () => ({
       ask: {
@@ -111,7 +115,7 @@ function tensAndOnes(random: Random, most: number): Draft {
       },
       text: '',
       show,
-      ...typed(random, tens, [ones, tens * 10]),
+      ...byKeys(random, tens, [ones, tens * 10]),
     }),
   ];
   // Up to twenty there is nearly always one ten, which is not worth asking.
@@ -132,7 +136,8 @@ function bigNumber(random: Random, most: number): Draft {
   const parts = powers.map((power, i) => used[i]! * 10 ** power);
   const number = total(parts);
   const digits = [...String(number)].map(Number);
-  const whole = () => typed(random, number, [Number(used.join('')), number - parts[0]! * 0.9], 10 ** powers[1]!);
+  const whole = () =>
+    byKeys(random, number, [Number(used.join('')), number - parts[0]! * 0.9], {step: 10 ** powers[1]!});
   const at = random.whole(0, Math.min(3, filled - 2));
   const [digit, {name}] = [used[at]!, placeAt(powers[at]!)];
   const forms: Record<typeof form, () => Asked> = {
@@ -143,7 +148,7 @@ function bigNumber(random: Random, most: number): Draft {
       return {
         ask: {zh: '在数位表里摆出这个数', en: 'Build this number in the table.'},
         show: [sheet({x: 10, y: 20, w: 300, h: 54}), tx(sum, 160, 47, isHuge ? 19 : 24), ...nodes],
-        ...placed('many', tiles([0, ...used].toSorted()), targets, digits),
+        ...byPlacing(tiles([0, ...used].toSorted()), targets, digits, 'many'),
       };
     },
     abacus: () => ({ask: READ_ABACUS, text: '', show: abacus(digits), ...whole()}),
@@ -166,7 +171,7 @@ function bigNumber(random: Random, most: number): Draft {
       ask: {zh: `这个数${name.zh}上的数字是几？`, en: `Which digit is in the ${name.en} place?`},
       text: '',
       show: saying(random.pick(friends), grouped(number), isHuge ? 31 : 40),
-      ...typed(
+      ...byKeys(
         random,
         digit,
         used.filter(other => other !== digit),
@@ -176,7 +181,7 @@ function bigNumber(random: Random, most: number): Draft {
       ask: {zh: `这个数里的${digit}表示多少？`, en: `What is the ${digit} worth in this number?`},
       text: '',
       show: numberInTable(number, 56),
-      ...typed(random, parts[at]!, [parts[at]! * 10, parts[at]! / 10], 10 ** powers[at]!),
+      ...byKeys(random, parts[at]!, [parts[at]! * 10, parts[at]! / 10], {step: 10 ** powers[at]!}),
     }),
   };
   const asked = forms[form]();

@@ -1,6 +1,6 @@
 import {C, type N, rc, tx} from '../../../art/kit';
 import type {Box} from '../../types';
-import {range} from './drafts';
+import {range} from '../shared/lists';
 import {paintAt, pale} from './drawing';
 
 const places = [

@@ -1,8 +1,11 @@
 import {C, ln, type N, sh, tx} from '../../../art/kit';
 import type {Random} from '../../Random';
 import type {Draft, Maker} from '../Maker';
-import {distinct, placed, range, tiles, typed} from './drafts';
-import {dot, friends, ground, paintAt, sheet, tile} from './drawing';
+import {byKeys, byPlacing} from '../shared/answering';
+import {distinct, range} from '../shared/lists';
+import {tiles} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {dot, friends, paintAt, sheet, tile} from './drawing';
 import {saying} from './models';
 import {grouped, numberInTable} from './places';
 
@@ -44,7 +47,7 @@ function roundOne(random: Random, unit: number, units: number): Omit<Draft, 'siz
     },
     text: '',
     show: [ground(random), ...(isInTable ? numberInTable(number, 56) : numberLine(number, unit))],
-    ...typed(random, answer, [answer + (answer > number ? -unit : unit), nearest(number, unit / 10)], unit),
+    ...byKeys(random, answer, [answer + (answer > number ? -unit : unit), nearest(number, unit / 10)], {step: unit}),
   };
 }
 
@@ -59,7 +62,7 @@ function estimate(random: Random, unit: number, units: number): Omit<Draft, 'siz
     ask: {zh: '先看成整百数再算，大约是多少？', en: 'Round each to the nearest hundred, then work it out.'},
     text: '',
     show: [ground(random), ...saying(random.pick(friends), `${sum}≈?`, 29)],
-    ...typed(random, (isAdding ? whole : whole - part) * unit, [], unit),
+    ...byKeys(random, (isAdding ? whole : whole - part) * unit, [], {step: unit}),
   };
 }
 
@@ -78,11 +81,11 @@ function matchThree(random: Random, unit: number, units: number): Omit<Draft, 's
         sheet(target),
       ]),
     ],
-    ...placed(
-      'many',
+    ...byPlacing(
       tiles(range(4, low).map(count => count * unit)),
       targets,
       numbers.map(number => nearest(number, unit)),
+      'many',
     ),
   };
 }

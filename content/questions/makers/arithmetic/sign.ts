@@ -4,9 +4,13 @@ import type {Random} from '../../Random';
 import {things} from '../../things';
 import type {Box} from '../../types';
 import type {Draft, Maker} from '../Maker';
+import {byPlacing} from '../shared/answering';
+import {distinct, range, repeat} from '../shared/lists';
+import {tiles} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {nthBox} from '../shared/words';
 import {counters, tenFrame} from './counters';
-import {distinct, nthBox, placed, range, repeat, tiles} from './drafts';
-import {cellsIn, ground, heap, paintAt, PAINTS, pale, sheet} from './drawing';
+import {cellsIn, heap, paintAt, PAINTS, pale, sheet} from './drawing';
 import {figure, painted} from './figures';
 import {stacked} from './formula';
 import {writeDecimal} from './Sum';
@@ -111,7 +115,7 @@ function compare(random: Random, {amounts: [first, second], twin}: Amounts, isPl
     return {
       ask: {zh: '比一比，把符号放到中间', en: 'Put the right sign between them.'},
       show,
-      ...placed('once', SIGN_CARDS, [target], [answer]),
+      ...byPlacing(SIGN_CARDS, [target], [answer]),
     };
   }
   return {
@@ -167,8 +171,7 @@ function order(random: Random, {amounts}: Amounts) {
       ...targets.map(target => sheet(target)),
       ...[110, 210].map(x => tx(isRising ? '<' : '>', x, 153, 30)),
     ],
-    ...placed(
-      'once',
+    ...byPlacing(
       tiles(amounts.map(({written}) => written)),
       targets,
       sorted.map(({written}) => written),

@@ -5,9 +5,13 @@ import type {Random} from '../../Random';
 import {type Thing, things} from '../../things';
 import type {Box, ByLanguage} from '../../types';
 import type {Draft, Maker} from '../Maker';
+import {byKeys, byPlacing} from '../shared/answering';
+import {pickTwo, range, repeat} from '../shared/lists';
+import {mistakeCards, tiles} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {counted, nthBox} from '../shared/words';
 import {crossLast, oneGroup, sideBySide} from './counters';
-import {counted, mistakeCards, nthBox, placed, range, repeat, tiles, pickTwo, typed} from './drafts';
-import {arrow, type Friend, friends, ground, heap, sheet, standing, tile} from './drawing';
+import {arrow, type Friend, friends, heap, sheet, standing, tile} from './drawing';
 
 type Sentence = {first: number; sign: '+' | '-'; second: number; result: number};
 const sentence = (first: number, sign: '+' | '-', second: number): Sentence => ({
@@ -34,7 +38,7 @@ function toComplete({first, sign, second, result}: Sentence, picture: N[], offer
       tx('=', 207, 165, 30),
       ...targets.map(target => sheet(target)),
     ],
-    ...placed('many', tiles(offered.toSorted((a, b) => a - b)), targets, [second, result]),
+    ...byPlacing(tiles(offered.toSorted((a, b) => a - b)), targets, [second, result], 'many'),
   };
 }
 
@@ -184,7 +188,7 @@ function story(random: Random, topic: string, most: number): Draft {
     ask,
     text: '',
     show: picture(true),
-    ...typed(random, result, [sign === '+' ? first - second : first + second]),
+    ...byKeys(random, result, [sign === '+' ? first - second : first + second]),
     size,
   };
 }
@@ -233,11 +237,11 @@ function shopping(random: Random, most: number): Draft {
       ]),
     ],
     // The last mistake leaves the second partial product unshifted.
-    ...typed(
+    ...byKeys(
       random,
       price * count,
       [price * (count - 1), price * (count + 1), price * ((count % 10) + Math.floor(count / 10))],
-      10,
+      {step: 10},
     ),
     unit: {zh: '元', en: 'dollars'},
     size: price * count,

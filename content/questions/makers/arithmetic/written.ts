@@ -1,6 +1,6 @@
 // Written methods: the column form and the bracket of long division, on a sheet beside one of the friends.
 import {C, ln, type N, rc, tx} from '../../../art/kit';
-import {range} from './drafts';
+import {range} from '../shared/lists';
 import {type Friend, paintAt, pale, sheet, standing} from './drawing';
 import {placeAt} from './places';
 

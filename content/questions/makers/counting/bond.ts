@@ -4,8 +4,11 @@ import type {Random} from '../../Random';
 import {counted, snacks, type Thing, things} from '../../things';
 import type {Box} from '../../types';
 import type {Draft, Maker} from '../Maker';
-import {anyForm, byFilling, byNumberCard, ramp, range} from './drafts';
-import {anyMat, badge, dish, paints, pale, query, slab, whiteSlab} from './props';
+import {byFilling, byNumberCard} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {range} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {badge, dish, paints, pale, query, slab, whiteSlab} from './props';
 
 type Bond = {whole: number; known: number; size: number};
 
@@ -32,7 +35,7 @@ function otherPart(random: Random, {whole, known, size}: Bond): Draft {
   return {
     ask: {zh: `${whole}可以分成${parts.join('和')}？`, en: `${whole} splits into ${known} and how many?`},
     show: [
-      anyMat(random),
+      ground(random),
       branches,
       ...total(whole),
       ...served(random.pick(snacks), known, near),
@@ -51,12 +54,12 @@ function joined(random: Random, {whole, known, size}: Bond): Draft {
   return {
     ask: {zh: `${parts.join('和')}合起来是几？`, en: `What do ${parts.join(' and ')} make?`},
     show: [
-      anyMat(random),
+      ground(random),
       branches,
       ...query(160, 38, 27),
       ...plates.flatMap((plate, i) => [...served(thing, parts[i]!, plate), ...numberOn(parts[i]!, plate)]),
     ],
-    ...byNumberCard(random, whole, 10),
+    ...byNumberCard(random, whole, {most: 10}),
     size,
   };
 }
@@ -69,7 +72,7 @@ function hidden(random: Random, {whole, known, size}: Bond): Draft {
   return {
     ask: {zh: `一共${all.zh}，盒子里有几${thing.measure}？`, en: `${all.en} in all. How many are in the box?`},
     show: [
-      anyMat(random),
+      ground(random),
       branches,
       ...total(whole),
       ...served(thing, known, near),
@@ -88,7 +91,7 @@ function tenFrame(random: Random, {known, size}: Bond): Draft {
   return {
     ask: {zh: `${known}和几凑成10？`, en: `${known} and how many make 10?`},
     show: [
-      anyMat(random),
+      ground(random),
       rc(16, 64, 288, 122, 14, pale(random.pick(paints), 0.45)),
       ...cells.flatMap(cell => whiteSlab({...cell, h: 48})),
       ...cells.slice(0, known).map(cell => thingIn(draw, cell, 0.8)),
@@ -109,7 +112,7 @@ function fillPlate(random: Random, {whole, known, size}: Bond): Draft {
   return {
     ask: {zh: `摆一摆，让两盘一共有${all.zh}`, en: `Fill the plate to make ${all.en} in all`},
     show: [
-      anyMat(random),
+      ground(random),
       branches,
       ...total(whole),
       ...served(thing, known, near),

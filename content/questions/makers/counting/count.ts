@@ -2,10 +2,13 @@ import type {N} from '../../../art/kit';
 import {card, groups, inset, thingAt, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import {counted, snacks, type Thing, thingNamed, things} from '../../things';
-import {pictureCards} from '../cards';
 import type {Draft, Maker} from '../Maker';
-import {anyForm, byFilling, byNumberCard, nearMisses, ramp, range} from './drafts';
-import {anyMat, badge, basket, paints, pale} from './props';
+import {byFilling, byNumberCard, byPictureCard} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {range} from '../shared/lists';
+import {nearMisses} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {badge, basket, paints, pale} from './props';
 
 /** By the lesson's largest number. The numbers that it introduces come most often. */
 const numbers: Record<string, number[]> = {
@@ -39,7 +42,7 @@ function howMany(random: Random, number: number, size: number): Draft {
       : groups(thing, [number], inset(wholePicture, 16), layout).flat();
   return {
     ask: {zh: `数一数，有几${thing.many.zh}？`, en: `How many ${thing.many.en} are there?`},
-    show: [anyMat(random), ...drawn],
+    show: [ground(random), ...drawn],
     ...byNumberCard(random, number),
     size: size + (layout === 'scattered' ? 0.4 : -0.2),
   };
@@ -53,8 +56,10 @@ function whichCard(random: Random, number: number, most: number, size: number): 
     ask: {zh: `哪张卡片上有${wanted.zh}？`, en: `Which card has ${wanted.en}?`},
     text: '',
     show: [],
-    by: 'choice',
-    ...pictureCards(random, groups(thing, [number, ...others], inset(card, 6), random.pick(['rows', 'dice'] as const))),
+    ...byPictureCard(
+      random,
+      groups(thing, [number, ...others], inset(card, 6), random.pick(['rows', 'dice'] as const)),
+    ),
     size,
   };
 }
@@ -67,7 +72,7 @@ function fillBasket(random: Random, number: number, most: number, size: number):
   const inside = {x: 34, y: 46, w: 252, h: 94};
   return {
     ask: {zh: `往篮子里放${wanted.zh}`, en: `Put ${wanted.en} in the basket`},
-    show: [anyMat(random), ...basket(inside), ...badge(number, 160, 168, 21, pale(random.pick(paints), 0.65))],
+    show: [ground(random), ...basket(inside), ...badge(number, 160, 168, 21, pale(random.pick(paints), 0.65))],
     ...byFilling(thing, [{...inside, holds: most <= 5 ? 10 : 12, label: {zh: '篮子', en: 'basket'}}], number),
     size,
   };

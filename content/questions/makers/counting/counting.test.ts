@@ -1,22 +1,22 @@
 import {Resvg} from '@resvg/resvg-js';
 import {type N, picture} from '../../../art/kit';
 import type {Question} from '../../types';
-import {counting} from '.';
 import {
   atEachHardness,
-  fewestBoards,
+  expectPlaceable,
+  expectSolved,
   fitting,
   gapsOf,
   isIn,
   middleOf,
-  misanswered,
   numerals,
-  seen,
   skillsOf,
   type Solver,
   sprites,
+  thingsIn,
   topmost,
-} from './testing';
+} from '../shared/testing';
+import {counting} from '.';
 
 const widthOf = (nodes: N[] = []) =>
   new Resvg(picture(320, 200, nodes), {font: {loadSystemFonts: false}}).getBBox()!.width;
@@ -32,16 +32,16 @@ function byRank({show, board, options}: Question, ofSign: (sign: N) => number, o
 
 /** The long row's lead over the short one. */
 function lead({show}: Question) {
-  const upper = seen(show).filter(({y}) => y < 100).length;
-  return Math.abs(2 * upper - seen(show).length);
+  const upper = thingsIn(show).filter(({y}) => y < 100).length;
+  return Math.abs(2 * upper - thingsIn(show).length);
 }
-const leadOf = ({show}: Question, name: string) => 2 * seen(show, name).length - seen(show).length;
+const leadOf = ({show}: Question, name: string) => 2 * thingsIn(show, name).length - thingsIn(show).length;
 
 /** How many things lie on each plate. */
 const servings = ({show}: Question) =>
   rectangles(show)
     .filter(({f}) => f === '#ffffff')
-    .map(plate => seen(show).filter(thing => isIn(plate, thing)).length);
+    .map(plate => thingsIn(show).filter(thing => isIn(plate, thing)).length);
 function groupsShown(question: Question) {
   const plates = servings(question);
   return new Set(plates).size === 1 ? [plates.length, plates[0]!] : [];
@@ -73,14 +73,14 @@ function inChart({show}: Question, gaps: {x: number; y: number}[], width: number
 }
 
 const solvers: Solver[] = [
-  [/^How many (\w+) are there/, ({show}, name) => seen(show, name).length],
-  [/^Which card has (\d+) (\w+)/, (q, count, name) => fitting(q, ({show}) => seen(show, name).length === +count)],
-  [/^Put (\d+) (\w+) in the basket/, (q, count, name) => seen(q.options[0]!.show, name).length * +count],
+  [/^How many (\w+) are there/, ({show}, name) => thingsIn(show, name).length],
+  [/^Which card has (\d+) (\w+)/, (q, count, name) => fitting(q, ({show}) => thingsIn(show, name).length === +count)],
+  [/^Put (\d+) (\w+) in the basket/, (q, count, name) => thingsIn(q.options[0]!.show, name).length * +count],
   [
     /^Which card has as many \w+ as (\w+)/,
-    (q, name) => fitting(q, ({show}) => show!.length === seen(q.show, name).length),
+    (q, name) => fitting(q, ({show}) => show!.length === thingsIn(q.show, name).length),
   ],
-  [/^Give each (\w+) one/, ({show}, name) => seen(show, name).length],
+  [/^Give each (\w+) one/, ({show}, name) => thingsIn(show, name).length],
   [/^How many (\w+) must go/, leadOf],
   [/^(?:How many more|Add) (\w+) (?:to )?make the rows equal/, (q, name) => -leadOf(q, name)],
   [/^How many (more|fewer) (\w+) than/, (q, word, name) => sign(word) * leadOf(q, name)],
@@ -102,7 +102,7 @@ const solvers: Solver[] = [
     /^Whose scarf is (?:the )?(long|short)/,
     (q, word) =>
       topmost(q, ({value}) => {
-        const {y} = seen(q.show, value)[0]!;
+        const {y} = thingsIn(q.show, value)[0]!;
         return (
           sign(word) *
           Math.max(
@@ -124,49 +124,50 @@ const solvers: Solver[] = [
       ),
   ],
 
-  [/^(\d+) (?:splits|\w+ in all)/, ({show}, whole) => +whole - seen(show).length],
-  [/make (\d+)(?: \w+ in all|\?)$/, ({show}, whole) => +whole - seen(show).length],
-  [/^What do \d+ and \d+ make/, ({show}) => seen(show).length],
+  [/^(\d+) (?:splits|\w+ in all)/, ({show}, whole) => +whole - thingsIn(show).length],
+  [/make (\d+)(?: \w+ in all|\?)$/, ({show}, whole) => +whole - thingsIn(show).length],
+  [/^What do \d+ and \d+ make/, ({show}) => thingsIn(show).length],
 
   [/^What does the picture show/, q => fitting(q, ({label}) => label!.en === groupsShown(q).join(' groups of '))],
   [
     /^(\d) groups of (\d)\./,
-    (q, plates, each) => (groupsShown(q).join() === `${plates},${each}` ? seen(q.show).length : 0),
+    (q, plates, each) => (groupsShown(q).join() === `${plates},${each}` ? thingsIn(q.show).length : 0),
   ],
   [/^How many groups of (\d) are/, (q, each) => servings(q).filter(count => count === +each).length],
   [/^How many groups of how many/, q => groupsShown(q).join('|')],
-  [/^Lay out (\d+) \w+ in groups of (\d)/, ({options}, all, each) => (+all / +each) * seen(options[0]!.show).length],
-  [/^\d (\w+) share \d+ (\w+)/, ({show}, who, what) => seen(show, what).length / seen(show, who).length],
-  [/(\d) on each plate/, ({show}, each) => seen(show).length / +each],
+  [
+    /^Lay out (\d+) \w+ in groups of (\d)/,
+    ({options}, all, each) => (+all / +each) * thingsIn(options[0]!.show).length,
+  ],
+  [/^\d (\w+) share \d+ (\w+)/, ({show}, who, what) => thingsIn(show, what).length / thingsIn(show, who).length],
+  [/(\d) on each plate/, ({show}, each) => thingsIn(show).length / +each],
   [
     /equal shares/,
     q =>
       fitting(
         q,
-        ({show}) => new Set(rectangles(show!).map(row => seen(show).filter(one => isIn(row, one)).length)).size === 1,
+        ({show}) =>
+          new Set(rectangles(show!).map(row => thingsIn(show).filter(one => isIn(row, one)).length)).size === 1,
       ),
   ],
   [
     /^Share (\d+) .* (\w+)$/,
     ({show}, all, who) =>
-      seen(show, who)
+      thingsIn(show, who)
         .map((_, _i, {length}) => +all / length)
         .join('|'),
   ],
 
   [/^Count (on|back)\./, countAlong],
-  [
-    /Which place is the (\w+) in/,
-    (q, name) => fromHead(q, seen(q.show)).findIndex(({names}) => names.includes(name)) + 1,
-  ],
-  [/Who is (\d+)/, (q, place) => fromHead(q, seen(q.show))[+place - 1]!.names[0]],
+  [/Which place is the (\w+) in/, (q, name) => fromHead(q, thingsIn(q.show)).findIndex(one => one.name === name) + 1],
+  [/Who is (\d+)/, (q, place) => fromHead(q, thingsIn(q.show))[+place - 1]!.name],
   [
     /^Put the (\w+) on the (\d)/,
     (q, name, place) =>
       q.board!.targets.map(seat => (seat === fromHead(q, q.board!.targets)[+place - 1] ? name : '')).join('|'),
   ],
-  [/^At which number does the (\w+) live/, (q, name) => onLine(q, seen(q.show, name)[0]!.x)],
-  [/^Who lives at (\d+)/, (q, home) => fitting(q, ({value}) => onLine(q, seen(q.show, value)[0]!.x) === +home)],
+  [/^At which number does the (\w+) live/, (q, name) => onLine(q, thingsIn(q.show, name)[0]!.x)],
+  [/^Who lives at (\d+)/, (q, home) => fitting(q, ({value}) => onLine(q, thingsIn(q.show, value)[0]!.x) === +home)],
   [
     /homes on the line/,
     q =>
@@ -174,15 +175,15 @@ const solvers: Solver[] = [
         .map(({x}) => onLine(q, x))
         .join('|'),
   ],
-  [/hiding/, q => inChart(q, seen(q.show), 30.6, 19.2)],
+  [/hiding/, q => inChart(q, thingsIn(q.show), 30.6, 19.2)],
   [/hundred chart/, q => inChart(q, gapsOf(q), 60, 60)],
 ];
 
-test.each(skillsOf(counting))(
-  '%s: the answer is what the picture shows, and "Make it" has enough to move',
-  (_, code) => {
-    expect(misanswered(code, solvers)).toEqual([]);
-    expect(fewestBoards(code)).toBeGreaterThanOrEqual(12);
+test.each(skillsOf(Object.keys(counting)).filter(({argument}) => argument !== 'ruler'))(
+  '$code @$maker $argument: the answer is what the picture shows, and "Make it" has enough to move',
+  ({code}) => {
+    expectSolved([code], solvers);
+    expectPlaceable(code);
   },
 );
 

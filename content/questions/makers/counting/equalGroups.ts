@@ -4,8 +4,11 @@ import type {Random} from '../../Random';
 import {counted, snacks, type Thing} from '../../things';
 import type {Option} from '../../types';
 import type {Draft, Maker} from '../Maker';
-import {anyForm, byCard, byKeys, byPlacing, coinToss, ramp, range} from './drafts';
-import {anyMat, crate, dish, paints} from './props';
+import {byCard, byKeys, byPlacing} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {coinToss, range} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {crate, dish, paints} from './props';
 
 type Plates = {thing: Thing; plates: number; each: number; size: number};
 
@@ -34,7 +37,7 @@ function whichWords(random: Random, asked: Plates): Draft {
   const miscounted = random.pick([named(plates, each + 1), named(plates + 1, each + 1), named(each, each + plates)]);
   return {
     ask: {zh: '图中是几个几？', en: 'What does the picture show?'},
-    show: [anyMat(random), ...servings(asked)],
+    show: [ground(random), ...servings(asked)],
     ...byCard(random, [named(plates, each), turned, miscounted]),
     size,
   };
@@ -48,7 +51,7 @@ function howManyInAll(random: Random, asked: Plates): Draft {
       zh: `${plates}盘${thing.one.zh}，每盘${each}${thing.measure}，一共多少${thing.measure}？`,
       en: `${plates} groups of ${each}. How many ${thing.many.en} in all?`,
     },
-    show: [anyMat(random), ...servings(asked)],
+    show: [ground(random), ...servings(asked)],
     ...byKeys(random, all),
     text: `${coinToss(random) ? range(plates).fill(each).join('+') : `${plates}×${each}`}=()`,
     size,
@@ -59,7 +62,7 @@ function asProduct(random: Random, asked: Plates): Draft {
   const {plates, each, size} = asked;
   return {
     ask: {zh: `把加法写成乘法：是几个${each}？`, en: `How many groups of ${each} are there?`},
-    show: [anyMat(random), ...servings(asked)],
+    show: [ground(random), ...servings(asked)],
     ...byKeys(random, plates),
     text: `${range(plates).fill(each).join('+')}=()×${each}`,
     size,
@@ -74,7 +77,7 @@ function fillWords(random: Random, asked: Plates, most: number): Draft {
   const tiles = range(most, 1).map(number => ({value: String(number)}));
   return {
     ask: {zh: '是几个几？把数字放进去', en: 'How many groups of how many?'},
-    show: [anyMat(random), ...servings(asked, true), tx({zh: '个', en: 'groups of'}, 160, 160, 22)],
+    show: [ground(random), ...servings(asked, true), tx({zh: '个', en: 'groups of'}, 160, 160, 22)],
     ...byPlacing(tiles, gaps, [[String(asked.plates)], [String(asked.each)]], 'many'),
     size: asked.size,
   };
@@ -90,7 +93,7 @@ function layOut(random: Random, {thing, plates, each, size}: Plates): Draft {
   };
   return {
     ask: {zh: `每盘${each}${thing.measure}，摆出${all.zh}`, en: `Lay out ${all.en} in groups of ${each}`},
-    show: [anyMat(random), ...crate(table, random.pick(paints))],
+    show: [ground(random), ...crate(table, random.pick(paints))],
     ...byPlacing([plate], [{...table, holds: 6, label: {zh: '托盘', en: 'tray'}}], [[String(plates * each)]], 'sum'),
     size,
   };

@@ -3,20 +3,17 @@ import {mat, thingAt, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import type {Box} from '../../types';
 import type {Draft} from '../Maker';
+import {byKeys, byPlacingNumbers} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {range} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {numbered} from '../shared/words';
 import {animals} from './animals';
-import {anyForm, byPlacingNumbers, numbered, ramp, range} from './drafts';
-import {anyMat, paints, pale, query, slab, whiteSlab} from './props';
+import {paints, pale, query, slab, whiteSlab} from './props';
 
 /** What a child gets by going the wrong way in the chart. */
 const mistakes = (number: number) =>
   [-10, -1, 1, 10].map(step => number + step).filter(other => other >= 1 && other <= 100);
-
-const typed = (random: Random, number: number) => ({
-  text: '',
-  by: 'keys' as const,
-  answer: String(number),
-  options: random.shuffled([number, ...random.shuffled(mistakes(number)).slice(0, 2)]).map(n => ({value: String(n)})),
-});
 
 function wholeChart(random: Random): Draft {
   const animal = random.pick(animals);
@@ -33,7 +30,7 @@ function wholeChart(random: Random): Draft {
       rc(x - 16, y - 12, 32, 24, 8, C.yellow),
       thingAt(animal.draw, x, y - 0.5, 25),
     ],
-    ...typed(random, hidden),
+    ...byKeys(random, hidden, mistakes(hidden), {most: 100}),
     size: 0.2,
   };
 }
@@ -73,8 +70,8 @@ function fromOneNumber(random: Random): Draft {
   const face = (i: number) => (i === 4 ? filled(cells[i]!, paint) : (i === gap ? asked : blank)(cells[i]!));
   return {
     ask: {zh: '这是百数表的一块，问号处是几？', en: 'A piece of the hundred chart. Find the marked number'},
-    show: [anyMat(random), ...piece.flatMap(face)],
-    ...typed(random, cells[gap]!.number),
+    show: [ground(random), ...piece.flatMap(face)],
+    ...byKeys(random, cells[gap]!.number, mistakes(cells[gap]!.number), {most: 100}),
     // A corner takes a step along the row and one along the column.
     size: gap % 2 ? 0.6 : 1,
   };
@@ -87,7 +84,7 @@ function withHoles(random: Random, gaps: number) {
   const paint = random.pick(paints);
   return {
     holes: empty.slice(0, gaps).toSorted((a, b) => a.number - b.number),
-    show: [anyMat(random), ...cells.flatMap(cell => (empty.includes(cell) ? blank(cell) : filled(cell, paint)))],
+    show: [ground(random), ...cells.flatMap(cell => (empty.includes(cell) ? blank(cell) : filled(cell, paint)))],
     size: ramp(empty.length - gaps, 0, 5),
   };
 }
@@ -97,7 +94,7 @@ function whichIsMissing(random: Random): Draft {
   return {
     ask: {zh: '百数表里，问号处是几？', en: 'Find the marked number of the hundred chart'},
     show: [...show, ...asked(holes[0]!)],
-    ...typed(random, holes[0]!.number),
+    ...byKeys(random, holes[0]!.number, mistakes(holes[0]!.number), {most: 100}),
     size,
   };
 }

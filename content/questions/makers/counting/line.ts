@@ -2,10 +2,15 @@ import {C, el, ln, type N, rc, round, sh, tx} from '../../../art/kit';
 import {squareAt, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import type {Draft, Maker} from '../Maker';
+import {byCard, byKeys, byPlacingNumbers} from '../shared/answering';
+import {anyForm} from '../shared/forms';
+import {range} from '../shared/lists';
+import {optionOf} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {numbered} from '../shared/words';
 import {someAnimals} from './animals';
-import {anyForm, byCard, byKeys, byPlacingNumbers, numbered, optionOf, range} from './drafts';
 import {hundredChart} from './hundredChart';
-import {anyMat, arrow, paints, query} from './props';
+import {arrow, paints, query} from './props';
 
 const AXIS = 146;
 
@@ -27,7 +32,7 @@ function street(random: Random, most: number, count: number) {
   const isNamed = (number: number) => number % 5 === 0 || (helped && homes.every(home => Math.abs(home - number) > 1));
   const colours = random.shuffled(paints);
   const show: N[] = [
-    anyMat(random),
+    ground(random),
     arrow(12, 308, AXIS, C.body),
     ln(marks.map(n => `M${xOf(n)} ${AXIS - (n % 5 ? 6 : 10)}V${AXIS}`).join(''), C.body, 2.5),
     ...marks.filter(isNamed).map(number => tx(number, xOf(number), AXIS + 21, 18)),
@@ -50,7 +55,7 @@ function whichNumber(random: Random, most: number): Draft {
   return {
     ask: {zh: `${animal!.one.zh}的家在哪个数上？`, en: `At which number does the ${animal!.one.en} live?`},
     show: [...show, thingAt(animal!.draw, xs[0]!, 90, 40), ...query(xs[0]!, 23, 14)],
-    ...byKeys(random, homes[0]!, most),
+    ...byKeys(random, homes[0]!, [], {most}),
     size,
   };
 }

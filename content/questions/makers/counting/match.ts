@@ -2,11 +2,14 @@ import {C, el, rc} from '../../../art/kit';
 import {card, groups, inset, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import {snacks, thing as thingOf, things} from '../../things';
-import {pictureCards} from '../cards';
 import type {Draft, Maker} from '../Maker';
+import {byFilling, byNumberCard, byPictureCard} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {coinToss} from '../shared/lists';
+import {nearMisses} from '../shared/options';
+import {ground} from '../shared/pictures';
 import {animals} from './animals';
-import {anyForm, byFilling, byNumberCard, coinToss, nearMisses, ramp} from './drafts';
-import {anyMat, query} from './props';
+import {query} from './props';
 import {twoRows} from './rows';
 
 const dot = thingOf('圆点', 'dot', '个', [el(0, 0, 15, 15, C.violet)]);
@@ -24,14 +27,13 @@ function whichHasAsMany(random: Random, most: number): Draft {
     },
     text: '',
     show: [
-      anyMat(random),
+      ground(random),
       ...groups(shown!, [number], {...inset(wholePicture, 14), w: 208}, layout).flat(),
       rc(232, 91, 22, 6, 3, C.mute),
       rc(232, 103, 22, 6, 3, C.mute),
       ...query(285, 99, 22),
     ],
-    by: 'choice',
-    ...pictureCards(random, groups(onCards, [number, ...wrong], inset(card, 6), 'dice')),
+    ...byPictureCard(random, groups(onCards, [number, ...wrong], inset(card, 6), 'dice')),
     size: ramp(number, 1, most),
   };
 }

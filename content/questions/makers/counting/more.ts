@@ -5,7 +5,9 @@ import {things} from '../../things';
 import type {Draft, Maker} from '../Maker';
 import {whichIsLonger} from '../measures/ruler';
 import {pencil} from '../pencils';
-import {anyForm, byFilling, byNumberCard, coinToss, ramp} from './drafts';
+import {byFilling, byNumberCard} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {coinToss} from '../shared/lists';
 import {twoRows} from './rows';
 import {bigAndSmall, feedByLength, lengthWord, moreAndFewer, whoseScarf} from './sizes';
 

@@ -2,8 +2,11 @@ import {C, ln, type N, rc, sh} from '../../../art/kit';
 import {spaced, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import type {Draft, Maker} from '../Maker';
+import {byCard, byNumberCard, byPlacingOne} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {nearMisses, optionOf} from '../shared/options';
+import {numbered, ordinal} from '../shared/words';
 import {type Animal, animals, bodyAt, someAnimals} from './animals';
-import {anyForm, byCard, byNumberCard, byPlacingOne, nearMisses, numbered, optionOf, ordinal, ramp} from './drafts';
 import {arrow, badge, meadow, paints, pale, queryAbove, slab} from './props';
 
 /** The middles of a queue's places, from its head on. One queue in four is counted from the right. */
@@ -42,7 +45,7 @@ function lineUp(random: Random, most: number) {
 function whichPlace(random: Random, most: number): Draft {
   const {standing, place, size, show, mark} = lineUp(random, most);
   const {one} = standing[place - 1]!;
-  const cards = byNumberCard(random, place, standing.length);
+  const cards = byNumberCard(random, place, {most: standing.length});
   return {
     ask: {zh: `从小旗数起，${one.zh}排第几？`, en: `Count from the flag. Which place is the ${one.en} in?`},
     show: [...show, ...mark],

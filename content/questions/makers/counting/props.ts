@@ -8,7 +8,6 @@ export const WOOD = '#eab27a';
 export const paints = [C.red, C.sky, C.teal, C.orange, C.lilac, C.pink];
 export const pale = (colour: string, part = 0.8) => mix(colour, C.white, part);
 
-export const anyMat = (random: Random): N => mat(wholePicture, random.whole(0, 4));
 /** A mat with grass from `top` down. */
 export const meadow = (random: Random, top: number): N[] => [
   mat(wholePicture, random.pick([0, 1, 4])),

@@ -3,7 +3,7 @@ import {C, ln, type N} from '../../../art/kit';
 import {mat, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import type {Thing} from '../../things';
-import {range} from './drafts';
+import {range} from '../shared/lists';
 
 /** What a target's rim takes; with it added, the pieces are as large as the things of the rows. */
 const RIM = 3;

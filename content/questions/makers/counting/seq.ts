@@ -4,9 +4,13 @@ import type {Random} from '../../Random';
 import {eye} from '../../things';
 import type {Box} from '../../types';
 import type {Draft, Maker} from '../Maker';
+import {byKeys, byNumberCard, byPlacingNumbers} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {range} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {numbered} from '../shared/words';
 import {animals} from './animals';
-import {anyForm, byKeys, byNumberCard, byPlacingNumbers, numbered, ramp, range} from './drafts';
-import {anyMat, engine, meadow, paints, pale, query, wagon} from './props';
+import {engine, meadow, paints, pale, query, wagon} from './props';
 
 const LENGTH = 5;
 /** A picture with a place for each number of the row. */
@@ -27,7 +31,7 @@ function balloons(random: Random, step: number): Scene {
   return {
     places: middles.map(({x, y}) => squareAt(x, y, 42)),
     nodes: [
-      anyMat(random),
+      ground(random),
       ...middles.flatMap(({x, y}, i) => [
         ln(`M${x} ${y + 36}Q${x - 9} ${y + 48} ${x} ${y + 57}Q${x + 8} ${y + 66} ${x} ${y + 76}`, C.mute, 1.5),
         sh(`M${x - 6} ${y + 40}H${x + 6}L${x} ${y + 30}Z`, colours[i]!),
@@ -67,7 +71,7 @@ function stairs(random: Random, step: number): Scene {
   return {
     places: tops.map(({x, y}) => squareAt(x, y + 28, 44)),
     nodes: [
-      anyMat(random),
+      ground(random),
       ...tops.flatMap(({x, y}) => [
         rc(x - 28, y, 56, 190 - y, 10, pale(paint, 0.3)),
         rc(x - 24, y + 4, 48, 48, 8, C.white),
@@ -106,7 +110,7 @@ export const seq: Maker = (random, argument, level) => {
   const oneGap = (gap: number, zh: string, en: string): Draft => ({
     ask: {zh: `${way.zh}，${zh}`, en: `${way.en}. ${en}`},
     show: draw(random, numbers, [gap], true).show,
-    ...(level <= 2 ? byNumberCard : byKeys)(random, numbers[gap]!, most),
+    ...(level <= 2 ? byNumberCard(random, numbers[gap]!, {most}) : byKeys(random, numbers[gap]!, [], {most})),
     size,
   });
   const fillGaps = (): Draft => {

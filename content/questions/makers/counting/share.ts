@@ -2,11 +2,14 @@ import {C, type N, rc} from '../../../art/kit';
 import {columns, groups, inset, spaced, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {counted, snacks, type Thing} from '../../things';
-import {pictureCards} from '../cards';
 import type {Draft, Maker} from '../Maker';
+import {byFilling, byKeys, byPictureCard} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {range} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {numbered} from '../shared/words';
 import {animals} from './animals';
-import {anyForm, byFilling, byKeys, numbered, ramp, range} from './drafts';
-import {anyMat, dish, pale, query, queryAbove} from './props';
+import {dish, pale, query, queryAbove} from './props';
 
 /** A total of at most `most`, in two to `mostParts` equal parts of two to `mostEach`. */
 function division(random: Random, most: number, mostParts = 5, mostEach = 9) {
@@ -34,7 +37,7 @@ function howManyEach(random: Random, most: number): Draft {
       en: `${eaters.en} share ${all.en} equally. How many each?`,
     },
     show: [
-      anyMat(random),
+      ground(random),
       ...supply(thing, parts * each),
       ...spaced(parts, Math.min(304 / parts, 84)).flatMap(x => [
         thingAt(animal.draw, x, 124, 52),
@@ -56,7 +59,7 @@ function howManyPlates(random: Random, most: number): Draft {
       en: `${all.en}, ${each} on each plate. How many plates?`,
     },
     show: [
-      anyMat(random),
+      ground(random),
       ...supply(thing, parts * each),
       ...dish(plate),
       // A pale sample of one plate; its things are not part of the total.
@@ -82,8 +85,7 @@ function whichIsFair(random: Random): Draft {
     ask: {zh: '哪一种是平均分？', en: 'Which card shows equal shares?'},
     text: '',
     show: [],
-    by: 'choice',
-    ...pictureCards(random, [range(parts).fill(each), moved(1), unfair].map(face)),
+    ...byPictureCard(random, [range(parts).fill(each), moved(1), unfair].map(face)),
     size: size - 0.3,
   };
 }
@@ -96,7 +98,7 @@ function dealOut(random: Random): Draft {
   return {
     ask: {zh: `把${all.zh}平均分给${eaters.zh}`, en: `Share ${all.en} equally between ${eaters.en}`},
     show: [
-      anyMat(random),
+      ground(random),
       ...plates.flatMap(plate => [thingAt(animal.draw, plate.x + plate.w / 2, 44, 62), ...dish(plate)]),
     ],
     ...byFilling(

@@ -4,11 +4,14 @@ import {card, groups, inset, spaced, squareAt, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {eye, snacks, things} from '../../things';
 import type {ByLanguage} from '../../types';
-import {pictureCards} from '../cards';
 import type {Draft} from '../Maker';
+import {byCard, byPictureCard, byPlacing} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {coinToss, range} from '../shared/lists';
+import {optionOf} from '../shared/options';
+import {ground} from '../shared/pictures';
 import {animals, someAnimals} from './animals';
-import {anyForm, byCard, byPlacing, coinToss, optionOf, ramp, range} from './drafts';
-import {anyMat, dish, paints, pale, queryAbove, slab, WOOD} from './props';
+import {dish, paints, pale, queryAbove, slab, WOOD} from './props';
 
 /** What is compared, from the least to the most. */
 type Rank = {sign: N[]; piece: N[]; name: ByLanguage};
@@ -17,7 +20,7 @@ type Rank = {sign: N[]; piece: N[]; name: ByLanguage};
 function cue(random: Random, signs: N[][], wanted: number): N[] {
   const xs = spaced(signs.length, signs.length > 2 ? 100 : 140);
   return [
-    anyMat(random),
+    ground(random),
     ...signs.map((sign, i) => g(0, 0, [thingAt(sign, xs[i]!, 122, 116)], i === wanted ? {} : {o: 0.3})),
     ...queryAbove(xs[wanted]!, 56),
   ];
@@ -31,7 +34,7 @@ function matchUp(random: Random, ranks: Rank[]) {
   const targets = order.map((rank, i) => ({...squareAt(xs[i]!, 145, 82), label: ranks[rank]!.name}));
   return {
     show: [
-      anyMat(random),
+      ground(random),
       ...order.flatMap((rank, i) => [thingAt(ranks[rank]!.sign, xs[i]!, 52, 88), ...dish(squareAt(xs[i]!, 145, 94))]),
     ],
     ...byPlacing(
@@ -66,8 +69,7 @@ function whichSize(random: Random): Draft {
     },
     text: '',
     show: cue(random, [scaled(draw, 0.42), draw], asksBig ? 1 : 0),
-    by: 'choice',
-    ...pictureCards(
+    ...byPictureCard(
       random,
       (asksBig ? sizes : sizes.toReversed()).map(size => [thingAt(thing.draw, 50, 50, size)]),
     ),
@@ -133,8 +135,7 @@ function whichGroup(random: Random, most: number): Draft {
     },
     text: '',
     show: cue(random, bowls, asksMore ? 1 : 0),
-    by: 'choice',
-    ...pictureCards(random, asksMore ? faces.toReversed() : faces),
+    ...byPictureCard(random, asksMore ? faces.toReversed() : faces),
     size,
   };
 }
@@ -208,7 +209,7 @@ export function whoseScarf(random: Random): Draft {
   return {
     ask: {zh: `谁的围巾${word.zh}？`, en: `Whose scarf is ${word.en}?`},
     show: [
-      anyMat(random),
+      ground(random),
       rc(76, 16, 3, 168, 1.5, C.line),
       ...owners.flatMap(({draw}, i) => [thingAt(draw, 40, ys[i]!, 54), ...scarf(80, ys[i]!, lengths[i]!, colours[i]!)]),
     ],

@@ -3,10 +3,13 @@ import {columns, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {type Thing, things} from '../../things';
 import type {Box, Option} from '../../types';
-import {distinct, mistakeCards, nthBox, placed, repeat, total} from '../arithmetic/drafts';
-import {dot, friends, ground, heap, onCircle, paintAt, pale, sheet, slice, standing} from '../arithmetic/drawing';
-import {pictureCards} from '../cards';
+import {dot, friends, heap, onCircle, paintAt, pale, sheet, slice, standing} from '../arithmetic/drawing';
 import type {Draft, Maker} from '../Maker';
+import {byPictureCard, byPlacing} from '../shared/answering';
+import {distinct, repeat, total} from '../shared/lists';
+import {mistakeCards} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {nthBox} from '../shared/words';
 import {thingCard} from './counts';
 
 type Asked = Omit<Draft, 'size'>;
@@ -147,8 +150,7 @@ function whichJar(random: Random, kinds: Kinds): Asked {
     },
     text: '',
     show: [],
-    by: 'choice',
-    ...pictureCards(
+    ...byPictureCard(
       random,
       counts.map(count => jar(mixed(random, kinds, [count, 6 - count]), {x: 5, y: 6, w: 90, h: 88})),
     ),
@@ -168,8 +170,7 @@ function labelJars(random: Random, kinds: Kinds): Asked {
         sheet(targets[i]!),
       ]),
     ],
-    ...placed(
-      'once',
+    ...byPlacing(
       verdicts,
       targets,
       order.map(verdict => verdicts[verdict]!.value),

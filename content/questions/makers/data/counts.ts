@@ -4,9 +4,13 @@ import {thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {type Thing, things} from '../../things';
 import type {Option} from '../../types';
-import {distinct, nthBox, placed, range, tiles, total, typed} from '../arithmetic/drafts';
-import {ground, sheet} from '../arithmetic/drawing';
+import {sheet} from '../arithmetic/drawing';
 import type {Draft} from '../Maker';
+import {byKeys, byPlacing} from '../shared/answering';
+import {distinct, range, total} from '../shared/lists';
+import {tiles} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {nthBox} from '../shared/words';
 import {bar, chartBox, footIcon, plot} from './plot';
 
 type Entry = {thing: Thing; count: number};
@@ -29,7 +33,7 @@ function howMany(random: Random, entries: Entry[], unit = 1): Asked {
   return {
     ask: {zh: `${thing.one.zh}有多少${thing.measure}？`, en: `How many ${thing.many.en} are there?`},
     text: '',
-    ...typed(random, count, [random.pick(entries).count, count / unit], unit),
+    ...byKeys(random, count, [random.pick(entries).count, count / unit], {step: unit}),
   };
 }
 
@@ -94,7 +98,7 @@ export function tally(random: Random): Draft {
   return {
     ask: {zh: '数一数“正”字，放上对应的数', en: 'Count the tally marks and put the numbers in.'},
     show: [...show, ...targets.map(target => sheet(target))],
-    ...placed('once', tiles([...counts, counts[0]! + 1, counts[1]! - 1].toSorted((a, b) => a - b)), targets, counts),
+    ...byPlacing(tiles([...counts, counts[0]! + 1, counts[1]! - 1].toSorted((a, b) => a - b)), targets, counts),
     size,
   };
 }
@@ -138,8 +142,7 @@ export function bars(random: Random): Draft {
         tx(count, 290, 44 + 56 * i, 24),
       ]),
     ],
-    ...placed(
-      'once',
+    ...byPlacing(
       listed.map(({thing}) => thingCard(thing)),
       targets,
       entries.map(({thing}) => thing.one.en),
@@ -168,7 +171,7 @@ function difference(random: Random, entries: Entry[], unit: number): Asked {
   return {
     ask: asks[Math.ceil(form / 2)]!,
     text: '',
-    ...typed(random, more.count - fewer.count, [...counts, total(counts)], unit),
+    ...byKeys(random, more.count - fewer.count, [...counts, total(counts)], {step: unit}),
   };
 }
 
@@ -188,8 +191,7 @@ export function comparison(random: Random): Draft {
       ...barChart(random, entries, unit, {...chartBox, w: 192}),
       ...targets.flatMap(target => [sheet(target), tx(target.label, 229, target.y + 27, 14)]),
     ],
-    ...placed(
-      'once',
+    ...byPlacing(
       entries.map(({thing}) => thingCard(thing)),
       targets,
       mostFirst(entries).map(({thing}) => thing.one.en),

@@ -1,8 +1,7 @@
 import {inLanguage, type Language, type N} from '../../../art/kit';
 import type {Question} from '../../types';
-import {numbersIn, piecesIn, type Seen, textsIn, wronglyAnswered} from '../arithmetic/readPicture';
-
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+import {total} from '../shared/lists';
+import {expectSolved, numbersIn, type SeenThing, textsIn, thingsIn} from '../shared/testing';
 
 /** The value at a height, by the scale's labels. */
 function valueAt(show: N[], y: number) {
@@ -12,7 +11,7 @@ function valueAt(show: N[], y: number) {
 const barsIn = (show: N[]) =>
   show.flatMap(node => (node.t === 'rc' && node.r === 3 ? {x: node.x + node.w / 2, count: valueAt(show, node.y)} : []));
 
-type Counted = Seen & {count: number};
+type Counted = SeenThing & {count: number};
 function aboutCounts({ask: {en}}: Question, entries: Counted[]) {
   const sorted = entries.toSorted((a, b) => b.count - a.count);
   const named = sorted.filter(({many}) => en.includes(` ${many}`));
@@ -25,9 +24,9 @@ function aboutCounts({ask: {en}}: Question, entries: Counted[]) {
 }
 
 const tally = (language: Language) => (question: Question) => {
-  const strokes = (nodes: N[]): number => sum(nodes.map(node => (node.t === 'g' ? strokes(node.kids) : 1)));
+  const strokes = (nodes: N[]): number => total(nodes.map(node => (node.t === 'g' ? strokes(node.kids) : 1)));
   const rows = question.show.filter(node => node.t === 'g' && node.sc === undefined);
-  const entries = piecesIn(question.show).map((piece, i) => ({
+  const entries = thingsIn(question.show).map((piece, i) => ({
     ...piece,
     count: strokes(inLanguage([rows[i]!], language)),
   }));
@@ -36,7 +35,7 @@ const tally = (language: Language) => (question: Question) => {
 
 function barChart(question: Question) {
   const {show, ask} = question;
-  const [bars, pieces] = [barsIn(show), piecesIn(show)];
+  const [bars, pieces] = [barsIn(show), thingsIn(show)];
   if (ask.en.includes('list')) {
     const listed = (count: number) => textsIn(show).find(({words, x}) => x > 228 && Number(words) === count)!;
     return bars.map(({count}) => pieces.find(({y}) => y === listed(count).y)!.name).join('|');
@@ -72,23 +71,23 @@ function lineChart({show, ask: {en}, board}: Question) {
 }
 
 function average({show, ask, board}: Question) {
-  if (board) return board.targets.map(() => piecesIn(show).length / board.targets.length).join('|');
+  if (board) return board.targets.map(() => thingsIn(show).length / board.targets.length).join('|');
   const counts = barsIn(show).map(({count}) => count);
   const [told] = numbersIn(ask.en);
-  return told ? told * (counts.length + 1) - sum(counts) : sum(counts) / counts.length;
+  return told ? told * (counts.length + 1) - total(counts) : total(counts) / counts.length;
 }
 
 function chance({show, ask: {en}, options, board, keys}: Question) {
-  const wanted = (pieces: Seen[]) => pieces.filter(({name}) => en.includes(` ${name}`)).length;
-  const verdict = (pieces: Seen[]) =>
+  const wanted = (pieces: SeenThing[]) => pieces.filter(({name}) => en.includes(` ${name}`)).length;
+  const verdict = (pieces: SeenThing[]) =>
     wanted(pieces) === pieces.length ? 'certain' : wanted(pieces) ? 'maybe' : 'impossible';
-  const pieces = piecesIn(show);
+  const pieces = thingsIn(show);
   if (board)
     return board.targets.map(({x, w}) => verdict(pieces.filter(piece => piece.x > x && piece.x < x + w))).join('|');
   if (keys) return `${wanted(pieces)}/${pieces.length}`;
   if (en.includes('Will')) return verdict(pieces);
   const odds = options.map(({value, show: card = []}) =>
-    show.length ? pieces.filter(({name}) => name === value).length : wanted(piecesIn(card)) / piecesIn(card).length,
+    show.length ? pieces.filter(({name}) => name === value).length : wanted(thingsIn(card)) / thingsIn(card).length,
   );
   const best = (en.includes('least') ? Math.min : Math.max)(...odds);
   return options
@@ -107,5 +106,5 @@ test.each([
   ['line chart', 1532, lineChart],
   ['chance', 1533, chance],
 ])('%s: the answer can be read from the picture', (_name, skill, solve) => {
-  expect(wronglyAnswered(skill, solve)).toEqual([]);
+  expectSolved([skill], solve);
 });

@@ -1,8 +1,10 @@
 import {C, tx} from '../../../art/kit';
 import type {Random} from '../../Random';
-import {distinct, placed, range, typed} from '../arithmetic/drafts';
-import {ground, PAINTS} from '../arithmetic/drawing';
+import {PAINTS} from '../arithmetic/drawing';
 import type {Draft} from '../Maker';
+import {byKeys, byPlacing} from '../shared/answering';
+import {distinct, range} from '../shared/lists';
+import {ground} from '../shared/pictures';
 import {chartBox, plot, polyline} from './plot';
 
 const days = [
@@ -61,8 +63,7 @@ export function lineChart(random: Random): Draft {
     return {
       ...common,
       ask: {zh: `标出${name.zh}最高和最低的那两天`, en: `Mark the days with the highest and lowest ${name.en}.`},
-      ...placed(
-        'once',
+      ...byPlacing(
         extremes,
         targets,
         days.map((_, i) => (i === highest ? 'highest' : i === lowest ? 'lowest' : '')),
@@ -88,7 +89,7 @@ export function lineChart(random: Random): Draft {
   const [today, value] = [days[day]!, values[day]!];
   if (form === 'read') {
     const ask = {zh: `${today.zh}的${name.zh}是多少？`, en: `What was the ${name.en} on ${today.en}?`};
-    return {...common, ask, ...typed(random, value, [random.pick(values)], scale), unit};
+    return {...common, ask, ...byKeys(random, value, [random.pick(values)], {step: scale}), unit};
   }
   const change = value - values[day - 1]!;
   return {
@@ -97,7 +98,7 @@ export function lineChart(random: Random): Draft {
       zh: `从${days[day - 1]!.zh}到${today.zh}，${name.zh}${change > 0 ? '上升' : '下降'}了多少？`,
       en: `How much did it ${change > 0 ? 'rise' : 'fall'} from ${days[day - 1]!.en} to ${today.en}?`,
     },
-    ...typed(random, Math.abs(change), [value, Math.abs(change) / scale], scale),
+    ...byKeys(random, Math.abs(change), [value, Math.abs(change) / scale], {step: scale}),
     unit,
   };
 }

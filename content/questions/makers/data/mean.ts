@@ -2,9 +2,11 @@ import {C, ln, tx} from '../../../art/kit';
 import {columns, inset, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {things} from '../../things';
-import {placed, range, repeat, total, typed} from '../arithmetic/drafts';
-import {friends, ground, heap, sheet, tile} from '../arithmetic/drawing';
+import {friends, heap, sheet, tile} from '../arithmetic/drawing';
 import type {Draft, Maker} from '../Maker';
+import {byKeys, byPlacing} from '../shared/answering';
+import {range, repeat, total} from '../shared/lists';
+import {ground} from '../shared/pictures';
 import {thingCard} from './counts';
 import {bar, chartBox, footIcon, plot} from './plot';
 
@@ -41,7 +43,7 @@ function levelOut(random: Random): Draft {
         sheet(targets[i]!),
       ]),
     ],
-    ...placed('sum', [{...thingCard(thing), value: '1'}], targets, repeat(3, average)),
+    ...byPlacing([{...thingCard(thing), value: '1'}], targets, repeat(3, average), 'sum'),
     // Spread over the sizes of the other forms, so that every hardness has some.
     size: 8 * (average - 2 + random.part()) + 4,
   };
@@ -72,7 +74,7 @@ function ofBars(random: Random): Draft {
     return {
       ...common,
       ask: {zh: `平均每人有多少${many.zh}？`, en: `What is the average number of ${many.en} each?`},
-      ...typed(random, average, [total(values), values.toSorted((a, b) => a - b)[1]!]),
+      ...byKeys(random, average, [total(values), values.toSorted((a, b) => a - b)[1]!]),
     };
   }
   const {name} = owners[hidden]!;
@@ -82,7 +84,7 @@ function ofBars(random: Random): Draft {
       zh: `平均每人有${average}${many.zh}，${name.zh}有多少${measure}？`,
       en: `The average is ${average} ${many.en}. How many has ${name.en} got?`,
     },
-    ...typed(random, values[hidden]!, [average]),
+    ...byKeys(random, values[hidden]!, [average]),
   };
 }
 

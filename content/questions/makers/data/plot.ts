@@ -2,8 +2,8 @@
 import {C, el, ln, type N, rc, round, shade, tx} from '../../../art/kit';
 import {thingAt} from '../../groups';
 import type {Box} from '../../types';
-import {range} from '../arithmetic/drafts';
 import {paintAt, sheet} from '../arithmetic/drawing';
+import {range} from '../shared/lists';
 
 export type Plot = {nodes: N[]; x: (index: number) => number; y: (value: number) => number; slot: number};
 

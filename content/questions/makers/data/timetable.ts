@@ -1,8 +1,10 @@
 import {C, rc, tx} from '../../../art/kit';
 import type {Random} from '../../Random';
-import {mistakeCards, typed} from '../arithmetic/drafts';
-import {dot, ground, paintAt, pale, sheet} from '../arithmetic/drawing';
+import {dot, paintAt, pale, sheet} from '../arithmetic/drawing';
 import type {Draft} from '../Maker';
+import {byKeys} from '../shared/answering';
+import {mistakeCards} from '../shared/options';
+import {ground} from '../shared/pictures';
 
 const subjects = [
   {zh: '数学课', en: 'Maths'},
@@ -72,7 +74,7 @@ export function timetable(random: Random): Draft {
       form === 3
         ? {zh: `${name.zh}上了多少分钟？`, en: `How many minutes does ${name.en} last?`}
         : {zh: `${name.zh}下课后休息多少分钟？`, en: `How many minutes is the break after ${name.en}?`},
-    ...typed(random, form === 3 ? end - start : lessons[index + 1]!.start - end, [], 5),
+    ...byKeys(random, form === 3 ? end - start : lessons[index + 1]!.start - end, [], {step: 5}),
     unit: {zh: '分钟', en: 'min'},
   };
 }

@@ -1,10 +1,15 @@
 import {C, ln, type N, shade, tx} from '../../../art/kit';
 import {inset, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
+import {byKeys, byPictureCard, byWordCard} from '../shared/answering';
+import {type Form, makerOf} from '../shared/forms';
+import {range, some} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {withArticle} from '../shared/words';
+import {sorted} from './boards';
 import {angleCard, angleMark, drawAngle, firstAngles, turnFor} from './corners';
-import {type Form, ground, makerOf, named, pictured, some, sorted, typed, withArticle} from './forms';
 import {lineForms} from './lines';
-import {figure, fitted, paints, path, type Point, polar, radians, range} from './plane';
+import {figure, fitted, paints, path, type Point, polar, radians} from './plane';
 import {DEGREES, protractorForms} from './protractor';
 
 /** `seen` are degrees that the eye can tell, `written` those given as a number. */
@@ -31,7 +36,7 @@ const nameAngle: Form = (random, hard) => {
   return {
     ask: {zh: '这是什么角？', en: 'What kind of angle is this?'},
     show: [ground(random), ...drawAngle(degrees, inset(wholePicture, 30), look)],
-    ...named(random, names),
+    ...byWordCard(random, names),
   };
 };
 
@@ -42,7 +47,7 @@ const nameDegrees: Form = random => {
   return {
     ask: {zh: `${degrees}°的角是什么角？`, en: `What kind of angle is ${degrees}°?`},
     show: [],
-    ...named(random, names),
+    ...byWordCard(random, names),
   };
 };
 
@@ -57,7 +62,7 @@ const whichAngle: Form = (random, hard) => {
   return {
     ask: {zh: `哪个是${zh}？`, en: `Which one is ${withArticle(en)} angle?`},
     show: [],
-    ...pictured(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 };
 
@@ -115,7 +120,7 @@ const thirdAngle: Form = (random, hard) => {
   return {
     ask: {zh: '三角形的第三个角是多少度？', en: 'How many degrees is the third angle?'},
     show: drawTriangle(random, angles, labels),
-    ...typed(random, answer, [180 - answer], DEGREES, 10),
+    ...byKeys(random, answer, [180 - answer], {unit: DEGREES, step: 10}),
   };
 };
 
@@ -126,7 +131,7 @@ const isosceles: Form = (random, hard) => {
   return {
     ask: {zh: '这是等腰三角形，“?”处是多少度？', en: 'The triangle is isosceles. Find the angle marked “?”.'},
     show: drawTriangle(random, [base, base, top], asksTop ? [`${base}°`, '', '?'] : ['', '?', `${top}°`], true),
-    ...typed(random, asksTop ? top : base, asksTop ? [180 - base, base] : [180 - top, top], DEGREES, 10),
+    ...byKeys(random, asksTop ? top : base, asksTop ? [180 - base, base] : [180 - top, top], {unit: DEGREES, step: 10}),
   };
 };
 

@@ -1,9 +1,14 @@
 import {C, ln, type N, rc, round, shade, tx} from '../../../art/kit';
 import type {Random} from '../../Random';
 import type {Box, ByLanguage} from '../../types';
-import {type Form, ground, grown, inBoth, makerOf, numbered, some, typed} from './forms';
+import {byKeys} from '../shared/answering';
+import {type Form, grown, makerOf} from '../shared/forms';
+import {range, some, total} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {inBoth} from '../shared/words';
+import {withNumberTiles} from './boards';
 import {areaOnGrid, roundOnGrid} from './gridFigures';
-import {figure, fitted, paints, type Point, range, tint, total} from './plane';
+import {figure, fitted, paints, type Point, tint} from './plane';
 import {amount, CM, M, squared} from './units';
 
 /** Leaves room for the lengths around a figure. */
@@ -73,7 +78,7 @@ const addSides: Form = (random, hard) => {
   return {
     ask: {zh: '这个图形的周长是多少？', en: 'What is the perimeter of this shape?'},
     show: [ground(random), ...labelled(corners, labels, stage, random.pick(paints))],
-    ...typed(random, total(sides), [total(sides.slice(1))], unit),
+    ...byKeys(random, total(sides), [total(sides.slice(1))], {unit}),
   };
 };
 
@@ -112,7 +117,7 @@ const ofRectangle =
         en: `What is the ${name.en} of this ${isSquare ? 'square' : 'rectangle'}?`,
       },
       show: [ground(random), ...drawOblong(w, h, labels, stage, random.pick(paints))],
-      ...typed(random, of(w, h), mixUps(w, h), unit(length), 2),
+      ...byKeys(random, of(w, h), mixUps(w, h), {unit: unit(length), step: 2}),
     };
   };
 
@@ -130,7 +135,7 @@ const missingSide =
         en: `The ${measure.name.en} is ${en}. Find the missing side.`,
       },
       show: [ground(random), ...drawOblong(w, h, [amount(w, length), inBoth('?')], stage, random.pick(paints))],
-      ...typed(random, h, [whole - w, whole - 2 * w], length),
+      ...byKeys(random, h, [whole - w, whole - 2 * w], {unit: length}),
     };
   };
 
@@ -148,7 +153,7 @@ const labelRectangles =
         zh: `${name.zh}各是多少${unit(CM).zh}？放一放。`,
         en: `Put the ${name.en} in ${unit(CM).en} under each rectangle.`,
       },
-      ...numbered(
+      ...withNumberTiles(
         random,
         both.map(sides => of(...sides)),
         mixUps(w, h),
@@ -214,7 +219,7 @@ const joinTiles: Form = (random, hard) => {
       en: `${count} equal ${isSquare ? 'squares' : 'rectangles'} are joined. What is the perimeter?`,
     },
     show: [ground(random), ...drawJoined(joined, {x: 62, y: 42, w: 204, h: 136}, random.pick(paints))],
-    ...typed(random, roundJoined(joined), [count * 2 * (w + h), roundJoined(joined) + h], CM, 2),
+    ...byKeys(random, roundJoined(joined), [count * 2 * (w + h), roundJoined(joined) + h], {unit: CM, step: 2}),
   };
 };
 
@@ -244,7 +249,7 @@ const labelJoined: Form = (random, hard) => {
   const apart = both.map(({across, down}) => 4 * side * across * down);
   return {
     ask: {zh: '正方形拼成的图形，周长各是几厘米？', en: 'Squares are joined. Match each perimeter in cm.'},
-    ...numbered(random, both.map(roundJoined), apart, ({x, w}, i) =>
+    ...withNumberTiles(random, both.map(roundJoined), apart, ({x, w}, i) =>
       drawJoined(both[i]!, {x: x + 10, y: 36, w: w - 20, h: 102}, colour, 33 / side),
     ),
   };

@@ -1,6 +1,7 @@
 import {C, g, mix, type N, round, sh, shade} from '../../../art/kit';
 import type {Box} from '../../types';
-import {path, type Point, range, tint} from './plane';
+import {range} from '../shared/lists';
+import {path, type Point, tint} from './plane';
 
 /** Where one unit of depth leads on the page: solids are seen from above left. */
 const DEPTH: Point = [-0.42, -0.36];

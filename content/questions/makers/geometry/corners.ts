@@ -1,12 +1,16 @@
 // Angles before degrees: what an angle is, right angles, wider and narrower.
 import {C, el, ln, type N, sh, tx} from '../../../art/kit';
 import {readBoard} from '../../board';
-import {card, columns, inset, mat, wholePicture} from '../../groups';
+import {card, columns, inset, mat, squareAt, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import type {Box} from '../../types';
-import {numberCards} from '../cards';
-import {around, type Form, ground, grown, nthPlace, ordered, pictured, slot, some, sorted} from './forms';
-import {arc, dashed, figure, fitted, paints, paper, path, type Point, pointsOf, polar, range, tint} from './plane';
+import {byNumberCard, byPictureCard} from '../shared/answering';
+import {type Form, grown} from '../shared/forms';
+import {range, some} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {nthPlace} from '../shared/words';
+import {ordered, slot, sorted} from './boards';
+import {arc, dashed, figure, fitted, paints, paper, path, type Point, pointsOf, polar, tint} from './plane';
 import {turned} from './plane';
 
 export const cardInside = inset(card, 12);
@@ -67,7 +71,7 @@ const whichIsAngle: Form = (random, hard) => {
   return {
     ask: {zh: '哪个是角？', en: 'Which one is an angle?'},
     show: [],
-    ...pictured(random, [plainAngle(random, hard, colour!), ...wrong]),
+    ...byPictureCard(random, [plainAngle(random, hard, colour!), ...wrong]),
   };
 };
 
@@ -81,9 +85,7 @@ const countAngles: Form = (random, hard) => {
   return {
     ask: {zh: '这个图形里有几个角？', en: 'How many angles are inside this shape?'},
     show: [ground(random), figure(fitted(corners, inset(wholePicture, 22)), random.pick(paints))],
-    by: 'choice',
-    answer: String(count),
-    options: numberCards(random, count, {least: 2}),
+    ...byNumberCard(random, count, {least: 2}),
   };
 };
 
@@ -100,7 +102,7 @@ const nameParts: Form = random => {
     {value: 'arm', on: middle, box: [middle[0] - 70, middle[1] - 22]},
   ] satisfies {value: string; on: Point; box: Point}[]);
   const targets = parts.map(({box}, i) => {
-    const {x, y, h} = around(at(box), 38);
+    const {x, y, h} = squareAt(...at(box), 38);
     return {x: x - 16, y, w: 70, h, label: nthPlace(i)};
   });
   const solution = parts.map(({value}) => [value]);
@@ -143,7 +145,7 @@ const whichIsRight: Form = (random, hard) => {
   const pictures = [90, ...notRight(random, hard, 2)].map((degrees, i) =>
     angleCard(random, hard, degrees, colours[i]!),
   );
-  return {ask: {zh: '哪个是直角？', en: 'Which one is a right angle?'}, show: [], ...pictured(random, pictures)};
+  return {ask: {zh: '哪个是直角？', en: 'Which one is a right angle?'}, show: [], ...byPictureCard(random, pictures)};
 };
 
 /** Convex, on a grid of 6 × 4, with the number of their right angles. Every right angle lies along the grid. */
@@ -168,9 +170,7 @@ const countRight: Form = (random, hard) => {
   return {
     ask: {zh: '这个图形里有几个直角？', en: 'How many right angles does this shape have?'},
     show: [ground(random), paper([10, 10], 10, 6, 30), figure(laid, random.pick(paints))],
-    by: 'choice',
-    answer: String(count),
-    options: numberCards(random, count, {most: 5}),
+    ...byNumberCard(random, count, {least: 0, most: 5}),
   };
 };
 
@@ -207,7 +207,7 @@ const widest: Form = (random, hard) => {
       ? {zh: '哪个角最大？', en: 'Which angle is the widest?'}
       : {zh: '哪个角最小？', en: 'Which angle is the narrowest?'},
     show: [],
-    ...pictured(random, asksWide ? angles.toReversed() : angles),
+    ...byPictureCard(random, asksWide ? angles.toReversed() : angles),
   };
 };
 

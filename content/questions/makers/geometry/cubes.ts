@@ -2,10 +2,13 @@ import {C, type N, tx} from '../../../art/kit';
 import {card, inset, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import type {Box} from '../../types';
-import {numberCards} from '../cards';
+import {byNumberCard, byPictureCard, byPlacingPieces, byWordCard} from '../shared/answering';
+import {type Form, grown, makerOf} from '../shared/forms';
+import {range, some, total} from '../shared/lists';
+import {ground} from '../shared/pictures';
 import {drawPile, type Pile} from './blocks';
-import {type Form, ground, grown, makerOf, named, numbered, pictured, placed, slot, some} from './forms';
-import {arrow, paints, type Point, range, squares, total} from './plane';
+import {slot, withNumberTiles} from './boards';
+import {arrow, paints, type Point, squares} from './plane';
 
 /** Hard piles have a front row, which hides blocks that must be counted too. */
 function pileOf(random: Random, hard: number, count: number): Pile {
@@ -31,9 +34,7 @@ const countBlocks =
         ground(random),
         ...drawPile(pileOf(random, hard, count), inset(wholePicture, 14), random.pick(paints), 54),
       ],
-      by: 'choice',
-      answer: String(count),
-      options: numberCards(random, count, {least: 1}),
+      ...byNumberCard(random, count),
     };
   };
 
@@ -50,7 +51,7 @@ const whichPile =
     return {
       ask: {zh: `哪一堆有${sizes[0]}块积木？`, en: `Which pile has ${sizes[0]} blocks?`},
       show: [],
-      ...pictured(random, pictures),
+      ...byPictureCard(random, pictures),
     };
   };
 
@@ -61,7 +62,7 @@ const labelPiles =
     const colours = some(random, paints, 2);
     return {
       ask: {zh: '每堆有几块？把数放在下面。', en: 'How many blocks? Put the number under each pile.'},
-      ...numbered(random, sizes, [], (box, i) =>
+      ...withNumberTiles(random, sizes, [], (box, i) =>
         drawPile(pileOf(random, hard, sizes[i]!), inset(box, 8), colours[i]!, 38),
       ),
     };
@@ -124,7 +125,7 @@ const whichView: Form = (random, hard) => {
   return {
     ask: {zh: `从${zh}看，是什么样子？`, en: `What do you see from the ${en}?`},
     show,
-    ...pictured(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 };
 
@@ -136,7 +137,7 @@ const whichSide: Form = (random, hard) => {
   return {
     ask: {zh: '右边的图是从哪面看到的？', en: 'From which side do you see the flat picture?'},
     show: [...show, slot(frame), ...view(order[0]!, frame, 28)],
-    ...named(random, names),
+    ...byWordCard(random, names),
   };
 };
 
@@ -147,7 +148,7 @@ const placeViews: Form = (random, hard) => {
   return {
     ask: {zh: '从三面各看到什么？放一放。', en: 'Put each picture beside the side it is seen from.'},
     show: [...show, ...targets.flatMap(box => [slot(box), tx(box.label, 247, box.y + 29, 14, C.night, 'end')])],
-    ...placed(random, targets, solution),
+    ...byPlacingPieces(random, targets, solution),
   };
 };
 

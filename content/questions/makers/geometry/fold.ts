@@ -3,8 +3,11 @@ import {readBoard} from '../../board';
 import {card, inset} from '../../groups';
 import type {Random} from '../../Random';
 import type {Maker} from '../Maker';
-import {type Form, ground, grown, oneOf, pictured, some} from './forms';
-import {dashed, fitted, paints, paper, path, type Point, pointsOf, polar, range, squares, tint, turned} from './plane';
+import {byPictureCard} from '../shared/answering';
+import {anyFormByHardness, type Form, grown} from '../shared/forms';
+import {range, some} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {dashed, fitted, paints, paper, path, type Point, pointsOf, polar, squares, tint, turned} from './plane';
 
 /** Right halves, from the top of the axis to its foot. No whole figure has a second axis. */
 const halves = Object.values({
@@ -46,7 +49,7 @@ const whichIsSymmetric: Form = (random, hard) => {
       ? {zh: '哪个是轴对称图形？', en: 'Which shape has a line of symmetry?'}
       : {zh: '哪个不是轴对称图形？', en: 'Which shape has no line of symmetry?'},
     show: [],
-    ...pictured(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 };
 
@@ -61,7 +64,7 @@ const whichLine: Form = (random, hard) => {
   return {
     ask: {zh: '沿哪条虚线对折，两边能完全重合？', en: 'Which fold makes the two halves match?'},
     show: [],
-    ...pictured(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 };
 
@@ -82,7 +85,7 @@ const unfolded: Form = random => {
       cutOut(half, colour),
       dashed([fold, 6], [fold, 194], C.ink),
     ],
-    ...pictured(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 };
 
@@ -115,7 +118,7 @@ const otherHalf: Form = (random, hard) => {
       ...squares(left, [40, top], 40, colour),
       dashed([160, 6], [160, 194], C.ink, 2.5),
     ],
-    ...pictured(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 };
 
@@ -162,4 +165,4 @@ const completeMirror: Form = (random, hard) => {
 };
 
 export const fold: Maker = random =>
-  oneOf(random, [whichIsSymmetric, whichLine, unfolded, otherHalf, completeMirror, completeMirror]);
+  anyFormByHardness(random, [whichIsSymmetric, whichLine, unfolded, otherHalf, completeMirror, completeMirror]);

@@ -1,9 +1,23 @@
 import {C} from '../../../art/kit';
 import {makeQuestion} from '../../makeQuestion';
+import {total} from '../shared/lists';
+import {
+  bearing,
+  distance,
+  expectPlaceable,
+  expectSolved,
+  halvesOf,
+  type Leaf,
+  leaves,
+  numbersIn,
+  pathsIn,
+  type Seen,
+  skillsOf,
+  type Solver,
+  wordsIn,
+} from '../shared/testing';
 import {geometry} from '.';
-import {type Point, total} from './plane';
-import {bearing, distance, expectPlaceable, expectSolved, halvesOf, type Leaf, leaves, numbersIn} from './testing';
-import {pathsIn, type Seen, skillsOf, type Solver, wordsIn} from './testing';
+import type {Point} from './plane';
 
 const next = (corners: Point[], i: number) => corners[(i + 1) % corners.length]!;
 const sidesOf = (corners: Point[]) => corners.map((corner, i) => distance(corner, next(corners, i)));

@@ -3,8 +3,12 @@ import {C, ln, type N, sh, shade, tx} from '../../../art/kit';
 import {card} from '../../groups';
 import type {Random} from '../../Random';
 import type {Box} from '../../types';
-import {type Form, ground, grown, numbered, pictured, some, typed} from './forms';
-import {paints, paper, path, type Point, range, squares, tint} from './plane';
+import {byKeys, byPictureCard} from '../shared/answering';
+import {type Form, grown} from '../shared/forms';
+import {range, some} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {withNumberTiles} from './boards';
+import {paints, paper, path, type Point, squares, tint} from './plane';
 import {amount, CM, squared} from './units';
 
 /** Columns of squares on one base line, so the figure is in one piece and has no hole. */
@@ -68,7 +72,7 @@ const countRound: Form = (random, hard) => {
       ...onPaper(heights, aboveNote, LARGE, {colour: random.pick(paints), hasRim: true}),
       tx({zh: `小方格的边长是${zh}`, en: `Each square has sides of ${en}`}, 160, 186, 14),
     ],
-    ...typed(random, perimeterOf(heights), [count], CM, 2),
+    ...byKeys(random, perimeterOf(heights), [count], {unit: CM, step: 2}),
   };
 };
 
@@ -90,7 +94,7 @@ const labelRounds: Form = (random, hard) => {
   const colours = some(random, paints, 2);
   return {
     ask: {zh: '每格边长1厘米。周长各是几厘米？', en: 'Squares have 1 cm sides. Match each perimeter in cm.'},
-    ...numbered(random, laid.map(perimeterOf), [], (box, i) =>
+    ...withNumberTiles(random, laid.map(perimeterOf), [], (box, i) =>
       onPaper(laid[i]!, box, HALF, {colour: colours[i]!, hasRim: true}),
     ),
   };
@@ -109,7 +113,7 @@ const countSquares: Form = (random, hard) => {
       ...onPaper(heights, aboveNote, LARGE, {colour: random.pick(paints), roofs}),
       tx({zh: `每个小方格是${zh}`, en: `Each square is ${en}`}, 160, 186, 14),
     ],
-    ...typed(random, whole + pairs, [whole, whole + 2 * pairs], squared(CM)),
+    ...byKeys(random, whole + pairs, [whole, whole + 2 * pairs], {unit: squared(CM)}),
   };
 };
 
@@ -125,7 +129,7 @@ const largestArea: Form = (random, hard) => {
       ? {zh: '哪个图形的面积最大？', en: 'Which shape has the largest area?'}
       : {zh: '哪个图形的面积最小？', en: 'Which shape has the smallest area?'},
     show: [],
-    ...pictured(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 };
 
@@ -134,7 +138,7 @@ const labelAreas: Form = (random, hard) => {
   const colours = some(random, paints, 2);
   return {
     ask: {zh: '面积各是几个方格？把数放在下面。', en: 'How many squares? Put the area under each shape.'},
-    ...numbered(random, counts, [], (box, i) =>
+    ...withNumberTiles(random, counts, [], (box, i) =>
       onPaper(columnsOf(random, counts[i]!, 5, 4), box, HALF, {colour: colours[i]!}),
     ),
   };

@@ -2,8 +2,12 @@ import {C, ln, type N, tx} from '../../../art/kit';
 import {inset, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import type {Box} from '../../types';
+import {byPictureCard, byWordCard} from '../shared/answering';
+import {type Form, grown} from '../shared/forms';
+import {some} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {sorted} from './boards';
 import {cardInside} from './corners';
-import {type Form, ground, grown, named, pictured, some, sorted} from './forms';
 import {fitted, paints, path, type Point, polar, turned} from './plane';
 
 const through = (point: Point, degrees: number, half = 50) => [
@@ -43,7 +47,11 @@ const whichPair: Form = (random, hard) => {
   const {zh, en} = order[0]!.name;
   const colours = random.shuffled(paints);
   const pictures = order.map((relation, i) => drawPair(random, hard, relation, colours[i]!));
-  return {ask: {zh: `哪两条直线${zh}？`, en: `Which two lines are ${en}?`}, show: [], ...pictured(random, pictures)};
+  return {
+    ask: {zh: `哪两条直线${zh}？`, en: `Which two lines are ${en}?`},
+    show: [],
+    ...byPictureCard(random, pictures),
+  };
 };
 
 const namePair: Form = (random, hard) => {
@@ -52,7 +60,7 @@ const namePair: Form = (random, hard) => {
   return {
     ask: {zh: '这两条直线是平行还是垂直？', en: 'Are these lines parallel or perpendicular?'},
     show: [ground(random), ...drawPair(random, hard, order[0]!, random.pick(paints), inset(wholePicture, 22))],
-    ...named(random, names),
+    ...byWordCard(random, names),
   };
 };
 

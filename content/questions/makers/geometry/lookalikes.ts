@@ -3,9 +3,13 @@ import {C, type N} from '../../../art/kit';
 import {thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {isAlso, type Kind} from '../../shapes';
-import {numberCards} from '../cards';
-import {type Form, ground, grown, named, onCard, pictured, some, sorted, withArticle} from './forms';
-import {paints, range} from './plane';
+import {byNumberCard, byPictureCard, byWordCard} from '../shared/answering';
+import {type Form, grown} from '../shared/forms';
+import {range, some} from '../shared/lists';
+import {ground, onCard} from '../shared/pictures';
+import {withArticle} from '../shared/words';
+import {sorted} from './boards';
+import {paints} from './plane';
 
 /** The kind that is asked for, and two that can't be taken for it. */
 export type Choose = (random: Random) => [wanted: Kind, ...others: Kind[]];
@@ -27,7 +31,7 @@ export function kindCards(random: Random, hard: number, kinds: Kind[]) {
   // One colour for all now and then: the shape decides, not the colour.
   const alike = random.part() < 0.3;
   const pictures = kinds.map((kind, i) => onCard(drawn(random, hard, kind, colours[alike ? 0 : i]!)));
-  return pictured(random, pictures);
+  return byPictureCard(random, pictures);
 }
 
 export const whichKind =
@@ -51,7 +55,7 @@ export const whichThing =
     return {
       ask: {zh: `哪个东西像${zh}？`, en: `Which thing looks like ${withArticle(en)}?`},
       show: [],
-      ...pictured(random, pictures),
+      ...byPictureCard(random, pictures),
     };
   };
 
@@ -74,7 +78,7 @@ export const nameOfKind =
     return {
       ask: {zh: '这是什么图形？', en: 'What is this shape called?'},
       show: [ground(random), thingAt(drawn(random, hard, kinds[0], random.pick(paints)), 160, 100, 170)],
-      ...named(random, names),
+      ...byWordCard(random, names),
     };
   };
 
@@ -93,9 +97,7 @@ export const howMany =
     return {
       ask: {zh: `有几个${zh}？`, en: `How many ${en}${en.endsWith('s') ? 'es' : 's'} are there?`},
       show: [ground(random), ...laid],
-      by: 'choice',
-      answer: String(count),
-      options: numberCards(random, count, {least: 1}),
+      ...byNumberCard(random, count),
     };
   };
 

@@ -1,13 +1,12 @@
 import {C, g, ln, mix, type N, rc, round, sh, shade} from '../../../art/kit';
 import type {Box} from '../../types';
+import {range} from '../shared/lists';
 
 export type Point = [x: number, y: number];
 
 export const paints: string[] = [C.red, C.sky, C.green, C.amber, C.lilac, C.pink];
 export const tint = (colour: string, part = 0.55) => mix(colour, C.white, part);
 export const radians = (degrees: number) => (degrees * Math.PI) / 180;
-export const range = (length: number, from = 0) => Array.from({length}, (_, i) => from + i);
-export const total = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0);
 
 export const path = (points: Point[]) => `M${points.map(([x, y]) => `${round(x)} ${round(y)}`).join('L')}`;
 /** Degrees run anticlockwise from three o'clock. */

@@ -1,8 +1,15 @@
 import {C, el, g, ln, type N, rc, sh, tx} from '../../../art/kit';
+import {squareAt} from '../../groups';
 import type {Random} from '../../Random';
+import {byKeys, byPlacingOne} from '../shared/answering';
+import type {Form} from '../shared/forms';
+import {range} from '../shared/lists';
+import {marker} from '../shared/options';
+import {ground} from '../shared/pictures';
+import {inBoth, nthPlace} from '../shared/words';
+import {slot} from './boards';
 import {angleMark} from './corners';
-import {around, type Form, ground, inBoth, marked, nthPlace, slot, typed} from './forms';
-import {arc, dashed, path, type Point, polar, range} from './plane';
+import {arc, dashed, path, type Point, polar} from './plane';
 
 const MIDDLE: Point = [160, 176];
 const RADIUS = 146;
@@ -54,7 +61,7 @@ function measured(random: Random, one: number, other: number, mistakes: number[]
       angleMark(MIDDLE, Math.min(one, other), degrees, 36, colour),
       ln(path([armEnd(one), MIDDLE, armEnd(other)]), colour, 2.6),
     ]),
-    ...typed(random, degrees, mistakes, DEGREES, 10),
+    ...byKeys(random, degrees, mistakes, {unit: DEGREES, step: 10}),
   };
 }
 
@@ -79,7 +86,10 @@ const drawArm: Form = (random, hard) => {
   const right = random.whole(0, 2);
   const fromLeft = random.part() > hard * 0.7;
   const directions = offers.map(degrees => directionOf(degrees, fromLeft));
-  const targets = directions.map((direction, i) => ({...around(polar(MIDDLE, 75, direction), 36), label: nthPlace(i)}));
+  const targets = directions.map((direction, i) => ({
+    ...squareAt(...polar(MIDDLE, 75, direction), 36),
+    label: nthPlace(i),
+  }));
   return {
     ask: {
       zh: `要画${offers[right]}°的角，把星星放在另一条边上。`,
@@ -90,7 +100,7 @@ const drawArm: Form = (random, hard) => {
       ln(path([MIDDLE, armEnd(directionOf(0, fromLeft))]), C.red, 3.5),
       ...targets.map(slot),
     ]),
-    ...marked(random, targets, right),
+    ...byPlacingOne(marker, targets, right),
   };
 };
 

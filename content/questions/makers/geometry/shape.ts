@@ -1,6 +1,13 @@
 import {C, el, ln, rc} from '../../../art/kit';
+import {squareAt} from '../../groups';
 import {circle, isAlso, parallelogram, rectangle, rhombus, square, trapezium, triangle} from '../../shapes';
-import {around, type Form, ground, grown, makerOf, marked, nthPlace, onCard, some, sorted} from './forms';
+import {byPlacingOne} from '../shared/answering';
+import {type Form, grown, makerOf} from '../shared/forms';
+import {some} from '../shared/lists';
+import {marker} from '../shared/options';
+import {ground, onCard} from '../shared/pictures';
+import {nthPlace} from '../shared/words';
+import {sorted} from './boards';
 import {among, drawn, howMany, kindCards, kindOfThing, nameOfKind} from './lookalikes';
 import {sortKinds, whichKind, whichThing} from './lookalikes';
 import {paints, paper, path, type Point} from './plane';
@@ -67,9 +74,9 @@ const fourthCorner: Form = (random, hard) => {
       ...corners.map(([x, y]) => el(x, y, 5, 5, C.ink)),
       ...spots.map(([x, y]) => rc(x - 3, y - 3, 6, 6, 3, C.mute)),
     ],
-    ...marked(
-      random,
-      spots.map((spot, i) => ({...around(spot, 36), label: nthPlace(i)})),
+    ...byPlacingOne(
+      marker,
+      spots.map((spot, i) => ({...squareAt(...spot, 36), label: nthPlace(i)})),
       shown.indexOf(missing),
     ),
   };

@@ -2,8 +2,8 @@ import {C, el, ln, type N, rc, sh, shade} from '../../../art/kit';
 import {ball} from '../../../art/items';
 import type {Kind} from '../../shapes';
 import type {Maker} from '../Maker';
+import {anyFormByHardness, type Form} from '../shared/forms';
 import {cuboid} from './blocks';
-import {type Form, oneOf} from './forms';
 import {among, howMany, kindCards, kindOfThing, sortKinds, whichKind, whichThing} from './lookalikes';
 import {tint} from './plane';
 
@@ -119,4 +119,4 @@ const solids = [cube, brick, cylinder, sphere];
 const any = among(solids, solids);
 const forms = [whichKind, whichThing, kindOfThing, howMany, sortKinds, sortKinds].map(form => form(any));
 
-export const solid: Maker = random => oneOf(random, [...forms, whichRolls]);
+export const solid: Maker = random => anyFormByHardness(random, [...forms, whichRolls]);

@@ -4,9 +4,11 @@ import {thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import type {Box} from '../../types';
 import {bodyAt, someAnimals} from '../counting/animals';
-import {anyForm, byPlacing, coinToss, ramp, range} from '../counting/drafts';
 import {meadow, paints, pale, query} from '../counting/props';
 import type {Draft, Maker} from '../Maker';
+import {byPlacing} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {coinToss, range} from '../shared/lists';
 
 const DIGITS = [1, 2, 3, 4];
 const cells = range(16);

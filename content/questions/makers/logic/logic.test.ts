@@ -1,18 +1,18 @@
 import {C, type N} from '../../../art/kit';
 import type {Option, Question} from '../../types';
 import {
-  fewestBoards,
+  expectPlaceable,
+  expectSolved,
   fitting,
   gapsOf,
   isIn,
   middleOf,
-  misanswered,
   numerals,
-  seen,
   skillsOf,
   type Solver,
   sprites,
-} from '../counting/testing';
+  thingsIn,
+} from '../shared/testing';
 import {logic} from '.';
 import {colourless, colours, shapes} from './features';
 
@@ -28,14 +28,14 @@ const placeOne = ({board, options}: Question, fits: (target: Point) => boolean) 
 
 /** How far a point lies in the direction that the words name. A train's front is where its engine is. */
 function towards({show}: Question, words: string, {x, y}: Point) {
-  const ahead = () => (sprites(show).find(({names}) => !names.length)!.x < 160 ? -x : x);
+  const ahead = () => (sprites(show).find(({node}) => !thingsIn([node]).length)!.x < 160 ? -x : x);
   if (/above|top/.test(words)) return -y;
   if (/below|bottom/.test(words)) return y;
   if (/left|right/.test(words)) return words.includes('left') ? -x : x;
   return words.includes('front') ? ahead() : -ahead();
 }
 const isBeyond = (q: Question, words: string, point: Point, name: string) =>
-  towards(q, words, point) > towards(q, words, seen(q.show, name)[0]!);
+  towards(q, words, point) > towards(q, words, thingsIn(q.show, name)[0]!);
 const NEXT = '(above|below|in front of|behind|to the left of|to the right of)';
 
 /** The floor of the house or box is the last rectangle drawn. */
@@ -138,7 +138,7 @@ const product = <T>(all: T[], isFirst: (one: T) => boolean, look: (one: T) => st
 const solvers: Solver[] = [
   [
     new RegExp(`is ${NEXT} the (\\w+)`),
-    (q, words, name) => fitting(q, ({value}) => isBeyond(q, words, seen(q.show, value)[0]!, name)),
+    (q, words, name) => fitting(q, ({value}) => isBeyond(q, words, thingsIn(q.show, value)[0]!, name)),
   ],
   [
     new RegExp(`^Put the \\w+ ${NEXT} the (\\w+)`),
@@ -146,23 +146,26 @@ const solvers: Solver[] = [
   ],
   [
     /is (at the \w+|on the far \w+)\?/,
-    (q, words) => seen(q.show).toSorted((a, b) => towards(q, words, b) - towards(q, words, a))[0]!.names[0],
+    (q, words) => thingsIn(q.show).toSorted((a, b) => towards(q, words, b) - towards(q, words, a))[0]!.name,
   ],
   [/ing to the (left|right)\?/, (q, side) => fitting(q, ({show}) => isFlipped(show) === (side === 'left'))],
-  [/these is (\w+side)/, (q, side) => fitting(q, ({value}) => isOnSide(q, side, seen(q.show, value)[0]!))],
-  [/are (\w+side)/, (q, side) => seen(q.show).filter(one => isOnSide(q, side, one)).length],
+  [/these is (\w+side)/, (q, side) => fitting(q, ({value}) => isOnSide(q, side, thingsIn(q.show, value)[0]!))],
+  [/are (\w+side)/, (q, side) => thingsIn(q.show).filter(one => isOnSide(q, side, one)).length],
   [/^Put the \w+ (\w+side)/, (q, side) => placeOne(q, target => isOnSide(q, side, target))],
 
-  [/where the (\w+) is/, (q, name) => fitting(q, card => pairOf(card) === pairAt(q, seen(q.show, name)[0]!).join())],
+  [
+    /where the (\w+) is/,
+    (q, name) => fitting(q, card => pairOf(card) === pairAt(q, thingsIn(q.show, name)[0]!).join()),
+  ],
   [
     /^Who is at \((\d),\s(\d)/,
-    (q, ...pair) => fitting(q, ({value}) => pairAt(q, seen(q.show, value)[0]!).join() === pair.join()),
+    (q, ...pair) => fitting(q, ({value}) => pairAt(q, thingsIn(q.show, value)[0]!).join() === pair.join()),
   ],
   [/^Put the \w+ at \((\d),\s(\d)/, (q, ...pair) => placeOne(q, target => pairAt(q, target).join() === pair.join())],
   [
     /moves (\d) squares (\w+)/,
     (q, steps, way) => {
-      const moved = pairAt(q, seen(q.show)[0]!).map(
+      const moved = pairAt(q, thingsIn(q.show)[0]!).map(
         (at, axis) => at + +steps * (+(way === ['right', 'up'][axis]) - +(way === ['left', 'down'][axis])),
       );
       return fitting(q, card => pairOf(card) === moved.join());
@@ -219,7 +222,7 @@ const solvers: Solver[] = [
   [/same kind/, oddBy(({value}) => families.findIndex(family => family.test(value)))],
   [/different colour/, oddBy(card => colourOf(lookOf(card)))],
   [/odd one out/, oddBy(card => lookOf(card).replaceAll(/#\w+/g, ''))],
-  [/different number/, oddBy(({show}) => seen(show).length)],
+  [/different number/, oddBy(({show}) => thingsIn(show).length)],
   [/other way/, oddBy(({show}) => isFlipped(show))],
 
   [
@@ -240,8 +243,8 @@ const solvers: Solver[] = [
           .filter(n => n >= 10),
       ).size,
   ],
-  [/handshakes/, ({show}) => orderedPairs(seen(show)).length / 2],
-  [/how many orders/, ({show}) => seen(show).reduce((orders, _, i) => orders * (i + 1), 1)],
+  [/handshakes/, ({show}) => orderedPairs(thingsIn(show)).length / 2],
+  [/how many orders/, ({show}) => thingsIn(show).reduce((orders, _, i) => orders * (i + 1), 1)],
   [
     /past the pond/,
     ({show}) =>
@@ -264,7 +267,10 @@ const solvers: Solver[] = [
   [/column and room/, sudoku],
 ];
 
-test.each(skillsOf(logic))('%s: the picture allows one answer only, and "Make it" has enough to move', (_, code) => {
-  expect(misanswered(code, solvers)).toEqual([]);
-  expect(fewestBoards(code)).toBeGreaterThanOrEqual(12);
-});
+test.each(skillsOf(Object.keys(logic)))(
+  '$code @$maker $argument: the picture allows one answer only, and "Make it" has enough to move',
+  ({code}) => {
+    expectSolved([code], solvers);
+    expectPlaceable(code);
+  },
+);

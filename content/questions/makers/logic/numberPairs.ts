@@ -4,9 +4,12 @@ import {thingIn} from '../../groups';
 import type {Random} from '../../Random';
 import type {Box, Option} from '../../types';
 import {someAnimals} from '../counting/animals';
-import {anyForm, byCard, byPlacingOne, optionOf, range} from '../counting/drafts';
-import {anyMat} from '../counting/props';
 import type {Draft} from '../Maker';
+import {byCard, byPlacingOne} from '../shared/answering';
+import {anyForm} from '../shared/forms';
+import {range} from '../shared/lists';
+import {optionOf} from '../shared/options';
+import {ground} from '../shared/pictures';
 
 type Pair = [column: number, row: number];
 
@@ -42,7 +45,7 @@ function seated(random: Random, pairs: Pair[]) {
   const sitting = someAnimals(random, pairs.length);
   return {
     sitting,
-    show: [anyMat(random), ...chart, ...sitting.map(({draw}, i) => thingIn(draw, cellAt(pairs[i]!), 0.96))],
+    show: [ground(random), ...chart, ...sitting.map(({draw}, i) => thingIn(draw, cellAt(pairs[i]!), 0.96))],
   };
 }
 
@@ -103,7 +106,7 @@ function putAt(random: Random): Draft {
   }));
   return {
     ask: {zh: `把${animal!.one.zh}放到${written(pair)}的位置`, en: `Put the ${animal!.one.en} at ${written(pair)}`},
-    show: [anyMat(random), ...chart],
+    show: [ground(random), ...chart],
     ...byPlacingOne(optionOf(animal!), targets, allPairs.indexOf(pair)),
     size: 0.45,
   };

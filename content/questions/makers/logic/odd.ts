@@ -4,9 +4,13 @@ import type {Random} from '../../Random';
 import {shine, thing, type Thing, thingNamed, things} from '../../things';
 import type {ByLanguage, Option} from '../../types';
 import {unlikeAnimals} from '../counting/animals';
-import {anyForm, byCard, byPlacingOne, coinToss, optionOf, range} from '../counting/drafts';
-import {anyMat, crate, paints, pale, slab} from '../counting/props';
+import {crate, paints, pale, slab} from '../counting/props';
 import type {Draft, Maker} from '../Maker';
+import {byCard, byPlacingOne} from '../shared/answering';
+import {anyForm} from '../shared/forms';
+import {coinToss, range} from '../shared/lists';
+import {optionOf} from '../shared/options';
+import {ground} from '../shared/pictures';
 import {cap, colours, painted, shapes, shirt, shorts, skirt, sock, toys} from './features';
 
 const grapes: N[] = [
@@ -141,7 +145,7 @@ function putAside(random: Random, {cards, hint = ODD, size}: Four): Draft {
   return {
     ask: {zh: `${hint.zh}放进盒子`, en: `${hint.en} Put it in the box`},
     show: [
-      anyMat(random),
+      ground(random),
       // A sign for "odd one out": three alike, and one that leaves them.
       ...range(3).map(i => el(46 + 46 * (i % 2), 76 + 46 * Math.floor(i / 2), 18, 18, '#b9c0d8')),
       rc(76, 106, 32, 32, 5, '#b9c0d8'),

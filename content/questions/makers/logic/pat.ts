@@ -2,11 +2,14 @@ import {C, ln, type N, rc} from '../../../art/kit';
 import {spaced, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {type Thing, things} from '../../things';
-import {pictureCards} from '../cards';
 import {unlikeAnimals} from '../counting/animals';
-import {anyForm, byCard, byPlacing, coinToss, numbered, optionOf, range} from '../counting/drafts';
 import {meadow, paints, pale, query, whiteSlab} from '../counting/props';
 import type {Draft, Maker} from '../Maker';
+import {byCard, byPictureCard, byPlacing} from '../shared/answering';
+import {anyForm} from '../shared/forms';
+import {coinToss, range} from '../shared/lists';
+import {optionOf} from '../shared/options';
+import {numbered} from '../shared/words';
 import {colours, painted, shapes, toys} from './features';
 import {inOrder} from './stories';
 
@@ -83,8 +86,7 @@ function whichRepeats(random: Random, row: Row): Draft {
     ask: {zh: '哪一组在不断重复？', en: 'Which group repeats again and again?'},
     text: '',
     show: bunting(random, row, unit.length > 2 ? 9 : 8, [], false).show,
-    by: 'choice',
-    ...pictureCards(random, [unit, ...wrong].map(face)),
+    ...byPictureCard(random, [unit, ...wrong].map(face)),
     size: size + 0.4,
   };
 }

@@ -3,11 +3,14 @@ import {packed, spaced, squareAt, thingAt, thingIn} from '../../groups';
 import type {Random} from '../../Random';
 import {snacks, type Thing, thingNamed} from '../../things';
 import type {Box, ByLanguage} from '../../types';
-import {pictureCards} from '../cards';
 import {someAnimals} from '../counting/animals';
-import {anyForm, byCard, byPlacingOne, coinToss, optionOf} from '../counting/drafts';
-import {anyMat, arrow, crate, engine, meadow, paints, pale, slab, wagon, whiteSlab, WOOD} from '../counting/props';
+import {arrow, crate, engine, meadow, paints, pale, slab, wagon, whiteSlab, WOOD} from '../counting/props';
 import type {Draft, Maker} from '../Maker';
+import {byCard, byPictureCard, byPlacingOne} from '../shared/answering';
+import {anyForm} from '../shared/forms';
+import {coinToss} from '../shared/lists';
+import {optionOf} from '../shared/options';
+import {ground} from '../shared/pictures';
 import {numberPairs} from './numberPairs';
 
 /** One way along a row of places. `next` is said of a neighbour, `last` of the far end. */
@@ -92,7 +95,7 @@ function shelf(random: Random): Scene {
   const places = spaced(3, 96).map(x => squareAt(x, y, 80));
   return {
     nodes: [
-      anyMat(random),
+      ground(random),
       ...places.flatMap(place => whiteSlab(place, 14)),
       ...slab({x: 12, y: y + 43, w: 296, h: 10}, WOOD, 5),
       ...(helped ? hands : []),
@@ -158,8 +161,7 @@ function whichHeads(random: Random): Draft {
     },
     text: '',
     show: [],
-    by: 'choice',
-    ...pictureCards(random, [heading(left), heading(!left)]),
+    ...byPictureCard(random, [heading(left), heading(!left)]),
     size: 0.5,
   };
 }
@@ -188,7 +190,7 @@ function enclosure(random: Random, forAnimals: boolean) {
     });
   });
   return {
-    nodes: forAnimals ? house : [anyMat(random), ...flaps, ...crate(within, WOOD)],
+    nodes: forAnimals ? house : [ground(random), ...flaps, ...crate(within, WOOD)],
     within,
     without,
     name: forAnimals ? {zh: '房子', en: 'house'} : {zh: '盒子', en: 'box'},

@@ -2,9 +2,13 @@ import {C, type N, tx} from '../../../art/kit';
 import {columns, spaced, squareAt, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import type {Thing} from '../../things';
-import {anyForm, byCard, byPlacing, optionOf, ramp, range} from '../counting/drafts';
-import {anyMat, crate, query, whiteSlab} from '../counting/props';
+import {crate, query, whiteSlab} from '../counting/props';
 import type {Draft, Maker} from '../Maker';
+import {byCard, byPlacing} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {range} from '../shared/lists';
+import {optionOf} from '../shared/options';
+import {ground} from '../shared/pictures';
 import {blot, type Colour, colourless, colours, type Form, painted, shapes, toys} from './features';
 
 const valueOf = ({one}: Thing) => one.en;
@@ -21,7 +25,7 @@ function intoColouredBoxes(random: Random): Draft {
   return {
     ask: {zh: '按颜色分一分', en: 'Sort them by colour'},
     show: [
-      anyMat(random),
+      ground(random),
       ...boxes.flatMap((box, i) => [
         ...crate(box, tints[i]!.paint),
         thingAt(blot(tints[i]!.paint), box.x + box.w / 2, 32, 46),
@@ -48,7 +52,7 @@ function whichJoins(random: Random): Draft {
   return {
     ask: {zh: '按颜色分，哪个也该放进去？', en: 'Sorted by colour. Which one goes in too?'},
     show: [
-      anyMat(random),
+      ground(random),
       ...crate({x: 20, y: 44, w: 280, h: 110}, tint!.paint),
       ...range(3).map(i => thingAt(kinds[i]!.draw(tint!.paint), xs[i]!, 99, 60)),
       ...query(xs[3]!, 98, 23),
@@ -77,7 +81,7 @@ function table(random: Random, rows: number, across: number) {
     })),
   );
   const show: N[] = [
-    anyMat(random),
+    ground(random),
     ...forms.map((form, i) => thingAt(colourless(form), xs[i]!, 27, 38)),
     ...tints.map(({paint}, i) => thingAt(blot(paint), xs[0]! - step / 2 - 30, ys[i]!, 42)),
     ...cells.flatMap(({box}) => whiteSlab(box)),
@@ -131,7 +135,7 @@ function whichHasBoth(random: Random): Draft {
   const [form, otherForm] = random.shuffled(shapes);
   return {
     ask: {zh: `哪个既是${tint!.zh}色，又是${form!.zh}？`, en: `Which one is both ${tint!.en} and a ${form!.en}?`},
-    show: [anyMat(random), ...clues(tint!, form!)],
+    show: [ground(random), ...clues(tint!, form!)],
     ...byCard(random, [painted(form!, tint!), painted(otherForm!, tint!), painted(form!, otherTint!)].map(optionOf)),
     size: 0.2,
   };

@@ -4,9 +4,13 @@ import {spaced, squareAt, thingAt, thingIn} from '../../groups';
 import type {Random} from '../../Random';
 import {balloon, eye, shine, thingNamed} from '../../things';
 import type {ByLanguage, Option} from '../../types';
-import {anyForm, byCard, byPlacing, coinToss, numbered, range} from '../counting/drafts';
-import {anyMat, arrow, badge, paints, pale, query, slab, whiteSlab} from '../counting/props';
+import {arrow, badge, paints, pale, query, slab, whiteSlab} from '../counting/props';
 import type {Draft} from '../Maker';
+import {byCard, byPlacing} from '../shared/answering';
+import {anyForm} from '../shared/forms';
+import {coinToss, range} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {numbered} from '../shared/words';
 
 /** `draw` gives picture 0 to 3 in a box of 40 × 40 units around (0, 0); `steps` names the four. */
 type Story = {title: ByLanguage; steps: ByLanguage; draw: (step: number, paint: string) => N[]};
@@ -154,7 +158,7 @@ function strip(random: Random, count: number) {
   const places = spaced(count, step).map(x => squareAt(x, 116, step - 12));
   const paint = pale(random.pick(paints), 0.45);
   const show = [
-    anyMat(random),
+    ground(random),
     ...slab({x: 5, y: 116 - step / 2, w: 310, h: step}, paint, 14),
     ...places.flatMap((place, i) => [...whiteSlab(place), ...badge(i + 1, place.x + place.w / 2, 40, 15, C.white)]),
     ...spaced(count - 1, step).map(x => arrow(x - 11, x + 11, 41)),

@@ -4,9 +4,12 @@ import {mat, spaced, squareAt, thingAt, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import {snacks} from '../../things';
 import {bodyAt, someAnimals} from '../counting/animals';
-import {anyForm, byKeys, byPlacing, coinToss, ramp} from '../counting/drafts';
-import {anyMat, meadow, paints, pale, slab, whiteSlab, WOOD} from '../counting/props';
+import {meadow, paints, pale, slab, whiteSlab, WOOD} from '../counting/props';
 import type {Draft, Maker} from '../Maker';
+import {byKeys, byPlacing} from '../shared/answering';
+import {anyForm, ramp} from '../shared/forms';
+import {coinToss} from '../shared/lists';
+import {ground} from '../shared/pictures';
 import {colours, cup, shirt, shorts, skirt} from './features';
 
 /** Two rows to take one thing from each. */
@@ -25,7 +28,7 @@ function pairUp(random: Random, most: number): Draft {
     ask: dresses
       ? {zh: '一件上装配一件下装，有几种穿法？', en: 'One top and one bottom. How many different outfits?'}
       : {zh: '一杯饮料配一样食物，有几种搭配？', en: 'One drink and one snack. How many different choices?'},
-    show: [anyMat(random), ...drawn],
+    show: [ground(random), ...drawn],
     ...byKeys(random, upper * lower),
     size: ramp(upper * lower, 4, most * (most + 1)),
   };
@@ -40,7 +43,7 @@ function twoDigitNumbers(random: Random, most: number): Draft {
   return {
     ask: {zh: '选两张卡片，能摆出几个不同的两位数？', en: 'Pick two cards. How many two-digit numbers can you make?'},
     show: [
-      anyMat(random),
+      ground(random),
       ...spaced(most, 92).flatMap((x, i) => [
         ...slab({x: x - 38, y: 44, w: 76, h: 108}, pale(tints[i]!, 0.55), 14, tints[i]!),
         tx(shown[i]!, x, 97, 62),
@@ -126,7 +129,7 @@ function completeTable(random: Random, most: number): Draft {
   return {
     ask: {zh: '把每一种搭配都放进表格', en: 'Complete the table of all the outfits'},
     show: [
-      anyMat(random),
+      ground(random),
       ...tops.map(({paint}, i) => thingAt(shirt(paint), xs[i]!, 26, 42)),
       ...bottoms.map(({paint}, i) => thingAt(lower.draw(paint), xs[0]! - 68, ys[i]!, 44)),
       ...cells.flatMap(cell => [

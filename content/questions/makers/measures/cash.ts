@@ -2,8 +2,12 @@ import {C, el, type N, rc, shade, tx} from '../../../art/kit';
 import {card, inset, thingAt, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
 import type {Box, ByLanguage} from '../../types';
-import {type Form, ground, grown, makerOf, pictured, slot, some, typed} from '../geometry/forms';
+import {slot} from '../geometry/boards';
 import {arrow, tint} from '../geometry/plane';
+import {byKeys, byPictureCard} from '../shared/answering';
+import {type Form, grown, makerOf} from '../shared/forms';
+import {some} from '../shared/lists';
+import {ground} from '../shared/pictures';
 import {forSale, money, piecesOf, someGoods, spread, UNIT, worths} from './money';
 
 const moneyCard = (pieces: number[]) => spread(pieces, inset(card, 4), pieces.length > 1 ? 1 : 1.5);
@@ -29,7 +33,7 @@ const whichMoney: Form = (random, hard) => {
   const offered = some(random, hard < 0.4 ? worths.slice(2) : worths, 3);
   const {zh, en} = money(offered[0]!);
   const pictures = offered.map(worth => moneyCard([worth]));
-  return {ask: {zh: `哪个是${zh}？`, en: `Which one is worth ${en}?`}, show: [], ...pictured(random, pictures)};
+  return {ask: {zh: `哪个是${zh}？`, en: `Which one is worth ${en}?`}, show: [], ...byPictureCard(random, pictures)};
 };
 
 const countMoney: Form = (random, hard) => {
@@ -38,7 +42,7 @@ const countMoney: Form = (random, hard) => {
   return {
     ask: {zh: '一共有多少钱？', en: 'How much money is there?'},
     show: [ground(random), ...spread(hard < 0.5 ? pieces : random.shuffled(pieces), inset(wholePicture, 16))],
-    ...typed(random, sum, [pieces.length], UNIT),
+    ...byKeys(random, sum, [pieces.length], {unit: UNIT}),
   };
 };
 
@@ -66,7 +70,7 @@ const exchange: Form = (random, hard) => {
       ...spread([small], {x: 190, y: 40, w: 116, h: 120}),
       tx({zh: `几${isCoin ? '枚' : '张'}？`, en: 'how many?'}, 248, 152, 17, C.violet),
     ],
-    ...typed(random, large / small, [large, large - small]),
+    ...byKeys(random, large / small, [large, large - small]),
   };
 };
 
@@ -111,7 +115,7 @@ const whichPays: Form = (random, hard) => {
   return {
     ask: {zh: `哪些钱正好能买${zh}？`, en: `Which money pays exactly for the ${en}?`},
     show: [ground(random), ...forSale(draw, sums[0]!, 160, 78, 110)],
-    ...pictured(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 };
 
@@ -125,7 +129,7 @@ const priceOf: Form = (random, hard) => {
       ...forSale(draw, '?', 60, 80),
       ...spread(piecesOf(price, random.pick([10, 20])), rightSide, 1.1),
     ],
-    ...typed(random, price, [price + 5, price - 5, price + 10], UNIT),
+    ...byKeys(random, price, [price + 5, price - 5, price + 10], {unit: UNIT}),
   };
 };
 
@@ -144,7 +148,7 @@ const payForTwo: Form = (random, hard) => {
       ground(random),
       ...twoPrices(random, sum).flatMap((price, i) => forSale(goods[i]!.draw, price, 90 + 140 * i, 80, 96)),
     ],
-    ...typed(random, sum, [sum - 10, sum + 10], UNIT),
+    ...byKeys(random, sum, [sum - 10, sum + 10], {unit: UNIT}),
   };
 };
 
@@ -173,7 +177,7 @@ const workOutChange: Form = (random, hard) => {
       tx({zh: '付了', en: 'you pay'}, 226, 52, 16, C.body),
       ...spread([paid], {x: 156, y: 60, w: 140, h: 90}, 1.6),
     ],
-    ...typed(random, paid - price, [paid - price + 10, price], UNIT),
+    ...byKeys(random, paid - price, [paid - price + 10, price], {unit: UNIT}),
   };
 };
 
@@ -189,7 +193,7 @@ const whichChange: Form = (random, hard) => {
       ...forSale(draw, paid - sums[0]!, 80, 80, 96),
       ...spread([paid], {x: 156, y: 50, w: 140, h: 100}, 1.6),
     ],
-    ...pictured(random, pictures),
+    ...byPictureCard(random, pictures),
   };
 };
 

@@ -1,7 +1,13 @@
+import {squareAt} from '../../groups';
 import type {Random} from '../../Random';
 import type {ByLanguage} from '../../types';
-import {around, captioned, type Form, ground, makerOf, marked, pictured, placed, slot, some} from '../geometry/forms';
-import {paints, type Point, range} from '../geometry/plane';
+import {captioned, slot} from '../geometry/boards';
+import {paints, type Point} from '../geometry/plane';
+import {byPictureCard, byPlacingOne, byPlacingPieces} from '../shared/answering';
+import {type Form, makerOf} from '../shared/forms';
+import {range, some} from '../shared/lists';
+import {marker} from '../shared/options';
+import {ground} from '../shared/pictures';
 import {dial, dialCard, digital, hourOf, towards} from './dial';
 
 const HALF_DAY = 720;
@@ -58,7 +64,7 @@ const whichClock =
     const {zh, en} = spoken(time);
     const colours = random.shuffled(paints);
     const pictures = withMisreadings(random, time, step).map((each, i) => dialCard(each, colours[i]!));
-    return {ask: {zh: `哪个钟是${zh}？`, en: `Which clock shows ${en}?`}, show: [], ...pictured(random, pictures)};
+    return {ask: {zh: `哪个钟是${zh}？`, en: `Which clock shows ${en}?`}, show: [], ...byPictureCard(random, pictures)};
   };
 
 const labelClocks =
@@ -73,7 +79,7 @@ const labelClocks =
     return {
       ask: {zh: '把时间放到钟的下面。', en: 'Put the right time under each clock.'},
       show,
-      ...placed(random, targets, solution, [tile(times[2]!)]),
+      ...byPlacingPieces(random, targets, solution, [tile(times[2]!)]),
     };
   };
 
@@ -89,7 +95,7 @@ const pointHand =
     const numbers = [number, ...others].toSorted((a, b) => a - b);
     const middle: Point = [160, 100];
     const targets = numbers.map(each => ({
-      ...around(towards(middle, each % 3 ? 86 : 81, each), 36),
+      ...squareAt(...towards(middle, each % 3 ? 86 : 81, each), 36),
       label: {zh: `数字${each || 12}旁边`, en: `Beside the ${each || 12}`},
     }));
     const {zh, en} = spoken(time);
@@ -102,7 +108,7 @@ const pointHand =
         ...dial(time, middle, 61, random.pick(paints), isHour ? 'hour' : 'minute'),
         ...targets.map(slot),
       ],
-      ...marked(random, targets, numbers.indexOf(number)),
+      ...byPlacingOne(marker, targets, numbers.indexOf(number)),
     };
   };
 

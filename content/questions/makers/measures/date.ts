@@ -1,8 +1,13 @@
 import {C, el, g, type N, rc, shade, tx} from '../../../art/kit';
 import type {Random} from '../../Random';
 import type {Box, ByLanguage} from '../../types';
-import {type Form, ground, grown, makerOf, named, nthPlace, placed, slot, some, typed} from '../geometry/forms';
-import {arrow, paints, range, tint} from '../geometry/plane';
+import {slot} from '../geometry/boards';
+import {arrow, paints, tint} from '../geometry/plane';
+import {byKeys, byPlacingPieces, byWordCard} from '../shared/answering';
+import {type Form, grown, makerOf} from '../shared/forms';
+import {range, some} from '../shared/lists';
+import {ground} from '../shared/pictures';
+import {nthPlace} from '../shared/words';
 
 const weekdays = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'].map((en, i) => {
   const sign = '一二三四五六日'.charAt(i);
@@ -60,7 +65,7 @@ const nearDay: Form = (random, hard) => {
       en: `Today is ${name.en}. What day ${step.verb} it ${step.en}?`,
     },
     show: twoLeaves(random, step, name),
-    ...named(random, namesAround(random, today + step.by)),
+    ...byWordCard(random, namesAround(random, today + step.by)),
   };
 };
 
@@ -100,7 +105,7 @@ const missingDay: Form = (random, hard) => {
   return {
     ask: {zh: '小火车上少了星期几？', en: 'Which day is missing from the train?'},
     show: [...show, tx('?', seats[0]!.x + 28, 94, 30, C.violet)],
-    ...named(random, namesAround(random, days[0]!)),
+    ...byWordCard(random, namesAround(random, days[0]!)),
   };
 };
 
@@ -111,7 +116,7 @@ const placeDays: Form = (random, hard) => {
   return {
     ask: {zh: '按顺序把星期放上小火车。', en: 'Put the days on the train in order.'},
     show,
-    ...placed(random, seats, solution, [piece(first + random.whole(4, 6))]),
+    ...byPlacingPieces(random, seats, solution, [piece(first + random.whole(4, 6))]),
   };
 };
 
@@ -155,7 +160,7 @@ const nearDate: Form = (random, hard) => {
   return {
     ask: {zh: `${step.zh}是几号？`, en: `What date ${step.verb} it ${step.en}?`},
     show: twoLeaves(random, step, {zh: `${name.zh}${today}号`, en: `${today} ${name.en.slice(0, 3)}`}),
-    ...typed(random, today + step.by, [today - step.by]),
+    ...byKeys(random, today + step.by, [today - step.by]),
   };
 };
 
@@ -166,7 +171,7 @@ const coveredDate: Form = (random, hard) => {
   return {
     ask: {zh: '“?”是今天，今天是几号？', en: 'The “?” is today. What date is it?'},
     show: draw([today], [spot(today), tx('?', x + w / 2, y + h / 2, 19, C.night)]),
-    ...typed(random, today, []),
+    ...byKeys(random, today),
   };
 };
 
@@ -182,7 +187,7 @@ const nthWeekday: Form = (random, hard) => {
       en: `What date is the ${['first', 'second', 'third', 'fourth'][nth]} ${en}?`,
     },
     show: draw([]),
-    ...typed(random, date, [date - 7, date + 1, date - 1]),
+    ...byKeys(random, date, [date - 7, date + 1, date - 1]),
   };
 };
 
@@ -192,7 +197,7 @@ const dayOfDate: Form = (random, hard) => {
   return {
     ask: {zh: `${name.zh}${date}号是星期几？`, en: `What day of the week is ${date} ${name.en}?`},
     show: draw([], hard < 0.5 ? [spot(date)] : []),
-    ...named(random, namesAround(random, first + date - 1)),
+    ...byWordCard(random, namesAround(random, first + date - 1)),
   };
 };
 
@@ -210,7 +215,7 @@ const placeDates: Form = (random, hard) => {
   return {
     ask: {zh: '把日期放回日历里。', en: 'Put the dates back on the calendar.'},
     show: draw(gaps, targets.map(slot)),
-    ...placed(random, targets, solution),
+    ...byPlacingPieces(random, targets, solution),
   };
 };
 

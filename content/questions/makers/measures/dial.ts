@@ -1,5 +1,6 @@
 import {C, el, ln, type N, round, shade, tx} from '../../../art/kit';
-import {path, type Point, polar, range} from '../geometry/plane';
+import {path, type Point, polar} from '../geometry/plane';
+import {range} from '../shared/lists';
 
 // A time is a number of minutes after twelve.
 export const hourOf = (time: number) => Math.floor(time / 60) % 12 || 12;

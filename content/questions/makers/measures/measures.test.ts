@@ -1,8 +1,9 @@
 import {C} from '../../../art/kit';
 import {makeQuestion} from '../../makeQuestion';
-import {type Point, total} from '../geometry/plane';
-import {bearing, expectPlaceable, expectSolved, halvesOf, type Leaf, leaves, numbersIn} from '../geometry/testing';
-import {type Seen, skillsOf, wordsIn} from '../geometry/testing';
+import type {Point} from '../geometry/plane';
+import {total} from '../shared/lists';
+import {bearing, expectPlaceable, expectSolved, halvesOf, type Leaf, leaves, numbersIn} from '../shared/testing';
+import {type Seen, skillsOf, wordsIn} from '../shared/testing';
 import {measures} from '.';
 
 const whereIs = (picture: Leaf[], words: string) => picture.find(leaf => wordsIn([leaf])[0] === words)!.points[0]!;

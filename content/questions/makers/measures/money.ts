@@ -4,7 +4,8 @@ import type {Random} from '../../Random';
 import {everyday} from '../../shapes';
 import {things} from '../../things';
 import type {Box, ByLanguage} from '../../types';
-import {range, tint} from '../geometry/plane';
+import {tint} from '../geometry/plane';
+import {range} from '../shared/lists';
 
 /** Largest first. The 1 is a coin, the others are notes. */
 export const worths = [100, 50, 20, 10, 5, 1];

@@ -1,11 +1,15 @@
 import {C, el, g, ln, type N, rc, sh, shade, tx} from '../../../art/kit';
-import {mat, wholePicture} from '../../groups';
+import {mat, squareAt, wholePicture} from '../../groups';
 import type {Random} from '../../Random';
-import {around, type Form, grown, makerOf, marked, nthPlace, oneOf, placed, slot} from '../geometry/forms';
-import {some, typed} from '../geometry/forms';
-import {dashed, paints, range, tint} from '../geometry/plane';
+import {slot} from '../geometry/boards';
+import {dashed, paints, tint} from '../geometry/plane';
 import {CM} from '../geometry/units';
 import {pencil} from '../pencils';
+import {byKeys, byPlacingOne, byPlacingPieces} from '../shared/answering';
+import {anyFormByHardness, type Form, grown, makerOf} from '../shared/forms';
+import {range, some} from '../shared/lists';
+import {marker} from '../shared/options';
+import {nthPlace} from '../shared/words';
 
 const LENGTH = 12;
 const CENTIMETRE = 23;
@@ -72,7 +76,7 @@ const readLength: Form = (random, hard) => {
       ...theRuler,
       g(0, 0, draw(0, 0, (length * CENTIMETRE) / 1.5, random.pick(paints)), {x0: xOf(from), y0: 88, sc: 1.5}),
     ],
-    ...typed(random, length, [from + length, length + 1], CM),
+    ...byKeys(random, length, [from + length, length + 1], {unit: CM}),
   };
 };
 
@@ -83,7 +87,7 @@ const markLength: Form = (random, hard) => {
   const offers = [0, 2, 4].map(by => firstOffer + by);
   const right = random.whole(0, 2);
   const length = offers[right]! - from;
-  const targets = offers.map((mark, i) => ({...around([xOf(mark), 78], 40), label: nthPlace(i)}));
+  const targets = offers.map((mark, i) => ({...squareAt(xOf(mark), 78, 40), label: nthPlace(i)}));
   const x = xOf(from);
   return {
     ask: {zh: `把星星放在离小旗${length}厘米的地方。`, en: `Put the star ${length} cm from the flag.`},
@@ -95,7 +99,7 @@ const markLength: Form = (random, hard) => {
       ln(`M${x} 21V${TOP}`, C.ink, 3),
       ...targets.map(slot),
     ],
-    ...marked(random, targets, right),
+    ...byPlacingOne(marker, targets, right),
   };
 };
 
@@ -145,13 +149,13 @@ const howMuchLonger: Form = (random, hard) => {
   return {
     ask: {zh: `铅笔${long}比铅笔${short}长几厘米？`, en: `How much longer is pencil ${long} than pencil ${short}?`},
     show,
-    ...typed(random, Math.abs(lengths[0]! - lengths[1]!), [], CM),
+    ...byKeys(random, Math.abs(lengths[0]! - lengths[1]!), [], {unit: CM}),
   };
 };
 
 const orderPencils: Form = (random, hard) => {
   const {show, longFirst} = pencilsOnRuler(random, hard, [66, 93, 120]);
-  const targets = range(3).map(i => ({...around([114 + 46 * i, 27], 40), label: nthPlace(i)}));
+  const targets = range(3).map(i => ({...squareAt(114 + 46 * i, 27, 40), label: nthPlace(i)}));
   const solution = longFirst.map(badge => [badge]);
   return {
     ask: {zh: '把铅笔从长到短排一排。', en: 'Order the pencils from longest to shortest.'},
@@ -161,9 +165,10 @@ const orderPencils: Form = (random, hard) => {
       tx({zh: '最长', en: 'longest'}, 86, 27, 15, C.ink, 'end'),
       tx({zh: '最短', en: 'shortest'}, 234, 27, 15, C.ink, 'start'),
     ],
-    ...placed(random, targets, solution),
+    ...byPlacingPieces(random, targets, solution),
   };
 };
 
 export const ruler = makerOf({1: [readLength, readLength, markLength]});
-export const whichIsLonger = (random: Random) => oneOf(random, [whichPencil, whichPencil, howMuchLonger, orderPencils]);
+export const whichIsLonger = (random: Random) =>
+  anyFormByHardness(random, [whichPencil, whichPencil, howMuchLonger, orderPencils]);

@@ -1,8 +1,12 @@
 import {tx} from '../../../art/kit';
 import type {Random} from '../../Random';
 import type {ByLanguage} from '../../types';
-import {type Form, ground, grown, makerOf, placed, slot, some, typed} from '../geometry/forms';
+import {slot} from '../geometry/boards';
 import {arrow, paints} from '../geometry/plane';
+import {byKeys, byPlacingPieces} from '../shared/answering';
+import {type Form, grown, makerOf} from '../shared/forms';
+import {some} from '../shared/lists';
+import {ground} from '../shared/pictures';
 import {dial, dialCard, digital, hourOf} from './dial';
 
 const START = {zh: '开始', en: 'start'};
@@ -65,8 +69,8 @@ const howLong =
         tx(END, 244, 177, 16),
       ],
       ...(inHours
-        ? typed(random, length / 60, [hourOf(end)], {zh: '小时', en: 'h'})
-        : typed(random, length, [end % 60, length / 5], {zh: '分钟', en: 'min'}, 5)),
+        ? byKeys(random, length / 60, [hourOf(end)], {unit: {zh: '小时', en: 'h'}})
+        : byKeys(random, length, [end % 60, length / 5], {unit: {zh: '分钟', en: 'min'}, step: 5})),
     };
   };
 
@@ -103,7 +107,7 @@ const placeEnd =
         tx({zh: '现在', en: 'now'}, 76, 177, 16),
         tx({zh: `${words.zh}后`, en: `${words.en} later`}, 246, 177, 16),
       ],
-      ...placed(random, [target], [[right!]], wrong),
+      ...byPlacingPieces(random, [target], [[right!]], wrong),
     };
   };
 

@@ -7,9 +7,13 @@ import type {Random} from '../../Random';
 import {everyday} from '../../shapes';
 import {things} from '../../things';
 import type {ByLanguage} from '../../types';
-import {captioned, type Form, ground, grown, makerOf, named, ordered, some, typed} from '../geometry/forms';
-import {paints, paper, range, tint} from '../geometry/plane';
+import {captioned, ordered} from '../geometry/boards';
+import {paints, paper, tint} from '../geometry/plane';
 import {amount, CM, DM, M, squared} from '../geometry/units';
+import {byKeys, byWordCard} from '../shared/answering';
+import {type Form, grown, makerOf} from '../shared/forms';
+import {range, some} from '../shared/lists';
+import {ground} from '../shared/pictures';
 
 const [CM2, DM2, M2] = [squared(CM), squared(DM), squared(M)];
 const drawingOf = (name: string) => things.find(({one}) => one.en === name)!.draw;
@@ -68,7 +72,7 @@ const whichUnit =
         rc(240, 76, 56, 48, 10, C.white),
         tx('?', 268, 100, 28, C.violet),
       ],
-      ...named(random, [thing.unit, ...units.filter(unit => unit !== thing.unit)]),
+      ...byWordCard(random, [thing.unit, ...units.filter(unit => unit !== thing.unit)]),
     };
   };
 
@@ -136,7 +140,7 @@ const toCentimetres: Form = (random, hard) => {
   return {
     ask: howMany(metresAnd(answer), CM),
     show: sticks(random, rows),
-    ...typed(random, answer, [10 * metres + rest, metres + rest], CM, 10),
+    ...byKeys(random, answer, [10 * metres + rest, metres + rest], {unit: CM, step: 10}),
   };
 };
 
@@ -145,7 +149,7 @@ const toMetres: Form = (random, hard) => {
   return {
     ask: howMany(amount(100 * metres, CM), M),
     show: sticks(random, alike(metres, amount(100, CM))),
-    ...typed(random, metres, [10 * metres, 100 * metres], M),
+    ...byKeys(random, metres, [10 * metres, 100 * metres], {unit: M}),
   };
 };
 
@@ -154,7 +158,7 @@ const upToMetre: Form = (random, hard) => {
   return {
     ask: {zh: `${part}厘米再加多少厘米是1米？`, en: `${part} cm and how many more cm make 1 m?`},
     show: sticks(random, [...alike(1, amount(1, M)), [part, amount(part, CM)]]),
-    ...typed(random, 100 - part, [110 - part], CM, 10),
+    ...byKeys(random, 100 - part, [110 - part], {unit: CM, step: 10}),
   };
 };
 
@@ -206,12 +210,12 @@ const changeSquareUnit: Form = (random, hard) => {
     ? {
         ask: howMany(amount(count, squared(large)), squared(small)),
         show,
-        ...typed(random, 100 * count, [10 * count, 1000 * count], squared(small)),
+        ...byKeys(random, 100 * count, [10 * count, 1000 * count], {unit: squared(small)}),
       }
     : {
         ask: howMany(amount(100 * count, squared(small)), squared(large)),
         show,
-        ...typed(random, count, [10 * count, 100 * count], squared(large)),
+        ...byKeys(random, count, [10 * count, 100 * count], {unit: squared(large)}),
       };
 };
 

@@ -1,0 +1,35 @@
+// Mixing several forms of asking in one skill, so that every hardness has all of them.
+import type {Random} from '../../Random';
+import type {Draft, Maker} from '../Maker';
+
+/**
+ * For forms that pick their numbers freely and report a `size` from 0 to 1. Picks one by weight, and adds noise to its
+ * size so that every hardness keeps all forms and more than one answer.
+ */
+export function anyForm(random: Random, forms: [weight: number, make: () => Draft][]): Draft {
+  const draft = random.pick(forms.flatMap(([weight, make]) => Array.from({length: weight}, () => make)))();
+  return {...draft, size: draft.size + random.part()};
+}
+/** A size for `anyForm`: 0 at `from`, 1 at `to`. */
+export const ramp = (value: number, from: number, to: number) => (value - from) / (to - from);
+
+export type Asked = Omit<Draft, 'size'>;
+/** A form that is told how hard to be, from 0 to 1. */
+export type Form = (random: Random, hard: number) => Asked;
+
+/** The hardness is drawn first and is the question's size. A form that is listed twice comes twice as often. */
+export function anyFormByHardness(random: Random, forms: Form[]): Draft {
+  const hard = random.part();
+  return {...random.pick(forms)(random, hard), size: hard};
+}
+/** A maker from the forms of each of its arguments. */
+export const makerOf =
+  (formsOf: Record<string, Form[]>): Maker =>
+  (random, argument) => {
+    const forms = formsOf[argument];
+    if (!forms) throw new Error(`No questions for the argument "${argument}"`);
+    return anyFormByHardness(random, forms);
+  };
+/** A whole number that tends to `least` in easy questions and to `most` in hard ones. */
+export const grown = (random: Random, hard: number, least: number, most: number) =>
+  least + Math.floor((most - least + 1) * (0.55 * hard + 0.45 * random.part()));
