@@ -106,6 +106,8 @@ export function rollSum(random: Random, pattern: Pattern, mayBeZero: boolean): S
     );
     const {result, remainder} = solve(form, values, one, pattern);
     if (Number.isNaN(result) || (result === 0 && !mayBeZero)) continue;
+    // Otherwise a third of all sums of two fractions would make 1.
+    if (kind === 'fraction' && result === one && random.part() < 0.7) continue;
     const written = operands.map(({shape, denominator, decimals}) =>
       denominator ? `${numberOf(shape)}/${numberOf(denominator)}` : writeDecimal(numberOf(shape), decimals),
     );

@@ -262,6 +262,20 @@ test.each([
   expectSolved(codes, solve);
 });
 
+test.each<[string, number[], (question: Question) => boolean, number]>([
+  ['the picture prints the answer', [523], ({show, answer}) => writtenNumbers(show).includes(+answer), 0],
+  [
+    'the pieces lie in order already',
+    [513, 1213, 1232],
+    ({options, answer}) => options.map(({value}) => value).join('|') === answer,
+    0,
+  ],
+  ['two fractions make 1', [1221], ({answer}) => answer === '1', 0.25],
+])('seldom or never: %s', (_name, codes, isDull, share) => {
+  const questions = codes.flatMap(questionsOf);
+  expect(questions.filter(isDull).length / questions.length).toBeLessThanOrEqual(share);
+});
+
 test('the cost is the number bought times the price under that thing', () => {
   const known = questionsOf(1123).filter(question => shopping(question) !== undefined);
   expect(known.length).toBeGreaterThan(10);

@@ -66,7 +66,7 @@ export const wholeUnknown = (pieces: N[][]) => [
   ...brace(16, 304, 146, '?'),
 ];
 
-const bond = (whole: number, first: number, second: number): N[] => [
+const bond = (whole: number, first: number, second: number | '?'): N[] => [
   ln('M237 126L262 66L287 126', C.mute, 2.5),
   ...tile(whole, 262, 66, 46, 42, C.orange),
   ...tile(first, 237, 130, 42, 42, C.lilac),
@@ -93,10 +93,10 @@ export function makeTen(first: number, second: number, piece: N[], other: N[]): 
   ];
 }
 
-/** Everything is taken from the full frame; the ones stay as they are. */
-export const breakTen = (whole: number, taken: number, piece: N[], other: N[]) => [
-  ...framesBeside(crossLast(repeat(10, piece), taken), repeat(whole - 10, other)),
-  ...bond(whole, 10, whole - 10),
+/** Everything is taken from the full frame; the ones stay as they are. When all ten go, the ones are the answer. */
+export const breakTen = (whole: number, taken: number, piece: N[]) => [
+  ...framesBeside(crossLast(repeat(10, piece), taken), repeat(whole - 10, piece)),
+  ...bond(whole, 10, taken === 10 ? '?' : whole - 10),
 ];
 
 /** A rod of ten cubes, standing in a box of 40 × 40 units. */

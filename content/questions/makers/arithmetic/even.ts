@@ -133,7 +133,7 @@ function bothSides(random: Random, most: number): Draft {
     default:
       return step(
         `2x+${added}=x+${sum}`,
-        {zh: '两边拿走同样多，x是几？', en: 'Take the same from both sides.'},
+        {zh: '两边拿走同样多，x是几？', en: 'Take the same from both sides. What is x?'},
         'x=()',
         x,
         ['x', 'x', added],

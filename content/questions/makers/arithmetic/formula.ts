@@ -51,6 +51,15 @@ function cardsOf(random: Random, sum: Sum, asked: number) {
   return mistakeCards(random, writeValue(sum, asked), kind === 'fraction' ? [`${asked}/${2 * one}`, ...wrong] : wrong);
 }
 
+function sizeOf(sum: Sum) {
+  const {kind, one, values, written, operators, result} = sum;
+  if (kind === 'fraction') return one;
+  // 0.5 × 5.3 has smaller numbers than 5.3 × 4, but is harder: here the decimal places count.
+  if (kind === 'decimal' && operators.every(operator => operator === '*' || operator === '/'))
+    return total([...written, writeValue(sum, result)].map(number => number.split('.')[1]?.length ?? 0));
+  return total(values) + result;
+}
+
 const LAST_LEVEL_WITH_CARDS = 2;
 /** Up to this level "none left" is worth asking now and then. */
 const LAST_LEVEL_WITH_ZERO = 3;
@@ -58,7 +67,7 @@ const LAST_LEVEL_WITH_ZERO = 3;
 /** A sum after one of the curriculum's patterns. */
 export const formula: Maker = (random, argument, level) => {
   const sum = rollSum(random, readPattern(argument), level <= LAST_LEVEL_WITH_ZERO && random.part() < 0.3);
-  const {kind, values, result, remainder, blank, one} = sum;
+  const {kind, values, result, remainder, blank} = sum;
   const asked = values[blank] ?? result;
   const {ask, nodes} = illustrate(random, sum, level);
   const keys = kind === 'whole' ? (remainder ? 'remainder' : undefined) : kind;
@@ -71,6 +80,6 @@ export const formula: Maker = (random, argument, level) => {
       : {by: 'keys', ...cardsOf(random, sum, asked)}),
     ...(keys && {keys}),
     // Blurred, or the few sums of a small pattern would sort by their answer.
-    size: (kind === 'fraction' ? one : total(values) + result) * (1 + random.part()),
+    size: sizeOf(sum) * (1 + random.part()),
   };
 };

@@ -61,13 +61,17 @@ function compared(random: Random, letter: string): Draft {
   const relations = [
     {value: `${letter}+${by}`, zh: `比${one.name.zh}多${by}${measure}`, en: `${by} more`},
     {value: `${letter}-${by}`, zh: `比${one.name.zh}少${by}${measure}`, en: `${by} fewer`},
-    {value: `${by}${letter}`, zh: `的数量是它的${by}倍`, en: by === 2 ? 'twice as many' : `${by} times as many`},
+    {
+      value: `${by}${letter}`,
+      zh: `的数量是${one.name.zh}的${by}倍`,
+      en: by === 2 ? 'twice as many' : `${by} times as many`,
+    },
   ];
   const told = random.pick(relations);
   return {
     ask: {
       zh: `${one.name.zh}有${letter}${many.zh}，${other.name.zh}${told.zh}。${other.name.zh}有多少${measure}？`,
-      en: `${one.name.en} has ${letter} ${many.en}. ${other.name.en} has ${told.en}. How many is that?`,
+      en: `${one.name.en} has ${letter} ${many.en}. ${other.name.en} has ${told.en}. How many has ${other.name.en} got?`,
     },
     text: '',
     show: [

@@ -64,16 +64,12 @@ function upToTwenty(random: Random, {values: [first = 0, second = 0], operators:
     return asking('一共有多少个？', 'How many are there in all?', frames);
   }
   if (second === 10)
-    return asking(
-      '拿走十个，还剩几个？',
-      'Take away ten. How many are left?',
-      counting.breakTen(first, 10, piece, piece),
-    );
+    return asking('拿走十个，还剩几个？', 'Take away ten. How many are left?', counting.breakTen(first, 10, piece));
   if (result < 10) {
     return asking(
       '先从10里减，再加上剩下的',
       'Take from the ten, then add the ones.',
-      counting.breakTen(first, second, piece, other),
+      counting.breakTen(first, second, piece),
     );
   }
   return asking(
@@ -152,7 +148,7 @@ function shortCut(random: Random, {operands, operators, values, written}: Sum) {
   }
   if (/^\d+,[a-z]+,\d+$/.test(shapes.join()) && operators[0] === operators[1]) {
     return asking(
-      '交换位置，怎样算更简便？',
+      '交换位置，用简便方法计算',
       'Swap the numbers to make it easy.',
       partners(written, SIGNS[operators[0]!]),
     );
@@ -193,7 +189,7 @@ function inWriting(random: Random, {written, operators: [operator = '+'], kind, 
   if (kind === 'decimal') return asking('算一算，注意小数点', 'Work it out. Mind the decimal point.', nodes);
   if (remainder) return asking('商是几？余数是几？', 'Divide, and give the remainder too.', nodes);
   if (operator === '/') return asking('用竖式算一算，商是多少？', 'Work out the division.', nodes);
-  return asking('用竖式算一算，从个位算起', 'Work in columns. Start with the ones.', nodes);
+  return asking('用竖式算一算，得数是多少？', 'Work it out in columns.', nodes);
 }
 
 /** Times tables are shown as groups to count up to this level. */

@@ -70,7 +70,7 @@ function onLine(random: Random, shares: Shares): Asked {
   return {
     ask: isDecimal
       ? {zh: '箭头指的是哪个小数？', en: 'Which decimal does the arrow point to?'}
-      : {zh: '箭头指的是十分之几？', en: 'Which fraction does the arrow point to?'},
+      : {zh: '箭头指的是哪个分数？', en: 'Which fraction does the arrow point to?'},
     text: '',
     show: [
       ground(random),

@@ -109,10 +109,7 @@ function tensAndOnes(random: Random, most: number): Draft {
       ...byKeys(random, ones, [tens]),
     }),
     () => ({
-      ask: {
-        zh: `${number}是由几个十和${ones}个一组成的？`,
-        en: `${number} is how many tens and ${counted(ones, 'one')}?`,
-      },
+      ask: {zh: `${number}里有几个十？`, en: `In ${number}, how many tens are there?`},
       text: '',
       show,
       ...byKeys(random, tens, [ones, tens * 10]),

@@ -72,7 +72,7 @@ function matchThree(random: Random, unit: number, units: number): Omit<Draft, 's
   const targets = numbers.map((number, i) => ({x: 184, y: 14 + 60 * i, w: 112, h: 52, label: grouped(number)}));
   const {zh, en} = unitName(unit);
   return {
-    ask: {zh: `给每个数找到最接近的整${zh}数`, en: `Give each number its nearest ${en}.`},
+    ask: {zh: `给每个数找到最接近的整${zh}数`, en: `Round each number to the nearest ${en}.`},
     show: [
       ground(random),
       ...targets.flatMap((target, i) => [

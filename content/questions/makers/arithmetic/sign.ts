@@ -161,18 +161,19 @@ function pickExtreme(random: Random, {amounts}: Amounts) {
 function order(random: Random, {amounts}: Amounts) {
   const isRising = random.part() < 0.6;
   const sorted = amounts.toSorted((a, b) => (isRising ? a.worth - b.worth : b.worth - a.worth));
+  const given = sorted.every((amount, i) => amount === amounts[i]) ? [...sorted.slice(1), sorted[0]!] : amounts;
   const targets = range(3).map(i => ({x: 26 + 100 * i, y: 122, w: 68, h: 64, label: nthBox(i)}));
   return {
     ask: isRising
       ? {zh: '从小到大排一排', en: 'Put them in order, smallest first.'}
       : {zh: '从大到小排一排', en: 'Put them in order, biggest first.'},
     show: [
-      ...balloons(random, amounts, 50, 33),
+      ...balloons(random, given, 50, 33),
       ...targets.map(target => sheet(target)),
       ...[110, 210].map(x => tx(isRising ? '<' : '>', x, 153, 30)),
     ],
     ...byPlacing(
-      tiles(amounts.map(({written}) => written)),
+      tiles(given.map(({written}) => written)),
       targets,
       sorted.map(({written}) => written),
     ),

@@ -34,7 +34,7 @@ function toComplete({first, sign, second, result}: Sentence, picture: N[], offer
     show: [
       ...picture,
       ...tile(first, 66, 166, 52, 50, C.sky),
-      tx(sign, 113, 165, 30),
+      tx(sign.replace('-', '−'), 113, 165, 30),
       tx('=', 207, 165, 30),
       ...targets.map(target => sheet(target)),
     ],
@@ -182,8 +182,10 @@ function story(random: Random, topic: string, most: number): Draft {
       ];
   const picture = (isWhole: boolean) => [ground(random), ...strips(shown, scene(isWhole))];
   const size = whole + random.part();
-  if (random.part() < 0.3)
-    return {ask, ...toComplete(told, picture(false), [second, result, result + 1, result - 1, first]), size};
+  if (random.part() < 0.3) {
+    const near = range(3, result - random.whole(0, 2));
+    return {ask, ...toComplete(told, picture(false), [first, second, ...near]), size};
+  }
   return {
     ask,
     text: '',

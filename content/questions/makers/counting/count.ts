@@ -16,7 +16,7 @@ const numbers: Record<string, number[]> = {
   5: [3, 4, 4, 4, 5, 5, 5, 5],
   7: [6, 7],
   9: [8, 9],
-  10: [7, 8, 9, 9, 10, 10, 10, 10, 10],
+  10: [7, 8, 8, 9, 9, 10, 10, 10, 10],
 };
 
 /** In no order, so that the child has to keep track of what is counted. */
@@ -33,7 +33,7 @@ function scattered(random: Random, {draw}: Thing, count: number): N[] {
     });
 }
 
-function howMany(random: Random, number: number, size: number): Draft {
+function howMany(random: Random, number: number, most: number, size: number): Draft {
   const thing = random.pick(things);
   const layout = random.pick(['rows', 'dice', 'scattered'] as const);
   const drawn =
@@ -43,7 +43,7 @@ function howMany(random: Random, number: number, size: number): Draft {
   return {
     ask: {zh: `数一数，有几${thing.many.zh}？`, en: `How many ${thing.many.en} are there?`},
     show: [ground(random), ...drawn],
-    ...byNumberCard(random, number),
+    ...byNumberCard(random, number, {most: most + 1}),
     size: size + (layout === 'scattered' ? 0.4 : -0.2),
   };
 }
@@ -86,7 +86,7 @@ export const count: Maker = (random, argument) => {
   const number = random.pick(pool);
   const size = 0.2 * ramp(number, pool[0]!, most);
   return anyForm(random, [
-    [13, () => howMany(random, number, size)],
+    [13, () => howMany(random, number, most, size)],
     [3, () => whichCard(random, number, most, size)],
     [6, () => fillBasket(random, number, most, size)],
   ]);

@@ -53,7 +53,7 @@ function howManyInAll(random: Random, asked: Plates): Draft {
     },
     show: [ground(random), ...servings(asked)],
     ...byKeys(random, all),
-    text: `${coinToss(random) ? range(plates).fill(each).join('+') : `${plates}×${each}`}=()`,
+    text: `${coinToss(random) ? range(plates).fill(each).join('+') : `${each}×${plates}`}=()`,
     size,
   };
 }
@@ -64,7 +64,7 @@ function asProduct(random: Random, asked: Plates): Draft {
     ask: {zh: `把加法写成乘法：是几个${each}？`, en: `How many groups of ${each} are there?`},
     show: [ground(random), ...servings(asked)],
     ...byKeys(random, plates),
-    text: `${range(plates).fill(each).join('+')}=()×${each}`,
+    text: `${range(plates).fill(each).join('+')}=${each}×()`,
     size,
   };
 }

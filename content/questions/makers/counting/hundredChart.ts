@@ -85,6 +85,7 @@ function withHoles(random: Random, gaps: number) {
   return {
     holes: empty.slice(0, gaps).toSorted((a, b) => a.number - b.number),
     show: [ground(random), ...cells.flatMap(cell => (empty.includes(cell) ? blank(cell) : filled(cell, paint)))],
+    unasked: empty.slice(gaps).map(({number}) => number),
     size: ramp(empty.length - gaps, 0, 5),
   };
 }
@@ -92,7 +93,7 @@ function withHoles(random: Random, gaps: number) {
 function whichIsMissing(random: Random): Draft {
   const {holes, show, size} = withHoles(random, 1);
   return {
-    ask: {zh: '百数表里，问号处是几？', en: 'Find the marked number of the hundred chart'},
+    ask: {zh: '百数表里，问号处是几？', en: 'Find the marked number in the hundred chart'},
     show: [...show, ...asked(holes[0]!)],
     ...byKeys(random, holes[0]!.number, mistakes(holes[0]!.number), {most: 100}),
     size,
@@ -100,13 +101,15 @@ function whichIsMissing(random: Random): Draft {
 }
 
 function mend(random: Random): Draft {
-  const {holes, show, size} = withHoles(random, 3);
+  const {holes, unasked, show, size} = withHoles(random, 3);
   const numbers = holes.map(({number}) => number);
+  // The spare tile must not belong in an empty cell that takes no tile.
+  const spares = numbers.flatMap(mistakes).filter(number => !unasked.includes(number));
   const targets = holes.map(({x, y, w, h}, i) => ({x, y, w, h, label: numbered('空格', 'gap', i)}));
   return {
     ask: {zh: '把数字放回百数表', en: 'Put the numbers back in the hundred chart'},
     show,
-    ...byPlacingNumbers(random, targets, numbers, numbers.flatMap(mistakes)),
+    ...byPlacingNumbers(random, targets, numbers, spares),
     size,
   };
 }

@@ -39,7 +39,7 @@ function whichHasAsMany(random: Random, most: number): Draft {
 }
 
 function oneForEach(random: Random, most: number): Draft {
-  const number = random.whole(1, most);
+  const number = random.whole(2, most);
   const [animal, snack] = [random.pick(animals), random.pick(snacks)];
   const {mats, row, rest} = twoRows(random, most + 1);
   return {

@@ -15,7 +15,7 @@ function queue(random: Random, length: number) {
   const fromRight = random.part() < 0.25;
   const xs = fromRight ? spaced(length, step).toReversed() : spaced(length, step);
   const [first, way] = [xs[0]!, fromRight ? -1 : 1];
-  const pole = first - way * (step / 2 - 3);
+  const pole = first - way * (step / 2 + 2);
   const start: N[] = [
     ...meadow(random, 140),
     ln(`M${pole} 20V150`, C.mute, 3),

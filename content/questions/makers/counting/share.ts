@@ -64,8 +64,8 @@ function howManyPlates(random: Random, most: number): Draft {
       ...dish(plate),
       // A pale sample of one plate; its things are not part of the total.
       ...groups({...thing, draw: [rc(-15, -15, 30, 30, 15, pale(C.sky, 0.6))]}, [each], inset(plate, 12)).flat(),
-      ...[174, 165, 156].flatMap(y => dish({x: 222, y, w: 82, h: 12})),
-      ...queryAbove(263, 150),
+      ...dish({x: 222, y: 160, w: 82, h: 24}),
+      ...queryAbove(263, 154),
     ],
     ...byKeys(random, parts),
     size,

@@ -61,14 +61,15 @@ function whichSize(random: Random): Draft {
   const asksBig = coinToss(random);
   const three = sizes.length > 2;
   const word = asksBig ? (three ? 'the biggest' : 'bigger') : three ? 'the smallest' : 'smaller';
-  const {draw} = random.pick(animals);
+  // A plain disc: a picture of some other thing would contradict the words.
+  const disc = [el(0, 0, 17, 17, random.pick(paints))];
   return {
     ask: {
       zh: `哪${thing.many.zh}${three ? '最' : '更'}${asksBig ? '大' : '小'}？`,
       en: `Which ${thing.one.en} is ${word}?`,
     },
     text: '',
-    show: cue(random, [scaled(draw, 0.42), draw], asksBig ? 1 : 0),
+    show: cue(random, [scaled(disc, 0.42), disc], asksBig ? 1 : 0),
     ...byPictureCard(
       random,
       (asksBig ? sizes : sizes.toReversed()).map(size => [thingAt(thing.draw, 50, 50, size)]),
@@ -91,7 +92,7 @@ function feedBySize(random: Random): Draft {
   }));
   return {
     ask: {
-      zh: `分${snack.one.zh}：大的给大的，小的给小的`,
+      zh: `大${snack.one.zh}给大的，小${snack.one.zh}给小的`,
       en: `Give each ${animal.one.en} the ${snack.one.en} of its size`,
     },
     ...matchUp(random, ranks),
@@ -105,10 +106,10 @@ export const bigAndSmall = (random: Random) =>
     [1, () => feedBySize(random)],
   ]);
 
-/** A bowl with a heap of so many layers of beads. */
+/** A bowl with a heap of so many layers of beads. "Few" is one bead, since two would match a card that has more. */
 const bowl = (layers: number): N[] => [
   ...range(layers).flatMap(layer =>
-    spaced(layers === 1 ? 2 : 6 - layer, 5.6, 0).map((x, i) =>
+    spaced(layers === 1 ? 1 : 6 - layer, 5.6, 0).map((x, i) =>
       el(x, 3 - 4.8 * layer, 3, 3, paints[(i + 2 * layer) % 6]!),
     ),
   ),

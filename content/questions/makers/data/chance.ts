@@ -16,7 +16,8 @@ type Asked = Omit<Draft, 'size'>;
 /** Three kinds of things; questions are about the first. */
 type Kinds = [Thing, Thing, Thing];
 
-const prizes = things.filter(({one}) => ['apple', 'star', 'flower', 'strawberry', 'car', 'mushroom'].includes(one.en));
+/** Each of a colour of its own, as they are small in a jar. */
+const prizes = things.filter(({one}) => ['apple', 'star', 'flower', 'car', 'butterfly'].includes(one.en));
 const aThing = ({one}: Thing) => `${one.en.startsWith('a') ? 'an' : 'a'} ${one.en}`;
 const mixed = (random: Random, kinds: Thing[], counts: number[]) =>
   random.shuffled(counts.flatMap((count, i) => repeat(count, kinds[i]!)));

@@ -80,7 +80,7 @@ function tallyMarks(count: number, left: number, top: number): N {
 
 export function tally(random: Random): Draft {
   const most = random.whole(7, 19);
-  const entries = survey(random, 3, Math.max(2, most - 9), most);
+  const entries = survey(random, 3, Math.max(3, most - 9), most);
   const form = random.part();
   const isPlaced = form < 0.3;
   const show = [

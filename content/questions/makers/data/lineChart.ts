@@ -21,18 +21,21 @@ const topics = [
     title: {zh: '气温（°C）', en: 'Temperature (°C)'},
     name: {zh: '气温', en: 'temperature'},
     unit: {zh: '°C', en: '°C'},
+    changes: ['上升', '下降'],
     scales: [2, 2, 3],
   },
   {
     title: {zh: '降水量（毫米）', en: 'Rainfall (mm)'},
     name: {zh: '降水量', en: 'rainfall'},
     unit: {zh: '毫米', en: 'mm'},
+    changes: ['增加', '减少'],
     scales: [2, 5, 10],
   },
   {
     title: {zh: '水位（厘米）', en: 'Water level (cm)'},
     name: {zh: '水位', en: 'water level'},
     unit: {zh: '厘米', en: 'cm'},
+    changes: ['上升', '下降'],
     scales: [5, 10, 10],
   },
 ];
@@ -44,7 +47,7 @@ const STEPS = 6;
 
 /** Five days' readings, all different and all on a line of the scale. */
 export function lineChart(random: Random): Draft {
-  const {title, name, unit, scales} = random.pick(topics);
+  const {title, name, unit, changes, scales} = random.pick(topics);
   const scale = random.pick(scales);
   const values = distinct(random, days.length, 1, STEPS).map(step => step * scale);
   const form = random.pick(['read', 'read', 'change', 'change', 'extreme', 'mark', 'mark'] as const);
@@ -95,7 +98,7 @@ export function lineChart(random: Random): Draft {
   return {
     ...common,
     ask: {
-      zh: `从${days[day - 1]!.zh}到${today.zh}，${name.zh}${change > 0 ? '上升' : '下降'}了多少？`,
+      zh: `从${days[day - 1]!.zh}到${today.zh}，${name.zh}${changes[change > 0 ? 0 : 1]}了多少？`,
       en: `How much did it ${change > 0 ? 'rise' : 'fall'} from ${days[day - 1]!.en} to ${today.en}?`,
     },
     ...byKeys(random, Math.abs(change), [value, Math.abs(change) / scale], {step: scale}),

@@ -32,7 +32,7 @@ function levelOut(random: Random): Draft {
   return {
     ask: {
       zh: `重新分这些${thing.one.zh}，让大家一样多`,
-      en: `Share these ${thing.many.en} so that all get the average.`,
+      en: `Share these ${thing.many.en} out again, equally.`,
     },
     show: [
       ground(random),
@@ -73,7 +73,7 @@ function ofBars(random: Random): Draft {
   if (hidden < 0) {
     return {
       ...common,
-      ask: {zh: `平均每人有多少${many.zh}？`, en: `What is the average number of ${many.en} each?`},
+      ask: {zh: `平均每人有多少${many.zh}？`, en: `On average, how many ${many.en} does each have?`},
       ...byKeys(random, average, [total(values), values.toSorted((a, b) => a - b)[1]!]),
     };
   }

@@ -10,7 +10,7 @@ const subjects = [
   {zh: '数学课', en: 'Maths'},
   {zh: '音乐课', en: 'Music'},
   {zh: '美术课', en: 'Art'},
-  {zh: '体育课', en: 'Sport'},
+  {zh: '体育课', en: 'PE'},
   {zh: '阅读课', en: 'Reading'},
   {zh: '科学课', en: 'Science'},
 ];
