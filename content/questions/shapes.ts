@@ -22,6 +22,12 @@ const ball: N[] = [
   sh('M0 -16.5C22 -14 22 14 0 16.5C9 8 9 -8 0 -16.5Z', C.sky),
   el(0, -13.5, 4, 2.4, C.yellow),
 ];
+const button: N[] = [
+  el(0, 1.5, 17, 17, shade(C.pink)),
+  el(0, 0, 17, 17, C.pink),
+  el(0, 0, 12.5, 12.5, 'none', {s: shade(C.pink), w: 1.4}),
+  ...[-4, 4].flatMap(x => [-4, 4].map(y => el(x, y, 2.3, 2.3, C.white))),
+];
 const clock: N[] = [
   el(0, 1.5, 18, 17.5, shade(C.teal)),
   el(0, 0, 18, 17.5, C.teal),
@@ -93,7 +99,7 @@ const phone: N[] = [
 export const circle: Kind = {
   name: {zh: '圆形', en: 'circle'},
   looks: [17, 14, 11].map(radius => colour => [el(0, 0, radius, radius, colour)]),
-  things: [ball, clock, biscuit],
+  things: [button, clock, biscuit],
 };
 export const triangle: Kind = {
   name: {zh: '三角形', en: 'triangle'},

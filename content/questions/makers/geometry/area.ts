@@ -25,7 +25,7 @@ function labelled(corners: Point[], labels: (ByLanguage | undefined)[], box: Box
     const beside = outX > 0 ? 'start' : 'end';
     const label = labels[i];
     const at: Point = [(x + toX) / 2 + 6 * outX, (y + toY) / 2 + 14 * outY];
-    return label ? [tx(label, ...at, 14, C.ink, Math.abs(outX) < 0.3 ? 'middle' : beside)] : [];
+    return label ? [tx(label, ...at, 16, C.ink, Math.abs(outX) < 0.3 ? 'middle' : beside)] : [];
   });
   return [figure(laid, colour), ...words];
 }
@@ -132,7 +132,7 @@ const missingSide =
     return {
       ask: {
         zh: `长方形的${measure.name.zh}是${zh}，宽是多少？`,
-        en: `The ${measure.name.en} is ${en}. Find the missing side.`,
+        en: `The ${measure.name.en} is ${en}. Find the rectangle’s missing side.`,
       },
       show: [ground(random), ...drawOblong(w, h, [amount(w, length), inBoth('?')], stage, random.pick(paints))],
       ...byKeys(random, h, [whole - w, whole - 2 * w], {unit: length}),
@@ -216,7 +216,7 @@ const joinTiles: Form = (random, hard) => {
   return {
     ask: {
       zh: `${count}个一样的${isSquare ? '正方形' : '长方形'}拼成这个图形，周长是多少？`,
-      en: `${count} equal ${isSquare ? 'squares' : 'rectangles'} are joined. What is the perimeter?`,
+      en: `${count} identical ${isSquare ? 'squares' : 'rectangles'} are joined. What is the perimeter?`,
     },
     show: [ground(random), ...drawJoined(joined, {x: 62, y: 42, w: 204, h: 136}, random.pick(paints))],
     ...byKeys(random, roundJoined(joined), [count * 2 * (w + h), roundJoined(joined) + h], {unit: CM, step: 2}),
@@ -248,7 +248,7 @@ const labelJoined: Form = (random, hard) => {
   const colour = random.pick(paints);
   const apart = both.map(({across, down}) => 4 * side * across * down);
   return {
-    ask: {zh: '正方形拼成的图形，周长各是几厘米？', en: 'Squares are joined. Match each perimeter in cm.'},
+    ask: {zh: '正方形拼成的图形，周长各是几厘米？', en: 'Squares make these shapes. Find each perimeter in cm.'},
     ...withNumberTiles(random, both.map(roundJoined), apart, ({x, w}, i) =>
       drawJoined(both[i]!, {x: x + 10, y: 36, w: w - 20, h: 102}, colour, 33 / side),
     ),

@@ -52,7 +52,7 @@ export const angleCard = (random: Random, hard: number, degrees: number, colour:
 
 /** A bent arm, a rounded tip, and arms that don't meet; each a list of strokes. */
 const nearAngles: Point[][][] = [
-  [[[100, 0], ...arc([-50, 0], 50, 0, 25), ...arc([40, -42], 50, 205, 90)]],
+  [[[100, 0], ...arc([48, -36], 60, 217, 80)]],
   [[[100, 0], ...arc([30, -24], 24, 270, 135), [62, -90]]],
   [pointsOf('26,0 110,0'), pointsOf('4,-24 60,-88')],
   [arc(ORIGIN, 50, 20, 200)],
@@ -175,9 +175,10 @@ const countRight: Form = (random, hard) => {
 };
 
 const collectRight: Form = (random, hard) => {
-  const piece = (degrees: number, colour: string) => ({show: angleCard(random, hard + 0.2, degrees, colour)});
-  const pieces = some(random, paints, random.whole(2, 3)).map(colour => piece(90, colour));
-  const spare = notRight(random, hard, grown(random, hard, 2, 3)).map(degrees => piece(degrees, random.pick(paints)));
+  const piece = (degrees: number, colour: string) => ({show: angleCard(random, hard, degrees, colour)});
+  const pieces = some(random, paints, random.pick([2, 2, 3])).map(colour => piece(90, colour));
+  // Four pieces in all: more would be too small in the tray to judge by eye.
+  const spare = notRight(random, hard, 4 - pieces.length).map(degrees => piece(degrees, random.pick(paints)));
   return {
     ask: {zh: '把直角都放进盒子里。', en: 'Put all the right angles in the box.'},
     ...sorted(random, [{label: {zh: '直角', en: 'right angles'}, pieces}], spare),

@@ -12,7 +12,7 @@ import {arrow, paints, type Point, squares} from './plane';
 
 /** Hard piles have a front row, which hides blocks that must be counted too. */
 function pileOf(random: Random, hard: number, count: number): Pile {
-  const inFront = count > 2 && random.part() < 0.25 + hard ? random.whole(1, Math.floor(count / 2.5)) : 0;
+  const inFront = count > 2 && random.part() < hard ? random.whole(1, Math.floor(count / 2.5)) : 0;
   const inBack = count - inFront;
   const across = random.whole(Math.ceil(inBack / 3), Math.min(inBack, inFront ? 3 : 4));
   const [back, front] = [range(across).map(() => 1), range(across).map(() => 0)];
@@ -146,7 +146,7 @@ const placeViews: Form = (random, hard) => {
   const targets = sides.map(({name}, i) => ({x: 252, y: 8 + 63 * i, w: 58, h: 58, label: name}));
   const solution = sides.map(side => [{show: view(side)}]);
   return {
-    ask: {zh: '从三面各看到什么？放一放。', en: 'Put each picture beside the side it is seen from.'},
+    ask: {zh: '从这三面看，各是什么样子？放一放。', en: 'Put each picture beside the side it is seen from.'},
     show: [...show, ...targets.flatMap(box => [slot(box), tx(box.label, 247, box.y + 29, 14, C.night, 'end')])],
     ...byPlacingPieces(random, targets, solution),
   };

@@ -93,7 +93,7 @@ const labelRounds: Form = (random, hard) => {
   const laid = random.shuffled(figures);
   const colours = some(random, paints, 2);
   return {
-    ask: {zh: '每格边长1厘米。周长各是几厘米？', en: 'Squares have 1 cm sides. Match each perimeter in cm.'},
+    ask: {zh: '每格边长1厘米。周长各是几厘米？', en: 'Squares have 1 cm sides. Find each perimeter in cm.'},
     ...withNumberTiles(random, laid.map(perimeterOf), [], (box, i) =>
       onPaper(laid[i]!, box, HALF, {colour: colours[i]!, hasRim: true}),
     ),

@@ -58,7 +58,7 @@ const namePair: Form = (random, hard) => {
   const order = random.shuffled(relations);
   const names = order.map(({name}) => name);
   return {
-    ask: {zh: '这两条直线是平行还是垂直？', en: 'Are these lines parallel or perpendicular?'},
+    ask: {zh: '这两条直线平行、垂直，还是都不是？', en: 'Are these lines parallel, perpendicular or neither?'},
     show: [ground(random), ...drawPair(random, hard, order[0]!, random.pick(paints), inset(wholePicture, 22))],
     ...byWordCard(random, names),
   };

@@ -25,20 +25,20 @@ const body: N[] = [
   sh(`${path([...range(61).map(i => polar(MIDDLE, RADIUS, 3 * i)), [14, 190], [306, 190]])}Z`, GLASS, {s: C.sky, w: 2}),
   ln(ticks(5, RADIUS, 6), C.mute, 1),
   ln(ticks(10, RADIUS, 9), C.ink, 1.3),
-  ln(ticks(10, 119, 6) + path(arc(MIDDLE, 119, 0, 180)), C.lilac, 1),
-  ln(path([polar(MIDDLE, 95, 0), polar(MIDDLE, 95, 180)]), C.line, 1),
+  ln(path(arc(MIDDLE, 116, 0, 180)), C.lilac, 1),
+  ln(path([polar(MIDDLE, 92, 0), polar(MIDDLE, 92, 180)]), C.line, 1),
 ];
 
 /** A number of a scale, on a patch that keeps it readable where an arm passes beneath. */
-function scaleNumber(number: number, direction: number, reach: number, colour: string): N {
+function scaleNumber(number: number, direction: number, reach: number, colour: string, rot = 0): N {
   const [x, y] = polar(MIDDLE, reach, direction);
   const half = 3.3 * String(number).length;
-  return g(x, y, [rc(x - half, y - 5.5, 2 * half, 11, 3, GLASS), tx(number, x, y, 11, colour)], {rot: 90 - direction});
+  return g(x, y, [rc(x - half, y - 5.5, 2 * half, 11, 3, GLASS), tx(number, x, y, 11, colour)], {rot});
 }
-// The inner scale has room for every third number only.
+// The inner numbers lie along the radius, as they would not fit side by side.
 const scales: N[] = [
-  ...range(19).map(i => scaleNumber(10 * i, 180 - 10 * i, 129, C.ink)),
-  ...range(7).map(i => scaleNumber(30 * i, 30 * i, 105, C.violet)),
+  ...range(19).map(i => scaleNumber(10 * i, 180 - 10 * i, 127, C.ink)),
+  ...range(19).map(i => scaleNumber(10 * i, 10 * i, 105, C.violet, (i > 9 ? 180 : 0) - 10 * i)),
 ];
 
 /** Where an arm points that reads `degrees` on the scale starting at the left, or on the one starting at the right. */
@@ -87,7 +87,7 @@ const drawArm: Form = (random, hard) => {
   const fromLeft = random.part() > hard * 0.7;
   const directions = offers.map(degrees => directionOf(degrees, fromLeft));
   const targets = directions.map((direction, i) => ({
-    ...squareAt(...polar(MIDDLE, 75, direction), 36),
+    ...squareAt(...polar(MIDDLE, 70, direction), 36),
     label: nthPlace(i),
   }));
   return {

@@ -66,7 +66,7 @@ const fourthCorner: Form = (random, hard) => {
   const spots = shown.map(column => at(column, base - height));
   const colour = random.pick(paints);
   return {
-    ask: {zh: '平行四边形的第四个顶点在哪里？', en: 'Put the star on the parallelogram’s fourth corner.'},
+    ask: {zh: '把星星放在平行四边形的第四个顶点上。', en: 'Put the star on the parallelogram’s fourth corner.'},
     show: [
       ground(random),
       paper([20, 10], 14, 9, cell),

@@ -110,7 +110,7 @@ const sphere: Kind = {
 };
 
 const whichRolls: Form = (random, hard) => ({
-  ask: {zh: '哪个可以滚动？', en: 'Which one can roll?'},
+  ask: {zh: '哪个最容易滚动？', en: 'Which one rolls most easily?'},
   show: [],
   ...kindCards(random, hard, [random.pick([sphere, cylinder]), cube, brick]),
 });
@@ -118,5 +118,7 @@ const whichRolls: Form = (random, hard) => ({
 const solids = [cube, brick, cylinder, sphere];
 const any = among(solids, solids);
 const forms = [whichKind, whichThing, kindOfThing, howMany, sortKinds, sortKinds].map(form => form(any));
+/** A cube is a cuboid too, so the two meet only where the cube is asked for. */
+const whichIsCube = whichKind(random => [cube, brick, random.pick([cylinder, sphere])]);
 
-export const solid: Maker = random => anyFormByHardness(random, [...forms, whichRolls]);
+export const solid: Maker = random => anyFormByHardness(random, [...forms, whichRolls, whichIsCube]);

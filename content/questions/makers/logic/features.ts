@@ -1,5 +1,5 @@
 // Things that differ in one feature at a time: colour, shape, kind.
-import {C, el, ln, type N, rc, sh, shade} from '../../../art/kit';
+import {C, el, g, ln, type N, rc, sh, shade} from '../../../art/kit';
 import {star} from '../../../art/parts';
 import {balloon, car, shine, thing, type Thing} from '../../things';
 import type {ByLanguage} from '../../types';
@@ -59,6 +59,12 @@ export const cup = (paint: string) => [
   ln('M9 -6C20 -8 20 9 8 8', shade(paint), 4),
   ...solid('M-15 -12H9V7Q9 14 2 14H-8Q-15 14 -15 7Z')(paint),
   shine(-10, -3, 1.8, 5),
+];
+
+/** Heads right. The car alone looks nearly the same at both ends, so lines of speed trail behind it. */
+export const drivingCar: N[] = [
+  ln('M-17 -6H-9M-19 0H-14M-18 6H-14', C.mute, 1.6),
+  g(0, 0, car(C.sky), {x0: 4, sc: 0.82}),
 ];
 
 export const toys: readonly Form[] = [

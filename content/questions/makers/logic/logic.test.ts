@@ -217,9 +217,9 @@ const solvers: Solver[] = [
         .map(gap => fitting(q, piece => lookOf(piece) === belongsAt(q, gap)))
         .join('|'),
   ],
-  [/both (\w+) and a (\w+)/, (q, colour, shape) => fitting(q, ({label}) => label!.en === `${colour} ${shape}`)],
+  [/^Which one is the (\w+) (\w+)/, (q, colour, shape) => fitting(q, ({label}) => label!.en === `${colour} ${shape}`)],
 
-  [/same kind/, oddBy(({value}) => families.findIndex(family => family.test(value)))],
+  [/not belong/, oddBy(({value}) => families.findIndex(family => family.test(value)))],
   [/different colour/, oddBy(card => colourOf(lookOf(card)))],
   [/odd one out/, oddBy(card => lookOf(card).replaceAll(/#\w+/g, ''))],
   [/different number/, oddBy(({show}) => thingsIn(show).length)],

@@ -1,4 +1,4 @@
-import {C, el, g, ln, type N, rc, sh, shade} from '../../../art/kit';
+import {C, el, g, ln, type N, rc, sh, shade, tx} from '../../../art/kit';
 import {card, groups, inset, squareAt, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {shine, thing, type Thing, thingNamed, things} from '../../things';
@@ -11,7 +11,7 @@ import {anyForm} from '../shared/forms';
 import {coinToss, range} from '../shared/lists';
 import {optionOf} from '../shared/options';
 import {ground} from '../shared/pictures';
-import {cap, colours, painted, shapes, shirt, shorts, skirt, sock, toys} from './features';
+import {cap, colours, drivingCar, painted, shapes, shirt, shorts, skirt, sock, toys} from './features';
 
 const grapes: N[] = [
   ln('M0 -10Q0 -16 4 -18', '#9a5b2c', 2.4),
@@ -79,7 +79,7 @@ function byFamily(random: Random): Four {
   const [strangers, family] = random.shuffled(families);
   return {
     cards: [random.pick(strangers!), ...random.shuffled(family!).slice(0, 3)].map(optionOf),
-    hint: {zh: '哪个和其他的不是一类？', en: 'Which one is not of the same kind?'},
+    hint: {zh: '哪个和其他的不是一类？', en: 'Which one does not belong?'},
     size: 0.6,
   };
 }
@@ -110,7 +110,7 @@ function byNumber(random: Random, most: number): Four {
     .map((kind, i) => groups(kind, [odd, common], inset(card, 6))[i ? 1 : 0]!);
   return {
     cards: lettered(random, faces),
-    hint: {zh: '哪张的数量不一样？', en: 'Which card has a different number?'},
+    hint: {zh: '哪张卡片上的数量不一样？', en: 'Which has a different number of things?'},
     size: 0.8,
   };
 }
@@ -118,7 +118,7 @@ function byNumber(random: Random, most: number): Four {
 /** Four different things from the side, three of them heading the same way. */
 function byHeading(random: Random): Four {
   const flipsOdd = coinToss(random);
-  const kinds = random.shuffled([...['fish', 'duck', 'car'].map(name => thingNamed(name).draw), plane]);
+  const kinds = random.shuffled([...['fish', 'duck'].map(name => thingNamed(name).draw), drivingCar, plane]);
   const faces = kinds.map((draw, i) => [
     g(0, 0, [thingAt(draw, 50, 50, 84)], (i === 0) === flipsOdd ? {flip: 50} : {}),
   ]);
@@ -146,9 +146,9 @@ function putAside(random: Random, {cards, hint = ODD, size}: Four): Draft {
     ask: {zh: `${hint.zh}放进盒子`, en: `${hint.en} Put it in the box`},
     show: [
       ground(random),
-      // A sign for "odd one out": three alike, and one that leaves them.
-      ...range(3).map(i => el(46 + 46 * (i % 2), 76 + 46 * Math.floor(i / 2), 18, 18, '#b9c0d8')),
-      rc(76, 106, 32, 32, 5, '#b9c0d8'),
+      // A sign for "odd one out": four cards, one of which leaves. Shapes here would hint at an answer.
+      ...range(4).map(i => rc(28 + 44 * (i % 2), 58 + 44 * Math.floor(i / 2), 38, 38, 9, i < 3 ? '#b9c0d8' : C.white)),
+      tx('?', 91, 121, 26, C.mute),
       ln('M118 122Q146 124 168 104M156 102L169 103L168 116', C.mute, 3.5),
       ...crate(box, pale(paint, 0.2)),
     ],

@@ -81,7 +81,7 @@ function whichRepeats(random: Random, row: Row): Draft {
       thingAt(kinds[group[i]!]!.draw, x, 50, 94 / group.length),
     );
   const lone = unit.findIndex(kind => unit.indexOf(kind) === unit.lastIndexOf(kind));
-  const wrong = unit.length > 2 ? [swapped((lone + 1) % 3), [0, 1]] : [swapped(1), [0, 1, 1]];
+  const wrong = unit.length > 2 ? [swapped((lone + 1) % 3), [0, 1, 2]] : [swapped(1), [0, 1, 1]];
   return {
     ask: {zh: '哪一组在不断重复？', en: 'Which group repeats again and again?'},
     text: '',

@@ -11,6 +11,7 @@ import {anyForm} from '../shared/forms';
 import {coinToss} from '../shared/lists';
 import {optionOf} from '../shared/options';
 import {ground} from '../shared/pictures';
+import {drivingCar} from './features';
 import {numberPairs} from './numberPairs';
 
 /** One way along a row of places. `next` is said of a neighbour, `last` of the far end. */
@@ -147,7 +148,7 @@ function putNextTo(random: Random, {nodes, places, directions, actors, size}: Sc
 const movers = [
   {thing: thingNamed('fish'), zh: '游', en: 'swimming'},
   {thing: thingNamed('duck'), zh: '游', en: 'swimming'},
-  {thing: thingNamed('car'), zh: '开', en: 'driving'},
+  {thing: {...thingNamed('car'), draw: drivingCar}, zh: '开', en: 'driving'},
 ];
 
 function whichHeads(random: Random): Draft {
@@ -183,11 +184,9 @@ function enclosure(random: Random, forAnimals: boolean) {
     sh(`M${middle - 80} 76L${middle} 20L${middle + 80} 76Z`, paint, {s: paint, w: 7}),
   ];
   const flaps = [-1, 1].map(side => {
-    const [near, far] = [100 + side * 54, 100 + side * 80];
-    return sh(`M${middle - 66} ${near}L${middle - 76} ${far}H${middle + 76}L${middle + 66} ${near}Z`, pale(WOOD, 0.3), {
-      s: pale(WOOD, 0.3),
-      w: 4,
-    });
+    const long = `M${middle - 66} ${100 + side * 54}l10 ${side * 28}h112l10 ${-side * 28}Z`;
+    const short = `M${middle + side * 70} 52l${side * 16} 10v76l${-side * 16} 10Z`;
+    return sh(long + short, pale(WOOD, 0.3), {s: shade(WOOD), w: 1.5});
   });
   return {
     nodes: forAnimals ? house : [ground(random), ...flaps, ...crate(within, WOOD)],

@@ -2,7 +2,7 @@ import {C, type N, tx} from '../../../art/kit';
 import {columns, spaced, squareAt, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import type {Thing} from '../../things';
-import {crate, query, whiteSlab} from '../counting/props';
+import {crate, whiteSlab} from '../counting/props';
 import type {Draft, Maker} from '../Maker';
 import {byCard, byPlacing} from '../shared/answering';
 import {anyForm, ramp} from '../shared/forms';
@@ -12,6 +12,8 @@ import {ground} from '../shared/pictures';
 import {blot, type Colour, colourless, colours, type Form, painted, shapes, toys} from './features';
 
 const valueOf = ({one}: Thing) => one.en;
+/** A bare question mark: on the usual yellow disc it would suggest a colour and a shape. */
+const gapMark = (x: number, y: number, size: number) => tx('?', x, y, size, C.mute);
 
 function intoColouredBoxes(random: Random): Draft {
   const tints = random.shuffled(colours).slice(0, random.whole(2, 3));
@@ -55,7 +57,7 @@ function whichJoins(random: Random): Draft {
       ground(random),
       ...crate({x: 20, y: 44, w: 280, h: 110}, tint!.paint),
       ...range(3).map(i => thingAt(kinds[i]!.draw(tint!.paint), xs[i]!, 99, 60)),
-      ...query(xs[3]!, 98, 23),
+      gapMark(xs[3]!, 98, 46),
     ],
     ...byCard(
       random,
@@ -113,8 +115,8 @@ function whichInCell(random: Random, level: number): Draft {
   const nearly = [others.filter(({row}) => row === wanted.row), others.filter(({column}) => column === wanted.column)];
   const {x, y, w, h} = wanted.box;
   return {
-    ask: {zh: '看颜色和形状，问号处该放哪个？', en: 'By colour and shape, which goes in the marked square?'},
-    show: [...show, ...query(x + w / 2, y + h / 2 - 1, w * 0.36)],
+    ask: {zh: '看颜色和形状，问号处该放哪个？', en: 'Which colour and shape go in the marked box?'},
+    show: [...show, gapMark(x + w / 2, y + h / 2 - 1, w * 0.7)],
     ...byCard(
       random,
       [wanted, ...nearly.map(some => random.pick(some))].map(({thing}) => optionOf(thing)),
@@ -134,7 +136,7 @@ function whichHasBoth(random: Random): Draft {
   const [tint, otherTint] = random.shuffled(colours);
   const [form, otherForm] = random.shuffled(shapes);
   return {
-    ask: {zh: `哪个既是${tint!.zh}色，又是${form!.zh}？`, en: `Which one is both ${tint!.en} and a ${form!.en}?`},
+    ask: {zh: `哪个是${tint!.zh}色的${form!.zh}？`, en: `Which one is the ${tint!.en} ${form!.en}?`},
     show: [ground(random), ...clues(tint!, form!)],
     ...byCard(random, [painted(form!, tint!), painted(otherForm!, tint!), painted(form!, otherTint!)].map(optionOf)),
     size: 0.2,

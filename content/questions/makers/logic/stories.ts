@@ -125,7 +125,7 @@ export const stories: readonly Story[] = [
     'whole/one bite/half eaten/core',
     i => eating[i]!,
   ),
-  story('点蜡烛', 'A candle burns', '很长/较长/较短/很短', 'very tall/tall/short/very short', candle),
+  story('蜡烛在燃烧', 'A candle burns', '很长/较长/较短/很短', 'very tall/tall/short/very short', candle),
   story('搭积木', 'Building a tower', '一层/两层/三层/四层', 'one layer/two layers/three layers/four layers', blocks),
   story(
     '堆雪人',

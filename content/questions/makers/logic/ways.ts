@@ -41,7 +41,10 @@ function twoDigitNumbers(random: Random, most: number): Draft {
   const shown = hasZero ? random.shuffled([0, ...digits.slice(1)]) : digits;
   const tints = random.shuffled(paints);
   return {
-    ask: {zh: '选两张卡片，能摆出几个不同的两位数？', en: 'Pick two cards. How many two-digit numbers can you make?'},
+    ask: {
+      zh: '用这些卡片，一共能摆出几个不同的两位数？',
+      en: 'How many different two-digit numbers can these cards make?',
+    },
     show: [
       ground(random),
       ...spaced(most, 92).flatMap((x, i) => [

@@ -113,7 +113,7 @@ const whichPays: Form = (random, hard) => {
   const sums = some(random, fewPieces.slice(first, first + 4), 3);
   const pictures = sums.map(sum => moneyCard(piecesOf(sum, 20)));
   return {
-    ask: {zh: `哪些钱正好能买${zh}？`, en: `Which money pays exactly for the ${en}?`},
+    ask: {zh: `哪些钱正好能买${zh}？`, en: `Which is the exact money for the ${en}?`},
     show: [ground(random), ...forSale(draw, sums[0]!, 160, 78, 110)],
     ...byPictureCard(random, pictures),
   };
@@ -123,7 +123,7 @@ const priceOf: Form = (random, hard) => {
   const {zh, en, draw} = someGoods(random)[0]!;
   const price = grown(random, hard, 11, 49);
   return {
-    ask: {zh: `这些钱正好买${zh}，它多少钱？`, en: `This pays exactly for the ${en}. What does it cost?`},
+    ask: {zh: `这些钱正好买${zh}，${zh}多少钱？`, en: `This pays exactly for the ${en}. What does it cost?`},
     show: [
       ground(random),
       ...forSale(draw, '?', 60, 80),
@@ -170,11 +170,11 @@ function purchase(random: Random, hard: number) {
 const workOutChange: Form = (random, hard) => {
   const {paid, price, zh, en, draw} = purchase(random, hard);
   return {
-    ask: {zh: `买${zh}付了${paid}元，应找回多少钱？`, en: `You pay $${paid} for the ${en}. How much change?`},
+    ask: {zh: `买${zh}付了${paid}元，应找回多少钱？`, en: `You buy the ${en} with a $${paid} note. How much change?`},
     show: [
       ground(random),
       ...forSale(draw, price, 80, 80, 96),
-      tx({zh: '付了', en: 'you pay'}, 226, 52, 16, C.body),
+      tx({zh: '付了', en: 'you give'}, 226, 52, 16, C.body),
       ...spread([paid], {x: 156, y: 60, w: 140, h: 90}, 1.6),
     ],
     ...byKeys(random, paid - price, [paid - price + 10, price], {unit: UNIT}),
@@ -187,7 +187,7 @@ const whichChange: Form = (random, hard) => {
   const sums = some(random, fitting, 3);
   const pictures = sums.map(sum => moneyCard(piecesOf(sum)));
   return {
-    ask: {zh: `买${zh}付了${paid}元，应找回哪些钱？`, en: `You pay $${paid} for the ${en}. Which is your change?`},
+    ask: {zh: `买${zh}付了${paid}元，应找回哪些钱？`, en: `You buy the ${en} with a $${paid} note. Pick your change.`},
     show: [
       ground(random),
       ...forSale(draw, paid - sums[0]!, 80, 80, 96),
@@ -201,7 +201,7 @@ const giveChange: Form = (random, hard) => {
   const {paid, price, zh, en, draw} = purchase(random, hard);
   const {tray, ...board} = payInto(paid - price, 20, {zh: '找零', en: 'change'});
   return {
-    ask: {zh: `顾客买${zh}付了${paid}元，请找零。`, en: `A customer pays $${paid} for the ${en}. Give the change.`},
+    ask: {zh: `顾客买${zh}付了${paid}元，请找零。`, en: `Sam buys the ${en} with a $${paid} note. Give the change.`},
     show: [
       ground(random),
       ...forSale(draw, price, 60, 46, 66),

@@ -64,7 +64,11 @@ const whichClock =
     const {zh, en} = spoken(time);
     const colours = random.shuffled(paints);
     const pictures = withMisreadings(random, time, step).map((each, i) => dialCard(each, colours[i]!));
-    return {ask: {zh: `哪个钟是${zh}？`, en: `Which clock shows ${en}?`}, show: [], ...byPictureCard(random, pictures)};
+    return {
+      ask: {zh: `哪个钟面是${zh}？`, en: `Which clock shows ${en}?`},
+      show: [],
+      ...byPictureCard(random, pictures),
+    };
   };
 
 const labelClocks =

@@ -114,7 +114,7 @@ const placeDays: Form = (random, hard) => {
   const piece = (day: number) => ({value: weekday(day).name.en, label: weekday(day).name, show: dayTile(day)});
   const solution = days.map(day => [piece(day)]);
   return {
-    ask: {zh: '按顺序把星期放上小火车。', en: 'Put the days on the train in order.'},
+    ask: {zh: '按顺序排一排，空车厢里是星期几？', en: 'Put the days on the train in order.'},
     show,
     ...byPlacingPieces(random, seats, solution, [piece(first + random.whole(4, 6))]),
   };
@@ -169,7 +169,7 @@ const coveredDate: Form = (random, hard) => {
   const today = grown(random, hard, 2, 29);
   const {x, y, w, h} = cellOf(today);
   return {
-    ask: {zh: '“?”是今天，今天是几号？', en: 'The “?” is today. What date is it?'},
+    ask: {zh: '问号处是今天，今天是几号？', en: 'The “?” is today. What date is it?'},
     show: draw([today], [spot(today), tx('?', x + w / 2, y + h / 2, 19, C.night)]),
     ...byKeys(random, today),
   };

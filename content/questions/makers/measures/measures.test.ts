@@ -178,7 +178,7 @@ test('sums of money are those of the drawn coins, notes and price tags', () => {
       [/is worth/, ({those, said}) => those(card => worthOf(card) === said[0])],
       [/money is there|does it cost|for both|^Pay exactly|piggy bank/, ({picture}) => worthOf(picture)],
       [/make \$/, ({written: [large, small]}) => large! / small!],
-      [/^Which money/, ({those, picture}) => those(card => worthOf(card) === worthOf(picture))],
+      [/exact money/, ({those, picture}) => those(card => worthOf(card) === worthOf(picture))],
       [/your change/, seen => seen.those(card => worthOf(card) === changeOf(seen))],
       [/change/, changeOf],
     ],

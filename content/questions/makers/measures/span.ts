@@ -14,7 +14,7 @@ const END = {zh: '结束', en: 'end'};
 
 const shortEvents = [
   {zh: '画画', en: 'painting'},
-  {zh: '踢球', en: 'football match'},
+  {zh: '踢球', en: 'ball game'},
   {zh: '游泳', en: 'swim'},
   {zh: '散步', en: 'walk'},
 ];
@@ -98,7 +98,7 @@ const placeEnd =
     const target = {x: 186, y: 24, w: 124, h: 124, label: END};
     const [right, ...wrong] = ends(random, start, length, step).map(end => ({show: dialCard(end, colour)}));
     return {
-      ask: {zh: `${words.zh}后是哪个钟？放上去。`, en: `Put in the clock that is ${words.en} later.`},
+      ask: {zh: `${words.zh}后是什么时间？把钟放上去。`, en: `Place the clock that shows the time ${words.en} later.`},
       show: [
         ground(random),
         ...dial(start, [76, 86], 68, colour),

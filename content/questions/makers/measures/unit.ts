@@ -1,5 +1,4 @@
-import {pencil} from '../../../art/items';
-import {C, el, g, ln, type N, rc, sh, shade, tx} from '../../../art/kit';
+import {C, el, ln, type N, rc, sh, shade, tx} from '../../../art/kit';
 import {house, tree} from '../../../art/scenes';
 import {readBoard} from '../../board';
 import {thingAt} from '../../groups';
@@ -10,6 +9,7 @@ import type {ByLanguage} from '../../types';
 import {captioned, ordered} from '../geometry/boards';
 import {paints, paper, tint} from '../geometry/plane';
 import {amount, CM, DM, M, squared} from '../geometry/units';
+import {cup} from '../logic/features';
 import {byKeys, byWordCard} from '../shared/answering';
 import {type Form, grown, makerOf} from '../shared/forms';
 import {range, some} from '../shared/lists';
@@ -43,7 +43,7 @@ const heights = [
   sized('房子', 'house', 6, M, [rc(-14.3, -3, 28.6, 21.9, 3.2, '#e9c48f'), house(0, 16, 0.52)]),
   sized('房门', 'door', 2, M, everyday.door),
   sized('旗杆', 'flagpole', 12, M, flagpole),
-  sized('铅笔', 'pencil', 18, CM, [g(0, 0, pencil, {sc: 0.88})]),
+  sized('杯子', 'cup', 10, CM, cup(C.sky)),
   sized('苹果', 'apple', 8, CM, drawingOf('apple')),
   sized('草莓', 'strawberry', 4, CM, drawingOf('strawberry')),
   sized('蘑菇', 'mushroom', 6, CM, drawingOf('mushroom')),
