@@ -1,4 +1,4 @@
-/** Runs a write that the start can do without. The key-value store throws when the phone's storage is full. */
+/** Runs a write that the start or a screen can do without. The key-value store throws when the phone's storage is full. */
 export function tryWrite(write: () => void) {
   try {
     write();

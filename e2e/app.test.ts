@@ -43,7 +43,8 @@ test('a first start on a phone whose storage is full comes to the first screen',
   await panel('Erase all data');
   await see('同意并继续');
   await press('同意并继续');
-  await see('开始学习');
+  // The launch page's look is chosen at random, since nothing is stored.
+  await see(/开始学习|快速登录/);
   expect(errors.join()).toContain('Failed to set value');
   await close();
 });

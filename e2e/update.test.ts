@@ -52,12 +52,14 @@ test('a spoilt package leaves the app as it was', async () => {
     await publish(variant);
     expect([variant, await restart()]).toEqual([variant, []]);
   }
+  expect(errors.splice(0)).toEqual(['This package breaks off', 'This package breaks off']);
   await panel('Full');
   await publish('forced');
   expect(await restart()).toEqual([]);
+  expect(errors.splice(0).filter(error => !error.includes('Failed to set value'))).toEqual([]);
   await panel('9 GB free');
   // A forced one is waited for: it runs at once. A start-up package is running already.
   expect(await restart()).toEqual([NEXT[1]]);
-  expect(errors).toEqual(['This package breaks off', 'This package breaks off']);
+  expect(errors).toEqual([]);
   await close();
 });

@@ -9,6 +9,13 @@ test.each([
   ['a missing key', <Rows key="rows" keys={[undefined, undefined]} />, 'unique "key"'],
   ['a doubled key', <Rows key="rows" keys={['a', 'a']} />, 'same key'],
   ['text outside Text', <View key="view">loose</View>, 'text node: loose'],
+  [
+    'a number in a fragment',
+    <View key="view">
+      <>{0}</>
+    </View>,
+    'text node: 0',
+  ],
 ])('%s is noticed, also while a test silences the console', (_, view, warning) => {
   const error = jest.spyOn(console, 'error').mockImplementation();
   render(view);

@@ -13,7 +13,7 @@ export const fieldStyle = `
 .field.tall { min-height: ${u(56)}; }
 .field.asking { color: ${shade(C.sky)}; }
 .field:empty::before, .field .fraction > :empty::before {
-  content: ''; display: inline-block; width: ${u(3)}; height: 0.7em; border-radius: ${u(2)}; background: ${C.sky};
+  content: ''; display: inline-block; width: 0.55em; height: ${u(3)}; margin-top: 0.6em; border-radius: ${u(2)}; background: ${C.sky};
   animation: blink 1.1s steps(2) infinite;
 }
 .field.wrong { border-color: ${C.orange}; background: #fff0ea; color: ${shade(C.orange)}; animation: shake 0.5s ease-in-out; }

@@ -12,6 +12,8 @@ export const placingStyle = `
 }
 .supply.pictures:is([data-count='1'], [data-count='2'], [data-count='3']) { --side: ${u(94)}; }
 .supply${crowded} { --side: ${u(56)}; }
+.supply[data-count='5'] { --side: ${u(60)}; column-gap: ${u(4)}; }
+.supply[data-count='5'] > .piece { padding: ${u(1)}; }
 .supply[data-count='7'] { padding-inline: ${u(34)}; }
 .supply[data-count='6'] { padding-inline: ${u(60)}; }
 .supply.broad[data-count] { --side: ${u(50)}; padding-inline: ${u(6)}; }

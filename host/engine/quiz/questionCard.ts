@@ -18,6 +18,7 @@ export const questionCardStyle = `
   text-wrap: balance; word-break: keep-all; outline: none;
 }
 .heading b { color: ${shade(C.orange, 0.5)}; font-weight: inherit; font-size: 1.35em; line-height: 0.9; }
+.heading .clause { display: inline-block; }
 .heading .long { font-size: ${u(19)}; }
 .heading .story { font-size: ${u(17)}; }
 .heading :is(.long, .story) b { font-size: 1.15em; }
@@ -68,20 +69,30 @@ function sumLine(question: Question, language: Language, field?: HTMLElement) {
 }
 
 const chineseWords = new Intl.Segmenter('zh', {granularity: 'word'});
-/** Chinese has no spaces: a line may break before each word, and not inside one. */
+/** Chinese has no spaces: a line may break between words, but not between a number and its measure word. */
 const withBreaks = (text: string) =>
-  [...chineseWords.segment(text)].flatMap(({segment}) =>
-    /^[\u4e00-\u9fff]/.test(segment) ? [element('wbr', ''), segment] : segment,
+  [...chineseWords.segment(text)].flatMap(({segment}, i) =>
+    i > 0 && /^[\u4e00-\u9fff]/.test(segment) ? [element('wbr', ''), segment] : segment,
   );
 
-function heading(ask: string, language: Language) {
-  // Who can't read yet finds the number.
-  const words = ask.split(/(\d+(?:[./:,]\d+)*)/).flatMap((part, i) => {
+/** Numbers stand out, so that who can't read yet finds them. */
+const marked = (text: string, language: Language) =>
+  text.split(/([$¥]?\d+(?:[./:,]\d+)*°?)/).flatMap((part, i) => {
     const pieces = written(part, language);
-    return i % 2 ? element('b', '', ...pieces) : pieces.flatMap(p => (typeof p === 'string' ? withBreaks(p) : p));
+    if (i % 2) return element('b', '', ...pieces);
+    return pieces.flatMap(piece => (typeof piece === 'string' ? withBreaks(piece) : piece));
   });
+
+function heading(ask: string, language: Language) {
   const width = widthOf(ask);
-  const made = element('h2', width > 34 ? 'story' : width > 24 ? 'long' : '', ...words);
+  const size = width > 34 ? 'story' : width > 24 ? 'long' : '';
+  // Two Chinese clauses that don't fit one line get a line each.
+  const clauses = ask.split(/(?<=[，。？：])/);
+  const words =
+    clauses.length === 2
+      ? clauses.map(clause => element('span', 'clause', ...marked(clause, language)))
+      : marked(ask, language);
+  const made = element('h2', size, ...words);
   made.tabIndex = -1;
   return element('div', 'heading', made);
 }

@@ -27,6 +27,7 @@ const withRemainder = (text: string, language: Language) =>
  */
 export const written = (text: string, language: Language) =>
   withRemainder(text, language)
+    .replace(/(?<=[\dx])-(?=[\dx])/g, '−')
     .split(/(\d+\/\d*|(?<![A-Za-z])x(?![a-z]))/)
     .map((part, i) => {
       if (i % 2 === 0) return part;

@@ -1,4 +1,4 @@
-import React from 'react';
+import React, {Children, Fragment, isValidElement, type PropsWithChildren, type ReactNode} from 'react';
 import {StyleSheet, View as WebView, type ViewProps} from 'react-native';
 
 /** Props and styles that make React Native keep a native view. */
@@ -20,8 +20,18 @@ function isFlattenedShield(props: ViewProps) {
   );
 }
 
-export const View = (props: ViewProps) => (
-  <WebView {...props} style={isFlattenedShield(props) ? [props.style, styles.flattened] : props.style} />
-);
+/** Text outside `Text` throws on a phone. The browser's UI kit warns of a bare string only, not of `{count && …}`. */
+function warnOfText(children: ReactNode, kinds = /number/) {
+  Children.forEach(children, child => {
+    if (isValidElement<PropsWithChildren>(child) && child.type === Fragment)
+      warnOfText(child.props.children, /string|number/);
+    else if (child !== '' && kinds.test(typeof child)) console.error(`Unexpected text node: ${child}`);
+  });
+}
+
+export function View(props: ViewProps) {
+  if (__DEV__) warnOfText(props.children);
+  return <WebView {...props} style={isFlattenedShield(props) ? [props.style, styles.flattened] : props.style} />;
+}
 
 const styles = StyleSheet.create({flattened: {pointerEvents: 'box-none'}});

@@ -1,5 +1,6 @@
 import {useCallback, useEffect, useState} from 'react';
 import {useFocusEffect} from '@react-navigation/native';
+import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {ExtraEvent} from '#/data/EventNames';
@@ -14,8 +15,10 @@ function leftToday() {
   const today = getTodayDateString();
   if (LocalStorageHelper.todayLeftGameTime !== -1 && LocalStorageHelper.todayLeftGameDate !== today) {
     const minutes = store.getState().devices.gameLimitDurationItem?.value;
-    LocalStorageHelper.todayLeftGameDate = today;
-    LocalStorageHelper.todayLeftGameTime = minutes ? minutes * 60 : -1;
+    tryWrite(() => {
+      LocalStorageHelper.todayLeftGameDate = today;
+      LocalStorageHelper.todayLeftGameTime = minutes ? minutes * 60 : -1;
+    });
   }
   return LocalStorageHelper.todayLeftGameTime;
 }

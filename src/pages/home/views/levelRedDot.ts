@@ -1,4 +1,5 @@
 import {useSyncExternalStore} from 'react';
+import {tryWrite} from '../../../../common/tryWrite';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 const listeners = new Set<() => void>();
@@ -11,6 +12,6 @@ function subscribe(tell: () => void) {
 export const useLevelRedDot = () => useSyncExternalStore(subscribe, () => !LocalStorageHelper.hideGoChooseLevelRedDot);
 
 export function hideLevelRedDot() {
-  LocalStorageHelper.hideGoChooseLevelRedDot = true;
+  tryWrite(() => (LocalStorageHelper.hideGoChooseLevelRedDot = true));
   for (const tell of listeners) tell();
 }

@@ -1,5 +1,6 @@
 import React, {useState} from 'react';
 import {View} from 'react-native';
+import {tryWrite} from '../../../../common/tryWrite';
 import {useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
@@ -50,7 +51,7 @@ export function Lesson(props: Props) {
 
   function open() {
     endGuide();
-    LocalStorageHelper.finishedVipFingerLottie = true;
+    tryWrite(() => (LocalStorageHelper.finishedVipFingerLottie = true));
     onLessonClicked();
   }
 
