@@ -116,7 +116,7 @@ export function addControls(app: FastifyInstance, store: Store) {
   let troubles: Trouble[] = [];
   const underway = new WeakMap<FastifyRequest, {entry: Entry; trouble?: Trouble}>();
 
-  /** Of several devices the one that is furthest ahead counts: the server's time never goes back. */
+  /** The device clock that is furthest ahead counts, so the server's time never goes back. */
   function followOwnClock({headers}: FastifyRequest) {
     const time = Number(headers['x-own-clock']);
     if (time) store.testTime = Math.max(time, store.testTime ?? 0);

@@ -10,7 +10,7 @@ type Surroundings = {
   /** Called on each screen, once it has come to rest. */
   onScreen?(name: string): Promise<unknown>;
   grade?: Grade;
-  /** Of an account that is there already. */
+  /** Credentials of an account that exists already. */
   login?: Partial<typeof newParent>;
 };
 
