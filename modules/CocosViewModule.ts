@@ -1,4 +1,4 @@
-import {NativeEventEmitter, NativeModules} from 'react-native';
+import {NativeModules} from 'react-native';
 
 /** The game engine, and the host's launch picture. What the engine asks of the app comes as `DeviceEvent.CocosEvent`. */
 type Spec = {
@@ -19,11 +19,5 @@ type Spec = {
   setEngineGlobal(json: string): Promise<void>;
 };
 export const CocosViewModule: Partial<Spec> | undefined = NativeModules.CocosViewModule;
-
-/** On iOS the module sends its events only while a `NativeEventEmitter` listens. Without the module there are none. */
-export function listenToEngine<Payload>(name: string, listener: (payload: Payload) => void): {remove(): void} {
-  if (!CocosViewModule) return {remove() {}};
-  return new NativeEventEmitter(NativeModules.CocosViewModule).addListener(name, listener);
-}
 
 export const updateCocosViewSize = (width: number, height: number) => CocosViewModule?.updateViewSize?.(width, height);

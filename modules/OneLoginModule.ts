@@ -1,4 +1,4 @@
-import {NativeEventEmitter, NativeModules} from 'react-native';
+import {NativeModules} from 'react-native';
 
 /** What the carrier's page ends with, or reports on its way. iOS writes the ids with capitals. */
 export type OneLoginResult = {
@@ -26,9 +26,3 @@ type Spec = {
   dismiss(): Promise<void>;
 };
 export const OneLoginModule: Partial<Spec> | undefined = NativeModules.OneLoginModule;
-
-/** On iOS the module sends its events only while a `NativeEventEmitter` listens. Without the module there are none. */
-export function listenToOneLogin(name: string, listener: () => void): {remove(): void} {
-  if (!OneLoginModule) return {remove() {}};
-  return new NativeEventEmitter(NativeModules.OneLoginModule).addListener(name, listener);
-}

@@ -3,7 +3,7 @@ import {Dimensions, StyleSheet, View} from 'react-native';
 import {useNavigation, useRoute} from '@react-navigation/native';
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';
 import {platform} from '../../../common/platform';
-import {listenToEngine} from '../../../modules/CocosViewModule';
+import {listenToHost} from '../../../common/listenToHost';
 import {CocosRotate} from '#/common/screenRecords';
 import {CocosView} from '#/component/Cocos';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
@@ -47,7 +47,8 @@ function useGame(params: GamePageParams | undefined) {
 function useEngineAlpha() {
   const [alpha, setAlpha] = useState(0);
   useEffect(() => {
-    const subscription = listenToEngine(
+    const subscription = listenToHost(
+      'CocosViewModule',
       DeviceEvent.CocosGameEvent,
       ({kind}: DeviceEventPayload['CocosGameEvent']) => kind === 'loaded' && setAlpha(1),
     );

@@ -1,4 +1,5 @@
-import {CocosViewModule, listenToEngine} from '../../../modules/CocosViewModule';
+import {listenToHost} from '../../../common/listenToHost';
+import {CocosViewModule} from '../../../modules/CocosViewModule';
 import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
@@ -33,10 +34,10 @@ let subscriptions: {remove(): void}[] = [];
 export function init(this: Bridge) {
   for (const each of subscriptions) each.remove();
   subscriptions = [
-    listenToEngine(DeviceEvent.CocosEvent, (call: DeviceEventPayload['CocosEvent']) => {
+    listenToHost('CocosViewModule', DeviceEvent.CocosEvent, (call: DeviceEventPayload['CocosEvent']) => {
       receive(this, call).catch(logFailure(call.fName));
     }),
-    listenToEngine(DeviceEvent.CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
+    listenToHost('CocosViewModule', DeviceEvent.CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
       handleEngineReport.call(this, report).catch(logFailure(report.kind));
     }),
   ];

@@ -1,5 +1,6 @@
 // Parser for the curriculum's patterns, such as "aa+b,aa-b;c;<=99": alternatives, then conditions after ";".
 // A run of letters is a random number of as many digits, "?" the blank, "{a/b}" a fraction below 1.
+import {range} from '../shared/lists';
 
 export type Operator = '+' | '-' | '*' | '/';
 /** A number in the tree is the index of an operand. */
@@ -34,17 +35,15 @@ export type Pattern = {
   hasRemainder: boolean;
 };
 
-const between = (from: number, to: number) => Array.from({length: to - from + 1}, (_, i) => from + i);
-
 function spellings(shape: string): string[] {
   const [letters] = /[a-z]+/.exec(shape) ?? [];
   if (!letters) return [shape];
   const least = 10 ** (letters.length - 1);
-  return between(least, 10 * least - 1).flatMap(number => spellings(shape.replace(letters, String(number))));
+  return range(9 * least, least).flatMap(number => spellings(shape.replace(letters, String(number))));
 }
 
 function choicesOf(shape: string, most: number) {
-  if (shape === '?') return Number.isFinite(most) ? between(1, most) : between(2, 99);
+  if (shape === '?') return Number.isFinite(most) ? range(most, 1) : range(98, 2);
   return spellings(shape)
     .filter(written => !/\.\d*0$/.test(written))
     .map(written => Number(written.replace('.', '')));

@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {AppState} from 'react-native';
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {platform} from '../../../../common/platform';
-import {listenToOneLogin} from '../../../../modules/OneLoginModule';
+import {listenToHost} from '../../../../common/listenToHost';
 import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
 import {DeviceEvent} from '#/data/EventNames';
@@ -80,7 +80,7 @@ export function useLaunch() {
   useEffect(() => {
     if (!isOneTap || isAskingConsent) return undefined;
     const timer = setTimeout(openOneTapPage);
-    const skip = listenToOneLogin(DeviceEvent.onOneLoginSkip, () => {
+    const skip = listenToHost('OneLoginModule', DeviceEvent.onOneLoginSkip, () => {
       skip.remove();
       AnalyticsModule.appClick({$element_id: 'onelogin_launch_skip', entry_point: GLOBAL.routeName});
       setLoading(false);
