@@ -36,6 +36,7 @@ const mayCycle = [
   'managers/ResManager',
   'managers/ResourceManager',
   'managers/RewardSystemManager',
+  'managers/RootPopUpManager',
   'managers/StoreManager',
   'managers/UserExpGroupManager',
   'managers/WarnPopupManager',

@@ -7,6 +7,7 @@ import {rootFields, type Document} from './api';
 import {Refusal} from './Context';
 import {groupsOf} from './handlers/config';
 import {contentVariants, type ContentVariant, trees} from './handlers/packs';
+import {addKidLevers, readyOfferNames} from './kidLevers';
 import {addSeed} from './seed';
 import type {Account, Store} from './store';
 import {packages, publish, variants} from './update';
@@ -54,7 +55,7 @@ const groupsForm = {
 };
 const resetForm = {
   type: ['object', 'null'],
-  properties: {seed: {type: 'boolean'}, password: {type: 'string', minLength: 6}},
+  properties: {seed: {type: 'boolean'}, quiet: {type: 'boolean'}, password: {type: 'string', minLength: 6}},
 };
 const accountForm = {
   type: 'object',
@@ -178,11 +179,14 @@ export function addControls(app: FastifyInstance, store: Store) {
         now: store.now,
         published: {...store.world.published, ...store.world.content},
         groups: Object.values(EXP_GROUPS).map(name => ({name, isOn: groupsOf(store).includes(name)})),
+        quiet: Boolean(store.world.quiet),
+        offers: readyOfferNames,
         troubles,
         requests,
         lines: store.lines,
       }));
       admin.get('/inbox', () => store.inbox);
+      addKidLevers(admin, store);
 
       admin.post<{Body: Trouble}>('/next', {schema: {body: troubleForm}}, ({body}) => {
         troubles = [...troubles, body];
@@ -214,14 +218,19 @@ export function addControls(app: FastifyInstance, store: Store) {
         store.save();
         return {};
       });
-      admin.post<{Body: {seed?: boolean; password?: string} | null}>('/reset', {schema: {body: resetForm}}, request => {
-        store.reset();
-        [requests, troubles] = [[], []];
-        followOwnClock(request);
-        if (request.body?.seed) addSeed(store, request.body.password);
-        store.save();
-        return {};
-      });
+      admin.post<{Body: {seed?: boolean; quiet?: boolean; password?: string} | null}>(
+        '/reset',
+        {schema: {body: resetForm}},
+        request => {
+          store.reset();
+          store.world.quiet = request.body?.quiet ?? true;
+          [requests, troubles] = [[], []];
+          followOwnClock(request);
+          if (request.body?.seed) addSeed(store, request.body.password);
+          store.save();
+          return {};
+        },
+      );
     },
     {prefix: '/admin'},
   );

@@ -1,8 +1,8 @@
 /// <reference types="node" />
 import {startBackend} from './main';
 
-const {PORT = '0', DATA = 'data', SEED} = process.env;
-const {address} = await startBackend({dir: DATA, port: Number(PORT), seed: SEED === 'true'});
+const {PORT = '0', DATA = 'data', SEED, QUIET} = process.env;
+const {address} = await startBackend({dir: DATA, port: Number(PORT), seed: SEED === 'true', quiet: QUIET === 'true'});
 console.log(`Backend: ${address}`);
 // Its input closes with the process that started it, even when that is killed.
 if (process.argv.includes('--with-parent')) process.stdin.resume().once('end', () => process.exit());

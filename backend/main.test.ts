@@ -43,6 +43,7 @@ test('the schema takes all that the app sends, and each document gets the variab
   const given: {[Name in keyof typeof requests]?: Parameters<(typeof requests)[Name]>} = {
     getAppResource: [['app_switch', 'learning_plan']],
     loginEmail: ['a@example.test', 'c2VjcmV0', true],
+    receiveTaskReward: ['a "b"\n'],
     sendResetPasswdEmail: ['a@example.test'],
     setChapterTestStudyReport: [{...counts, combo: 3, comment: 'a "b"', node_id: 7, ps_id: 70, duration: 61.5}],
     setUserInfo: [{...grade, age: 5, headimgurl: '1', is_finish_guide: true, nickname: 'A', kidId: 2}],

@@ -7,9 +7,15 @@ import {Store} from './store';
 import {serveUpdates} from './update';
 import {serveUploads} from './uploads';
 
-/** `dir` holds what the server remembers; port 0 is any free one. With `seed`, a first start makes the seed's accounts. */
-export async function startBackend({dir, port = 0, seed = false}: {dir: string; port?: number; seed?: boolean}) {
+type Options = {dir: string; port?: number; seed?: boolean; quiet?: boolean};
+
+/**
+ * `dir` holds what the server remembers; port 0 is any free one. With `seed`, a first start makes the seed's
+ * accounts; with `quiet`, it offers nothing by itself.
+ */
+export async function startBackend({dir, port = 0, seed = false, quiet = true}: Options) {
   const store = new Store(dir);
+  if (store.isNew) store.world.quiet = quiet;
   if (seed && store.isNew) addSeed(store);
   // Game records come in one piece.
   const app = Fastify({bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true});

@@ -1,9 +1,11 @@
 /// <reference types="node" />
 import fs from 'node:fs';
 import path from 'node:path';
+import type {Offers} from '../content/data/offers';
 import type {UserInfoChange} from '../src/data/types/account';
 import type {SectionLog} from '../src/data/types/course';
 import type {GameActionLog} from '../src/data/types/game';
+import type {AppAlert} from '../src/data/types/popup';
 import type {PublishedContent} from './handlers/packs';
 import type {Published} from './update';
 
@@ -26,6 +28,11 @@ export type Kid = {
   has_demo_course?: boolean;
   /** Finished stages of games. */
   stages?: GameActionLog[];
+  /** When each thing was last done, seen or given: "popup:12". */
+  marks?: Record<string, number>;
+  /** In place of the common ones. */
+  offers?: Offers;
+  alerts?: Partial<AppAlert>;
 };
 /** A guest has neither address nor phone number yet. */
 export type Account = {
@@ -53,6 +60,8 @@ export class Store {
   /** `clock_ms` is added to the machine's clock. `debug_user_list`: settings for single users or devices. */
   world: {
     clock_ms: number;
+    /** Nothing opens by itself: no popup, greeting, splash or banner. */
+    quiet?: boolean;
     published?: Published;
     content?: PublishedContent;
     debug_user_list?: Record<string, object>;
@@ -68,6 +77,8 @@ export class Store {
   readonly codes = new Map<string, {code: string; at: number}>();
   /** The latest time that a browser test has sent: it takes the place of the machine's clock. */
   testTime?: number;
+  /** Who sent the latest request with a token; in memory only. */
+  lastAsker?: {token: string; language: 'zh' | 'en'};
   private readonly touched = new Set<Account>();
   /** File → what the disk holds. */
   private readonly texts = new Map<string, string>();
@@ -136,7 +147,7 @@ export class Store {
   reset() {
     for (const name of ['world.json', 'accounts']) fs.rmSync(path.join(this.dir, name), {recursive: true, force: true});
     this.world = {clock_ms: 0};
-    this.testTime = undefined;
+    this.testTime = this.lastAsker = undefined;
     this.lines = [];
     this.inbox = [];
     this.codes.clear();

@@ -2,7 +2,7 @@
 // `npm run look`: pictures of the road to the first medal and of the gallery's views, in both languages, under
 // dist/look. `npm run look -- Quiz` takes only those with this word in their name; `-- Questions clock 611` shows
 // the questions of makers or skills as the engine lays them out, and `-- Grades` the first lessons of school
-// children, every game played by hand.
+// children, every game played by hand. `-- Overlays Update` makes a sheet of each popup, dialog or gate of that name.
 import fs from 'node:fs';
 import path from 'node:path';
 import {startBackend} from '../scripts/backend';
@@ -10,6 +10,7 @@ import {build} from '../scripts/build';
 import {buildContent} from '../scripts/content';
 import {launch, openDevice, type DeviceOptions, type OpenDevice} from './driver';
 import {views} from './gallery/names';
+import {lookAtOverlays} from './lookAtOverlays';
 import {lookAtQuestions} from './lookAtQuestions';
 import {type Grade, roadOf} from './road';
 
@@ -45,7 +46,7 @@ async function look() {
     if (!grade && device.build === 'zh' && device.layout !== 'tablet') await road.logInFromHome();
   }
 
-  for (const gallery of [undefined, ...views]) {
+  for (const gallery of [undefined, ...views.filter(view => view !== 'Overlays')]) {
     for (const layout of gallery ? (['phone', 'tablet'] as const) : (['small', 'phone', 'tablet'] as const)) {
       for (const language of ['zh', 'en'] as const) {
         const name = `${gallery ?? 'Road'}-${layout}-${language}`;
@@ -67,6 +68,7 @@ async function look() {
     }
   }
   if (asked === 'Questions') await lookAtQuestions(browser, backend.address, folder, process.argv.slice(3));
+  if (!asked || asked === 'Overlays') await lookAtOverlays(browser, backend, folder, process.argv.slice(3));
   await browser.close();
   backend.stop();
 }

@@ -10,9 +10,9 @@ const root = path.resolve(__dirname, '..');
 /**
  * Starts a backend as a process of its own, which no fake clock of a test can stop, and which ends with the one that
  * started it. Without `data` it has a folder of its own that goes with it. Gives its address, a way to stop it, and
- * its levers: "reset", "next", "clock", "publish", "groups" and "accounts". `seed` fills a folder that is still new.
+ * its levers: those of /admin. `seed` and `quiet` (no offers) hold for a folder that is still new.
  */
-function startBackend({port = 0, data, watch = false, seed = false} = {}) {
+function startBackend({port = 0, data, watch = false, seed = false, quiet = true} = {}) {
   const folder = data ?? fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));
   const remove = () => {
     if (!data) fs.rmSync(folder, {recursive: true, force: true});
@@ -21,7 +21,7 @@ function startBackend({port = 0, data, watch = false, seed = false} = {}) {
   const flags = watch ? ['--watch', '--watch-preserve-output'] : [];
   const server = spawn(process.execPath, [...flags, '--import', 'tsx', 'backend/index.ts', '--with-parent'], {
     cwd: root,
-    env: {...process.env, PORT: String(port), DATA: folder, SEED: String(seed)},
+    env: {...process.env, PORT: String(port), DATA: folder, SEED: String(seed), QUIET: String(quiet)},
     stdio: ['pipe', 'pipe', 'inherit'],
   });
   const stop = () => {

@@ -99,7 +99,7 @@ async function start() {
   const [backendPort] = await Promise.all([freePort(port + 1000), buildContent()]);
   // Packages that the backend publishes come from here too.
   process.env.LIVE = 'true';
-  await startBackend({port: backendPort, data: path.join(root, 'data'), watch: true, seed: true});
+  await startBackend({port: backendPort, data: path.join(root, 'data'), watch: true, seed: true, quiet: false});
   watchContent();
   await Metro.runServer(
     {...(await metroConfig({server: {port}})), reporter},

@@ -9,6 +9,7 @@ import * as onboarding from './onboarding';
 import * as packs from './packs';
 import * as passwordReset from './passwordReset';
 import * as phoneLogin from './phoneLogin';
+import * as popups from './popups';
 import * as records from './records';
 
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
@@ -22,6 +23,7 @@ export const fields: Record<string, Handler> = {
   ...packs.fields,
   ...passwordReset.fields,
   ...phoneLogin.fields,
+  ...popups.fields,
   ...records.fields,
 };
 

@@ -1,9 +1,9 @@
-import React, {useState} from 'react';
-import {Pressable, ScrollView, StyleSheet, Text} from 'react-native';
+import React from 'react';
 import {RootApp} from '../../common/RootApp';
 import {GameManager} from '#/managers/GameManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {StoreManager} from '#/managers/StoreManager';
+import {StartList} from './StartList';
 
 const LESSON = 1;
 
@@ -35,33 +35,9 @@ function starts() {
 }
 
 /** The whole app, with a list that starts a game from any screen. */
-export function Games() {
-  const [list, setList] = useState<ReturnType<typeof starts>>([]);
-  return (
-    <>
-      <RootApp />
-      <ScrollView style={styles.list}>
-        <Pressable accessibilityRole="button" onPress={() => setList(list.length ? [] : starts())}>
-          <Text style={styles.item}>{list.length ? 'Close' : 'Games'}</Text>
-        </Pressable>
-        {list.map(({label, start}) => (
-          <Pressable
-            key={label}
-            accessibilityRole="button"
-            onPress={() => {
-              setList([]);
-              start();
-            }}
-          >
-            <Text style={styles.item}>{label}</Text>
-          </Pressable>
-        ))}
-      </ScrollView>
-    </>
-  );
-}
-
-const styles = StyleSheet.create({
-  list: {position: 'absolute', bottom: 20, left: 20, maxHeight: 500, backgroundColor: 'rgba(255, 255, 255, 0.8)'},
-  item: {padding: 8, fontSize: 16},
-});
+export const Games = () => (
+  <>
+    <RootApp />
+    <StartList name="Games" starts={starts} />
+  </>
+);

@@ -14,6 +14,7 @@ import {Glyphs} from './Glyphs';
 import * as Kit from './Kit';
 import {Loading} from './Loading';
 import {Motions} from './Motions';
+import {Overlays} from './overlays';
 import {Pile} from './Pile';
 import {PlainPage} from './PlainPage';
 import {Popups} from './Popups';
@@ -23,6 +24,7 @@ import type {ViewName} from './names';
 
 const gallery: Record<ViewName, ComponentType> = {
   Games,
+  Overlays,
   Quiz,
   Pile,
   Loading,
@@ -51,4 +53,4 @@ const Gallery = () => (
   </SafeAreaProvider>
 );
 // The whole app has a stack of its own.
-AppRegistry.registerComponent('gallery', () => (asked === 'Games' ? Games : Gallery));
+AppRegistry.registerComponent('gallery', () => (asked === 'Games' || asked === 'Overlays' ? gallery[asked] : Gallery));

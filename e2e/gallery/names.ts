@@ -1,6 +1,7 @@
 /** Views that can be opened alone: `?gallery=Quiz` on the device page, `npm run look -- Quiz`. */
 export const views = [
   'Games',
+  'Overlays',
   'Quiz',
   'Pile',
   'Loading',

@@ -15,6 +15,7 @@ export {PackageManager} from './PackageManager';
 export {ResManager} from './ResManager';
 export {ResourceManager} from './ResourceManager';
 export {RewardSystemManager} from './RewardSystemManager';
+export {RootPopUpManager} from './RootPopUpManager';
 export {StoreManager} from './StoreManager';
 export {TaskManager} from './TaskManager';
 export {ToastManager} from './ToastManager';

@@ -13,3 +13,4 @@ import './MiniCourseManager';
 import './AppSwitchManager';
 import './ResourceManager';
 import './RewardSystemManager';
+import './RootPopUpManager';

@@ -1,8 +1,10 @@
 import React, {useLayoutEffect, useRef, useState, type ReactNode, type Ref} from 'react';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
+import {drawPopup} from '#/component/pop_up_views/drawPopup';
 import {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
 import {ToastView} from '#/component/ToastView';
 import {WarnPopupView} from '#/component/WarnPopupView';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {isInFront, popRef, pushRef, type HostRefs} from './refs';
@@ -27,7 +29,15 @@ function overlay<View extends object>(
 
 /** A later one lies above the earlier ones. */
 const overlays = [
-  overlay<RootPopUpView>('rootPopUp', ref => <RootPopUpView ref={ref} visible={false} />),
+  overlay<RootPopUpView>(
+    'rootPopUp',
+    ref => <RootPopUpView ref={ref} visible={false} />,
+    view => {
+      const queue = RootPopUpManager.getInstance();
+      queue.drawPopup = drawPopup;
+      queue.viewRef = view;
+    },
+  ),
   overlay<WarnPopupView>(
     'warnPopup',
     ref => <WarnPopupView ref={ref} />,

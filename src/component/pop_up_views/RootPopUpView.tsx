@@ -12,21 +12,25 @@ interface State {
 export class RootPopUpView extends Component<{visible: boolean}, State> {
   state: State = {visible: this.props.visible};
   private latest?: ReactElement;
+  private onLost?: () => void;
 
   componentWillUnmount() {
+    const {onLost} = this;
     this.hideRootPopUp();
+    onLost?.();
   }
 
-  /** The one on display goes first, so that the new one never takes over its state. */
-  showPopUp(popUpView: ReactElement) {
+  /** The one on display goes first, so that the new one never takes over its state. `onLost`: the layer unmounts with it. */
+  showPopUp(popUpView: ReactElement, onLost?: () => void) {
     this.latest = popUpView;
+    this.onLost = onLost;
     this.setState({popUpView: this.state.visible ? undefined : popUpView}, () => {
       if (this.latest === popUpView) this.setState({popUpView, visible: true});
     });
   }
 
   hideRootPopUp() {
-    this.latest = undefined;
+    this.latest = this.onLost = undefined;
     store.dispatch(updateUser({can_start_home_guide: true, can_start_badge_lottie: true}));
     this.setState({visible: false, popUpView: undefined});
   }

@@ -7,7 +7,6 @@ import type {
   MessageButtonType,
   PushMessageType,
 } from '../DataType';
-import type {RouteName} from '../routes';
 import type {ById} from './ById';
 import type {RewardPopData} from './challenges';
 
@@ -61,7 +60,9 @@ export interface PopupRecord {
 }
 
 /** A newer version of the app, from the server's popups or from the settings page. */
-export type UpdateNotice = Pick<PopupRecord, 'image' | 'popup_type' | 'extra'> & {id?: PopupRecord['id']};
+export type UpdateNotice = Pick<PopupRecord, 'image' | 'popup_type' | 'extra' | 'imageSource'> & {
+  id?: PopupRecord['id'];
+};
 
 interface LessonIds {
   course_id: number;
@@ -116,7 +117,7 @@ export interface PopupQueueItem<Type extends CommonPopUpType = CommonPopUpType> 
   subtype?: CommonPopUpSubType | string;
   data: PopupData[Type];
   /** The screen that it waits for; "" before the first one has opened. */
-  screen?: RouteName | '';
+  screen?: string;
 }
 
 /** What every popup view gets. */
@@ -125,6 +126,8 @@ export interface PopupViewProps<Type extends CommonPopUpType> {
   hide: () => void;
   /** Closes the whole layer; what waits stays in the queue. */
   hideRootPop: () => void;
+  /** Closes the layer and opens the login flow. */
+  jump2Login: () => void;
   data: PopupData[Type];
 }
 
@@ -167,6 +170,24 @@ export interface PushMessage {
   jump_color?: string;
   /** Only on messages about an activity: whether it still runs. */
   is_activity?: boolean;
+}
+
+/** Flags behind red dots and guides. */
+export interface AppAlert {
+  is_signup: boolean;
+  is_show_extend_course_guide: boolean;
+  /** The Discover tab has something new. */
+  is_discover: boolean;
+}
+
+/** The English build's invitation to user research. */
+export interface ResearchInfo {
+  is_researched: boolean;
+  is_rewarded: boolean;
+  popup_id: number;
+  popup_image: string;
+  banner_id: number;
+  banner_image: string;
 }
 
 export interface Greeting {

@@ -4,6 +4,7 @@ import {scaleSize} from '#/common/ScreenUtils';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {NavHeader} from '#/component/NavHeader';
 import type {OnLessonClicked} from '#/pages/main/Utils';
+import {usePopups} from './usePopups';
 import {AnimatedCurrentUnit} from './views/AnimatedCurrentUnit';
 import {Ground} from './views/Ground';
 
@@ -15,6 +16,7 @@ type Props = {
 
 /** The upright home: the path through the kid's level. */
 export function V900({onLessonClicked, route}: Props) {
+  usePopups();
   const navHeight = route?.params?.showNavBack ? scaleSize(44) : 0;
   return (
     <View style={styles.fill}>

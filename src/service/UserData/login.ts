@@ -10,6 +10,7 @@ import {EventManager} from '#/managers/EventManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -116,6 +117,7 @@ export async function loginUser(
 
   AppStateManager.getInstance().removeAllNavigationStateChangeHooks();
   Log.i('用户登录成功: ', this.getIdentify());
+  RootPopUpManager.getInstance().hideRootPop();
   EventManager.getInstance().updateRecentStudyAndReport();
   fetchWhiteList().catch((error: unknown) => Log.w('The white list stays unknown : ', error));
   await TaskManager.getInstance().sendTask(TaskCond.UserLogin);

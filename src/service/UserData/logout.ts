@@ -3,6 +3,7 @@ import type {DevicesState, GameState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {EventManager} from '#/managers/EventManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
@@ -46,6 +47,7 @@ export async function logout(this: Session) {
   enterSettings(this);
   AnalyticsModule.set_super_properties({child_grade: StoreManager.getInstance().getGradeId()});
   await this.handleLogoutData();
+  RootPopUpManager.getInstance().hideRootPop();
   return true;
 }
 

@@ -55,6 +55,9 @@ export const userSettings = {
   miniCourseTabBarAnimation: () => false,
   hideHomeLinkCustomerBanner: () => false,
 
+  /** By name, the day on which the home last made each of the app's own offers. */
+  homeOfferDays: (): Record<string, string> => ({}),
+
   greetPopupList: (): Greeting[] => [],
   /** Seen, but not yet confirmed by the server. */
   viewedGreets: (): Greeting[] => [],

@@ -4,6 +4,7 @@ import {APP_LAUNCH_COUNT} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
 import type {LoginFinishResult, LoginRoadParams} from '#/data/types/account';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -45,7 +46,10 @@ async function finishLogin(road: LoginRoadParams, result: LoginFinishResult) {
   if (status !== LoginStatus.Success) return;
   routeParams?.successCallback?.(result);
   // `GLOBAL.currentScreen` still names the login page.
-  const greeting = greetings[currentRoute() ?? ''];
+  const screen = currentRoute() ?? '';
+  if (data?.prize && ['DressUp', 'DressSystem'].includes(screen))
+    RootPopUpManager.getInstance().showRegisterDressReward();
+  const greeting = greetings[screen];
   if (!greeting || data?.prize) return;
   ToastManager.getInstance().show({contentText: Strings[greeting], delay: 1500, needHideInstantly: false});
 }

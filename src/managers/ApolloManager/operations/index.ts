@@ -2,13 +2,15 @@ import {mapValues} from 'es-toolkit';
 import type {ApolloManager} from '../index';
 import {account, loginEmail} from './account';
 import {courses} from './courses';
+import {notices} from './notices';
+import {offers} from './offers';
 import {practice} from './practice';
 import {courseLessonTrialReport, reports} from './reports';
 import {type Request, send} from './request';
 import {childLevelRecommend, getUserExpGroup, setUserInfo, user, whiteListStatus} from './user';
 
 /** All that the app asks the server for: a new operation is one entry in the table of its topic. */
-export const requests = {...user, ...account, ...courses, ...reports, ...practice};
+export const requests = {...user, ...account, ...courses, ...reports, ...practice, ...notices, ...offers};
 
 type Table = Record<string, (...args: never[]) => Request<unknown>>;
 type Methods<Requests extends Table> = {

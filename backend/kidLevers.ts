@@ -1,0 +1,67 @@
+import type {FastifyInstance} from 'fastify';
+import {type Offers, readyOffers} from '../content/data/offers';
+import type {Account, Kid, Store} from './store';
+
+type KidChange = {
+  /** Without it: the kid whose app has asked last. */
+  user_code?: string;
+  subid?: number;
+  set: Pick<Kid, 'alerts'> &
+    Pick<Account, 'white_list'> & {
+      /** The name of a ready set, or null for the common offers. */
+      offers?: Offers | string | null;
+    };
+};
+
+export const readyOfferNames = Object.keys(readyOffers('zh'));
+
+const kidForm = {
+  type: 'object',
+  required: ['set'],
+  properties: {
+    user_code: {type: 'string'},
+    subid: {type: 'integer'},
+    set: {
+      type: 'object',
+      propertyNames: {enum: ['offers', 'alerts', 'white_list']},
+      properties: {
+        offers: {anyOf: [{type: 'object'}, {enum: [...readyOfferNames, null]}]},
+        alerts: {type: 'object', additionalProperties: {type: 'boolean'}},
+        white_list: {type: 'boolean'},
+      },
+    },
+  },
+};
+const quietForm = {type: 'object', required: ['quiet'], properties: {quiet: {type: 'boolean'}}};
+
+function findKid(store: Store, {user_code, subid = 1}: KidChange) {
+  if (!user_code) return store.lastAsker && store.session(store.lastAsker.token);
+  const account = store.find(other => other.user_code === user_code);
+  const kid = account?.kids.find(other => other.subid === subid);
+  return account && kid && {account, kid};
+}
+
+/** The levers for what the server offers: `quiet` for everybody, `kid` for one. */
+export function addKidLevers(admin: FastifyInstance, store: Store) {
+  admin.post<{Body: {quiet: boolean}}>('/quiet', {schema: {body: quietForm}}, ({body}) => {
+    store.world.quiet = body.quiet;
+    store.save();
+    return {};
+  });
+
+  admin.post<{Body: KidChange}>('/kid', {schema: {body: kidForm}}, async ({body}, reply) => {
+    const {account, kid} = findKid(store, body) ?? {};
+    if (!account || !kid) return reply.code(404).send({message: 'No such kid. Start the app first.'});
+    const {offers, alerts, white_list = account.white_list} = body.set;
+    if (offers !== undefined) {
+      const language = store.lastAsker?.language ?? 'zh';
+      kid.offers = typeof offers === 'string' ? readyOffers(language)[offers] : (offers ?? undefined);
+      // They are due again, also when the kid has had them today.
+      kid.marks = Object.fromEntries(Object.entries(kid.marks ?? {}).filter(([key]) => !key.startsWith('popup:')));
+    }
+    if (alerts) kid.alerts = {...kid.alerts, ...alerts};
+    account.white_list = white_list;
+    store.save();
+    return {};
+  });
+}

@@ -1,0 +1,31 @@
+import {commonOffers, type Offers} from '../content/data/offers';
+import type {Context} from './Context';
+import type {Kid} from './store';
+
+const DAY = 86_400_000;
+/** The server's days begin at midnight of UTC+8. */
+export const dayOf = (time: number) => Math.floor((time + 8 * 3_600_000) / DAY);
+
+/** Nothing opens by itself on a quiet server, nor on a guest's first day. */
+export function isQuiet(context: Context) {
+  const {world, now} = context.store;
+  const {phone, email, created} = context.session().account;
+  return Boolean(world.quiet) || (!phone && !email && dayOf(created) === dayOf(now));
+}
+
+/** What the asking kid is offered. Offers that a tester has set for the kid replace the common ones, quiet or not. */
+export const offered = (context: Context): Offers =>
+  context.session().kid.offers ?? (isQuiet(context) ? {} : commonOffers(context.language));
+
+/** Notes that the kid has done, seen or been given something now. */
+export function mark(context: Context, key: string) {
+  const {kid} = context.session();
+  kid.marks = {...kid.marks, [key]: context.store.now};
+}
+
+export const isMarked = ({marks}: Kid, key: string) => marks?.[key] !== undefined;
+
+export function isMarkedToday(context: Context, key: string) {
+  const time = context.session().kid.marks?.[key];
+  return time !== undefined && dayOf(time) === dayOf(context.store.now);
+}

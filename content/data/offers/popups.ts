@@ -1,0 +1,3 @@
+import type {Topic} from './types';
+
+export const popups: Topic = () => ({});

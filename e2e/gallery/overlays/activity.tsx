@@ -1,0 +1,3 @@
+import type {Cases} from './Case';
+
+export const activity: Cases = {};

@@ -1,0 +1,42 @@
+import React, {isValidElement, useState, type ReactElement} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
+import {Provider} from 'react-redux';
+import {RootApp} from '../../../common/RootApp';
+import {store} from '#/state/DataStore';
+import {StartList} from '../StartList';
+import {activity} from './activity';
+import {dataViews} from './dataViews';
+import {dialogs} from './dialogs';
+import {gates} from './gates';
+import {greetings} from './greetings';
+import {notices} from './notices';
+
+/** The whole app, with a list that opens each popup, dialog and gate. */
+export function Overlays() {
+  const [view, setView] = useState<ReactElement>();
+  const close = () => setView(undefined);
+  const starts = () =>
+    Object.entries({...activity, ...notices, ...dialogs, ...gates, ...greetings, ...dataViews}).map(
+      ([label, open]) => ({
+        label,
+        start() {
+          const opened = open(close);
+          setView(isValidElement(opened) ? opened : undefined);
+        },
+      }),
+    );
+  return (
+    <>
+      <RootApp />
+      {view && (
+        <View style={StyleSheet.absoluteFill}>
+          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+            <Provider store={store}>{view}</Provider>
+          </SafeAreaProvider>
+        </View>
+      )}
+      <StartList name="Overlays" starts={starts} />
+    </>
+  );
+}

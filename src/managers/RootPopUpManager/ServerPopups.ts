@@ -1,0 +1,77 @@
+import {Image} from 'react-native';
+import {isPlainObject, uniq} from 'es-toolkit';
+import type {PopupQueueItem, PopupRecord} from '#/data/types/popup';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {AppStateManager} from '#/managers/AppStateManager';
+import {Log} from '#/utils/LogUtils';
+import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+import {serverPicture} from '#/utils/serverPicture';
+import type {RootPopUpManager} from './index';
+import {awaitedRoutes, itemOfRecord, picturesOf, waitsForRoute} from './items';
+import {isScreen} from './screens';
+
+type Hook = Parameters<AppStateManager['addNavigationStateChangeHooks']>[0];
+
+/** Starts to load the pictures in `data` into the image cache. Each request resolves, also when it fails. */
+export const processAllImage = (data: unknown) =>
+  uniq(picturesOf(data)).map(path =>
+    Image.prefetch(serverPicture(path)).catch((error: unknown) => Log.w('A popup picture does not load : ', error)),
+  );
+
+/** Takes the server's popups for one user into the queue. */
+export class ServerPopups {
+  /** False until a list has arrived, and again when the next one is due. */
+  isFresh = false;
+  private request?: Promise<void>;
+  private isDropped = false;
+  private readonly taken = new Map<string, PopupQueueItem>();
+  private readonly hooks: Hook[] = [];
+
+  constructor(private readonly queue: RootPopUpManager) {}
+
+  /** Never fails; calls share the request that is under way. */
+  fetch(screen: PopupQueueItem['screen']) {
+    return (this.request ??= ApolloManager.getInstance()
+      .getPopupList()
+      .then(records => this.takeIn(records ?? [], screen))
+      .catch((error: unknown) => Log.w('The popup list does not load : ', error))
+      .finally(() => (this.request = undefined)));
+  }
+
+  /** The user leaves: their popups that still wait go too, and so does a late reply. */
+  drop() {
+    this.isDropped = true;
+    for (const hook of this.hooks) AppStateManager.getInstance().removeNavigationStateChangeHooks(hook);
+    this.queue._popUps = this.queue._popUps.filter(item => this.taken.get(item.popup_id) !== item);
+  }
+
+  private takeIn(records: readonly PopupRecord[], screen: PopupQueueItem['screen']) {
+    if (this.isDropped) return;
+    this.isFresh = true;
+    for (const record of records.filter(isPlainObject)) {
+      const item = itemOfRecord(record, screen);
+      if (this.taken.has(item.popup_id)) continue;
+      this.taken.set(item.popup_id, item);
+      processAllImage(item.data);
+      if (waitsForRoute(item)) this.showOnRoute(item);
+      else this.queue._popUps.push(item);
+    }
+  }
+
+  private showOnRoute(item: PopupQueueItem) {
+    const routes = awaitedRoutes(item);
+    if (!routes) return Log.w('The route list of a popup cannot be read : ', item.subtype);
+    const isAwaited = (name: string) => routes.some(route => isScreen(route, name));
+    if (isAwaited(readyNavigator()?.getCurrentRoute()?.name ?? '')) return this.queue._showSinglePop(item);
+
+    const appState = AppStateManager.getInstance();
+    const hook: Hook = state => {
+      const {name, params} = appState.getCurRouteState(state);
+      if (!isAwaited(name) || (params && 'from' in params && params.from)) return;
+      appState.removeNavigationStateChangeHooks(hook);
+      this.queue._showSinglePop(item);
+    };
+    this.hooks.push(hook);
+    appState.addNavigationStateChangeHooks(hook);
+  }
+}

@@ -1,0 +1,32 @@
+import NetInfo from '@react-native-community/netinfo';
+import {askPhone} from '../../../common/askPhone';
+import {tryWrite} from '../../../common/tryWrite';
+import {DataDB} from '#/service/DataDB';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {getDevTodayDateString} from '#/utils/Utils';
+import {RootPopUpManager} from './index';
+
+/** Raises its popup when that is due and `isFree` still holds after its own waits. True when it has. */
+type HomeOffer = (isFree: () => boolean) => Promise<boolean>;
+
+/** What the app offers by itself when the home has no other popup, in this order. */
+const homeOffers: Record<string, HomeOffer> = {
+  async network(isFree) {
+    const network = await askPhone(() => NetInfo.fetch());
+    if (network?.isConnected !== false || !isFree()) return false;
+    RootPopUpManager.getInstance().showNetworkSetting();
+    return true;
+  },
+};
+
+/** Raises the first offer that is due and was not made today. Its closing asks for the next. */
+export async function raiseHomeOffer(isHomeFree: () => boolean) {
+  const isSameUser = DataDB.userStamp();
+  const today = getDevTodayDateString();
+  for (const [name, raise] of Object.entries(homeOffers)) {
+    const isFree = () => isSameUser() && isHomeFree() && LocalStorageHelper.homeOfferDays[name] !== today;
+    if (!isFree() || !(await raise(isFree))) continue;
+    tryWrite(() => (LocalStorageHelper.homeOfferDays = {...LocalStorageHelper.homeOfferDays, [name]: today}));
+    return;
+  }
+}

@@ -1,0 +1,165 @@
+import type {ReactElement} from 'react';
+import {once} from 'es-toolkit';
+import {GLOBAL} from '#/common/Global';
+import type {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
+import type {CommonPopUpType} from '#/data/DataType';
+import {TaskCond} from '#/data/EventNames';
+import type {PopupQueueItem, PopupViewProps} from '#/data/types/popup';
+import {TaskManager} from '#/managers/TaskManager';
+import {onUserLeave} from '#/service/userChange';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {callSafely} from '#/utils/callSafely';
+import {logFailure} from '#/utils/logFailure';
+import {entries} from './entries';
+import {raiseHomeOffer} from './homeOffers';
+import {isAtHome, isScreen} from './screens';
+import {processAllImage, ServerPopups} from './ServerPopups';
+
+/** Renders a popup; undefined for a type without a view. `onError` hears that the view has thrown. */
+export type DrawPopup = (
+  type: CommonPopUpType,
+  props: PopupViewProps<CommonPopUpType>,
+  onError: () => void,
+) => ReactElement | undefined;
+
+type Host = Pick<RootPopUpView, 'showPopUp' | 'hideRootPopUp'>;
+
+/** A copy whose `callback`, if it has one, runs only once. */
+function withSingleCallback(data: object): {callback?: (...args: unknown[]) => void} {
+  if (!('callback' in data)) return data;
+  const {callback} = data;
+  return {...data, callback: typeof callback === 'function' ? once((...args) => callback(...args)) : undefined};
+}
+
+/** The app's one queue of popups. It shows them one at a time, each on the screen that it was raised for. */
+export class RootPopUpManager {
+  static readonly getInstance = once(() => Object.assign(new RootPopUpManager(), entries));
+
+  /** What waits, the highest priority first. */
+  _popUps: PopupQueueItem[] = [];
+  _finishShowAllPopUps = false;
+  /** Set by the popup views, which lie above the core. */
+  drawPopup: DrawPopup = () => undefined;
+  private host: Host | null = null;
+  /** A popup stays in the host that it appeared in, also when a newer host mounts. */
+  private shown?: {type: CommonPopUpType; host: Host};
+  private server = new ServerPopups(this);
+
+  get _isShowingPopUp() {
+    return Boolean(this.shown);
+  }
+
+  get showingType() {
+    return this.shown?.type;
+  }
+
+  /** The popup layer of the newest overlay host. */
+  get viewRef() {
+    return this.host;
+  }
+
+  set viewRef(view: Host | null) {
+    const isFirst = !this.host;
+    this.host = view;
+    if (isFirst) this.showNext();
+  }
+
+  processAllImage = processAllImage;
+
+  /** Shows the next popup of the current screen. At the home it fetches the server's, then tries the app's own offers. */
+  async showPopUps() {
+    if (this.showNext() || !isAtHome()) return;
+    if (!this.server.isFresh) {
+      await this.server.fetch(GLOBAL.currentScreen);
+      this._sortPopUps();
+      if (this.showNext()) return;
+    }
+    await logFailure('A home offer', () => raiseHomeOffer(() => isAtHome() && !this.shown));
+  }
+
+  /** The popup on screen is finished: the next one of the current screen takes its place, or the layer closes. */
+  hideSinglePop = () => {
+    const next = this.takeNext();
+    if (next) return this._putOnScreen(next);
+    this.closeLayer();
+    void this.showPopUps();
+  };
+
+  /** Closes the layer; what waits stays for a later `showPopUps`. */
+  hideRootPop = () => {
+    this.closeLayer();
+    store.dispatch(updateUser({can_start_home_guide: true}));
+  };
+
+  /** At once when the layer is free; else the item waits for its turn. */
+  _showSinglePop(item: PopupQueueItem) {
+    if (this.host && !this.shown) return this._putOnScreen(item);
+    this._popUps.push(item);
+    this._sortPopUps();
+  }
+
+  /** Equal priorities keep the order in which they came. */
+  _sortPopUps() {
+    this._popUps.sort((a, b) => b.priority - a.priority);
+  }
+
+  /** Replaces what shows. */
+  _putOnScreen({type, data: given}: PopupQueueItem) {
+    const {host} = this;
+    if (!host) return;
+    if (this.shown && this.shown.host !== host) this.shown.host.hideRootPopUp();
+    const shown = (this.shown = {type, host});
+    // A second tap, or a timer of a view that has gone, must not close the popup that came next.
+    const whileShown = (close: () => void) => () => void (this.shown === shown && close());
+    const data = withSingleCallback(given);
+    const hide = whileShown(this.hideSinglePop);
+    // Whoever raised it may wait for its callback.
+    const onLost = whileShown(() => {
+      callSafely(data.callback, ...('activeIdx' in given ? [given.activeIdx] : []));
+      hide();
+    });
+    const hideRootPop = whileShown(this.hideRootPop);
+    const jump2Login = whileShown(() => RootPopUpManager.getInstance().showLogin());
+    const element = this.drawPopup(type, {data, hide, hideRootPop, jump2Login}, onLost);
+    if (element) host.showPopUp(element, onLost);
+    else onLost();
+  }
+
+  /** The next `showPopUps` at the home asks the server again. */
+  expireServerPopups() {
+    this.server.isFresh = false;
+  }
+
+  forgetServerPopups() {
+    this.server.drop();
+    this.server = new ServerPopups(this);
+  }
+
+  private takeNext() {
+    const place = this._popUps.findIndex(({screen}) => isScreen(screen, GLOBAL.currentScreen));
+    return this.host && place >= 0 ? this._popUps.splice(place, 1)[0] : undefined;
+  }
+
+  /** True when a popup shows afterwards, or has just been dealt with. */
+  private showNext() {
+    if (this.shown) return true;
+    const next = this.takeNext();
+    if (next) this._putOnScreen(next);
+    return Boolean(next);
+  }
+
+  private closeLayer() {
+    const host = this.shown?.host ?? this.host;
+    this.shown = undefined;
+    if (this._popUps.length === 0) this._finishShowAllPopUps = true;
+    host?.hideRootPopUp();
+  }
+}
+
+onUserLeave(() => RootPopUpManager.getInstance().forgetServerPopups());
+TaskManager.getInstance().registerAsyncTask(
+  TaskCond.H12DailyTask,
+  () => RootPopUpManager.getInstance().expireServerPopups(),
+  {debugName: 'RootPopUpManager'},
+);
