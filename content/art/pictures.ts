@@ -10,6 +10,7 @@ import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {dayHills} from './scenes';
 import {lessonPictures} from './screens/lesson';
 import {fingerClickPictures} from './screens/fingerClick';
+import {gatePictures} from './screens/gates';
 import {homePictures} from './screens/home';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
@@ -59,6 +60,7 @@ export const appPictures = {
   ...phoneLoginPictures,
   ...launchPagePictures,
   ...emailLoginPictures,
+  ...gatePictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

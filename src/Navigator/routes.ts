@@ -14,6 +14,7 @@ import {Main} from '#/pages/main';
 import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
 import {Register} from '#/pages/register';
 import {TranslationView} from '#/pages/translation';
+import {VerifyView} from '#/pages/verify';
 import {CommonWebPage} from '#/pages/webpage/CommonWebPage';
 
 /** Joins route and page, which loads when it opens. A route whose page is missing here shows the empty view. */
@@ -33,6 +34,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   LevelChoose: lazyView(() => LevelChoose),
   Main: lazyView(() => Main),
   translation: lazyView(() => TranslationView),
+  verify: lazyView(() => VerifyView),
 };
 
 const testPages: ReadonlySet<RouteName> = new Set<RouteName>([

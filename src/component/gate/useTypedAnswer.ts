@@ -1,0 +1,49 @@
+import {useEffect, useRef, useState} from 'react';
+import {Easing, interpolate, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {AnswerType} from '#/data/Enumerations';
+import {SoundService, VoiceType} from '#/service/SoundService';
+import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
+
+const SHAKE_MS = 300;
+
+/**
+ * The text typed at a gate, judged by `verify` after every key. A wrong one shakes the view that has `shakeStyle`; the
+ * end of the shake clears the text, also what was typed meanwhile.
+ */
+export function useTypedAnswer(verify: (input: string) => AnswerType) {
+  const [input, setInput] = useState('');
+  const shakeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(shakeTimer.current), []);
+
+  const progress = useSharedValue(0);
+  const reach = scaleSize_portrait(25);
+  const shakeStyle = useAnimatedStyle(() => ({
+    transform: [{translateX: interpolate(progress.get(), [0, 0.2, 0.4, 0.6, 1], [0, -reach, 0, reach, 0])}],
+  }));
+
+  function shake() {
+    // A running shake is not restarted, or a child who drums on the keys would never get an empty input.
+    if (shakeTimer.current !== undefined) return;
+    progress.set(withTiming(1, {duration: SHAKE_MS, easing: Easing.linear}));
+    shakeTimer.current = setTimeout(() => {
+      shakeTimer.current = undefined;
+      progress.set(0);
+      setInput('');
+    }, SHAKE_MS);
+  }
+
+  function checkNumber(typed: string) {
+    const verdict = verify(typed);
+    setInput(verdict === AnswerType.right ? '' : typed);
+    if (verdict === AnswerType.wrong) shake();
+  }
+
+  function setInputNumber(digit: string) {
+    HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
+    SoundService.getInstance().playEffect(VoiceType.CLICK);
+    checkNumber(input + digit);
+  }
+
+  return {input, shakeStyle, setInputNumber, delOneNumber: () => checkNumber(input.slice(0, -1))};
+}
