@@ -9,5 +9,7 @@ export * as HttpService from './HttpService';
 export {OneLoginService} from './OneLoginService';
 export {PermissionService} from './PermissionService';
 export {SoundService, SoundService as DeviceService} from './SoundService';
+export {UrlNavigationService} from './UrlNavigationService';
 export {UserData} from './UserData';
+export {WeChatService} from './WeChatService';
 export * as index from './index';

@@ -3,6 +3,8 @@ import './PermissionService';
 import './SoundService';
 import './OneLoginService';
 import './HttpService';
+import './UrlNavigationService';
+import './WeChatService';
 // Registers its sender with `AnalyticsModule`.
 import './FunService';
 

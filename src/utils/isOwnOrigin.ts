@@ -3,6 +3,10 @@ import {Config} from '#/common/Config';
 
 const DEFAULT_PORTS: Record<string, string> = {http: '80', https: '443'};
 
+/** Whether a web view may be sent there: other schemes run script or read files with the app's rights. */
+export const isWebAddress = (address: unknown): address is string =>
+  typeof address === 'string' && /^https?:\/\//.test(address);
+
 /**
  * As a page reads it from `location.origin`. Not by `URL`, which on a phone only guesses at the parts; an address with
  * a user name or anything else unusual before its path has none.

@@ -1,10 +1,32 @@
-import {OpenInstallModule} from '../../modules/OpenInstallModule';
+import {OpenInstallModule, type InstallListener} from '../../modules/OpenInstallModule';
 import {platform} from '../../common/platform';
 import {GLOBAL} from '#/common/Global';
 
 const flags = {oaid: 'isOAIDReady', idfa: 'isIDFAReady', homePage: 'isHomePageReady', imei: 'isIMEIReady'} as const;
 
+/** How long the service may look for the install parameters, in seconds. */
+const PATIENCE = 10;
+/** Android's service takes no request right after `init`; in ms. */
+const WARM_UP = 100;
+
 let isStarted = false;
+let listener: InstallListener | undefined;
+
+/** The link service registers its callback here when it loads. Importing it would tie these helpers to all its targets. */
+export function onOpenInstall(callback: InstallListener) {
+  listener = callback;
+}
+
+function listenForWakeUps() {
+  if (!listener) return;
+  OpenInstallModule?.removeWakeUpListener?.(listener);
+  OpenInstallModule?.addWakeUpListener?.(listener);
+}
+
+function askForSource() {
+  if (listener) OpenInstallModule?.getInstall?.(PATIENCE, listener);
+  listenForWakeUps();
+}
 
 /**
  * Notes what is ready, and starts the service that tells where an installation came from: once a run, on iOS not
@@ -12,9 +34,13 @@ let isStarted = false;
  */
 export function initOpenInstall(kind: keyof typeof flags, options?: {idfa?: string}) {
   GLOBAL[flags[kind]] = true;
+  // Leaving the home for the login flow has removed the listener.
+  if (isStarted && kind === 'homePage') listenForWakeUps();
   const isIos = platform.name === 'ios';
   if (isStarted || !(isIos ? GLOBAL.isIDFAReady : platform.name === 'android')) return;
   isStarted = true;
+  if (isIos) askForSource();
+  else setTimeout(askForSource, WARM_UP);
   if (isIos && options?.idfa) OpenInstallModule?.init?.({adid: options.idfa});
   else OpenInstallModule?.init?.();
 }

@@ -1,0 +1,71 @@
+// Checks and look-ups that a step of a link can ask for before its target opens. One that throws stops the step.
+import {CommonActions} from '@react-navigation/native';
+import {chunk, isPlainObject} from 'es-toolkit';
+import {GLOBAL} from '#/common/Global';
+import {convertGameId} from '#/managers/GameManager/startParams';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import type {LoginResult} from '#/managers/RootPopUpManager/entries';
+import {StoreManager} from '#/managers/StoreManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Images} from '#/resource/Images';
+import {routeParams} from '#/service/UrlNavigationService/parameters';
+import {UserData} from '#/service/UserData';
+import {WeChatService} from '#/service/WeChatService';
+import {byLang} from '#/utils';
+import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+
+const LOGIN_ERROR = 'login error';
+const NO_WECHAT = '微信未安装';
+
+const showFailure = (contentText: string) =>
+  ToastManager.getInstance().show({contentText, headerImg: Images.GENERAL.RABBIT_CRY});
+
+/** The running challenge of a game, from the cached list. */
+async function getFirstChallengeID(gameKey: unknown) {
+  const challenge = GLOBAL.challengeList?.find(
+    ({game_id, current_time, end_time}) => convertGameId(game_id).gameKey === gameKey && current_time < end_time,
+  );
+  if (!challenge?.id) throw new Error('challengeId is null');
+  return {challengeId: challenge.id};
+}
+
+/** Lets the link through for one account only. `pairs` is "userCode_<code>", perhaps among other names and values. */
+async function checkUserLogin(pairs: unknown) {
+  if (typeof pairs !== 'string') throw new Error(LOGIN_ERROR);
+  const {userCode} = Object.fromEntries(chunk(pairs.split('_'), 2));
+  const isMeant = () => Boolean(userCode) && StoreManager.getInstance().getUserCode() === userCode;
+  if (isMeant()) return;
+
+  await UserData.logout();
+  const {status} = await new Promise<LoginResult>(resolve => RootPopUpManager.getInstance().showLogin('', resolve));
+  if (status === 'ok' && isMeant()) return;
+  // Whoever closes the login page knows why nothing opens.
+  if (status === 'ok' || status === 'error')
+    showFailure(byLang('登录失败，请重试！', 'Login failed. Please try again!'));
+  throw new Error(LOGIN_ERROR);
+}
+
+async function checkWX(_value?: unknown) {
+  if (await WeChatService.getInstance().isWXAppInstalled()) return;
+  showFailure(byLang('微信未安装！', 'WeChat is not installed!'));
+  throw new Error(NO_WECHAT);
+}
+
+/** Without WeChat, the given web page opens in place of the link's target. */
+async function checkWXBeforLinking(webPage: unknown) {
+  if (await WeChatService.getInstance().isWXAppInstalled()) return;
+  const params = isPlainObject(webPage) ? routeParams(webPage) : {};
+  if (params.source) readyNavigator()?.dispatch(CommonActions.navigate('CommonWeb', params));
+  throw new Error(NO_WECHAT);
+}
+
+/** Each takes the value of its key, and may give parameters to add to the step. */
+export const UrlNavigationParaProvider = {getFirstChallengeID, checkUserLogin, checkWX, checkWXBeforLinking};
+
+/** From a key of a step to its provider. */
+export const ProviderParaFuncMap: Record<string, keyof typeof UrlNavigationParaProvider> = {
+  func_new_first_challenge_id: 'getFirstChallengeID',
+  func_new_to_check_user_login: 'checkUserLogin',
+  func_new_to_check_wx: 'checkWX',
+  func_new_to_check_wx_before_linking: 'checkWXBeforLinking',
+};

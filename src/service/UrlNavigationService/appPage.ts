@@ -1,0 +1,99 @@
+import {delay} from 'es-toolkit/promise';
+import {GLOBAL} from '#/common/Global';
+import type {RouteName, RouteParams} from '#/data/routes';
+import {StoreManager} from '#/managers/StoreManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {hadEnteredQuestionnaire} from '#/state/actions/UserActions';
+import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
+import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
+import {isSurvey, withQuery} from './addresses';
+import {asFlag, asNumber, asWebAddress, routeParams, type LinkParams} from './parameters';
+import {canOpenMiniProgram, jump2MiniProgram, type LayoutMode} from './targets';
+
+/** How long a step lasts that opens no screen to wait for, in ms. */
+export const STEP_TIME = 800;
+
+const SURVEY_ENTRY = 'Questionnaire_Pop';
+
+/** These act on their parameters alone: they would pay coins, obey a foreign page, or open a game page without a game. */
+const closedPages: readonly RouteName[] = ['finish-video', 'GameWeb', 'Cocos'];
+const parentPages: readonly RouteName[] = ['Settings', 'AccountCancellation'];
+const webPages: readonly RouteName[] = ['CommonWeb', 'KeyboardWeb'];
+
+const actionTypes = ['PUSH', 'NAVIGATE', 'REPLACE', 'POP', 'POP_TO_TOP'] as const;
+
+export type PageRequest = {page?: unknown; params?: LinkParams};
+
+const stackRoutes = () => readyNavigator()?.getRootState()?.routes ?? [];
+
+/** Ends with the value that the screen passes to its `callback`, or with nothing once the screen has left the stack. */
+function openScreen(type: string, name: string, params: LinkParams) {
+  return new Promise<unknown>(resolve => {
+    readyNavigator()?.dispatch({type, payload: {name, params: {...params, callback: resolve}}});
+    const routes = stackRoutes();
+    const opened = routes.at(-1);
+    // The first screen of the stack never leaves it.
+    if (opened?.name !== name || routes.length === 1) return void setTimeout(resolve, STEP_TIME);
+    const stop = GLOBAL.navigator.addListener('state', () => {
+      if (stackRoutes().some(({key}) => key === opened.key)) return;
+      stop();
+      resolve(undefined);
+    });
+  });
+}
+
+async function pop(type: string, count = 1) {
+  readyNavigator()?.dispatch({type, payload: {count: Math.max(1, Math.floor(count))}});
+  await delay(STEP_TIME);
+}
+
+/** Closing the gate opens nothing, so the step does not wait for it. */
+async function askParent(params: RouteParams['verify']) {
+  readyNavigator()?.navigate('verify', {isLandScape: false, ...params});
+  await delay(STEP_TIME);
+}
+
+function reportSurveyPass() {
+  const extraDetail = {entry_point: SURVEY_ENTRY};
+  AnalyticsModule.clickEvent({eventName: 'Verify_Pass', eventDetail: SURVEY_ENTRY, extraDetail});
+}
+
+/** What "CommonWeb" gets on top of the link's fields. A survey is told who answers it. */
+function enterWebPage(source: string, mode?: LayoutMode) {
+  const store = StoreManager.getInstance();
+  const survey = isSurvey(source) && {source: withQuery(source, 'openid', store.getUserCode()), docFlow: true};
+  if (survey) store.dispatch(hadEnteredQuestionnaire(true));
+  const params = {source, ...survey, isLandscape: mode === 'hd'};
+  return mode ? {...params, source: withQuery(params.source, 'mode', mode)} : params;
+}
+
+/** Opens a screen of the app. A list of links goes on when this has ended. */
+export async function jump2AppPage(request: PageRequest, mode?: LayoutMode): Promise<unknown> {
+  const {page} = request;
+  if (page === 'login') return goToLogin();
+  const params = routeParams(request.params ?? {});
+  const source = asWebAddress(params.source);
+  const isAmong = (pages: readonly RouteName[]) => pages.some(name => name === page);
+  if (isAmong(closedPages) || (isAmong(webPages) && !source)) return Log.w('A link may not open this page : ', page);
+
+  const runAgain = () => void logFailure('The link behind the gate', () => jump2AppPage(request, mode));
+  if (isAmong(parentPages) && !GLOBAL.isVerify) return askParent({callBack: runAgain});
+  if (page === 'CommonWeb' && source) {
+    if (isSurvey(source) && asFlag(params.showVerify) && !GLOBAL.isVerify) {
+      const callBack = () => {
+        reportSurveyPass();
+        runAgain();
+      };
+      return askParent({entryPoint: SURVEY_ENTRY, callBack});
+    }
+    Object.assign(params, enterWebPage(source, mode));
+    if ((await canOpenMiniProgram(params)) && (await jump2MiniProgram(params))) return delay(STEP_TIME);
+  }
+
+  const type = actionTypes.find(each => each === params.navigateType) ?? 'PUSH';
+  if (type === 'POP' || type === 'POP_TO_TOP') return pop(type, asNumber(params.count));
+  const names = readyNavigator()?.getRootState()?.routeNames;
+  const name = names?.find(each => each === page);
+  return name ? openScreen(type, name, params) : Log.w('A link names no page : ', page);
+}

@@ -1,0 +1,163 @@
+import {Linking} from 'react-native';
+import {omit, once} from 'es-toolkit';
+import {delay} from 'es-toolkit/promise';
+import {OpenInstallModule, type InstallSource} from '../../../modules/OpenInstallModule';
+import {GLOBAL} from '#/common/Global';
+import {Host_Type} from '#/data/DataType';
+import {TaskCond} from '#/data/EventNames';
+import {TaskManager} from '#/managers/TaskManager';
+import {ProviderParaFuncMap, UrlNavigationParaProvider} from '#/service/UrlNavigationParaProvider';
+import {store} from '#/state/DataStore';
+import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
+import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
+import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+import {initOpenInstall, onOpenInstall} from '#/utils/openInstall';
+import {jump2AppPage, STEP_TIME} from './appPage';
+import {reportChannel, reportLauncher, takeLink} from './attribution';
+import {buildNavigationUrl, parseUrl, providerKeys, readLink} from './grammar';
+import type {LinkParams} from './parameters';
+import {
+  jump2Exercise,
+  jump2Game,
+  jump2MiniProgram,
+  jump2Popup,
+  jump2Webview,
+  linkingOpenUrl,
+  trackDebug,
+  type LayoutMode,
+} from './targets';
+
+export type {LayoutMode};
+
+/** The targets beside the app page, by host. */
+const targets = new Map<unknown, (params: LinkParams, mode?: LayoutMode) => unknown>([
+  [Host_Type.WEBVIEW, jump2Webview],
+  [Host_Type.GAME, jump2Game],
+  [Host_Type.PKGAME, jump2Game],
+  [Host_Type.EXERCISE, jump2Exercise],
+  [Host_Type.MiniProgram, jump2MiniProgram],
+  [Host_Type.Popup, jump2Popup],
+  [Host_Type.Linking, linkingOpenUrl],
+]);
+
+/** No link interrupts the first-run guide or a game. */
+function isKidBusy() {
+  const {user, cocos} = store.getState();
+  const screen = readyNavigator()?.getCurrentRoute()?.name;
+  return !user.is_finish_guide || cocos.isShow || screen === 'Cocos' || screen === 'GameWeb';
+}
+
+/** Runs the providers that the step names; what each gives takes the place of its key. Unknown keys stay. */
+async function runProviders(given: LinkParams) {
+  let params = given;
+  for (const key of providerKeys(given)) {
+    const provider = ProviderParaFuncMap[key];
+    if (!provider) continue;
+    const added = await UrlNavigationParaProvider[provider](given[key]);
+    params = {...omit(params, [key]), ...added};
+  }
+  return params;
+}
+
+/** Turns links of the app's scheme into screens, games, popups and more. `grammar` tells their format. */
+export class UrlNavigationService {
+  static readonly getInstance = once(() => new UrlNavigationService());
+
+  /** The latest link that found the home ready, as it was given. */
+  currentUrl = '';
+  private linkEvents?: {remove(): void};
+
+  // ───── Handling a link ─────
+
+  /**
+   * Ends with the link's step, and at once for a list and for a link that is held or dropped. A failed step rejects, but
+   * is logged here: a caller that does not wait need not catch.
+   */
+  handleUrl(link: string | null | undefined, mode?: LayoutMode): Promise<unknown> {
+    const completion = this.follow(link, mode);
+    completion.catch((error: unknown) => Log.i('UrlNavigationService step fails : ', error));
+    return completion;
+  }
+
+  private async follow(link: unknown, mode?: LayoutMode) {
+    if (typeof link !== 'string' || !link) return undefined;
+    if (!GLOBAL.isHomePageReady) return this.hold(link, mode);
+    this.currentUrl = link;
+    trackDebug(`UrlNavigationService handleUrl : ${link}`);
+    const steps = isKidBusy() ? undefined : readLink(link);
+    if (!Array.isArray(steps)) return steps && this.handleHostAndParams(steps.host, steps.params, mode);
+    for (const {host, params} of steps) {
+      AsyncTaskQueue.getInstance().add(() => this.handleHostAndParams(host, params, mode));
+    }
+    return undefined;
+  }
+
+  /** Registered after `startListen`, the handler runs after it and finds the service ready. */
+  private hold(link: string, mode?: LayoutMode) {
+    const tasks = TaskManager.getInstance();
+    const handleHeldLink = () => {
+      tasks.unregisterTask(TaskCond.HomePageEnter, handleHeldLink);
+      void this.handleUrl(link, mode);
+    };
+    tasks.registerTask(TaskCond.HomePageEnter, handleHeldLink, {debugName: 'HomePageEnter handleUrl'});
+  }
+
+  /** Runs one step. When it fails, the rest of the running list is dropped: a failed task would block the queue. */
+  async handleHostAndParams(host: unknown, given: LinkParams, mode?: LayoutMode) {
+    try {
+      const params = await runProviders(given);
+      if (host === Host_Type.APP_PAGE) return await jump2AppPage({page: params.page, params}, mode);
+      void logFailure('The target of a link', () => targets.get(host)?.(params, mode));
+      return await delay(STEP_TIME);
+    } catch (error) {
+      AsyncTaskQueue.getInstance().clearAllTasks();
+      throw error;
+    }
+  }
+
+  parseUrl = parseUrl;
+  buildNavigationUrl = buildNavigationUrl;
+
+  jump2AppPage = jump2AppPage;
+  jump2Webview = jump2Webview;
+  jump2Game = jump2Game;
+  jump2Exercise = jump2Exercise;
+  jump2MiniProgram = jump2MiniProgram;
+  jump2Popup = jump2Popup;
+  linkingOpenUrl = linkingOpenUrl;
+
+  // ───── Where links come from ─────
+
+  /** Runs again after each login flow. The phone keeps the launch link for the whole run, so only the first run reads it. */
+  startListen() {
+    if (!this.linkEvents) {
+      void logFailure('Reading the launcher', reportLauncher);
+      void logFailure('Reading the launch link', async () => void this.handleUrl(await Linking.getInitialURL()));
+      this.linkEvents = Linking.addEventListener('url', ({url}) => void this.handleUrl(url));
+    }
+    initOpenInstall('homePage');
+  }
+
+  stopListen() {
+    OpenInstallModule?.removeWakeUpListener?.(this.openInstallCallback);
+  }
+
+  openInstallCallback = (source: InstallSource | null | undefined) => {
+    if (!source) return;
+    void logFailure('Reporting the install channel', () => reportChannel(source));
+    void this.handleUrl(takeLink(source));
+  };
+}
+
+async function reportLaunchLink() {
+  const link = await Linking.getInitialURL();
+  if (link) trackDebug(`UrlNavigationService AppLaunch Url : ${link}`);
+}
+
+const service = UrlNavigationService.getInstance();
+const options = {debugName: 'UrlNavigationService'};
+TaskManager.getInstance().registerAsyncTask(TaskCond.HomePageEnter, () => service.startListen(), options);
+TaskManager.getInstance().registerAsyncTask(TaskCond.HomePageExit, () => service.stopListen(), options);
+TaskManager.getInstance().registerAsyncTask(TaskCond.PermissionInit, reportLaunchLink, options);
+onOpenInstall(service.openInstallCallback);

@@ -1,0 +1,134 @@
+// Any app or web page can send a link, and host links hold text only: values are checked and converted here.
+import {isPlainObject, isUndefined, mapValues, omitBy} from 'es-toolkit';
+import type {RouteName, RouteParams} from '#/data/routes';
+import {isWebAddress} from '#/utils/isOwnOrigin';
+
+export type LinkParams = Record<string, unknown>;
+
+// Each gives nothing for a value that cannot be read as its kind.
+
+export const asText = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+
+export function asNumber(value: unknown) {
+  const number = Number(asText(value) || NaN);
+  return Number.isFinite(number) ? number : undefined;
+}
+
+const flags = new Map(Object.entries({true: true, 1: true, false: false, 0: false}));
+export const asFlag = (value: unknown) => (typeof value === 'boolean' ? value : flags.get(asText(value) ?? ''));
+
+export const asWebAddress = (value: unknown) => (isWebAddress(value) ? value : undefined);
+
+/** A link brings no functions: whatever it puts in the place of one must not be called. */
+const asFunction = (_value: unknown) => undefined;
+
+type AnyParams = NonNullable<RouteParams[RouteName]>;
+type NameIn<Params> = Params extends unknown ? keyof Params : never;
+type ValueIn<Params, Name> = Params extends unknown ? NonNullable<Params[Name & keyof Params]> : never;
+type Reader<Value> = [Value] extends [number]
+  ? typeof asNumber
+  : [Value] extends [boolean]
+    ? typeof asFlag
+    : [Value] extends [string]
+      ? typeof asText
+      : [Value] extends [(...args: never[]) => unknown]
+        ? typeof asFunction
+        : never;
+type ReaderOf<Name> = Reader<ValueIn<AnyParams, Name>>;
+
+/** By the name of a route parameter. The compiler names a number, flag, text or function that is missing here. */
+const readers: {[Name in NameIn<AnyParams> as [ReaderOf<Name>] extends [never] ? never : Name]: ReaderOf<Name>} = {
+  animation: asText,
+  bgcolor: asText,
+  currentPopupId: asText,
+  dressPageType: asText,
+  entryPoint: asText,
+  from: asText,
+  gameKey: asText,
+  knowledgeVersion: asText,
+  loadingType: asText,
+  loginPage: asText,
+  loginType: asText,
+  orientation: asText,
+  page: asText,
+  presentation: asText,
+  routeName: asText,
+  screen: asText,
+  tintColor: asText,
+  title: asText,
+  type: asText,
+  source: asWebAddress,
+
+  category: asNumber,
+  categoryId: asNumber,
+  chapterIndex: asNumber,
+  chapterTestId: asNumber,
+  courseId: asNumber,
+  course_id: asNumber,
+  course_type: asNumber,
+  entryType: asNumber,
+  id: asNumber,
+  index: asNumber,
+  landscapeWidth: asNumber,
+  lessonId: asNumber,
+  lessonIndex: asNumber,
+  levelIdInSection: asNumber,
+  nodeId: asNumber,
+  node_id: asNumber,
+  popPages: asNumber,
+  productType: asNumber,
+  psId: asNumber,
+  report_id: asNumber,
+  resourceId: asNumber,
+  sectionId: asNumber,
+  star: asNumber,
+
+  autoCallback: asFlag,
+  autoExit: asFlag,
+  disableAutoPlay: asFlag,
+  docFlow: asFlag,
+  gestureEnabled: asFlag,
+  hideNavHeader: asFlag,
+  isCloseFrontPage: asFlag,
+  isDialogHD: asFlag,
+  isFinishTest: asFlag,
+  isFromRecommendSection: asFlag,
+  isFullScreen: asFlag,
+  isLandScape: asFlag,
+  isLandscape: asFlag,
+  needBackToChapterList: asFlag,
+  overFullScreen: asFlag,
+  playSound: asFlag,
+  previewLevel: asFlag,
+  showNavBack: asFlag,
+
+  callBack: asFunction,
+  callback: asFunction,
+  cocosModuleCB: asFunction,
+  finalFinishLogin: asFunction,
+  finishLogin: asFunction,
+  onBack: asFunction,
+  onClose: asFunction,
+  successCallback: asFunction,
+  updateWatchedVideosId: asFunction,
+};
+
+const readerByName = new Map<string, (value: unknown) => unknown>(Object.entries(readers));
+
+/** `action` belongs to the buttons of popups. The popup queue drops what it calls at the top of a record. */
+const isCalled = (name: string) => name === 'action' || readerByName.get(name) === asFunction;
+
+/** Drops, at any depth, the fields that screens and popups would call. */
+export function withoutFunctions(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutFunctions);
+  if (!isPlainObject(value)) return value;
+  const fields = Object.entries(value).filter(([name]) => !isCalled(name));
+  return Object.fromEntries(fields.map(([name, inner]) => [name, withoutFunctions(inner)]));
+}
+
+/** A link's fields as a screen takes them. `state` is left out: a nested navigator would take it for its own. */
+export function routeParams({state, ...fields}: LinkParams): LinkParams {
+  const read = mapValues(fields, (value, name) => (readerByName.get(`${name}`) ?? withoutFunctions)(value));
+  return omitBy(read, isUndefined);
+}

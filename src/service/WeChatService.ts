@@ -1,0 +1,77 @@
+import {once} from 'es-toolkit';
+import {listenToHost} from '../../common/listenToHost';
+import {platform} from '../../common/platform';
+import {settings} from '../../common/settings';
+import {
+  WeChatEvent,
+  WeChatModule,
+  type ImageMessage,
+  type MiniProgramMessage,
+  type WebpageMessage,
+  type WeChatEventPayload,
+} from '../../modules/WeChatModule';
+import {GLOBAL} from '#/common/Global';
+import {TaskCond} from '#/data/EventNames';
+import {TaskManager} from '#/managers/TaskManager';
+import {UrlNavigationService} from '#/service/UrlNavigationService';
+import {logFailure} from '#/utils/logFailure';
+
+export const WECHAT_APP_ID = settings.weChat.appId;
+export const UNIVERSAL_LINK = settings.weChat.universalLink;
+
+/** The operations that web pages may call. */
+const offered = [
+  'isWXAppInstalled',
+  'shareLocalImage',
+  'shareImage',
+  'shareWebpage',
+  'openWXApp',
+  'launchMiniProgram',
+] as const;
+
+const followLinks = (event: string, field: keyof WeChatEventPayload) =>
+  listenToHost<WeChatEventPayload | undefined>('WeChatModule', event, payload => {
+    void UrlNavigationService.getInstance().handleUrl(payload?.[field]);
+  });
+
+/**
+ * The one way to the WeChat SDK. It shows nothing and catches nothing: callers ask `isWXAppInstalled` first, and tell
+ * the user themselves. On a phone without the SDK, WeChat counts as missing and the other operations give nothing.
+ */
+export class WeChatService {
+  static readonly getInstance = once(() => {
+    const service = new WeChatService();
+    void logFailure('WeChatService init', () => service.init());
+    return service;
+  });
+
+  isRegister = false;
+
+  /** Only the Chinese build registers with WeChat. */
+  async init() {
+    if (this.isRegister) return;
+    this.isRegister = true;
+    if (GLOBAL.shortLang !== 'zh') return;
+    const registration = WeChatModule?.registerApp?.(WECHAT_APP_ID, UNIVERSAL_LINK);
+    if (platform.name === 'android') followLinks(WeChatEvent.android, 'country');
+    if (platform.name === 'ios') followLinks(WeChatEvent.ios, 'extMsg');
+    await registration;
+  }
+
+  isWXAppInstalled = async () => (await WeChatModule?.isWXAppInstalled?.()) ?? false;
+  shareLocalImage = async (message: ImageMessage) => WeChatModule?.shareLocalImage?.(message);
+  shareImage = async (message: ImageMessage) => WeChatModule?.shareImage?.(message);
+  shareWebpage = async (message: WebpageMessage) => WeChatModule?.shareWebpage?.(message);
+  openWXApp = async () => WeChatModule?.openWXApp?.();
+  launchMiniProgram = async (message: MiniProgramMessage) => WeChatModule?.launchMiniProgram?.(message);
+
+  /** For the web bridge. Any name but those of the operations above gives nothing. */
+  getFunction(name: string): ((...args: never[]) => Promise<unknown>) | undefined {
+    const operation = offered.find(each => each === name);
+    return operation && this[operation];
+  }
+}
+
+TaskManager.getInstance().registerAsyncTask(TaskCond.HomePageEnter, () => WeChatService.getInstance(), {
+  debugName: 'WeChatService',
+});
