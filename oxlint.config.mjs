@@ -32,6 +32,7 @@ const mayCycle = [
   'managers/GameManager',
   'managers/KnowledgeManager',
   'managers/MiniCourseManager',
+  'managers/NotificationManager',
   'managers/PackageManager',
   'managers/ResManager',
   'managers/ResourceManager',

@@ -7,7 +7,7 @@ declare function admin(lever: string, body?: object): Promise<void>;
 declare function readInbox(): Promise<{at: number; to: string; text: string}[]>;
 /** What it was asked, and what the app has told its log services, newest first. */
 declare function readLog(): Promise<{
-  requests: {path: string; fields: string[]; sent: string}[];
+  requests: {path: string; fields: string[]; sent: string; answer?: string}[];
   lines: Record<string, string>[];
 }>;
 /**

@@ -10,6 +10,7 @@ function moduleEvents() {
       addListener: (_name: string) => void listeners++,
       removeListeners: (count: number) => void (listeners -= count),
     },
+    isHeard: () => listeners > 0,
     send(name: string, payload: unknown) {
       if (listeners > 0 || device.settings.platform !== 'ios') DeviceEventEmitter.emit(name, payload);
     },
@@ -18,6 +19,7 @@ function moduleEvents() {
 
 export const engineEvents = moduleEvents();
 export const oneLoginEvents = moduleEvents();
+export const pushEvents = moduleEvents();
 
 /** Unlike the one of the browser's UI kit, it tells the module about its listeners. */
 export class NativeEventEmitter {

@@ -6,6 +6,7 @@ import {archive} from './archive';
 import {cocosView} from './cocosView';
 import {lenovoAccount} from './lenovoAccount';
 import {oneLogin} from './oneLogin';
+import {push} from './push';
 import {runPackage} from './runPackage';
 import {screen} from './screen';
 
@@ -83,6 +84,7 @@ export const hostModules: Record<string, object> = {
     checkNotificationStatus: async () => settings.notifications,
     openNotificationSettings: () => device.set({notifications: !settings.notifications}),
   },
+  PushModule: push,
   Archive: archive,
   CellularNetworkPermissionModule: {checkPermission: async () => 0},
   WebdavServerModule: {webdav: async () => device.note('shares its files')},

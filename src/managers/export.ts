@@ -11,6 +11,7 @@ export {GameManager} from './GameManager';
 export {KnowledgeManager} from './KnowledgeManager';
 export {MiniCourseManager} from './MiniCourseManager';
 export {NavigatorManager} from './NavigatorManager';
+export {NotificationManager} from './NotificationManager';
 export {PackageManager} from './PackageManager';
 export {ResManager} from './ResManager';
 export {ResourceManager} from './ResourceManager';

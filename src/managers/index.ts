@@ -14,3 +14,5 @@ import './AppSwitchManager';
 import './ResourceManager';
 import './RewardSystemManager';
 import './RootPopUpManager';
+import './NotificationManager';
+import './appAlert';

@@ -1,12 +1,18 @@
 import {device} from '../device';
 
-/** Knows the one permission that the app asks for; the device page says how the person answers. */
+const isForNotifications = (permission: string) => permission === 'android.permission.POST_NOTIFICATIONS';
+
+/** The device page says how the person answers. All permissions but that for notifications are one, for storage. */
 export const PermissionsAndroid = {
-  check: async (_permission: string) => device.settings.storagePermission,
+  check: async (permission: string) =>
+    isForNotifications(permission) ? device.settings.notifications : device.settings.storagePermission,
   async requestMultiple(permissions: string[]) {
-    const isGranted = !device.settings.refusesPermissions;
-    device.set({storagePermission: isGranted});
+    if (!permissions.every(isForNotifications)) device.set({storagePermission: !device.settings.refusesPermissions});
     device.note(`asks for ${permissions.join(', ')}`);
-    return Object.fromEntries(permissions.map(name => [name, isGranted ? 'granted' : 'denied']));
+    const answers = permissions.map(async name => [
+      name,
+      (await PermissionsAndroid.check(name)) ? 'granted' : 'denied',
+    ]);
+    return Object.fromEntries(await Promise.all(answers));
   },
 };

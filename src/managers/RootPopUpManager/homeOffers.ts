@@ -1,6 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import {askPhone} from '../../../common/askPhone';
 import {tryWrite} from '../../../common/tryWrite';
+import {NotificationManager} from '#/managers/NotificationManager';
 import {DataDB} from '#/service/DataDB';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {getDevTodayDateString} from '#/utils/Utils';
@@ -11,6 +12,8 @@ type HomeOffer = (isFree: () => boolean) => Promise<boolean>;
 
 /** What the app offers by itself when the home has no other popup, in this order. */
 const homeOffers: Record<string, HomeOffer> = {
+  notifications: isFree => NotificationManager.getInstance().checkNotificationStatus(isFree),
+
   async network(isFree) {
     const network = await askPhone(() => NetInfo.fetch());
     if (network?.isConnected !== false || !isFree()) return false;

@@ -1,0 +1,22 @@
+// Fetches the flags behind red dots and guides into the user slice.
+import {GLOBAL} from '#/common/Global';
+import {TaskCond} from '#/data/EventNames';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {DataDB} from '#/service/DataDB';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {logFailure} from '#/utils/logFailure';
+
+async function fetchAlerts() {
+  const isSameUser = DataDB.userStamp();
+  const alerts = (await ApolloManager.getInstance().appAlert())?.appAlert;
+  if (!alerts || !isSameUser()) return;
+  store.dispatch(updateUser({is_show_extend_course_guide: alerts.is_show_extend_course_guide}));
+}
+
+const start = () => void logFailure('Fetching the alerts', fetchAlerts);
+const options = {debugName: 'appAlert'};
+TaskManager.getInstance().registerTask(TaskCond.HomePageEnter, start, options);
+// The home can be entered without a token, and it stays mounted when another user logs in.
+TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => GLOBAL.isHomePageReady && start(), options);
