@@ -14,6 +14,7 @@ import {gatePictures} from './screens/gates';
 import {homePictures} from './screens/home';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
+import {noticePictures} from './screens/notices';
 import {phoneLoginPictures} from './screens/phoneLogin';
 import {questionnairePictures} from './screens/questionnaire';
 import {tabPictures} from './screens/tabs';
@@ -58,6 +59,7 @@ export const appPictures = {
   ...gradePictures,
   ...lessonPictures,
   ...phoneLoginPictures,
+  ...noticePictures,
   ...launchPagePictures,
   ...emailLoginPictures,
   ...gatePictures,

@@ -3,6 +3,7 @@ import type {RequiredPackage} from '../../src/data/types/game';
 import {Catalogue} from './Catalogue';
 import {element} from './kit/dom';
 import {Lesson} from './Lesson';
+import {raisePopup} from './popups';
 import {type Globals, Run} from './Run';
 import {TesterBar} from './TesterBar';
 
@@ -15,7 +16,10 @@ export class Engine {
   private readonly frames: HTMLElement[] = [];
   private globals: Globals = {lang: 'zh-cn', isSound: true};
   private run?: Run;
-  private readonly testerBar = new TesterBar(star => this.run?.playOut(star));
+  private readonly testerBar = new TesterBar(
+    star => this.run?.playOut(star),
+    popup => this.run && raisePopup(this.run, popup),
+  );
 
   /** By the names that the app calls. */
   private readonly functions = {

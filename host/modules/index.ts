@@ -9,13 +9,14 @@ import {oneLogin} from './oneLogin';
 import {push} from './push';
 import {runPackage} from './runPackage';
 import {screen} from './screen';
+import {settingsTool} from './settingsTool';
 
 const {settings} = device;
 const iconKey = 'phone/icon';
 /** Belongs to the developer toolbox, so it stays when the app's data is erased. */
 const toolbox = (name: string) => `toolbox/${name}`;
 
-export const hostModules: Record<string, object> = {
+export const hostModules: Record<string, object | undefined> = {
   /** Not one of the phone's own: tells the browser build which phone it plays. */
   Device: {
     get platform() {
@@ -83,6 +84,9 @@ export const hostModules: Record<string, object> = {
   NotificationSettings: {
     checkNotificationStatus: async () => settings.notifications,
     openNotificationSettings: () => device.set({notifications: !settings.notifications}),
+  },
+  get SettingsTool() {
+    return settings.platform === 'android' ? settingsTool : undefined;
   },
   PushModule: push,
   Archive: archive,

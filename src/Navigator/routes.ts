@@ -11,6 +11,7 @@ import {Login} from '#/pages/login/Login';
 import {LoginEN} from '#/pages/login/LoginEN';
 import {LoginLaunchPage} from '#/pages/login/LoginLaunchPage';
 import {Main} from '#/pages/main';
+import {NetworkTipsPage} from '#/pages/network_tips';
 import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
 import {Register} from '#/pages/register';
 import {TranslationView} from '#/pages/translation';
@@ -33,6 +34,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   login: lazyView(() => Login),
   LevelChoose: lazyView(() => LevelChoose),
   Main: lazyView(() => Main),
+  NetworkTips: lazyView(() => NetworkTipsPage),
   translation: lazyView(() => TranslationView),
   verify: lazyView(() => VerifyView),
 };

@@ -1,5 +1,5 @@
 import React, {type ReactNode} from 'react';
-import {TouchableOpacity, type StyleProp, type ViewStyle} from 'react-native';
+import {TouchableOpacity, type AccessibilityRole, type StyleProp, type ViewStyle} from 'react-native';
 import Reanimated, {useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
 import {pressHandler, type ReportedPress} from './pressHandler';
 
@@ -9,6 +9,7 @@ type Props = ReportedPress & {
   /** 0 counts as missing, here and below. */
   activeScale?: number;
   activeOpacity?: number;
+  accessibilityRole?: AccessibilityRole;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -7,6 +7,7 @@ import {UNPACK_FAILED} from '#/managers/CocosPackageManager/unpack';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {showCommonPopup, showRestorePop} from '#/managers/RootPopUpManager/gamePopups';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {CocosModule} from '#/service/CocosModule';
@@ -83,6 +84,11 @@ export const ZorService = {
     if (callback && action.payload?.params) action.payload.params.callback = callback;
     readyNavigator()?.dispatch(action);
   },
+
+  // ───── Popups ─────
+
+  showCommonPopup,
+  showRestorePop,
 
   // ───── What the app knows ─────
 

@@ -114,14 +114,16 @@ type Usage = Awaited<ReturnType<typeof fs.df>>;
 const freeBytes = ({free = 0, internal_free = '0', external_free = '-1'}: Usage) =>
   platform.name === 'ios' ? free : Math.max(Number(internal_free), Number(external_free));
 
+const showLowSpaceToast = () => ToastManager.getInstance().show({contentText: Strings.toast_storage_full, delay: 2000});
+
 /** Warns the person when files will soon find no room. */
-export async function checkFreeSpaceLessThan500Mb() {
+export async function checkFreeSpaceLessThan500Mb(warn = showLowSpaceToast) {
   const usage = await fs.df().catch(() => undefined);
   if (!usage) return;
   const megabytes = Math.floor(freeBytes(usage) / 1_000_000);
   Log.d('Free space', megabytes, usage);
   Log.d('Free space', megabytes);
   if (megabytes >= 500) return;
-  ToastManager.getInstance().show({contentText: Strings.toast_storage_full, delay: 2000});
+  warn();
   Log.d('Free space less than 500Mb', megabytes);
 }

@@ -78,8 +78,9 @@ interface CommonPopButton {
 /** What each kind of popup finds in `data`; kinds that aren't listed need nothing. */
 export interface PopupData extends Record<CommonPopUpType, object> {
   NetworkError: {retry?: () => void; goBack?: () => void};
-  CommonPop: {title?: string; content?: string; buttons: CommonPopButton[]};
-  RestorePop: {content: string; buttons: [Pick<CommonPopButton, 'action'>, Pick<CommonPopButton, 'action'>]};
+  CommonPop: {title?: string; content?: string; buttons: (CommonPopButton | null)[]};
+  /** The first two buttons count. */
+  RestorePop: {content?: string; buttons: (Pick<CommonPopButton, 'action'> | null)[]};
   /** `isRegister` false: the guest has just registered. */
   VideoRegister: {isLandscape: boolean; isRegister: boolean};
   Questionnaire: LessonIds;

@@ -10,6 +10,7 @@ import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {EventManager} from '#/managers/EventManager';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {withdrawGamePopups} from '#/managers/RootPopUpManager/gamePopups';
 import {StoreManager} from '#/managers/StoreManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
@@ -58,6 +59,7 @@ export class GameManager {
     this.isPlayerHere = DataDB.userStamp();
     clearTimeout(this.fullBar);
     WarnPopupManager.getInstance().dismiss();
+    withdrawGamePopups();
     CocosModule.stopGame();
   }
 

@@ -8,6 +8,7 @@ import type {GamePageExtra, GamePageParams, GamePrivateData, GameResource, GameT
 import {GameManager} from '#/managers/GameManager';
 import {ResManager} from '#/managers/ResManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {showLowSpacePopup} from '#/managers/RootPopUpManager/gamePopups';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -111,7 +112,7 @@ export class PackageManager {
     this.curGameKey = gameKey;
     this.curResourceId = resourceId;
     openGamePage(isWebGame ? 'GameWeb' : 'Cocos', params);
-    void checkFreeSpaceLessThan500Mb();
+    void checkFreeSpaceLessThan500Mb(showLowSpacePopup);
   }
 
   checkHotUpdate = checkHotUpdate;

@@ -43,7 +43,7 @@ export class RootPopUpManager {
   drawPopup: DrawPopup = () => undefined;
   private host: Host | null = null;
   /** A popup stays in the host that it appeared in, also when a newer host mounts. */
-  private shown?: {type: CommonPopUpType; host: Host};
+  private shown?: {type: CommonPopUpType; host: Host; data: object};
   private server = new ServerPopups(this);
 
   get _isShowingPopUp() {
@@ -109,7 +109,8 @@ export class RootPopUpManager {
     const {host} = this;
     if (!host) return;
     if (this.shown && this.shown.host !== host) this.shown.host.hideRootPopUp();
-    const shown = (this.shown = {type, host});
+    const shown = (this.shown = {type, host, data: given});
+    this.clearRestoreFlag();
     // A second tap, or a timer of a view that has gone, must not close the popup that came next.
     const whileShown = (close: () => void) => () => void (this.shown === shown && close());
     const data = withSingleCallback(given);
@@ -124,6 +125,13 @@ export class RootPopUpManager {
     const element = this.drawPopup(type, {data, hide, hideRootPop, jump2Login}, onLost);
     if (element) host.showPopUp(element, onLost);
     else onLost();
+  }
+
+  /** Takes back the popups whose data `isStale` names, waiting or on screen. */
+  withdraw(isStale: (data: object) => boolean) {
+    this._popUps = this._popUps.filter(({data}) => !isStale(data));
+    if (this.shown && isStale(this.shown.data)) this.hideSinglePop();
+    this.clearRestoreFlag();
   }
 
   /** The next `showPopUps` at the home asks the server again. */
@@ -153,7 +161,13 @@ export class RootPopUpManager {
     const host = this.shown?.host ?? this.host;
     this.shown = undefined;
     if (this._popUps.length === 0) this._finishShowAllPopUps = true;
+    this.clearRestoreFlag();
     host?.hideRootPopUp();
+  }
+
+  /** A game sets the flag with its restore popup. It holds while one shows or waits. */
+  private clearRestoreFlag() {
+    GLOBAL.isShowingRestorePopup &&= [this.shown, ...this._popUps].some(item => item?.type === 'RestorePop');
   }
 }
 

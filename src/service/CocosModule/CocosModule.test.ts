@@ -151,7 +151,7 @@ test.each([
   ['constructor', 'CocosZor not exist'],
   ['goCocosExercise', 'CocosZor not exist'],
   ['Other.getAppTime', 'CocosZor Module not exist'],
-  ['ZorService.showCommonPopup', 'ZorService Module not exist'],
+  ['ZorService.showNothing', 'ZorService Module not exist'],
   ['ZorService.toString', 'ZorService Module not exist'],
 ])('%s is not for games', async (name, warning) => {
   const warn = jest.spyOn(console, 'warn');

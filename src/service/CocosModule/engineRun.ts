@@ -10,6 +10,8 @@ const sessionMessages = new Set([
   'resetCocos',
   'AppRoute',
   'navigate',
+  'showCommonPopup',
+  'showRestorePop',
 ]);
 
 /** A game's first call is one of these. A newer game needs them also when the engine never answered a stop. */

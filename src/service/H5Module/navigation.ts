@@ -3,6 +3,7 @@ import {omit} from 'es-toolkit';
 import {settings} from '../../../common/settings';
 import {LoginStatus} from '#/data/DataType';
 import type {LoginRoadParams} from '#/data/types/account';
+import {byLang} from '#/utils';
 import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
 import {NotDefined, type Call} from './types';
 
@@ -35,7 +36,7 @@ export const navigationHandlers = {
     jump2AppPage({
       page: 'CommonWeb',
       source: `${settings.cdn.default}h5/landing/get-course/getLesson/GetLessonSuccess/`,
-      title: '领课成功',
+      title: byLang('领课成功', 'Course received'),
       bgcolor: 'rgb(255,255,255)',
     }),
 

@@ -1,0 +1,217 @@
+import React from 'react';
+import {BackHandler} from 'react-native';
+import {act, screen} from '@testing-library/react';
+import {device} from '../../../../host/libraries/device';
+import {GLOBAL} from '#/common/Global';
+import {OverFullScreen} from '#/component/OverFullScreen';
+import {BindOffiaccountPopupStatus, type CommonPopUpType} from '#/data/DataType';
+import {changeInitialAppRouteName} from '#/Navigator';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {blankPages, connectBackend, pressBack, renderScreens, routeName, settle, signInGuest} from '#/testing';
+
+const queue = RootPopUpManager.getInstance();
+const START = 'Settings';
+/** Waits behind the popup under test: it shows after `hide`, and not after `hideRootPop`. */
+const NEXT = 'ChapterTest';
+
+const raise = (type: CommonPopUpType, data: object = {}) =>
+  act(async () => queue._showSinglePop({popup_id: '1', priority: 1, type, data, screen: GLOBAL.currentScreen}));
+const buttons = () => screen.getAllByRole('button').filter(button => !button.closest('[data-route]'));
+const nameOf = (button: HTMLElement) => button.getAttribute('aria-label') ?? button.textContent;
+/** All within one frame, as quick fingers do. */
+async function press(...names: string[]) {
+  const found = names.map(name => buttons().find(button => nameOf(button) === name)!);
+  await act(async () => found.forEach(button => button.click()));
+}
+
+async function raiseBeforeNext(type: CommonPopUpType, data?: object) {
+  await raise(type, data);
+  await raise(type === NEXT ? 'Shipping' : NEXT);
+}
+function outcome() {
+  if (!queue._isShowingPopUp) return 'closes the layer';
+  return queue._popUps.length > 0 ? 'stays' : 'shows the next';
+}
+
+beforeEach(async () => {
+  await connectBackend();
+  await signInGuest();
+  queue.hideRootPop();
+  queue._popUps = [];
+  blankPages('CommonWeb', 'login');
+  changeInitialAppRouteName(START);
+  await renderScreens({}, <OverFullScreen isRoot />);
+  GLOBAL.currentScreen = START;
+});
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[type: CommonPopUpType, outcome: string, isPassedOn: boolean]>([
+  ['ChapterTest', 'shows the next', false],
+  ['ContentIsMaking', 'shows the next', false],
+  ['TxServiceAttention', 'shows the next', false],
+  ['NetworkSetting', 'closes the layer', false],
+  ['NotificationSetting', 'stays', false],
+  ['DemoCourse', 'stays', true],
+  ['Shipping', 'stays', true],
+  ['DressRegister', 'stays', true],
+  ['NetworkError', 'stays', true],
+  ['CommonPop', 'stays', true],
+  ['RestorePop', 'stays', true],
+])('on the back key %s %s', async (type, expected, isPassedOn) => {
+  const below = jest.fn(() => true);
+  const subscription = BackHandler.addEventListener('hardwareBackPress', below);
+  const callback = jest.fn();
+  await raiseBeforeNext(type, {callback});
+  await pressBack();
+  subscription.remove();
+  expect([outcome(), below.mock.calls.length > 0]).toEqual([expected, isPassedOn]);
+  expect(callback).not.toHaveBeenCalled();
+});
+
+test.each<[type: CommonPopUpType, button: string, outcome: string, route: string, ...clicks: unknown[]]>([
+  ['ContentIsMaking', '好的', 'shows the next', START],
+  ['Shipping', '知道了', 'shows the next', START],
+  ['DemoCourse', '关闭', 'shows the next', START],
+  ['DemoCourse', '免费领取', 'closes the layer', 'CommonWeb', 'demoCoursePopUp_click'],
+  ['DressRegister', '关闭', 'shows the next', START],
+  ['NotificationSetting', '关闭', 'shows the next', START, 'NotificationSettingsPopup_Close'],
+  ['NotificationSetting', '去打开', 'closes the layer', START, 'NotificationSettingsPopup_Open'],
+  ['NetworkSetting', '知道了', 'closes the layer', START],
+  ['NetworkSetting', '去设置', 'closes the layer', 'NetworkTips', 'NetworkSettingsPopup_Open'],
+  ['TxServiceAttention', '关闭', 'shows the next', START],
+  ['TxServiceAttention', '去关注', 'shows the next', 'TxServiceAttention'],
+])('%s: a double tap on %s %s, and ends on %s', async (type, button, expected, route, ...clicks) => {
+  const click = jest.spyOn(AnalyticsModule, 'click');
+  await raiseBeforeNext(type);
+  await press(button, button);
+  await settle();
+  expect([outcome(), routeName(), ...click.mock.calls.flat()]).toEqual([expected, route, ...clicks]);
+});
+
+test('the outfit prompt reports its entry and leads to the login', async () => {
+  const click = jest.spyOn(AnalyticsModule, 'clickEvent');
+  await raiseBeforeNext('DressRegister');
+  await press('去注册');
+  await settle();
+  expect([outcome(), routeName()]).toEqual(['closes the layer', 'login']);
+  expect(click).toHaveBeenCalledWith({eventName: 'Register_Entry', eventDetail: 'Dress_Reward_Pop'});
+});
+
+test('the notification prompt reports one view and opens the settings; the service prompt marks the user', async () => {
+  const view = jest.spyOn(AnalyticsModule, 'trackViewScreen');
+  device.set({notifications: false});
+  await raise('NotificationSetting');
+  await press('去打开');
+  expect([view.mock.calls, device.settings.notifications]).toEqual([[['打开通知', '打开通知']], true]);
+
+  await raise('TxServiceAttention');
+  expect(store.getState().user.bindOffiaccountPopupStatus).toBe(BindOffiaccountPopupStatus.Showed);
+});
+
+test('only the first tap answers, and the chapter test starts after its popup has gone', async () => {
+  const heard: unknown[] = [];
+  const hear = (name: string) => () => void heard.push([name, queue._isShowingPopUp]);
+  const two = [
+    {name: 'No', action: hear('first')},
+    {name: 'Yes', action: hear('second')},
+  ];
+  for (const [type, data, ...taps] of [
+    ['ChapterTest', {callback: hear('cancelled')}, '取消', '确定'],
+    ['ChapterTest', {callback: hear('test')}, '确定', '确定'],
+    ['NetworkError', {retry: hear('retry'), goBack: hear('back')}, '重新加载', '返回'],
+    ['NetworkError', {retry: hear('retry'), goBack: hear('back')}, '返回', '返回'],
+    ['CommonPop', {buttons: two}, 'Yes', 'No'],
+    ['RestorePop', {buttons: two}, '重新开始', '继续'],
+  ] as const) {
+    await raise(type, data);
+    await press(...taps);
+  }
+  expect(heard).toEqual([
+    ['test', false],
+    ['retry', true],
+    ['back', true],
+    ['second', true],
+    ['first', true],
+  ]);
+});
+
+function fail() {
+  throw new Error('broken');
+}
+
+test.each<[type: CommonPopUpType, data: object, names: string[]]>([
+  ['CommonPop', {title: {a: 1}, content: [{}], buttons: 'text'}, ['我知道了']],
+  ['CommonPop', {title: 0, buttons: [null, 7]}, ['我知道了']],
+  ['CommonPop', {buttons: [null, {name: 5, action: 'text', style: 'red'}]}, ['5']],
+  ['CommonPop', {buttons: [{name: 'Throws', action: fail}]}, ['Throws']],
+  ['RestorePop', {content: {}, buttons: [null, null, {}]}, ['我知道了']],
+  ['RestorePop', {buttons: [null, {}]}, ['继续']],
+  ['NetworkError', {retry: 'text'}, ['返回', '重新加载']],
+  ['ChapterTest', {}, ['取消', '确定']],
+])('%s with %j shows %j, and can be closed', async (type, data, names) => {
+  await raise(type, data);
+  expect(buttons().map(nameOf)).toEqual(names);
+  await press(names.at(-1)!);
+  expect(queue._isShowingPopUp).toBe(false);
+});
+
+const [YELLOW, GREY] = ['rgb(255, 211, 37)', 'rgb(200, 202, 208)'];
+test.each([
+  [[{}], [YELLOW]],
+  [
+    [{}, {}, {}],
+    [GREY, YELLOW, GREY],
+  ],
+  [
+    [{}, {style: {backgroundColor: 'red'}}],
+    [GREY, 'rgb(255, 0, 0)'],
+  ],
+])('the common popup colours %j as %j', async (records, colours) => {
+  await raise('CommonPop', {buttons: records});
+  expect(buttons().map(button => getComputedStyle(button).backgroundColor)).toEqual(colours);
+});
+
+test.each([
+  [{gradeIndex: 4}, '4年级的练习正在制作中'],
+  [{id: 9, popup_type: 'ContentIsMaking'}, '2年级的练习正在制作中'],
+])("the content notice with %j names that grade, or else the kid's", async (data, title) => {
+  store.dispatch(updateUser({grade_sem_id: '21_1'}));
+  await raise('ContentIsMaking', data);
+  expect(screen.getByText(title)).toBeTruthy();
+});
+
+describe('the success page of the demo course stays closed', () => {
+  async function claim(meanwhile?: () => unknown) {
+    const reply = holdReply('demo_course_receive');
+    await raise('DemoCourse');
+    await press('免费领取');
+    await meanwhile?.();
+    reply.release();
+    await settle();
+  }
+
+  test('after a failure, and for a second claim', async () => {
+    await admin('next', {match: 'demo_course_receive', http: 500});
+    await claim();
+    expect([routeName(), screen.queryByText('网络异常，请稍后再试')]).toEqual([START, expect.anything()]);
+
+    await claim();
+    await pressBack();
+    await claim();
+    expect([routeName(), screen.queryByText('你已经领取过啦')]).toEqual([START, expect.anything()]);
+  });
+
+  test('over a screen that was opened meanwhile', async () => {
+    await claim(() => (GLOBAL.currentScreen = 'Cocos'));
+    expect([routeName(), screen.queryByText('领课成功')]).toEqual([START, expect.anything()]);
+  });
+
+  test('for another user', async () => {
+    await claim(() => DataDB.login(false, 1, 'other'));
+    expect([routeName(), screen.queryByText('领课成功')]).toEqual([START, null]);
+  });
+});
