@@ -6,6 +6,9 @@ import files from '@fastify/static';
 import type {FastifyInstance} from 'fastify';
 
 export const cdnBases = ['/https-cdn/', '/https-cdn-ali/', '/https-cdn-douyin/', '/https-file/', '/https-web/'];
+/** Pages of other services, which the app knows under their own hosts (`host/libraries/outside.ts`). */
+const OUTSIDE = '/https-outside/';
+const pageBases = [...cdnBases, OUTSIDE];
 
 /** Where files lie, by the address that they are asked for. What the content build has not made yet is not found. */
 const folders: Record<string, string[]> = {
@@ -14,6 +17,7 @@ const folders: Record<string, string[]> = {
   '/7z/': ['node_modules/7z-wasm'],
   '/android_asset/': ['content/out/package'],
   '/android_asset_en/': ['content/out/package.en', 'content/out/package'],
+  [OUTSIDE]: ['backend/pages/outside'],
   ...Object.fromEntries(cdnBases.map(prefix => [prefix, ['content/out/cdn', 'backend/pages']])),
 };
 
@@ -22,7 +26,7 @@ const CALL_FRAME = `<script>frameElement?.dispatchEvent(new Event('pagestart'))<
 
 export async function serveFiles(app: FastifyInstance) {
   app.addHook<Readable>('onSend', async ({url, method}, reply, file) => {
-    const isPage = cdnBases.some(base => url.startsWith(base)) && /html/.test(String(reply.getHeader('content-type')));
+    const isPage = pageBases.some(base => url.startsWith(base)) && /html/.test(String(reply.getHeader('content-type')));
     if (!isPage || method !== 'GET' || reply.statusCode !== 200) return file;
     reply.removeHeader('content-length');
     return (await text(file)).replace('</title>', `</title>${CALL_FRAME}`);
@@ -33,6 +37,7 @@ export async function serveFiles(app: FastifyInstance) {
   });
   for (const [prefix, roots] of Object.entries(folders)) {
     const root = roots.map(folder => path.resolve(folder));
-    app.register(files, {prefix, root, decorateReply: false, cacheControl: false});
+    const extensions = prefix === OUTSIDE ? ['html'] : [];
+    app.register(files, {prefix, root, extensions, decorateReply: false, cacheControl: false});
   }
 }

@@ -235,5 +235,16 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     return label(say('3 颗星', '3 stars')).count();
   }
 
-  return {tap, answerQuestions, reachHome, seeHome, comeBack, logInFromHome, playFirstLesson, readHome, countFullStars};
+  return {
+    tap,
+    answerQuestions,
+    reachHome,
+    seeHome,
+    comeBack,
+    logInByCode,
+    logInFromHome,
+    playFirstLesson,
+    readHome,
+    countFullStars,
+  };
 }

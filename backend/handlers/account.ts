@@ -121,6 +121,12 @@ export const fields: Record<string, Handler> = {
     return {status: true};
   },
 
+  /** The campaign shows in the list of requests; nothing reads it. */
+  trackAdData(_, context) {
+    context.session();
+    return {status: true};
+  },
+
   loginEmail({email, password, is_register}: EmailLogin, context) {
     const {store} = context;
     const typed = readPassword(password, store.now);

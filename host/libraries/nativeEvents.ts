@@ -19,6 +19,7 @@ function moduleEvents() {
 
 export const engineEvents = moduleEvents();
 export const oneLoginEvents = moduleEvents();
+export const weChatEvents = moduleEvents();
 export const pushEvents = moduleEvents();
 
 /** Unlike the one of the browser's UI kit, it tells the module about its listeners. */

@@ -1,6 +1,7 @@
 import React, {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {reach} from '../network';
+import {reportedAddress, servedAddress} from './outside';
 import {Linking} from './uiKit/Linking';
 
 type State = {url: string; title: string; canGoBack: boolean; loading: boolean};
@@ -48,9 +49,10 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
   }
   /** A page that was there before comes from the cache, also without a network. */
   function load(address: string, isCached = false) {
-    enter(new URL(address, location.href).href);
+    enter(reportedAddress(new URL(address, location.href).href));
     props.onLoadProgress?.({nativeEvent: {progress: 0.3}});
-    frame.current?.contentWindow?.location.replace(isCached ? address : reach(address));
+    const served = servedAddress(address);
+    frame.current?.contentWindow?.location.replace(isCached ? served : reach(served));
   }
 
   useImperativeHandle(ref, () => ({
@@ -68,15 +70,15 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
     if (!address || event.defaultPrevented) return;
     event.preventDefault();
     if (props.originWhitelist.some(origin => address.startsWith(origin.replace('*', '')))) load(address);
-    else void Linking.openURL(address);
+    else Linking.openURL(address).catch((error: unknown) => console.warn('Error opening URL: ', error));
   });
   const onPageStart = useEffectEvent(() => {
     const started = page()!;
     const {href} = started.location;
     visit.hasStarted = true;
-    enter(href);
+    enter(reportedAddress(href));
     Object.assign(started, {
-      ReactNativeWebView: {postMessage: (data: string) => onPost(data, href)},
+      ReactNativeWebView: {postMessage: (data: string) => onPost(data, reportedAddress(href))},
       // It shares the phone's network.
       fetch: (address: string, init?: RequestInit) => fetch(new URL(address, href), init),
     });

@@ -6,9 +6,11 @@ import {archive} from './archive';
 import {cocosView} from './cocosView';
 import {lenovoAccount} from './lenovoAccount';
 import {oneLogin} from './oneLogin';
+import {openInstall} from './openInstall';
 import {push} from './push';
 import {runPackage} from './runPackage';
 import {screen} from './screen';
+import {weChat} from './weChat';
 import {settingsTool} from './settingsTool';
 
 const {settings} = device;
@@ -44,7 +46,7 @@ export const hostModules: Record<string, object | undefined> = {
     goSystemHome: async () => device.set({appState: 'background'}),
     exitApp: async () => device.exit(),
     hasSimCard: async () => true,
-    getInitialURL: async () => null,
+    getInitialURL: async () => device.otherApps.launchLink,
     enforceDesiredDeviceOrientation: screen.lockOrientation,
     setWindowInsetsController: async (hide: boolean) => device.set({barsHidden: hide}),
     setWindowCompat: async () => {},
@@ -73,12 +75,8 @@ export const hostModules: Record<string, object | undefined> = {
       device.note(`launcher icon: ${to}`);
     },
   },
-  OpenInstallModule: {
-    init: () => {},
-    getInstall: () => {},
-    addWakeUpListener: () => {},
-    removeWakeUpListener: () => {},
-  },
+  OpenInstallModule: openInstall,
+  WeChatModule: weChat,
   OneLoginModule: oneLogin,
   LenovoAccountModule: lenovoAccount,
   NotificationSettings: {

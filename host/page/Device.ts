@@ -1,6 +1,7 @@
 // The phone around the app: what a tester sets on it, and what the app did to it. It lives in the device page,
 // so it outlasts a restart of the app. The app hears of changes as events on its own window.
 import type {AnalyticsEvent} from '../../modules/ThinkingDataModule';
+import {OtherApps} from './OtherApps';
 
 export type Platform = 'android' | 'ios' | 'harmony';
 export type Insets = {top: number; right: number; bottom: number; left: number};
@@ -52,6 +53,8 @@ const factory = {
   refusesPermissions: false,
   /** The carrier knows the phone's number, and vouches for it. */
   oneTapLogin: false,
+  /** WeChat is installed. */
+  weChat: true,
   network: 'wifi' as 'wifi' | 'cellular' | 'none',
   appState: 'active' as 'active' | 'inactive' | 'background',
   /** How far the device's clock is moved, in ms. */
@@ -72,6 +75,7 @@ export class Device {
   readonly log: string[] = [];
   /** What the app told the analytics service, newest last. */
   readonly events: AnalyticsEvent[] = [];
+  readonly otherApps: OtherApps;
   readonly version = '9.11.1';
   /** False once the app has ended; the page offers to start it. */
   running = true;
@@ -86,6 +90,7 @@ export class Device {
     private readonly changed: () => void = () => {},
   ) {
     this.settings = {...factory, ...settings};
+    this.otherApps = new OtherApps(app, () => this.set({appState: 'active'}));
   }
 
   get bundleId() {
@@ -150,6 +155,7 @@ export class Device {
   start() {
     this.stopTurning();
     this.running = true;
+    this.otherApps.start();
     const {side} = layouts[this.settings.tablet ? 'tablet' : 'phone'];
     Object.assign(this.settings, {side, appState: 'active', barsHidden: false, statusBar: factory.statusBar});
     this.changed();

@@ -3,6 +3,7 @@ import {changeDevice, eraseAll} from './data';
 import {Device, layouts, type Layout, type Settings} from './Device';
 import {makePanel, type Choice} from './panel';
 import {drawPhone} from './phone';
+import {weChatSheet} from './weChat';
 
 const query = new URLSearchParams(location.search);
 const layout = (Object.keys(layouts) as Layout[]).find(name => name === query.get('layout')) ?? 'phone';
@@ -51,9 +52,11 @@ async function erase() {
 }
 
 const drawPanel = query.get('panel') === '0' ? undefined : makePanel(device, {start, choose, erase});
+const weChat = weChatSheet(device);
 function draw() {
   if (!device.running) close();
   drawPhone(device);
+  weChat.draw();
   drawPanel?.();
 }
 

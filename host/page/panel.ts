@@ -1,6 +1,7 @@
 import {button, choice, group, make, type Control} from './controls';
 import {layouts, type Device, type Layout, type Settings} from './Device';
 import {inboxList} from './inbox';
+import {linkControls} from './links';
 
 export type Choice = {layout?: Layout; build?: Settings['build']};
 type Page = {start(): void; choose(choice: Choice): void; erase(): void};
@@ -98,6 +99,7 @@ export function makePanel(device: Device, page: Page) {
       button('Close app', () => device.exit(), isRunning),
     ),
     group('Inbox', inboxList()),
+    group('Links', ...linkControls(device, page.start)),
     group(
       'Device',
       choice('Layout', {phone: 'Phone', small: 'Small', tablet: 'Tablet'}, layoutNow, layout => page.choose({layout})),

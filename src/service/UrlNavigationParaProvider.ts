@@ -12,7 +12,7 @@ import {routeParams} from '#/service/UrlNavigationService/parameters';
 import {UserData} from '#/service/UserData';
 import {WeChatService} from '#/service/WeChatService';
 import {byLang} from '#/utils';
-import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+import {leaveToLoginStart, readyNavigator} from '#/utils/NavigationUtils';
 
 const LOGIN_ERROR = 'login error';
 const NO_WECHAT = '微信未安装';
@@ -33,7 +33,8 @@ async function getFirstChallengeID(gameKey: unknown) {
 async function checkUserLogin(pairs: unknown) {
   if (typeof pairs !== 'string') throw new Error(LOGIN_ERROR);
   const {userCode} = Object.fromEntries(chunk(pairs.split('_'), 2));
-  const isMeant = () => Boolean(userCode) && StoreManager.getInstance().getUserCode() === userCode;
+  const user = StoreManager.getInstance();
+  const isMeant = () => Boolean(userCode) && user.getUserCode() === userCode;
   if (isMeant()) return;
 
   await UserData.logout();
@@ -42,6 +43,8 @@ async function checkUserLogin(pairs: unknown) {
   // Whoever closes the login page knows why nothing opens.
   if (status === 'ok' || status === 'error')
     showFailure(byLang('登录失败，请重试！', 'Login failed. Please try again!'));
+  // The logout may have left a guest who has never seen the guide, and has no home yet.
+  if (!user.getIsRegisteredUser() && !user.isFinishGuide()) leaveToLoginStart();
   throw new Error(LOGIN_ERROR);
 }
 

@@ -1,10 +1,26 @@
 import {device} from '../device';
 
+/** The native app declares it to the system, which hands such links back to it. */
+const OWN_SCHEME = 'zavazedev:';
+
+/** No app takes an address without a scheme, or one of those that only a web view knows. */
+function hasApp(address: string) {
+  const scheme = /^([a-z][\w+.-]*):/i.exec(address)?.[1]?.toLowerCase();
+  if (scheme === 'weixin') return device.settings.weChat;
+  return scheme !== undefined && !['javascript', 'data', 'file'].includes(scheme);
+}
+
 /** What leaves the app is written down beside the phone: nothing opens behind the tester's back. */
 export const Linking = {
-  canOpenURL: async (_address: string) => true,
-  openURL: async (address: string) => device.note(`opens ${address}`),
+  canOpenURL: async (address: string) => hasApp(address),
+  async openURL(address: string) {
+    if (!hasApp(address)) throw new Error(`Could not open URL '${address}'`);
+    device.note(`opens ${address}`);
+    if (address.startsWith(OWN_SCHEME)) device.otherApps.open('link', address);
+  },
   openSettings: async () => device.note("opens the app's settings"),
-  getInitialURL: async (): Promise<string | null> => null,
-  addEventListener: (_type: 'url', _listener: (event: {url: string}) => void) => ({remove() {}}),
+  getInitialURL: async () => device.otherApps.launchLink,
+  addEventListener: (_type: 'url', listener: (event: {url: string}) => void) => ({
+    remove: device.otherApps.onOpen('link', url => listener({url})),
+  }),
 };

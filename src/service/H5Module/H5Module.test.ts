@@ -57,6 +57,12 @@ test.each([
   ['navigation', {function: 'resetRoot', args: []}, notDefined],
   ['navigation', {function: 'toString', args: []}, notDefined],
   ['navigation', {function: 'goBack', args: []}, undefined],
+  ['urlNavigationService', {function: 'jump2MiniProgram', args: [{userName: 'refused'}]}, false],
+  ['urlNavigationService', {function: 'handleHostAndParams', args: []}, notDefined],
+  ['buildNavigationUrl', {host: 'apppage', params: {a: 1}}, 'zavazedev://apppage?jsonParams={"a":1}'],
+  ['wechat', {function: 'isWXAppInstalled'}, true],
+  ['wechat', {function: 'shareImage', args: [{}]}, {}],
+  ['wechat', {function: 'init', args: []}, notDefined],
   ['fireH5Callback', {data: {__callbackId__: -1}}, {__error___: '{}'}],
 ])('%s with %j is answered', async (type, fields, data) => {
   expect(await openPage().ask(type, fields)).toEqual(data);

@@ -7,6 +7,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {FunService} from '#/service/FunService';
 import {UserData} from '#/service/UserData';
 import {debugData} from './debugData';
+import {linkHandlers} from './links';
 import {manager} from './managers';
 import {navigationHandlers} from './navigation';
 import {pictureHandlers} from './pictures';
@@ -21,6 +22,7 @@ const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
 /** All that a page can ask of the app, by the `__type__` of its request. */
 export const handlers: Record<string, Handler> = {
   ...navigationHandlers,
+  ...linkHandlers,
   ...pictureHandlers,
   manager,
 

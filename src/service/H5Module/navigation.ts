@@ -1,8 +1,8 @@
 import {CommonActions, StackActions, type NavigationAction} from '@react-navigation/native';
 import {omit} from 'es-toolkit';
 import {settings} from '../../../common/settings';
-import {LoginStatus} from '#/data/DataType';
 import type {LoginRoadParams} from '#/data/types/account';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {byLang} from '#/utils';
 import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
 import {NotDefined, type Call} from './types';
@@ -41,7 +41,9 @@ export const navigationHandlers = {
     }),
 
   jump2Login: () =>
-    new Promise(resolve => goToLogin({callback: ({status}) => resolve({isLogin: status === LoginStatus.Success})})),
+    new Promise(resolve =>
+      RootPopUpManager.getInstance().showLogin('', ({status}) => resolve({isLogin: status === 'ok'})),
+    ),
   goToLogin(fields: LoginRoadParams, {callbacks: [onSuccess]}: Call) {
     goToLogin({successCallback: 'successCallback' in fields ? undefined : onSuccess, ...withoutListeners(fields)});
   },

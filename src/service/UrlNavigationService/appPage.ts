@@ -34,7 +34,7 @@ function openScreen(type: string, name: string, params: LinkParams) {
     const routes = stackRoutes();
     const opened = routes.at(-1);
     // The first screen of the stack never leaves it.
-    if (opened?.name !== name || routes.length === 1) return void setTimeout(resolve, STEP_TIME);
+    if (opened?.name !== name || routes.length === 1) return void delay(STEP_TIME).then(resolve);
     const stop = GLOBAL.navigator.addListener('state', () => {
       if (stackRoutes().some(({key}) => key === opened.key)) return;
       stop();

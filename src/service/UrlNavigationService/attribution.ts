@@ -7,6 +7,7 @@ import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import {OpenInstallModule, type InstallSource} from '../../../modules/OpenInstallModule';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {canParseToJSON} from '#/utils/Utils';
 import {asText} from './parameters';
@@ -29,6 +30,19 @@ export async function reportLauncher() {
   }
 }
 
+/** At the first start the service can answer before the guest is registered. */
+function hasToken() {
+  return new Promise<void>(resolve => {
+    const check = () => {
+      if (!store.getState().user.user_token) return;
+      stop();
+      resolve();
+    };
+    const stop = store.subscribe(check);
+    check();
+  });
+}
+
 export async function reportChannel({channel, data}: InstallSource) {
   if (!channel) return;
   const text = typeof data === 'string' ? data : JSON.stringify(data);
@@ -39,6 +53,7 @@ export async function reportChannel({channel, data}: InstallSource) {
     $element_content: text,
   });
   AnalyticsModule.profileSetOnce({_utm_campaign: channel});
+  await hasToken();
   await ApolloManager.getInstance().trackAdData(channel);
 }
 

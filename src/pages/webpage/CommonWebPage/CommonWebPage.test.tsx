@@ -83,6 +83,18 @@ async function open(params?: object) {
   await act(async () => GLOBAL.navigator.dispatch(StackActions.push('CommonWeb', {source, ...params})));
 }
 
+test.each([
+  ['CommonWeb', 'about:blank'],
+  ['Discover', `${CHOSEN}h5/landing/discover/discover.html`],
+])('%s takes a source that is no web address as missing, and loads %s', async (name, address) => {
+  const replace = jest.fn();
+  jest.spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get').mockReturnValue(Object({location: {replace}}));
+  changeInitialAppRouteName('Settings');
+  await renderScreens();
+  await act(async () => GLOBAL.navigator.dispatch(StackActions.push(name, {source: 'javascript:alert(1)'})));
+  expect(replace.mock.calls).toEqual([[address]]);
+});
+
 test('back goes to the page that has taken the key, then through the history, then out', async () => {
   await open();
   await loadPage().post('jump2AppPage', {page: 'CommonWeb', source, popPages: 2});

@@ -15,6 +15,7 @@ import {TouchableScale} from '#/component/TouchableScale';
 import type {WebPageParams} from '#/data/types/navigation';
 import {discoverPage} from '#/data/webPages';
 import {byLang} from '#/utils';
+import {isWebAddress} from '#/utils/isOwnOrigin';
 import {CommonWebRotate} from '../CommonWebRotate';
 import {pageAddress} from './pageAddress';
 import {useWebPage} from './useWebPage';
@@ -109,7 +110,9 @@ function WebPage({params, isComponent}: Props) {
 export function CommonWebPage({isComponent}: Pick<Props, 'isComponent'>) {
   const route = useRoute();
   // Pages and links open routes too, with any parameters.
-  const params = {source: 'about:blank', ...(route.name === 'Discover' && discoverPage()), ...route.params};
+  const given: Partial<WebPageParams> = route.params ?? {};
+  const usual = route.name === 'Discover' ? discoverPage() : {source: 'about:blank'};
+  const params = {...usual, ...given, source: isWebAddress(given.source) ? given.source : usual.source};
   // Navigating to the route while it is open brings another page.
   return <WebPage key={params.source} params={params} isComponent={isComponent} />;
 }

@@ -9,6 +9,8 @@ const callback = name => () => print('callback', name);
 
 const dot = Object.assign(document.createElement('canvas'), {width: 1, height: 1});
 const base64Image = dot.toDataURL().split(',')[1];
+const dialogLink = 'zavazedev://apppage?page=dialog&type=LoginWall';
+const sharedPage = {title: 'Bridge test', description: '', thumbImageUrl: '', webpageUrl: location.pathname, scene: 0};
 
 /** The first word of a label is the handler; the list holds its fields and callbacks. */
 const tries = {
@@ -30,6 +32,15 @@ const tries = {
   sendBase64ImageConfig: [{base64Image}],
   'navigation goBack': [{function: 'goBack', args: []}],
   'navigation reset': [{function: 'reset', args: []}],
+  'urlNavigationService handleUrl': [{function: 'handleUrl', args: [dialogLink]}],
+  'urlNavigationService jump2Game': [{function: 'jump2Game', args: [{gameKey: 'nim'}]}],
+  'urlNavigationService startListen': [{function: 'startListen', args: []}],
+  buildNavigationUrl: [{host: 'apppage', params: {page: 'Catalog'}}],
+  'wechat isWXAppInstalled': [{function: 'isWXAppInstalled', args: []}],
+  'wechat shareWebpage': [{function: 'shareWebpage', args: [sharedPage]}],
+  'wechat openWXApp': [{function: 'openWXApp', args: []}],
+  'wechat registerApp': [{function: 'registerApp', args: []}],
+  launchMiniProgram: [{uri: 'help'}],
   'setWebHandleBack on': [{isWebHandleBack: true}],
   'setWebHandleBack off': [{isWebHandleBack: false}],
   callBackTest: [{}, callback('first'), callback('second')],

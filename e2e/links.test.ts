@@ -1,0 +1,91 @@
+import {seedLogins} from '../backend/seedLogins';
+import {numeralOf} from '../src/component/gate/numerals';
+import {prepareDevices} from './driver';
+import {roadOf} from './road';
+
+const {openAtHome, readInbox, readLog} = prepareDevices();
+
+test('links from every side open their target once, also after a logout and a login', async () => {
+  const device = await openAtHome({family: 'twoKids'});
+  const {page, app, see, advance, panel} = device;
+  const road = roadOf(device, {readInbox, login: seedLogins.twoKids});
+  const choose = (name: string) => page.getByLabel('Ready links').selectOption(name);
+  const webPages = app.locator('[data-route=CommonWeb]');
+  const webPage = app.locator('iframe').last().contentFrame();
+  async function send(name: string, way = 'Open link') {
+    await choose(name);
+    await panel(way);
+  }
+  /** One press of the back key leaves the only screen that lies over the home. */
+  async function expectOnlyScreen(sign: Parameters<typeof see>[0]) {
+    await see(sign);
+    await advance(1000);
+    await panel('Back');
+    await advance(2000);
+    await road.seeHome();
+    expect(await webPages.or(app.locator('[data-route=dialog]')).count()).toBe(0);
+  }
+
+  // The launch link waits for the home; each step of its list waits for the one before.
+  await send('List of three', 'At launch');
+  for (const title of ['用户协议', '隐私政策']) {
+    await see(title);
+    await advance(2000);
+    expect(await webPages.count()).toBe(1);
+    await panel('Back');
+  }
+  await expectOnlyScreen('扫码加入家长群');
+
+  // The survey lies behind the gate, on a host that gets the user code and no token.
+  await send('Survey behind its gate');
+  await expectOnlyScreen('请依次点击数字');
+  await panel('Open link');
+  await see('请依次点击数字');
+  await advance(1000);
+  const digits = [...'123456789'];
+  for (const numeral of (await app.getByText(/^.,.,.$/).innerText()).split(',')) {
+    await road.tap(digits.find(digit => numeralOf(digit) === numeral)!);
+    await advance(300);
+  }
+  await see(webPage.getByText(/^问卷编号：[0-9a-f]{16}$/));
+  await advance(1000);
+  await webPage.getByRole('button', {name: '每天'}).click();
+  await expectOnlyScreen(webPage.getByText('2 / 3'));
+
+  // WeChat shows the mini program that it was handed, and leads back with a link. Without WeChat the app says so.
+  await send('Mini program');
+  await see(page.getByRole('dialog', {name: 'WeChat'}).getByText('pages/report/index'));
+  await send('Own page with the token', 'Back with the link');
+  await see(webPage.getByText(/bridge-test\.html\?user_token=./));
+  await advance(1000);
+  await webPage.getByRole('button', {name: 'urlNavigationService handleUrl'}).click();
+  await see(app.locator('[data-route=dialog]'));
+  await advance(1000);
+  await panel('Back');
+  await expectOnlyScreen('Bridge test');
+  await panel('No WeChat');
+  await send('Mini program');
+  await see('微信未安装！');
+
+  // The attribution service repeats the install link at every start.
+  await send('QRCode', 'Install link');
+  await expectOnlyScreen('扫码加入家长群');
+  const {requests}: {requests: {fields: string[]}[]} = await readLog();
+  expect(requests.filter(({fields}) => fields.includes('trackAdData'))).toHaveLength(1);
+
+  // A link for another account logs out. After the login, neither it nor the install link comes again.
+  await send('For another account', 'At launch');
+  await see(app.getByLabel('请输入手机号'));
+  await advance(1000);
+  await panel('Back');
+  await road.tap('已有账号登录');
+  await road.logInByCode();
+  await road.seeHome();
+  for (const way of ['Open link', 'Wake-up link']) {
+    await send('QRCode', way);
+    await expectOnlyScreen('扫码加入家长群');
+  }
+
+  expect(device.errors).toEqual([]);
+  await device.close();
+});

@@ -1,0 +1,74 @@
+// The WeChat SDK. WeChat itself is a sheet of the device page (`host/page/weChat.ts`), behind which the app sleeps.
+import type {ImageMessage, MiniProgramMessage, WebpageMessage, WeChatResult} from '../../modules/WeChatModule';
+import {device} from '../libraries/device';
+import {weChatEvents} from '../libraries/nativeEvents';
+import type {WeChatVisit} from '../page/OtherApps';
+
+const {otherApps, settings} = device;
+const ErrCode = {OK: 0, FAILED: -1, CANCELLED: -2};
+
+let isRegistered = false;
+
+/** Only an app that has registered hears from WeChat. */
+function tellApp(link?: string) {
+  if (!isRegistered) return;
+  if (settings.platform === 'ios') weChatEvents.send('LaunchFromWX.Req', {extMsg: link});
+  else weChatEvents.send('SendMessageToWX.Resp', {country: link});
+}
+otherApps.onOpen('weChat', tellApp);
+
+function checkAccess() {
+  if (!isRegistered) throw new Error('registerApp required.');
+  if (!settings.weChat) throw new Error('WeChat is not installed.');
+}
+
+/** Brings WeChat to the front. Tells, once the app is back, whether the person has confirmed what it was handed. */
+function visit(handed: WeChatVisit) {
+  otherApps.weChat = handed;
+  device.note(`hands to WeChat: ${JSON.stringify(handed)}`);
+  device.set({appState: 'background'});
+  return new Promise<boolean>(resolve => {
+    const stop = device.watch(() => {
+      if (settings.appState !== 'active') return;
+      stop();
+      resolve(Boolean(otherApps.weChat?.isSent));
+      otherApps.weChat = undefined;
+    });
+  });
+}
+
+async function share(handed: WeChatVisit, address: unknown): Promise<WeChatResult> {
+  checkAccess();
+  if (!address) throw new Error('There is nothing to share.');
+  const isSent = await visit(handed);
+  // Android's answer to a share is the event that carries links too.
+  if (settings.platform !== 'ios') tellApp();
+  if (!isSent) throw Object.assign(new Error('The share was cancelled.'), {errCode: ErrCode.CANCELLED});
+  return {errCode: ErrCode.OK};
+}
+const sharePicture = async (message: ImageMessage) => share({kind: 'picture', message}, message.imageUrl);
+
+export const weChat = {
+  ...weChatEvents.counters,
+  async registerApp(appId: string, universalLink: string) {
+    isRegistered = /^wx[0-9a-f]{16}$/.test(appId) && /^https:.*\/$/.test(universalLink);
+    return isRegistered;
+  },
+  /** An app that has not registered cannot see WeChat. */
+  isWXAppInstalled: async () => isRegistered && settings.weChat,
+  shareLocalImage: sharePicture,
+  shareImage: sharePicture,
+  shareWebpage: async (message: WebpageMessage) => share({kind: 'page', message}, message.webpageUrl),
+  async openWXApp() {
+    checkAccess();
+    void visit({kind: 'home'});
+    return true;
+  },
+  async launchMiniProgram(message: MiniProgramMessage): Promise<WeChatResult> {
+    checkAccess();
+    // The native side takes no text for the type, and account ids begin with "gh_".
+    const isValid = [0, 1, 2].includes(message.miniProgramType) && message.userName.startsWith('gh_');
+    if (isValid) void visit({kind: 'miniProgram', message});
+    return {errCode: isValid ? ErrCode.OK : ErrCode.FAILED};
+  },
+};

@@ -1,0 +1,51 @@
+// The other apps of the phone, as far as they meet this one: whoever opens a link, WeChat, and the store it came from.
+import type {ImageMessage, MiniProgramMessage, WebpageMessage} from '../../modules/WeChatModule';
+
+/** What the attribution service knows of the page that has led to the app. */
+export type Referral = {channel: string; data: {url: string; timestamp: number}};
+
+export type WeChatVisit =
+  | {kind: 'home'}
+  | {kind: 'picture'; message: ImageMessage}
+  | {kind: 'page'; message: WebpageMessage}
+  | {kind: 'miniProgram'; message: MiniProgramMessage};
+
+/** The ways on which a running app is opened from outside, each with what it carries. */
+type Arrivals = {link: string; weChat: string; wakeUp: Referral};
+
+export class OtherApps {
+  /** The link that the next start of the app comes from. */
+  nextLaunchLink: string | null = null;
+  /** The system keeps it for the whole run. */
+  launchLink: string | null = null;
+  /** The attribution service repeats it at every start. */
+  installedFrom?: Referral;
+  /** What WeChat was handed, while it is in front. `isSent`: the person has confirmed the share. */
+  weChat?: WeChatVisit & {isSent?: boolean};
+
+  /** `app` returns the window that the app runs in; `bringToFront` makes it the active one. */
+  constructor(
+    private readonly app: () => Window | null,
+    private readonly bringToFront: () => void,
+  ) {}
+
+  /** For a new process of the app. */
+  start() {
+    this.launchLink = this.nextLaunchLink;
+    this.nextLaunchLink = null;
+    this.weChat = undefined;
+  }
+
+  open<Way extends keyof Arrivals>(way: Way, detail: Arrivals[Way]) {
+    this.bringToFront();
+    this.app()?.dispatchEvent(new CustomEvent(`opened-by-${way}`, {detail}));
+  }
+
+  /** Listeners stand on the app's window and end with it. */
+  onOpen<Way extends keyof Arrivals>(way: Way, listener: (detail: Arrivals[Way]) => void) {
+    const app = this.app();
+    const hear = (event: Event) => listener((event as CustomEvent<Arrivals[Way]>).detail);
+    app?.addEventListener(`opened-by-${way}`, hear);
+    return () => app?.removeEventListener(`opened-by-${way}`, hear);
+  }
+}

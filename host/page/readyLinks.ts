@@ -1,0 +1,57 @@
+import {settings} from '../../common/settings';
+import {readyOffers} from '../../content/data/offers';
+import {APP_SCHEME} from '../../src/common/Constants';
+import {Host_Type} from '../../src/data/DataType';
+import type {LinkStep} from '../../src/data/types/navigation';
+import {landingPage} from '../../src/data/webPages';
+
+/** A link is decoded once before it is read, so only "%" needs an escape. A "#" would end it: JSON can escape that. */
+const stack = (steps: LinkStep | LinkStep[]) =>
+  `${APP_SCHEME}://stack?para=${JSON.stringify(steps).replaceAll('%', '%25').replaceAll('#', '\\u0023')}`;
+
+const dialog = (type: string, data?: object): LinkStep => ({host: Host_Type.APP_PAGE, page: 'dialog', type, data});
+const webPage = (source: string, title: string) => ({source, title, docFlow: true});
+
+/** The links that the panel offers, by name. Together they try every target and every provider. */
+export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
+  const say = (zh: string, en: string) => (build === 'zh' ? zh : en);
+  const hostLink = (host: Host_Type, query: string) => `${APP_SCHEME}://${host}?${query}`;
+  const documentPage = (name: string, title: string): LinkStep => ({
+    host: Host_Type.APP_PAGE,
+    page: 'CommonWeb',
+    ...webPage(`${settings.cdn.default}static/docs/${name}_${say('cn', 'en')}.html`, title),
+  });
+  const terms = documentPage('terms', say('用户协议', 'Terms of use'));
+  const privacy = documentPage('privacy', say('隐私政策', 'Privacy policy'));
+  const qrCode = dialog('QRCode', {
+    text: say('扫码加入家长群', 'Scan to join the parents’ group'),
+    qrCode: settings.share,
+  });
+  const miniProgram = {userName: settings.weChat.parentMiniProgram, miniProgramType: 0, path: 'pages/report/index'};
+  const survey = webPage(`https://${settings.surveyHost}/survey?lang=${build}`, say('家长问卷', 'Parent survey'));
+  const popup = readyOffers(build).usual?.popups?.[0] ?? {id: 1, popup_type: 'DemoCourse'};
+
+  return {
+    QRCode: stack(qrCode),
+    LoginWall: hostLink(Host_Type.APP_PAGE, 'page=dialog&type=LoginWall'),
+    OfficialAccount: hostLink(Host_Type.APP_PAGE, 'page=dialog&type=OfficialAccount'),
+    'Survey behind its gate': stack({host: Host_Type.APP_PAGE, page: 'CommonWeb', ...survey, showVerify: true}),
+    'Settings behind their gate': hostLink(Host_Type.APP_PAGE, 'page=Settings'),
+    Game: hostLink(Host_Type.GAME, 'game_key=nim&game_chapter=1'),
+    'PK game': hostLink(Host_Type.PKGAME, 'game_key=nim&pkroom_id=1001'),
+    Exercise: hostLink(Host_Type.EXERCISE, 'entry=kousuan&node_id=1'),
+    'Mini program': stack({host: Host_Type.MiniProgram, ...miniProgram, func_new_to_check_wx: true}),
+    Popup: stack({host: Host_Type.Popup, data: popup}),
+    'List of three': stack([terms, privacy, qrCode]),
+    'Own page with the token': hostLink(Host_Type.WEBVIEW, `url=${landingPage('bridge-test')}&title=Bridge test`),
+    'Customer contact': hostLink(Host_Type.Linking, `url=${settings.customerContact}`),
+    'WeChat, else a page': stack({
+      host: Host_Type.Linking,
+      url: 'weixin://',
+      func_new_to_check_wx_before_linking: terms,
+    }),
+    'For another account': stack({...terms, func_new_to_check_user_login: 'userCode_0000000000000000'}),
+    'Running challenge': stack({host: Host_Type.APP_PAGE, page: 'ChallengeDetail', func_new_first_challenge_id: 'nim'}),
+    Login: hostLink(Host_Type.APP_PAGE, 'page=login'),
+  };
+}
