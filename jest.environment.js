@@ -38,6 +38,8 @@ module.exports = class extends TestEnvironment {
     for (const name of fromNode) global[name] = globalThis[name];
     // Made out here, the files' database goes on under a fake clock.
     Object.assign(global, {__DEV__: true, indexedDB: new IDBFactory(), IDBKeyRange});
+    // A phone has no command line; with one, the app would take itself for the downloader.
+    global.process.argv = [];
     trackIo(global);
     // The page then comes from there, so that it finds the files shipped with the app.
     global.startBackend = async () => {

@@ -4,6 +4,7 @@ import {setTimeout as wait} from 'node:timers/promises';
 import type {FastifyInstance, FastifyRequest} from 'fastify';
 import {EXP_GROUPS} from '../src/data/Enumerations/experiments';
 import {rootFields, type Document} from './api';
+import {addCdnLever} from './cdnLever';
 import {Refusal} from './Context';
 import {groupsOf} from './handlers/config';
 import {contentVariants, type ContentVariant, trees} from './handlers/packs';
@@ -181,12 +182,14 @@ export function addControls(app: FastifyInstance, store: Store) {
         groups: Object.values(EXP_GROUPS).map(name => ({name, isOn: groupsOf(store).includes(name)})),
         quiet: Boolean(store.world.quiet),
         offers: readyOfferNames,
+        cdns: store.world.debug_user_list ?? {},
         troubles,
         requests,
         lines: store.lines,
       }));
       admin.get('/inbox', () => store.inbox);
       addKidLevers(admin, store);
+      addCdnLever(admin, store);
 
       admin.post<{Body: Trouble}>('/next', {schema: {body: troubleForm}}, ({body}) => {
         troubles = [...troubles, body];

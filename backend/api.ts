@@ -43,8 +43,9 @@ function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: F
 export function serveApi(app: FastifyInstance, store: Store) {
   const contextOf = ({headers, query, body, protocol, host}: FastifyRequest) => {
     const token = headers.usertoken ?? (query as {user_token?: string}).user_token;
-    // GraphQL requests tell it in their headers, all others in their body.
-    const language = headers.applang ?? (body as {app_lang?: string} | undefined)?.app_lang;
+    // GraphQL requests tell it in their headers, all others in their body; the downloader sends `lang` alone.
+    const {app_lang, lang} = (body ?? {}) as {app_lang?: string; lang?: string};
+    const language = headers.applang ?? app_lang ?? lang;
     return new Context(
       store,
       token ? String(token) : undefined,

@@ -6,6 +6,7 @@ import type {UserInfoChange} from '../src/data/types/account';
 import type {SectionLog} from '../src/data/types/course';
 import type {GameActionLog} from '../src/data/types/game';
 import type {AppAlert} from '../src/data/types/popup';
+import type {DebugUser} from '../src/service/FunService/AppResources';
 import type {PublishedContent} from './handlers/packs';
 import type {Published} from './update';
 
@@ -64,7 +65,7 @@ export class Store {
     quiet?: boolean;
     published?: Published;
     content?: PublishedContent;
-    debug_user_list?: Record<string, object>;
+    debug_user_list?: Record<string, DebugUser>;
     /** Experiment groups that override the default ones. */
     groups?: string[];
   } = {clock_ms: 0};

@@ -9,6 +9,7 @@ import {letter} from './art/letter';
 import {glyph} from './art/parts';
 import {appPictures, shippedPictures, startPictures} from './art/pictures';
 import {type Picture, png} from './art/render';
+import {itemPictures} from './data/items';
 
 const moods: Mood[] = ['happy', 'joy', 'calm', 'sad', 'cry', 'sleep'];
 const poses = [
@@ -22,6 +23,7 @@ const poses = [
 const groups: Record<string, () => Record<string, Picture>> = {
   app: () => ({...startPictures, ...appPictures}),
   shipped: () => shippedPictures,
+  items: itemPictures,
   glyphs: () =>
     Object.fromEntries(
       (Object.keys(glyphs) as GlyphName[]).map(name => [name, {w: 48, h: 48, kids: [glyph(name, 24, 24, 48, C.sky)]}]),

@@ -1,6 +1,7 @@
 // The network as the device page sets it. Whatever the app asks for meanwhile fails as on a phone without one,
 // and so does what is under way when it goes. The phone's own files stay.
 import {device} from './libraries/device';
+import {resolvesNames} from './modules/dns';
 
 /** Files of the phone, shipped ones, and the packages with their pictures. */
 const onPhone = /^\/(data|7z|android_asset|android_asset_en|assets)\/|\.bundle$/;
@@ -9,7 +10,8 @@ function isOnPhone(address: string) {
   const {protocol, origin, pathname} = new URL(address, location.href);
   return !protocol.startsWith('http') || (origin === location.origin && onPhone.test(pathname));
 }
-const isReachable = (address: string) => device.settings.network !== 'none' || isOnPhone(address);
+const isOnline = () => device.settings.network !== 'none' && resolvesNames();
+const isReachable = (address: string) => isOnline() || isOnPhone(address);
 
 /** For what the browser loads by itself: the address, or one that fails without a word in the console. */
 export const reach = (address: string, otherwise = 'data:,') => (isReachable(address) ? address : otherwise);
@@ -27,7 +29,7 @@ const realFetch = window.fetch;
 window.fetch = async (input, init) => {
   const address = input instanceof Request ? input.url : String(input);
   if (isOnPhone(address)) return realFetch(input, init);
-  if (device.settings.network === 'none') throw failure();
+  if (!isOnline()) throw failure();
   const own = init?.signal ?? (input instanceof Request ? input.signal : undefined);
   // Without credentials it has connections of its own: six that hang would keep the phone's files from the app.
   const signal = own ? AbortSignal.any([own, cut.signal]) : cut.signal;

@@ -18,6 +18,8 @@ type Spec = {
   getIdentify(): Promise<string>;
   /** The device's id for advertisers. */
   getOaid(): Promise<string>;
+  /** The host's addresses, for a log line. Rejects if the name cannot be resolved. */
+  queryIpByHostName(host: string): Promise<string>;
   setKeepScreenOn(on: boolean): Promise<unknown>;
 };
 /** Like every host module, it or one of its methods can be missing. */

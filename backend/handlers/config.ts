@@ -1,4 +1,4 @@
-import {appResource} from '../../content/data/settings';
+import {currentAppResource} from '../../content/data/settings';
 import {EXP_GROUPS} from '../../src/data/Enumerations/experiments';
 import type {Handler} from '../Context';
 import type {Store} from '../store';
@@ -8,7 +8,7 @@ const usual = [EXP_GROUPS.V8_HOME_STYLE, EXP_GROUPS.NEW_APP_STRUCT, EXP_GROUPS.B
 export const groupsOf = ({world}: Store): string[] => world.groups ?? usual;
 
 export const fields: Record<string, Handler> = {
-  appResource: () => appResource,
+  appResource: () => currentAppResource,
   userGroup: (_, {store}) =>
     groupsOf(store).map((group, index) => ({exp_name: group.split('/')[0], group, log_name: `exp${index + 1}`})),
 };

@@ -4,6 +4,7 @@ import * as app from './app';
 import * as coins from './coins';
 import * as config from './config';
 import * as courses from './courses';
+import * as items from './items';
 import * as lessonReports from './lessonReports';
 import * as onboarding from './onboarding';
 import * as packs from './packs';
@@ -18,6 +19,7 @@ export const fields: Record<string, Handler> = {
   ...coins.fields,
   ...config.fields,
   ...courses.fields,
+  ...items.fields,
   ...lessonReports.fields,
   ...onboarding.fields,
   ...packs.fields,

@@ -7,14 +7,22 @@ import type {Picture} from './render';
 
 /** "done" is a lesson that was finished before there were grades. */
 export type Mark = LessonGrade | 'done';
-type Metal = {light: string; rim: string; face: string; edge: string; deep: string};
+export type Metal = {light: string; rim: string; face: string; edge: string; deep: string};
 
 const gold: Metal = {light: '#fff3a6', rim: C.yellow, face: '#ffa412', edge: '#e8930c', deep: '#d96f00'};
 const silver: Metal = {light: C.white, rim: '#cedaf8', face: '#7f9be0', edge: '#93a7dc', deep: '#566fbd'};
 const bronze: Metal = {light: '#ffdfbd', rim: '#f9b273', face: '#dd7434', edge: '#cf7638', deep: '#a84c1a'};
 const blue: Metal = {light: '#d8f0ff', rim: '#8fd0ff', face: '#2f95f0', edge: '#4c9be6', deep: '#1f6cc9'};
 const mint: Metal = {light: '#dcfbee', rim: '#8eeec6', face: '#17bd80', edge: '#35bd90', deep: '#0b9162'};
-const metals: Record<Mark, Metal> = {'A+': gold, A: silver, 'B+': bronze, B: bronze, 'B-': bronze, C: blue, done: mint};
+export const metals: Record<Mark, Metal> = {
+  'A+': gold,
+  A: silver,
+  'B+': bronze,
+  B: bronze,
+  'B-': bronze,
+  C: blue,
+  done: mint,
+};
 
 /** The point at that distance from (0, 0); 0 degrees is up, 90 to the right. */
 export const around = (degrees: number, reach: number) => {
@@ -49,9 +57,8 @@ function sign(mark: Mark, colour: string): N[] {
   return [stem, ln(`M${beside - 13} ${y}H${beside + 13}${upright}`, colour, 11)];
 }
 
-/** The disc about (0, 0), reaching 100 to each side and 106 downwards. */
-export function disc(mark: Mark): N[] {
-  const {light, rim, face, edge, deep} = metals[mark];
+/** The disc without a sign, about (0, 0), reaching 100 to each side and 106 downwards. */
+export function blankDisc({light, rim, face, edge, deep}: Metal): N[] {
   return [
     g(0, 0, [sh(scallops(), edge)], {y0: 6}),
     sh(scallops(), rim),
@@ -60,10 +67,14 @@ export function disc(mark: Mark): N[] {
     el(0, 2.5, 73, 71.5, face),
     ln(arc(-68, -32, 63), C.white, 5, 0.4),
     el(...around(-21, 63), 2.6, 2.6, C.white, {o: 0.4}),
-    g(0, 0, sign(mark, deep), {y0: 6}),
-    ...sign(mark, C.white),
   ];
 }
+
+export const disc = (mark: Mark): N[] => [
+  ...blankDisc(metals[mark]),
+  g(0, 0, sign(mark, metals[mark].deep), {y0: 6}),
+  ...sign(mark, C.white),
+];
 
 /** The left one of the two ribbon ends, hanging from (0, 0). */
 export const ribbonEnd = (colour: string, edge: string): N[] => [

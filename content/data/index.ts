@@ -11,6 +11,7 @@ import {courseTree, demoTree} from './courseTree';
 import {dataTrees, filesOf} from './dataTrees';
 import {mallTree} from './furtherCourses';
 import {addGamePacks} from './games';
+import {writeItems} from './items';
 import {Ledger} from './Ledger';
 import {lessonsOf, packOf} from './lessons';
 import {base, type Edition, next} from './next';
@@ -70,6 +71,7 @@ export async function write(output: Output) {
   const ledger = new Ledger(output);
   const cdn = new Cdn(ledger);
   const {packs, trees, tables} = await makeEdition(cdn, base, pictures);
+  await writeItems(output, cdn);
   const later = new Cdn(ledger, cdn);
   await writeTables(output, 'content/out/server/base', tables);
   await writeTables(output, 'content/out/server/next', (await makeEdition(later, next, pictures)).tables);

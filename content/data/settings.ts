@@ -32,7 +32,13 @@ export const appResource = {
   app_switch: {
     http_analyze_switch: 'off',
     intelligent_explanation_scanner_entrance: 'on',
-    intelligent_explanation_get_cards_entrance: 'on',
+    intelligent_explanation_get_cards_entrance: 'off',
   },
   learning_plan: {},
+};
+
+/** The server's answer. The question cards are a web page, so their entrance opens once the server has been reached. */
+export const currentAppResource = {
+  ...appResource,
+  app_switch: {...appResource.app_switch, intelligent_explanation_get_cards_entrance: 'on'},
 };

@@ -4,6 +4,7 @@ import {device} from '../libraries/device';
 import {analytics} from './analytics';
 import {archive} from './archive';
 import {cocosView} from './cocosView';
+import {dns, queryIpByHostName} from './dns';
 import {lenovoAccount} from './lenovoAccount';
 import {oneLogin} from './oneLogin';
 import {openInstall} from './openInstall';
@@ -32,6 +33,7 @@ export const hostModules: Record<string, object | undefined> = {
     isTablet: async () => settings.tablet,
     getIdentify: async () => 'browser-device',
     getOaid: async () => 'browser-oaid',
+    queryIpByHostName,
     setKeepScreenOn: async (on: boolean) => on,
   },
   AppDownloaderModule: {
@@ -58,6 +60,7 @@ export const hostModules: Record<string, object | undefined> = {
     startWebDav: async (port: number) => device.note(`shares its files on port ${port}`),
   },
   CocosViewModule: cocosView,
+  DnsModule: dns,
   ScreenModule: screen,
   ThinkingDataModule: analytics,
   CrashReportModule: {

@@ -56,6 +56,8 @@ const factory = {
   /** WeChat is installed. */
   weChat: true,
   network: 'wifi' as 'wifi' | 'cellular' | 'none',
+  /** Which name resolution fails: the system's alone, or HTTP DNS too. */
+  failingDns: 'none' as 'none' | 'system' | 'both',
   appState: 'active' as 'active' | 'inactive' | 'background',
   /** How far the device's clock is moved, in ms. */
   clockOffset: 0,

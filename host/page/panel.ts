@@ -118,6 +118,12 @@ export function makePanel(device: Device, page: Page) {
       'Network',
       choice('Network', {wifi: 'Wi-Fi', cellular: 'Cellular'}, networkNow, network => device.set({network})),
       button(() => (settings.network === 'none' ? 'Connect network' : 'Cut network'), cutOrConnect),
+      choice(
+        'DNS',
+        {none: 'DNS ok', system: 'DNS fails', both: 'No DNS'},
+        () => settings.failingDns,
+        failingDns => device.set({failingDns}),
+      ),
     ),
     group(
       'Clock',

@@ -1,9 +1,6 @@
 import React, {useSyncExternalStore, type ReactNode} from 'react';
 import {ApolloProvider} from '@apollo/client/react';
-import {ApolloManager} from '#/managers/ApolloManager';
-import {watchClient} from '#/managers/ApolloManager/client';
-
-const currentClient = () => ApolloManager.getInstance().getClient();
+import {currentClient, watchClient} from '#/managers/ApolloManager/client';
 
 /** Gives Apollo's hooks the current client: a change of user replaces it, with its token and its cache. */
 export function GraphqlProvider({children}: {children: ReactNode}) {

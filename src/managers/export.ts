@@ -8,6 +8,7 @@ export {DownloadManager} from './DownloadManager';
 export {EventManager} from './EventManager';
 export {GameLoadManager} from './GameLoadManager';
 export {GameManager} from './GameManager';
+export {GraphqlAppResourceManager} from './GraphqlAppResourceManager';
 export {KnowledgeManager} from './KnowledgeManager';
 export {MiniCourseManager} from './MiniCourseManager';
 export {NavigatorManager} from './NavigatorManager';

@@ -1,4 +1,5 @@
 export {AnalyticsModule} from './AnalyticsModule';
+export {BundleAssetsApiService} from './BundleAssetsApiService';
 export {CocosModule} from './CocosModule';
 export {DataDB} from './DataDB';
 export {FunService} from './FunService';

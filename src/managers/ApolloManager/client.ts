@@ -8,10 +8,12 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {store} from '#/state/DataStore';
 import {reportFailure, reportSuccess} from './diagnostics';
 import {childGradeExtend, requestHeaders} from './headers';
-import type {ApolloManager} from './index';
+import {ApolloManager} from './index';
 import {isTokenRefusal} from './invalidToken';
 
 const watchers = new Set<() => void>();
+
+export const currentClient = () => ApolloManager.getInstance().getClient();
 
 /** Calls `watcher` whenever the clients have been replaced. Returns the function that unsubscribes. */
 export function watchClient(watcher: () => void) {
@@ -51,7 +53,13 @@ export function resetClient(this: ApolloManager, token?: string) {
     );
   });
 
-  const transport = new HttpLink({uri: Config.GRAPHQL_SERVICE_DOMAIN});
+  const uri = Config.GRAPHQL_SERVICE_DOMAIN;
+  // The library drops variables that a document does not declare; the report hooks send such variables.
+  const transport = ApolloLink.split(
+    operation => Boolean(operation.getContext().includeUnusedVariables),
+    new HttpLink({uri, includeUnusedVariables: true}),
+    new HttpLink({uri}),
+  );
   const retry = new RetryLink({attempts: {max: 4}, delay: () => 100});
 
   this.client = new ApolloClient({

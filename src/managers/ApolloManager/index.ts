@@ -7,6 +7,18 @@ import {handleInvalidToken} from './invalidToken';
 import {operations} from './operations';
 import {_mutateGraphQL, flushGraphQLTask, mutateGraphQL, queryGraphQL, sendNext} from './queue';
 
+export {
+  useAppAlert,
+  useChapterTestReport,
+  useCommonQuery,
+  useCourseLessonStudyReport,
+  useLearningReportQuery,
+  useRecentStudyData,
+  useRecentStudyReport,
+  useRecentStudyReport2,
+  useRecentStudyReport3,
+} from './hooks';
+
 /** The one way to the GraphQL server. Made once the current user is known: it goes on with what games have left. */
 export class ApolloManager {
   static readonly getInstance = once(() => Object.assign(new ApolloManager(), operations));

@@ -15,6 +15,7 @@ import {UserData} from '#/service/UserData';
 import {applyBuildLanguage} from './buildLanguage';
 import {Env, EnvDB} from './EnvDB';
 import {switchEnvironment} from './switchEnvironment';
+import {requestUserCdn} from './userCdn';
 
 /** Requests that fail online before the second API host is tried; a single answer rules it out. */
 const MOST_FAILURES = 5;
@@ -35,7 +36,7 @@ export class EnvManager extends EnvDB {
 
   isFetchSucc = false;
   netFailCount = 0;
-  /** Set from outside once the API host itself is found to fail. */
+  /** Set by `DnsManager` once the API host has failed both health checks. */
   isMayBeNeedChangeDamainName = false;
 
   /** The first thing that runs: afterwards language, user key and addresses are known. */
@@ -82,7 +83,9 @@ export class EnvManager extends EnvDB {
 
   _change_cdn_url() {
     const choice = DataDB.getItem(STORE_CDN_OPTION) || 'default';
-    Config.CDN_URL = CDN_OPTIONS.find(({value}) => value === choice)?.url ?? Config.CDN_URL;
+    const option = CDN_OPTIONS.find(({value}) => value === choice);
+    Config.CDN_URL = option?.url ?? Config.CDN_URL;
+    requestUserCdn(option?.value);
   }
 
   /** Told of each request's end. True when the app has changed to the second API host. */

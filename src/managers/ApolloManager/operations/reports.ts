@@ -14,6 +14,13 @@ import {Log} from '#/utils/LogUtils';
 import type {ApolloManager} from '../index';
 import {data, field, inline, optionalField, orErrorCode, orErrors, result, send} from './request';
 
+// The report hooks select the same fields.
+export const stageReportFields =
+  'grade question_right question_wrong duration accuracy comment good bad get_stars_cnt all_stars_cnt skill';
+export const chapterTestReportFields =
+  'report_list {report_id score stars question_right question_wrong question_skip combo comment duration}';
+export const recentStudyDataFields = 'fun_practice mini_course_lesson game oral_calculation';
+
 const lessonsReport =
   'rating lesson_info problem_count_sum game_count_sum question_right_sum core_knowledge_num duration';
 
@@ -43,20 +50,14 @@ export const reports = {
   getStageStudyReport: (stage_id: number, tree_version: string) =>
     orErrors(
       data<{stageStudyReport: StageReport}>(`{
-        stageStudyReport(${inline({stage_id, tree_version})}) {
-          grade question_right question_wrong duration accuracy comment good bad get_stars_cnt all_stars_cnt skill
-        }
+        stageStudyReport(${inline({stage_id, tree_version})}) {${stageReportFields}}
       }`),
     ),
 
   getChapterTestReport: (tree_version: string | null = null, chapter_ps_id: number | null = null) =>
     orErrorCode(
       data<{chapterTestStudyReportList: {report_list: ChapterTestReport[]}}>(`{
-        chapterTestStudyReportList(${inline({tree_version: String(tree_version), chapter_ps_id})}) {
-          report_list {
-            report_id score stars question_right question_wrong question_skip combo comment duration
-          }
-        }
+        chapterTestStudyReportList(${inline({tree_version: String(tree_version), chapter_ps_id})}) {${chapterTestReportFields}}
       }`),
     ),
 
@@ -98,7 +99,7 @@ export const reports = {
   getRecentStudyData: (d?: number) =>
     data<{recentStudyData: RecentStudyData}>(
       `query recentStudyDataFunc($d: Int) {
-        recentStudyData(days: $d) {fun_practice mini_course_lesson game oral_calculation}
+        recentStudyData(days: $d) {${recentStudyDataFields}}
       }`,
       {d},
     ),
