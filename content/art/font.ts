@@ -24,6 +24,7 @@ const sources = [
   {folder: 'content', without: 'out'},
   {folder: 'host', without: ''},
   {folder: 'backend/pages', without: ''},
+  {folder: 'e2e/gallery', without: ''},
 ];
 
 /** All Chinese characters and signs that the app and its content can show. */

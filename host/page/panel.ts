@@ -1,7 +1,8 @@
 import {button, choice, group, make, type Control} from './controls';
 import {layouts, type Device, type Layout, type Settings} from './Device';
 import {inboxList} from './inbox';
-import {linkControls} from './links';
+import {currentLink, linkControls} from './links';
+import {pushControls} from './push';
 
 export type Choice = {layout?: Layout; build?: Settings['build']};
 type Page = {start(): void; choose(choice: Choice): void; erase(): void};
@@ -99,7 +100,7 @@ export function makePanel(device: Device, page: Page) {
       button('Close app', () => device.exit(), isRunning),
     ),
     group('Inbox', inboxList()),
-    group('Links', ...linkControls(device, page.start)),
+    group('Links', ...linkControls(device, page.start), ...pushControls(device, () => currentLink(device), page.start)),
     group(
       'Device',
       choice('Layout', {phone: 'Phone', small: 'Small', tablet: 'Tablet'}, layoutNow, layout => page.choose({layout})),

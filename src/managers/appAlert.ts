@@ -6,7 +6,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
 
 async function fetchAlerts() {
   const isSameUser = DataDB.userStamp();
@@ -15,7 +15,7 @@ async function fetchAlerts() {
   store.dispatch(updateUser({is_show_extend_course_guide: alerts.is_show_extend_course_guide}));
 }
 
-const start = () => void logFailure('Fetching the alerts', fetchAlerts);
+const start = () => void fetchAlerts().catch((error: unknown) => Log.w('The alerts stay as they are : ', error));
 const options = {debugName: 'appAlert'};
 TaskManager.getInstance().registerTask(TaskCond.HomePageEnter, start, options);
 // The home can be entered without a token, and it stays mounted when another user logs in.

@@ -25,6 +25,9 @@ export type DrawPopup = (
 
 type Host = Pick<RootPopUpView, 'showPopUp' | 'hideRootPopUp'>;
 
+/** Their `callback` stands for the person's choice, so it must not run without one. */
+const questions: readonly CommonPopUpType[] = ['ChapterTest', 'ChooseChapter'];
+
 /** A copy whose `callback`, if it has one, runs only once. */
 function withSingleCallback(data: object): {callback?: (...args: unknown[]) => void} {
   if (!('callback' in data)) return data;
@@ -117,7 +120,7 @@ export class RootPopUpManager {
     const hide = whileShown(this.hideSinglePop);
     // Whoever raised it may wait for its callback.
     const onLost = whileShown(() => {
-      callSafely(data.callback, ...('activeIdx' in given ? [given.activeIdx] : []));
+      if (!questions.includes(type)) callSafely(data.callback);
       hide();
     });
     const hideRootPop = whileShown(this.hideRootPop);
