@@ -7,7 +7,9 @@ const SHORTEST_TIMEOUT = 500;
 function trackIo(window) {
   const {fetch, indexedDB, setTimeout, clearTimeout} = window;
   const pending = new Set();
+  let begun = 0;
   function track(work) {
+    begun++;
     const end = Promise.allSettled([work]).then(() => pending.delete(end));
     pending.add(end);
     return work;
@@ -16,12 +18,10 @@ function trackIo(window) {
   async function finishIo() {
     // The tick lets whatever awaited the last operation start its next one.
     const tick = () => new Promise(resolve => globalThis.setTimeout(resolve));
-    let hasWaited = false;
-    for (await tick(); pending.size > 0; await tick()) {
-      hasWaited = true;
-      await Promise.all(pending);
-    }
-    return hasWaited;
+    // Work that ends within the first tick counts too: its result may still have to be rendered.
+    const ended = begun - pending.size;
+    for (await tick(); pending.size > 0; await tick()) await Promise.all(pending);
+    return begun > ended;
   }
 
   const holds = [];

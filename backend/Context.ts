@@ -19,6 +19,8 @@ export class Context {
     readonly origin: string,
     /** Language of the app that sent the request. */
     readonly language: 'zh' | 'en',
+    /** Only GraphQL requests tell it. */
+    readonly appVersion?: string,
   ) {}
 
   /** Whose token it is. Handlers that answer everybody don't ask. */

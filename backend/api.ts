@@ -51,6 +51,7 @@ export function serveApi(app: FastifyInstance, store: Store) {
       token ? String(token) : undefined,
       `${protocol}://${host}`,
       language === 'en' ? 'en' : 'zh',
+      headers.appversion?.toString(),
     );
   };
 

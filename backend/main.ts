@@ -1,6 +1,7 @@
 import Fastify from 'fastify';
 import {addControls} from './admin';
 import {serveApi} from './api';
+import {servePackages} from './apk';
 import {serveFiles} from './files';
 import {addSeed} from './seed';
 import {Store} from './store';
@@ -23,6 +24,7 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   addControls(app, store);
   serveApi(app, store);
   app.register(serveFiles);
+  servePackages(app);
   app.register(serveUploads);
   serveUpdates(app, store);
   const address = await app.listen({port, host: '127.0.0.1'});

@@ -1,4 +1,5 @@
 import type {AppAlert} from '../../src/data/types/popup';
+import {withPackages} from '../apk';
 import type {Handler} from '../Context';
 import {isMarkedToday, mark, offered} from '../offers';
 
@@ -11,7 +12,7 @@ export const fields: Record<string, Handler> = {
       ({id, popup_type}) => popup_type === 'force_update' || !isMarkedToday(context, `popup:${id}`),
     );
     for (const {id} of due) mark(context, `popup:${id}`);
-    return due;
+    return withPackages(due, context);
   },
 
   specifiedPopup: ({popup_id}: {popup_id?: number}, context) =>

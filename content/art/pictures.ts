@@ -20,6 +20,7 @@ import {questionnairePictures} from './screens/questionnaire';
 import {tabPictures} from './screens/tabs';
 import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
+import {serverPopupPictures} from './screens/serverPopups';
 import {webPictures} from './screens/webPages';
 import {sectionPictures} from './sections';
 
@@ -143,6 +144,9 @@ export async function write(output: Output) {
   for (const [file, drawn] of Object.entries(shippedPictures)) await writePicture(output, drawn, `${shipped}/${file}`);
   for (const [name, drawn] of Object.entries(webPictures)) {
     await writePicture(output, drawn, `content/out/cdn/h5/pictures/${name}.png`);
+  }
+  for (const [name, drawn] of Object.entries(serverPopupPictures())) {
+    await writePicture(output, drawn, `content/out/cdn/zubrix/popup_resource/${name}.png`);
   }
   for (const [id, drawn] of Object.entries(sectionPictures)) {
     const file = `local_assets/resources_in_writablepath/ResourcePack/loading/section_${id}.png`;

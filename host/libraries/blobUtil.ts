@@ -1,13 +1,17 @@
 import {md5} from '@noble/hashes/legacy.js';
 import {bytesToHex} from '@noble/hashes/utils.js';
+import {actionViewIntent} from '../modules/appPackage';
 import {device} from './device';
 import {download, wrap} from './download';
+import {managedDownload, type AndroidDownload} from './downloadManager';
 import * as files from './files';
 
 const dirs = {
   DocumentDir: '/data/files',
   CacheDir: '/data/cache',
   DownloadDir: '/data/download',
+  /** The public one; `DownloadDir` is the app's own. */
+  LegacyDownloadDir: '/data/public/Download',
   MainBundleDir: '/android_asset',
 };
 
@@ -87,5 +91,9 @@ const fs = {
   df,
 };
 
-const config = ({path}: {path?: string}) => ({fetch: download(path)});
-export default {fs, config, wrap, fetch: download()};
+function config(options: {path?: string}): {fetch: ReturnType<typeof download>};
+function config(options: {addAndroidDownloads: AndroidDownload}): {fetch: ReturnType<typeof managedDownload>};
+function config({path, addAndroidDownloads: managed}: {path?: string; addAndroidDownloads?: AndroidDownload}) {
+  return {fetch: managed?.useDownloadManager ? managedDownload(managed) : download(path)};
+}
+export default {fs, config, wrap, fetch: download(), android: {actionViewIntent}};

@@ -2,6 +2,12 @@ import '../network';
 import * as files from './files';
 
 type Progress = (received: number, total: number) => void;
+/** Carries a request out. It ends when `signal` aborts. */
+export type Transfer<Reply> = (
+  address: string,
+  request: {method: string; headers: Record<string, string>; body?: string | FormPart[]; signal: AbortSignal},
+  progress: Progress,
+) => Promise<Reply>;
 type FormPart = {name: string; data: string; filename?: string; type?: string};
 
 const FILE = 'ReactNativeBlobUtil-file://';
@@ -60,9 +66,9 @@ async function fetchFile(
 const allowed = ({Referer, ...headers}: Record<string, string>) =>
   Referer ? {...headers, 'x-referer': Referer} : headers;
 
-/** The reply goes to the file; without one it is kept in memory. */
-export const download =
-  (path?: string) =>
+/** The library's `fetch`: a promise that also reports progress and can be cancelled. */
+export const requestTask =
+  <Reply>(transfer: Transfer<Reply>) =>
   (method: string, address: string, names: Record<string, string> = {}, body?: string | FormPart[]) => {
     const headers = allowed(names);
     const stop = new AbortController();
@@ -74,7 +80,7 @@ export const download =
       told = Date.now();
       tell(received, total);
     };
-    const task = fetchFile(path, address, {method, headers, body, signal: stop.signal}, progress);
+    const task = transfer(address, {method, headers, body, signal: stop.signal}, progress);
     return Object.assign(task, {
       progress(...input: [Progress] | [{interval?: number}, Progress]) {
         tell = input.length === 1 ? input[0] : input[1];
@@ -87,3 +93,6 @@ export const download =
       },
     });
   };
+
+/** The reply goes to the file; without one it is kept in memory. */
+export const download = (path?: string) => requestTask((...input) => fetchFile(path, ...input));

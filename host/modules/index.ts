@@ -2,6 +2,7 @@
 import {bundleVersion} from '../../common/manifest.json';
 import {device} from '../libraries/device';
 import {analytics} from './analytics';
+import {appPackage} from './appPackage';
 import {archive} from './archive';
 import {cocosView} from './cocosView';
 import {dns, queryIpByHostName} from './dns';
@@ -39,6 +40,7 @@ export const hostModules: Record<string, object | undefined> = {
   AppDownloaderModule: {
     getDownloadChannel: async () => settings.downloadChannel,
   },
+  AppPackageModule: appPackage,
   NativeUtilsModule: {
     getElapsedRealtime: async () => device.elapsed,
     computeWindowSizeClasses: async () => ({widthDp: device.size.width, heightDp: device.size.height}),

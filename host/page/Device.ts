@@ -38,6 +38,10 @@ const factory = {
   platform: 'android' as Platform,
   /** The Chinese and the English build are two apps with two bundle ids. */
   build: 'zh' as 'zh' | 'en',
+  /** Of Android. From 13 on the app needs no permission for storage. */
+  systemVersion: '12',
+  /** How the system's download manager fares; "sizeless": it never learns the total size. */
+  downloads: 'normal' as 'normal' | 'slow' | 'breaking' | 'sizeless',
   refusesToTurn: false,
   /** The app has hidden the system's bars. */
   barsHidden: false,
@@ -77,8 +81,9 @@ export class Device {
   readonly log: string[] = [];
   /** What the app told the analytics service, newest last. */
   readonly events: AnalyticsEvent[] = [];
+  /** Of the installed app; the installer changes it. */
+  version = '9.11.1';
   readonly otherApps: OtherApps;
-  readonly version = '9.11.1';
   /** False once the app has ended; the page offers to start it. */
   running = true;
   private booted = performance.now();
@@ -98,6 +103,10 @@ export class Device {
   get bundleId() {
     const {build, platform} = this.settings;
     return build === 'zh' ? bundleIds[platform] : 'com.quellan.zavazedev';
+  }
+  get lacksStoragePermission() {
+    const {platform, systemVersion, storagePermission} = this.settings;
+    return platform === 'android' && parseInt(systemVersion, 10) < 13 && !storagePermission;
   }
   get insets(): Insets {
     const {insets, side} = this.settings;

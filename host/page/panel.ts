@@ -3,6 +3,7 @@ import {layouts, type Device, type Layout, type Settings} from './Device';
 import {inboxList} from './inbox';
 import {currentLink, linkControls} from './links';
 import {pushControls} from './push';
+import {updateControls} from './updateControls';
 
 export type Choice = {layout?: Layout; build?: Settings['build']};
 type Page = {start(): void; choose(choice: Choice): void; erase(): void};
@@ -147,6 +148,7 @@ export function makePanel(device: Device, page: Page) {
       ),
       button('Erase all data', page.erase),
     ),
+    updateControls(device),
     group(
       'Development',
       choice(

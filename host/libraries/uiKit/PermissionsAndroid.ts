@@ -7,7 +7,9 @@ export const PermissionsAndroid = {
   check: async (permission: string) =>
     isForNotifications(permission) ? device.settings.notifications : device.settings.storagePermission,
   async requestMultiple(permissions: string[]) {
-    if (!permissions.every(isForNotifications)) device.set({storagePermission: !device.settings.refusesPermissions});
+    // From Android 13 on the permission for storage is never granted.
+    const grantsStorage = !device.settings.refusesPermissions && parseInt(device.settings.systemVersion, 10) < 13;
+    if (!permissions.every(isForNotifications)) device.set({storagePermission: grantsStorage});
     device.note(`asks for ${permissions.join(', ')}`);
     const answers = permissions.map(async name => [
       name,

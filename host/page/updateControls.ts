@@ -1,0 +1,20 @@
+import {choice, group} from './controls';
+import type {Device} from './Device';
+
+/** What an update of the installed app runs into on Android. */
+export const updateControls = (device: Device) =>
+  group(
+    'Android version and downloads',
+    choice(
+      'System version',
+      {12: '12', 13: '13', 14: '14', '8.1.0': '8.1.0'},
+      () => device.settings.systemVersion,
+      systemVersion => device.set({systemVersion}),
+    ),
+    choice(
+      'System downloads',
+      {normal: 'Fine', slow: 'Slow', breaking: 'Break', sizeless: 'Sizeless'},
+      () => device.settings.downloads,
+      downloads => device.set({downloads}),
+    ),
+  );

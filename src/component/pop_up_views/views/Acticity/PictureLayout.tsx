@@ -1,0 +1,40 @@
+import React, {useState} from 'react';
+import {Image, View} from 'react-native';
+import {serverStyle} from '#/component/server/serverStyle';
+import {byLang} from '#/utils';
+import {serverPicture} from '#/utils/serverPicture';
+import {CircleClose, ClickArea} from '../serverPopup/controls';
+import {ActivityNode} from './ActivityNode';
+import type {LayoutProps} from './layoutProps';
+import {TopRightClose} from './TopRightClose';
+
+/** Records state the inner frame's lengths larger than they show. */
+const CONTAINER_FACTOR = 0.7;
+/** For a picture without a style: at no size it would leave nothing to tap. */
+const USUAL_SIZE = {width: 308, height: 392};
+
+export function PictureLayout({popup, scale, onPressBtn, onClose}: LayoutProps) {
+  const {background_image: background, bottom_out_close: bottomClose} = popup.buttons;
+  // Nodes would float on the backdrop before the picture has loaded or failed.
+  const [isLoading, setLoading] = useState(popup.image !== '');
+  return (
+    <View style={serverStyle(popup.rootContainerStyle, {scale})}>
+      <View style={serverStyle(popup.containerStyle, {scale, factor: CONTAINER_FACTOR})}>
+        <Image
+          source={popup.image ? {uri: serverPicture(popup.image)} : undefined}
+          style={serverStyle(popup.imageStyle ?? USUAL_SIZE, {scale})}
+          onLoadEnd={() => setLoading(false)}
+        />
+        {!isLoading && popup.nodes.map((node, index) => <ActivityNode key={index} {...{node, scale, onPressBtn}} />)}
+        <TopRightClose {...{popup, scale, onClose}} />
+        <ClickArea
+          rect={popup.rect}
+          label={background?.button_text || byLang('好的', 'OK')}
+          scale={scale}
+          onPress={() => onPressBtn(background)}
+        />
+      </View>
+      {bottomClose && <CircleClose button={bottomClose} scale={scale} onPress={() => onClose(bottomClose)} />}
+    </View>
+  );
+}

@@ -1,0 +1,47 @@
+import React, {useMemo} from 'react';
+import {StyleSheet, Text, type StyleProp, type TextStyle} from 'react-native';
+import {colors} from '#/common/theme';
+import {HBase} from '#/component/StyledText/HBase';
+import {parseHtml} from './parseHtml';
+
+interface Props {
+  html: string;
+  /** Of each paragraph, with its margins. */
+  style?: StyleProp<TextStyle>;
+  /** Scales the font sizes that the fragment names. */
+  scale: (length: number) => number;
+  onPressLink: (address: string, text: string) => void;
+}
+
+/** Rich text from a small HTML fragment. It is parsed into text elements, so no markup ever reaches a page. */
+export function HtmlText({html, style, scale, onPressLink}: Props) {
+  const paragraphs = useMemo(() => parseHtml(html), [html]);
+  return paragraphs.map((runs, paragraph) => (
+    <HBase key={paragraph} style={[style]}>
+      {runs.map(({text, isBold, isItalic, isUnderlined, color, size, link}, run) => (
+        <Text
+          key={run}
+          accessibilityRole={link ? 'link' : undefined}
+          onPress={link ? () => onPressLink(link, text) : undefined}
+          style={[
+            isBold && styles.bold,
+            isItalic && styles.italic,
+            isUnderlined && styles.underlined,
+            !!link && styles.link,
+            color !== undefined && {color},
+            size !== undefined && {fontSize: scale(size), lineHeight: scale(size * 1.4)},
+          ]}
+        >
+          {text}
+        </Text>
+      ))}
+    </HBase>
+  ));
+}
+
+const styles = StyleSheet.create({
+  bold: {fontWeight: 'bold'},
+  italic: {fontStyle: 'italic'},
+  underlined: {textDecorationLine: 'underline'},
+  link: {color: colors.violet, textDecorationLine: 'underline'},
+});

@@ -1,0 +1,117 @@
+// A newer version of the installed app on Android: its file in the public download folder, its download, the installer.
+import blob from 'react-native-blob-util';
+import {clamp} from 'es-toolkit';
+import {APP_NAME_ZH, LOG_APP_NAME} from '../../common/constants';
+import {AppPackageModule} from '../../modules/AppPackageModule';
+import {Config} from '#/common/Config';
+import {StoreManager} from '#/managers/StoreManager';
+import {getFileName, unlinkIfExists} from '#/utils/FileUtils';
+import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
+import {AnalyticsModule} from './AnalyticsModule';
+
+const {fs} = blob;
+const MIME_TYPE = 'application/vnd.android.package-archive';
+
+/** Nothing for an address that is not secure or names no file. Plain http counts only where the server itself has it. */
+function packagePath(apkUrl: string) {
+  const allowed = Config.NEW_SERVICE_DOMAIN.startsWith('http://') ? /^https?:\/\/[^/]+\// : /^https:\/\/[^/]+\//;
+  // The download manager parses the path as a URI, where these signs would cut or change it.
+  const name = getFileName(apkUrl).replace(/[?#%]/g, '_');
+  if (!allowed.test(apkUrl) || /^\.{0,2}$/.test(name)) return undefined;
+  return `${fs.dirs.LegacyDownloadDir}/${name}`;
+}
+
+/** Any app can write to the download folder. A file that the host does not confirm as this app's is deleted. */
+async function hasOwnPackage(path: string) {
+  if (!(await fs.exists(path)) || (await fs.isDir(path))) return false;
+  if (await AppPackageModule?.isOwnPackage?.(path)) return true;
+  AnalyticsModule.track('debug', {fail_reason: 'apk校验失败'});
+  await logFailure('Deleting a foreign package', () => unlinkIfExists(path));
+  return false;
+}
+
+/** False when there is no package to install. */
+export async function openInstaller(apkUrl: string) {
+  const path = packagePath(apkUrl);
+  if (!path || !(await hasOwnPackage(path))) return false;
+  await blob.android.actionViewIntent(path, MIME_TYPE);
+  return true;
+}
+
+interface Transfer {
+  onPercent: (percent: number) => void;
+  isCancelled: boolean;
+  cancelTask?: () => void;
+}
+
+/** The file gets its name only when it is whole. */
+async function fetchPackage(apkUrl: string, path: string, transfer: Transfer) {
+  const temporary = `${path}_temp`;
+  // The download manager does not overwrite: it would pick another name, and leave the old piece here.
+  await unlinkIfExists(temporary);
+  if (transfer.isCancelled) return false;
+  const task = blob
+    .config({
+      addAndroidDownloads: {
+        useDownloadManager: true,
+        path: temporary,
+        notification: true,
+        title: APP_NAME_ZH,
+        description: APP_NAME_ZH,
+        mime: MIME_TYPE,
+        mediaScannable: true,
+      },
+    })
+    .fetch('GET', apkUrl, {Referer: `${LOG_APP_NAME}-${StoreManager.getInstance().getUserCode() ?? ''}`});
+  transfer.cancelTask = () => void task.cancel();
+  try {
+    await task.progress({interval: 500}, (received, total) =>
+      transfer.onPercent(total > 0 ? Math.round(clamp(received / total, 0, 1) * 100) : 0),
+    );
+    await fs.mv(temporary, path);
+  } catch (error) {
+    await unlinkIfExists(temporary);
+    if (!transfer.isCancelled) throw error;
+  }
+  return !transfer.isCancelled && openInstaller(apkUrl);
+}
+
+/** By path. A second download to the same file could be moved into place by the first, half done. */
+const running = new Map<string | undefined, {transfer: Transfer; result: Promise<boolean>}>();
+
+/**
+ * Downloads the package through the system's download manager and opens the installer; a running download is joined.
+ * Resolves to false after a failure or a cancellation.
+ */
+export async function downloadPackage(apkUrl: string, onPercent: Transfer['onPercent']): Promise<boolean> {
+  const path = packagePath(apkUrl);
+  if (!path) {
+    Log.e('The update names no package : ', apkUrl);
+    return false;
+  }
+  const former = running.get(path);
+  if (former?.transfer.isCancelled) return former.result.then(() => downloadPackage(apkUrl, onPercent));
+  if (former) {
+    former.transfer.onPercent = onPercent;
+    return former.result;
+  }
+  const transfer: Transfer = {onPercent, isCancelled: false};
+  const result = fetchPackage(apkUrl, path, transfer)
+    .catch((error: unknown) => {
+      Log.w('The update does not download : ', error);
+      return false;
+    })
+    .finally(() => running.delete(path));
+  running.set(path, {transfer, result});
+  return result;
+}
+
+export const isDownloadingPackage = (apkUrl: string) => running.has(packagePath(apkUrl));
+
+export function cancelPackageDownload(apkUrl: string) {
+  const transfer = running.get(packagePath(apkUrl))?.transfer;
+  if (!transfer) return;
+  transfer.isCancelled = true;
+  transfer.cancelTask?.();
+}
