@@ -68,7 +68,7 @@ async function look() {
     }
   }
   if (asked === 'Questions') await lookAtQuestions(browser, backend.address, folder, process.argv.slice(3));
-  if (!asked || asked === 'Overlays') await lookAtOverlays(browser, backend, folder, process.argv.slice(3));
+  if (!asked || asked === 'Overlays') await lookAtOverlays(browser, folder, process.argv.slice(3));
   await browser.close();
   backend.stop();
 }

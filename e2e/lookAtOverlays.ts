@@ -3,6 +3,7 @@ import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import type {Browser} from 'playwright-core';
+import {startBackend} from '../scripts/backend';
 import type {Backend} from './backend';
 import {openDevice, type OpenDevice} from './driver';
 import {openAtHome} from './homes';
@@ -30,12 +31,13 @@ async function picture(device: OpenDevice, backend: Backend, name: string) {
 }
 
 /** One sheet for each case of the gallery's `Overlays` with one of `words` in its name: three sizes, both builds. */
-export async function lookAtOverlays(browser: Browser, backend: Backend, folder: string, words: string[]) {
+export async function lookAtOverlays(browser: Browser, folder: string, words: string[]) {
   const homes = (process.env.HOMES_FOLDER = fs.mkdtempSync(path.join(os.tmpdir(), 'homes-')));
+  // A backend each: the English families all sign up with the same address.
+  const backends = await Promise.all(kinds.map(() => startBackend()));
+  const open = openDevice.bind(null, browser);
   const devices = await Promise.all(
-    kinds.map(kind =>
-      openAtHome((...input) => openDevice(browser, ...input), backend, {...kind, gallery: 'Overlays', window}),
-    ),
+    kinds.map((kind, index) => openAtHome(open, backends[index]!, {...kind, gallery: 'Overlays', window})),
   );
   fs.rmSync(homes, {recursive: true});
   await choose(devices[0]!, 'Overlays');
@@ -44,7 +46,7 @@ export async function lookAtOverlays(browser: Browser, backend: Backend, folder:
 
   const sheet = await browser.newPage({viewport: {width: 1600, height: 1200}});
   for (const name of names.filter(one => !words.length || words.some(word => one.includes(word)))) {
-    const shots = await Promise.all(devices.map(device => picture(device, backend, name)));
+    const shots = await Promise.all(devices.map((device, index) => picture(device, backends[index]!, name)));
     const images = shots.map(shot => `<img src="data:image/png;base64,${shot.toString('base64')}">`);
     await sheet.setContent(`<style>
       body {display: grid; grid-template-columns: repeat(3, max-content); gap: 8px; margin: 8px; background: #556}
@@ -54,4 +56,5 @@ export async function lookAtOverlays(browser: Browser, backend: Backend, folder:
     await sheet.screenshot({path: path.join(folder, file)});
     console.log(file);
   }
+  for (const backend of backends) backend.stop();
 }
