@@ -1,4 +1,3 @@
-/** @jest-environment node */
 const DAY = 86_400_000;
 
 test('a guest gets the common popups from the second day on, each once a day; a forced update comes every time', async () => {

@@ -23,7 +23,9 @@ async function picture(device: OpenDevice, backend: Backend, name: string) {
   await choose(device, 'Overlays');
   await choose(device, name);
   await device.advance(WAIT);
-  const shot = await device.page.locator('#app').screenshot({style: '[data-testid=starts] {display: none}'});
+  const shot = await device.page
+    .locator('#app')
+    .screenshot({style: 'body {opacity: 1 !important} [data-testid=starts] {display: none}'});
   for (const error of device.errors.splice(0)) console.log(`${name}, ${device.layout}, ${device.build}: ${error}`);
   await device.panel('Restart');
   await roadOf(device, backend).seeHome();
@@ -33,12 +35,15 @@ async function picture(device: OpenDevice, backend: Backend, name: string) {
 /** One sheet for each case of the gallery's `Overlays` with one of `words` in its name: three sizes, both builds. */
 export async function lookAtOverlays(browser: Browser, folder: string, words: string[]) {
   const homes = (process.env.HOMES_FOLDER = fs.mkdtempSync(path.join(os.tmpdir(), 'homes-')));
+  process.setMaxListeners(20);
   // A backend each: the English families all sign up with the same address.
   const backends = await Promise.all(kinds.map(() => startBackend()));
   const open = openDevice.bind(null, browser);
   const devices = await Promise.all(
     kinds.map((kind, index) => openAtHome(open, backends[index]!, {...kind, gallery: 'Overlays', window})),
   );
+  // Painting takes most of the time, and only the screenshots need it.
+  for (const {page} of devices) await page.addStyleTag({content: 'body {opacity: 0}'});
   fs.rmSync(homes, {recursive: true});
   await choose(devices[0]!, 'Overlays');
   const [, ...names] = await listOf(devices[0]!).getByRole('button').allInnerTexts();

@@ -26,6 +26,7 @@ function startBackend({port = 0, data, watch = false, seed = false, quiet = true
   });
   const stop = () => {
     server.kill();
+    process.off('exit', remove);
     remove();
   };
   const accounts = path.join(folder, 'accounts');
