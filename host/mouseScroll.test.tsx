@@ -68,6 +68,20 @@ test('a press catches a gliding view and presses nothing; the next one does', ()
   expect([strip.scrollLeft, told]).toEqual([caught, ['drag', 'let go', 'glide', 'rest', 'press']]);
 });
 
+test.each([
+  ['carousel', 0],
+  ['root', 1],
+])('a drag that the %s keeps for itself presses %i times', (id, presses) => {
+  const press = jest.fn();
+  const {container} = render(<Text onPress={press}>card</Text>);
+  Object.assign(container, {id}).style.touchAction = 'pan-y';
+  // The computed styles of jsdom lack this property.
+  const computed = jest.spyOn(window, 'getComputedStyle').mockImplementation(node => (node as HTMLElement).style);
+  drag([300, 280, 260]);
+  computed.mockRestore();
+  expect(press).toHaveBeenCalledTimes(presses);
+});
+
 test('a plain wheel moves a sideways view, as one drag', () => {
   const {strip, told} = showStrip();
   fireEvent.wheel(strip, {deltaY: 100});

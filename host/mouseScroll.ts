@@ -27,12 +27,21 @@ const rangeOf = (view: Scroller) =>
   axisOf(view) === 'x' ? view.scrollWidth - view.clientWidth : view.scrollHeight - view.clientHeight;
 const canScroll = (view: Scroller) => propsOf(view).scrollEnabled !== false && rangeOf(view) > 0;
 
+/** The `touch-action` of a view that turns its own pages along this axis. */
+const pagesAlong = (axis: Axis) => (axis === 'x' ? 'pan-y' : 'pan-x');
+
+function isInPages(target: EventTarget | null, axis: Axis): boolean {
+  // The app's root has that `touch-action` too, only to keep the browser's own sideways gestures away.
+  if (!(target instanceof Element) || target.id === 'root') return false;
+  return getComputedStyle(target).touchAction === pagesAlong(axis) || isInPages(target.parentElement, axis);
+}
+
 /** The innermost one around `target`, unless something inside it keeps fingers that move this way for itself. */
 function scrollerAt(target: EventTarget | null, axis: Axis) {
   for (let node = target instanceof Element ? target : null; node; node = node.parentElement) {
     const view = node as Scroller;
     if ('getScrollResponder' in node && axisOf(view) === axis && canScroll(view)) return view;
-    if (['none', axis === 'x' ? 'pan-y' : 'pan-x'].includes(getComputedStyle(node).touchAction)) break;
+    if (['none', pagesAlong(axis)].includes(getComputedStyle(node).touchAction)) break;
   }
   return undefined;
 }
@@ -95,9 +104,11 @@ function follow(down: PointerEvent) {
     if (!view) {
       const [across, along] = [Math.abs(x - before.x), Math.abs(y - before.y)];
       if (Math.max(across, along) < SLOP) return;
-      view = scrollerAt(down.target, across > along ? 'x' : 'y');
+      const axis = across > along ? 'x' : 'y';
+      view = scrollerAt(down.target, axis);
+      // On a phone the pan gesture of a carousel cancels the press too.
+      isNoPress ||= Boolean(view) || isInPages(down.target, axis);
       if (!view) return leave();
-      isNoPress = true;
       // By this the UI kit lets go of what is pressed.
       down.target?.dispatchEvent(new MouseEvent('dragstart', {bubbles: true}));
       tell(view, 'onScrollBeginDrag');

@@ -54,13 +54,13 @@ async function storeActions(browser, address) {
   return [median(times.store), median(times.plain)];
 }
 
-/** Scrolls the home path and a plain list in turn, and returns the median costs of each. */
-async function homeScrolling(browser, address, hasMedals) {
-  const runs = {path: [], plain: []};
+/** Scrolls the named lists in turn, and returns the median costs of each. */
+async function homeScrolling(browser, address, names, hasMedals) {
+  const runs = Object.fromEntries(names.map(name => [name, []]));
   for (let run = 0; run < SCROLL_RUNS; run++) {
-    for (const name of ['path', 'plain']) runs[name].push(await scrolling(browser, address, name, hasMedals));
+    for (const name of names) runs[name].push(await scrolling(browser, address, name, hasMedals));
   }
-  return [medianCost(runs.path), medianCost(runs.plain)];
+  return names.map(name => medianCost(runs[name]));
 }
 
 function print(name, result, detail) {
@@ -108,12 +108,18 @@ const benchmarks = {
   scrolling: {
     page: 'home.tsx',
     async run(browser, address) {
-      for (const [name, hasMedals] of Object.entries({'new level': false, medals: true})) {
-        const [home, list] = await homeScrolling(browser, `${address}/home.html`, hasMedals);
+      const plain = 'a plain list of the same 150 lessons';
+      const comparisons = [
+        ['new level', ['path', 'plain'], false, plain],
+        ['medals', ['path', 'plain'], true, plain],
+        ['offers', ['offers', 'path'], false, 'the same home without banners and floating entry'],
+      ];
+      for (const [name, lists, hasMedals, other] of comparisons) {
+        const [home, list] = await homeScrolling(browser, `${address}/home.html`, lists, hasMedals);
         const ms = cost => against(home[cost], list[cost]);
         print(
           `home, ${name}`,
-          `${ratio(home.script, list.script)} × the scripting of a plain list of the same 150 lessons`,
+          `${ratio(home.script, list.script)} × the scripting of ${other}`,
           `a second of scrolling: ${ms('script')}; with layout and paint ${ms('thread')}`,
         );
       }

@@ -18,6 +18,8 @@ async function scrolling(browser, address, which, hasMedals) {
   await list.evaluate(element => (element.scrollTop = 0));
   // Waits until the first rows have rendered and their medals have settled.
   await page.waitForTimeout(3000);
+  // An entry whose animation has not loaded would cost nothing.
+  if (which === 'offers') await page.getByRole('button', {name: '惊喜活动'}).locator('svg').waitFor();
 
   const tools = await page.context().newCDPSession(page);
   await tools.send('Performance.enable', {timeDomain: 'threadTicks'});

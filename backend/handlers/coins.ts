@@ -6,6 +6,7 @@ import {RewardActionType} from '../../src/data/DataType';
 import type {CoinActionLog, GameActionLog, RewardConfig, RewardRequest} from '../../src/data/types/game';
 import {Refusal, type Context, type Handler} from '../Context';
 import type {Kid} from '../store';
+import {signInKey} from './signIn';
 
 const readConfig = ({language}: Context): RewardConfig =>
   JSON.parse(fs.readFileSync(`content/out/package/local_assets/config/reward_config_${language}.json`, 'utf8'));
@@ -70,12 +71,16 @@ export const paths: Record<string, Handler> = {
     return {coins: balanceOf(kid)};
   },
 
-  /** What lessons have paid out; outfits among it are for the wardrobe. */
+  /** What lessons and sign-in days have paid out; outfits among it are for the wardrobe. */
   sync_learning_journey({logs}: Sent, context) {
     const {kid} = context.session();
     for (const log of listOf(logs, isRequest)) {
       const coins = Number(log.rewards.find(({id}) => id === 1)?.count ?? 0);
-      if (Number.isFinite(coins)) pay(kid, ['journey', log], coins, context.store.now);
+      if (!Number.isFinite(coins)) continue;
+      const {now} = context.store;
+      // A sign-in counts for the day on which it was made, however late its log arrives.
+      if (log.sign_in_day) pay(kid, signInKey(log.sign_in_day), coins, Number(log.client_timestamp) || now);
+      else pay(kid, ['journey', log], coins, now);
     }
     return {coin: balanceOf(kid)};
   },

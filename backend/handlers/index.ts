@@ -1,6 +1,7 @@
 import type {Handler} from '../Context';
 import * as account from './account';
 import * as app from './app';
+import * as banners from './banners';
 import * as coins from './coins';
 import * as config from './config';
 import * as courses from './courses';
@@ -12,10 +13,12 @@ import * as passwordReset from './passwordReset';
 import * as phoneLogin from './phoneLogin';
 import * as popups from './popups';
 import * as records from './records';
+import * as signIn from './signIn';
 
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
 export const fields: Record<string, Handler> = {
   ...account.fields,
+  ...banners.fields,
   ...coins.fields,
   ...config.fields,
   ...courses.fields,
@@ -38,4 +41,5 @@ export const paths: Record<string, Handler> = {
   ...phoneLogin.paths,
   ...onboarding.paths,
   ...records.paths,
+  ...signIn.paths,
 };

@@ -8,6 +8,7 @@ import {gradePictures, medalDiscs} from './medals';
 import {cloud, glyph, plate, spark} from './parts';
 import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {dayHills} from './scenes';
+import {bannerPictures} from './screens/banners';
 import {lessonPictures} from './screens/lesson';
 import {fingerClickPictures} from './screens/fingerClick';
 import {gatePictures} from './screens/gates';
@@ -144,6 +145,9 @@ export async function write(output: Output) {
   for (const [file, drawn] of Object.entries(shippedPictures)) await writePicture(output, drawn, `${shipped}/${file}`);
   for (const [name, drawn] of Object.entries(webPictures)) {
     await writePicture(output, drawn, `content/out/cdn/h5/pictures/${name}.png`);
+  }
+  for (const [file, drawn] of Object.entries(bannerPictures())) {
+    await writePicture(output, drawn, `content/out/cdn/${file}`);
   }
   for (const [name, drawn] of Object.entries(serverPopupPictures())) {
     await writePicture(output, drawn, `content/out/cdn/zubrix/popup_resource/${name}.png`);

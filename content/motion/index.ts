@@ -1,8 +1,10 @@
 import {APP_NAME_EN, APP_NAME_ZH} from '../../src/common/Constants';
+import {zip} from '../data/zip';
 import type {Output} from '../Output';
 import {calculateChallenge, calculateStrengthen, calculateWarmUp} from './calculate';
 import {calculateTest} from './calculateTest';
 import {fingerClick} from './fingerClick';
+import {giftBounce} from './giftBounce';
 import {launchFilm} from './launchFilm';
 import {lottie, type Rig} from './lottie';
 import {loadingWave} from './loadingWave';
@@ -37,6 +39,10 @@ export const rigs = {
 const films = {'user_guide_video_new_zh.mp4': launchFilm};
 
 export async function write(output: Output) {
+  await output.write(
+    'content/out/cdn/static/home_float/gift_bounce.zip',
+    zip({'gift_bounce/gift_bounce.json': JSON.stringify(lottie(giftBounce))}),
+  );
   for (const [name, rig] of Object.entries(films)) {
     await output.write(`content/out/package/videos/${name}.json`, JSON.stringify(lottie(rig)));
   }

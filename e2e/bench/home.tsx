@@ -1,4 +1,5 @@
-// A made level of 150 lessons: on the home path, and in a plain list with the same pictures, texts and window of rows.
+// A made level of 150 lessons: on the home path, bare or with the server's banners and floating entry, and in a plain
+// list with the same pictures, texts and window of rows.
 import React from 'react';
 import {AppRegistry, FlatList, Image, StyleSheet, Text, View} from 'react-native';
 import {NavigationContainer} from '@react-navigation/native';
@@ -6,11 +7,14 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import LottieView from 'lottie-react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {Provider} from 'react-redux';
+import {commonOffers} from '../../content/data/offers';
 import {appFont} from '#/common/appFont';
+import {Config} from '#/common/Config';
 import {Glyph} from '#/component/Glyph';
 import {medalAnimation, medalPictures} from '#/component/medalAnimation';
 import {MergeActionType} from '#/data/actionTypes';
 import type {CourseTree, LessonGrade, LessonNode} from '#/data/types/course';
+import {BannerManager} from '#/managers/BannerManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {Home} from '#/pages/home';
@@ -74,7 +78,14 @@ const Stack = createNativeStackNavigator();
 const ignore = () => {};
 const Path = () => <Home onLessonClicked={ignore} />;
 
-async function show(which: 'path' | 'plain', hasMedals: boolean) {
+function addOffers() {
+  const {banners = [], bottomBanners, entries} = commonOffers('zh');
+  Config.CDN_URL = `${location.origin}/https-cdn/`;
+  BannerManager.getInstance().setBanners(banners);
+  store.dispatch(updateUser({showingBottomBanner: bottomBanners?.[0], overlayData: entries}));
+}
+
+async function show(which: 'path' | 'offers' | 'plain', hasMedals: boolean) {
   DataDB.init();
   // The look that has more to do while it scrolls.
   UserExpGroupManager.getInstance().checkV8HomeStyleSync = () => true;
@@ -89,8 +100,9 @@ async function show(which: 'path' | 'plain', hasMedals: boolean) {
     rows.flatMap(({lesson, grade}) => (grade ? [[lesson.lesson_id, grade]] : [])),
   );
   store.dispatch(updateUser({miniCourse: {currentLevelId: LEVEL, lessonsFinishedStatus}}));
+  if (which === 'offers') addOffers();
 
-  const page = which === 'path' ? Path : plainList(rows);
+  const page = which === 'plain' ? plainList(rows) : Path;
   AppRegistry.registerComponent('home', () => () => (
     <Provider store={store}>
       <SafeAreaProvider>

@@ -79,10 +79,11 @@ export const currentLevelBarStyle = {
 };
 
 /** Sets the lengths that differ between the looks of the home. The landscape one knows no V8 style. */
-export function applyHomeLook(isV8: boolean) {
-  const {lessonDividerHeight, headerHeight, underBarHeight} = homeItemsOffset;
+export function applyHomeLook(isV8: boolean, hasBannerStrip = false) {
+  const {lessonDividerHeight, headerHeight, underBarHeight, bannerHeight, bannerMarginTop} = homeItemsOffset;
+  const v8Height = headerHeight + (hasBannerStrip ? bannerHeight + bannerMarginTop : 0);
   homeItemsOffset.unitDividerHeight = scaleSize(isV8 ? 50 : 44);
-  homeItemsOffset.firstItemHeight = isHdMode() ? lessonDividerHeight : isV8 ? headerHeight : underBarHeight;
+  homeItemsOffset.firstItemHeight = isHdMode() ? lessonDividerHeight : isV8 ? v8Height : underBarHeight;
 }
 
 /** Height of the level bar's row that names the unit. */

@@ -1,7 +1,7 @@
-import React, {useCallback, useContext, useSyncExternalStore} from 'react';
+import React from 'react';
 import type {ViewProps, ViewStyle} from 'react-native';
-import {NavigationContext} from '@react-navigation/native';
 import Reanimated, {useReducedMotion, type CSSAnimationProperties} from 'react-native-reanimated';
+import {useIsInFront} from '#/hooks/useIsInFront';
 
 /** `at` from 0 to 1; frames without it stand at equal distances. */
 export type Keyframe = Pick<ViewStyle, 'opacity' | 'transform'> & {at?: number};
@@ -24,19 +24,6 @@ type Props = ViewProps & {
   /** From each frame to the next. */
   easing?: CSSAnimationProperties['animationTimingFunction'];
 };
-
-/** True outside of screens too. */
-function useIsInFront() {
-  const navigation = useContext(NavigationContext);
-  const subscribe = useCallback(
-    (tell: () => void) => {
-      const ends = [navigation?.addListener('focus', tell), navigation?.addListener('blur', tell)];
-      return () => ends.forEach(end => end?.());
-    },
-    [navigation],
-  );
-  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
-}
 
 /**
  * Bobs, pulses, turns or enters, with no script work per frame. Equal frames don't restart the animation. A loop pauses

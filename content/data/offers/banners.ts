@@ -1,3 +1,59 @@
+import {settings} from '../../../common/settings';
+import {BannerPosition} from '#/data/DataType';
+import type {MarketingEntry} from '#/data/types/popup';
 import type {Topic} from './types';
 
-export const banners: Topic = () => ({});
+/** Stands where the app takes a full address only; the server puts its CDN's address there. */
+export const CDN = '{cdn}';
+
+const stackLink = (step: object) => `zavazedev://stack?para=${JSON.stringify(step)}`;
+const melonLink = (chapter: number) => `zavazedev://game?game_key=nim&game_chapter=${chapter}&game_level=1`;
+
+const discoverLink = stackLink({
+  host: 'apppage',
+  page: 'Discover',
+  source: `${CDN}h5/landing/discover/discover.html`,
+  bgcolor: 'transparent',
+  // A "#" would end the link's query.
+  tintColor: 'white',
+  title: '',
+  isFullScreen: true,
+});
+const surveyLink = stackLink({
+  host: 'apppage',
+  page: 'CommonWeb',
+  source: `https://${settings.surveyHost}/survey`,
+  showVerify: true,
+});
+
+/** In portrait it stands above the bottom banner and the round button; in HD beside the level bar. */
+const gift = (id: number, content: MarketingEntry['content']): MarketingEntry => ({
+  id,
+  url: discoverLink,
+  content,
+  style: {width: 72, height: 72},
+  containerStyle: {position: 'absolute', right: 0, bottom: 236},
+  custom_config: {hd: {style: {width: 96, height: 96}, containerStyle: {position: 'absolute', right: 250, top: 86}}},
+});
+
+export const banners: Topic = language => {
+  const image = (name: string) => `static/banners/${name}_${language}.png`;
+  const banner = (id: number, name: string, url: string) => ({
+    id,
+    image: image(name),
+    banner_type: 'link',
+    url,
+    position: BannerPosition.Game,
+  });
+  const melonMatch = banner(1001, 'melon_match', melonLink(1));
+  const common = {
+    banners: [melonMatch, banner(1002, 'discover', discoverLink), banner(1003, 'two_heaps', melonLink(2))],
+    bottomBanners: [{id: 2001, image: image('survey'), url: surveyLink}],
+    entries: [gift(3001, {type: 'LOTTIE', source: {uri: 'static/home_float/gift_bounce.zip'}})],
+  };
+  const pictureEntry = gift(3002, {type: 'IMAGE', source: {uri: `${CDN}static/home_float/gift.png`}});
+  return {
+    common,
+    ready: {banners: common, 'one banner, picture entry': {banners: [melonMatch], entries: [pictureEntry]}},
+  };
+};

@@ -255,6 +255,8 @@ export interface RewardRequest {
   /** Show what was won. */
   is_show: boolean;
   data?: {topic: string; chapter: string; level: number; strategies_id: number; star: number};
+  /** For the reward of a daily sign-in: its day, from 1 to 7. */
+  sign_in_day?: number;
   /** Milliseconds, set when it is logged. */
   client_timestamp?: number;
 }

@@ -7,6 +7,7 @@ import type {OnLessonClicked} from '#/pages/main/Utils';
 import {usePopups} from './usePopups';
 import {AnimatedCurrentUnit} from './views/AnimatedCurrentUnit';
 import {Ground} from './views/Ground';
+import {HomeOverlay} from './views/HomeOverlay';
 
 type Props = {
   /** Without it the lessons are only shown. */
@@ -25,6 +26,7 @@ export function V900({onLessonClicked, route}: Props) {
       <View style={[styles.fill, {marginTop: navHeight}]}>
         <AnimatedCurrentUnit onLessonClick={onLessonClicked} />
       </View>
+      <HomeOverlay />
       {navHeight > 0 && <NavHeader tintColor="white" height={navHeight} />}
     </View>
   );

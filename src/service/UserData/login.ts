@@ -6,11 +6,14 @@ import type {KidEntry, LoginData, UserInfoRecord} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AppStateManager} from '#/managers/AppStateManager';
+import {BannerManager} from '#/managers/BannerManager';
 import {EventManager} from '#/managers/EventManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {OverlayManager} from '#/managers/OverlayManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {SignViewManager} from '#/managers/SignViewManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -149,5 +152,9 @@ export function syncRemoteData(this: Session) {
 }
 
 export function _initRequestData() {
+  void SignViewManager.getInstance().initSignUpStatus();
   void UserExpGroupManager.getInstance().initUserExpGroups();
+  void BannerManager.getInstance().initBanners();
+  void BannerManager.getInstance().getBottomBanners();
+  void OverlayManager.getInstance().init();
 }

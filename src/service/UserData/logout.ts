@@ -2,6 +2,7 @@ import {STORE_DEVICES, STORE_GAME} from '#/common/StorageKeys';
 import type {DevicesState, GameState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {EventManager} from '#/managers/EventManager';
+import {OverlayManager} from '#/managers/OverlayManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -55,6 +56,8 @@ export async function logout(this: Session) {
 export async function handleLogoutData(this: Session) {
   try {
     void PackageManager.getInstance().syncAllGamePrivateData();
+    // Not awaited: a silent server would hold up the sign-out.
+    void OverlayManager.getInstance().init();
     EventManager.getInstance().updateRecentStudyAndReport();
     return true;
   } catch (error) {

@@ -4,9 +4,11 @@ import {createSelector, type Dispatch} from '@reduxjs/toolkit';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {areSectionsDone, gradeLesson, newerProgress, nextUnitIndex, portraitRows, unitsOf} from '#/common/rules/home';
 import {applyHomeLook, currentLevelBarStyle, homeItemsOffset} from '#/common/screenRecords';
+import {BannerPosition} from '#/data/DataType';
 import {SectionId} from '#/data/Enumerations';
 import type {CurrentUnit, HomeItem, LessonNode, LessonStatus} from '#/data/types/course';
 import type {RootState, UtilState} from '#/data/types/store';
+import {BannerManager} from '#/managers/BannerManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {MiniCourseManager, hdHomeItemsSelector, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
@@ -78,9 +80,21 @@ export const selectIsV8Home = createSelector(
   () => !isHdMode() && UserExpGroupManager.getInstance().checkV8HomeStyleSync(),
 );
 
+/** Only the V8 style shows banners: at the path's start, or in the header with the new-banner experiment. */
+export const selectBannerPlace = createSelector([selectIsV8Home, selectCourseTree], isV8 => {
+  if (!isV8) return undefined;
+  return UserExpGroupManager.getInstance().checkNewBanner20250618Sync() ? 'header' : 'path';
+});
+
+/** The store's list only signals a change: the manager's is the filtered one that the views show. */
+export const selectHasHomeBanners = createSelector(
+  [(state: RootState) => state.util.banners],
+  () => BannerManager.getInstance().getBanners(BannerPosition.Game).length > 0,
+);
+
 /** Has to run before anybody reads the lengths that follow the look of the home. */
 export function selectFirstItemHeight(state: RootState, _levelId: number) {
-  applyHomeLook(selectIsV8Home(state));
+  applyHomeLook(selectIsV8Home(state), selectBannerPlace(state) === 'path' && selectHasHomeBanners(state));
   return PixelRatio.roundToNearestPixel(homeItemsOffset.firstItemHeight);
 }
 

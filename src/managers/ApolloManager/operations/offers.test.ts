@@ -23,6 +23,7 @@ const forms = {
   rejects: 'rejects',
   code: {error: {message, code: 1102}},
   errors: {error: {message}},
+  noData: {},
   empty: {myTabGiftList: {gift_list: []}},
 };
 type Name = keyof typeof notices | keyof typeof offers;
@@ -39,6 +40,8 @@ const table: Record<Name, [failure: keyof typeof forms, ...args: unknown[]]> = {
   getSpecifiedPopup: ['code', 1],
   getPopupList: ['rejects'],
   getBannerList: ['code'],
+  bottomBanner2: ['noData'],
+  marketingAppEntry: ['noData'],
   viewBottomBanner2: ['rejects', 1],
   tapBottomBanner: ['rejects', 1],
   showEncouragePopup: ['errors'],

@@ -1,12 +1,12 @@
 import type {UserBadge} from '#/data/types/badges';
 import type {CampaignRecord, SeasonalLeaderboard} from '#/data/types/challenges';
 import type {DressItem} from '#/data/types/dressUp';
-import type {Banner, PopupRecord} from '#/data/types/popup';
+import type {Banner, BottomBanner, MarketingEntry, PopupRecord} from '#/data/types/popup';
 import {StoreManager} from '#/managers/StoreManager';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {forSameUser} from './notices';
-import {data, field, inline, orErrorCode, orErrors} from './request';
+import {data, field, inline, orEmpty, orErrorCode, orErrors, result} from './request';
 
 type Status = {status: boolean};
 
@@ -47,6 +47,11 @@ export const offers = {
   getPopupList: () => field<PopupRecord[]>(`{popupList {${popup}}}`),
 
   getBannerList: () => orErrorCode(data<{bannerList: Banner[]}>('{bannerList {id image banner_type url position}}')),
+
+  bottomBanner2: () => orEmpty(result<{bottomBanner2: BottomBanner[]}>('{bottomBanner2 {id image url}}')),
+
+  marketingAppEntry: () =>
+    orEmpty(result<{marketingAppEntry: {data: MarketingEntry[] | null}}>('{marketingAppEntry {data}}')),
 
   viewBottomBanner2: (id: number) =>
     data<{viewBottomBanner2: Status}>('mutation viewBottomBanner2($id: Int) {viewBottomBanner2(id: $id) {status}}', {

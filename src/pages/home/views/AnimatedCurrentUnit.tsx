@@ -72,7 +72,7 @@ export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
     [items, firstItemHeight, lessonId],
   );
   const {top, viewport, setHeight} = useViewport(isV8, firstItemHeight);
-  const scroll = usePathScroll({levelId, current, lessonMiddle, viewport});
+  const scroll = usePathScroll({levelId, current, lessonMiddle, firstItemHeight, viewport});
   useLessonIcons(items);
 
   useEffect(() => {
@@ -82,7 +82,7 @@ export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
   }, [dispatch, levelId, unitOffsets, lessonMiddle]);
 
   const renderItem = useMemo(() => {
-    const extraData = {onLessonClick, currentLevelId: levelId};
+    const extraData = {onLessonClick, currentLevelId: levelId, headerHeight: homeItemsOffset.headerHeight};
     return ({item}: ListRenderItemInfo<HomeItem>) => <Item item={item} extraData={extraData} />;
   }, [onLessonClick, levelId]);
 

@@ -4,6 +4,10 @@ import Reanimated, {useAnimatedReaction, useAnimatedStyle, type SharedValue} fro
 import {scheduleOnRN} from 'react-native-worklets';
 import {getStatusBarHeight, scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {homeItemsOffset} from '#/common/screenRecords';
+import {Banners} from '#/component/Banners';
+import {BannerPosition} from '#/data/DataType';
+import {selectBannerPlace, selectHasHomeBanners} from '#/state/actions/UtilActions';
+import {useAppSelector} from '#/state/AppStore';
 import {PATH_WIDTH} from '../look';
 import {CurrentLevel} from './CurrentLevel';
 import {Ground} from './Ground';
@@ -34,6 +38,8 @@ export function DockingHeader({way, dockHeight, children}: Props) {
   }));
   const fadeIn = useAnimatedStyle(() => ({opacity: Math.max(0, way.get() / dockHeight)}));
   const settle = useAnimatedStyle(() => ({transform: [{translateY: dockHeight - way.get()}]}));
+  const holdsBanners = useAppSelector(selectBannerPlace) === 'header';
+  const hasHost = !useAppSelector(selectHasHomeBanners) || !holdsBanners;
   const styles = useStyleSheet(makeStyles);
   const top = homeItemsOffset.headerHeight - scaleSize_portrait(78);
   const strip = {height: homeItemsOffset.blurHeaderHeight, paddingTop: getStatusBarHeight()};
@@ -43,7 +49,8 @@ export function DockingHeader({way, dockHeight, children}: Props) {
         <View style={styles.chip}>
           <CurrentLevel />
         </View>
-        {halvesDone < 2 && <WavingHost />}
+        {holdsBanners && <Banners position={BannerPosition.Game} style={styles.banners} />}
+        {hasHost && halvesDone < 2 && <WavingHost />}
       </Reanimated.View>
       <Reanimated.View aria-hidden={!isDocked} style={[styles.strip, strip, !isDocked && styles.untouchable, fadeIn]}>
         <Ground skyOnly />
@@ -65,6 +72,13 @@ const makeStyles = () =>
       pointerEvents: 'box-none',
     },
     chip: {marginTop: scaleSize_portrait(18)},
+    banners: {
+      width: scaleSize_portrait(240),
+      height: scaleSize_portrait(64),
+      marginTop: scaleSize_portrait(2),
+      marginRight: scaleSize_portrait(10),
+      borderRadius: scaleSize_portrait(14),
+    },
     strip: {
       ...StyleSheet.absoluteFill,
       bottom: 'auto',

@@ -1,11 +1,13 @@
 import React from 'react';
 import {View} from 'react-native';
-import {selectFirstItemHeight} from '#/state/actions/UtilActions';
+import {selectBannerPlace, selectFirstItemHeight} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import type {ExtraData} from './extraData';
+import {HomeBannerHeader} from './HomeBannerHeader';
 
-/** The room at the path's start for the header or the level bar, which lie over it. */
+/** The room at the path's start for the header or the level bar, which lie over it, and for the banners. */
 export function FirstUnit({extraData}: {extraData: ExtraData}) {
   const height = useAppSelector(state => selectFirstItemHeight(state, extraData.currentLevelId));
-  return <View style={{height}} />;
+  const hasBanners = useAppSelector(selectBannerPlace) === 'path';
+  return <View style={{height}}>{hasBanners && <HomeBannerHeader extraData={extraData} />}</View>;
 }

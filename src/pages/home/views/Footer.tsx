@@ -9,6 +9,7 @@ import {pictures} from '#/resource/generated';
 import {numberCategoryByLevelIdSelector, selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
+import {useBottomBannerRoom} from './HomeOverlay/useBottomBannerRoom';
 import {ShineStar} from './ShineStar';
 import {useNextLevel} from './useNextLevel';
 
@@ -18,9 +19,10 @@ export const Footer = memo(function Footer() {
   const hasUnits = useAppSelector(state =>
     Boolean(numberCategoryByLevelIdSelector(state, selectCurrentLevelId(state))?.children.length),
   );
+  const paddingBottom = useBottomBannerRoom();
   const styles = useStyleSheet(makeStyles);
   return (
-    <View style={styles.footer}>
+    <View style={[styles.footer, {paddingBottom}]}>
       {hasUnits && (
         <HBase style={styles.text}>{byLang('本级别最后一单元啦～', 'This is the last unit of this level!')}</HBase>
       )}

@@ -10,11 +10,12 @@ import {TouchableScale} from '#/component/TouchableScale';
 import {pictures} from '#/resource/generated';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
+import {useBottomBannerRoom} from './HomeOverlay/useBottomBannerRoom';
 
 /** Leads back to the current lesson while that is out of sight, above or below. */
 export function ScrollToTop({scrollToCurrentLesson}: {scrollToCurrentLesson: () => void}) {
   const isAway = useAppSelector(({util}) => util.currentLessonInViewport !== 0);
-  const bottom = useTabBarHeight() + scaleSize_portrait(10);
+  const bottom = useTabBarHeight() + useBottomBannerRoom() + scaleSize_portrait(10);
   const styles = useStyleSheet(makeStyles);
   if (!isAway) return null;
   return (

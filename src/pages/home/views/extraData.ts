@@ -1,4 +1,4 @@
 import type {OnLessonClicked} from '#/pages/main/Utils';
 
 /** What every row of the path is given. */
-export type ExtraData = {onLessonClick?: OnLessonClicked; currentLevelId: number};
+export type ExtraData = {onLessonClick?: OnLessonClicked; currentLevelId: number; headerHeight: number};

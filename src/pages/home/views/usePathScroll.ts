@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
 import type {FlatList} from 'react-native';
 import {useIsFocused} from '@react-navigation/native';
 import {useAnimatedScrollHandler, useSharedValue} from 'react-native-reanimated';
@@ -13,10 +13,16 @@ import {offsetShowing, rangeShowing, type Viewport} from '../pathLayout';
 import {useHomeScrolling} from './useHomeScrolling';
 
 type Side = UtilState['currentLessonInViewport'];
-type Path = {levelId: number; current: CurrentUnit | undefined; lessonMiddle: number; viewport: Viewport};
+type Path = {
+  levelId: number;
+  current: CurrentUnit | undefined;
+  lessonMiddle: number;
+  firstItemHeight: number;
+  viewport: Viewport;
+};
 
 /** Tells the store how the path is scrolled, and brings the current lesson into view whenever it is another one. */
-export function usePathScroll({levelId, current, lessonMiddle, viewport}: Path) {
+export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, viewport}: Path) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const list = useRef<FlatList<HomeItem>>(null);
@@ -111,6 +117,22 @@ export function usePathScroll({levelId, current, lessonMiddle, viewport}: Path) 
   }, [isFocused, levelId, lessonId, goToLesson]);
   useEffect(follow, [follow]);
 
+  // Banners that come or go change the first row's height. The offset moves along, unless the path is at its top.
+  const firstRow = useRef({levelId, height: firstItemHeight});
+  /** Set again with the next content size: a hidden list ignores an offset, and Android clamps it to the old size. */
+  const movedTo = useRef<number>(undefined);
+  useLayoutEffect(() => {
+    const growth = firstRow.current.levelId === levelId ? firstItemHeight - firstRow.current.height : 0;
+    firstRow.current = {levelId, height: firstItemHeight};
+    if (!growth || homeScrollY.get() < 1) return;
+    const offset = Math.max(0, homeScrollY.get() + growth);
+    if (placed.current.offset) placed.current.offset += growth;
+    movedTo.current = offset;
+    homeScrollY.set(offset);
+    dockedWay.set(Math.min(offset, dockHeight));
+    list.current?.scrollToOffset({offset, animated: false});
+  }, [levelId, firstItemHeight, dockHeight, homeScrollY, dockedWay]);
+
   // Several homes can be mounted: the store and the Main screen deal with the one that was in front last.
   const scrollToEnd = useCallback(() => {
     headingFor.current = content.current.height - viewport.height;
@@ -137,6 +159,8 @@ export function usePathScroll({levelId, current, lessonMiddle, viewport}: Path) 
       // A screen that is hidden has no size.
       if (!height) return;
       content.current = {levelId, height};
+      if (movedTo.current !== undefined) list.current?.scrollToOffset({offset: movedTo.current, animated: false});
+      movedTo.current = undefined;
       follow();
     },
   };

@@ -1,5 +1,6 @@
 import React from 'react';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import {HomeOverlay} from '#/pages/home/views/HomeOverlay';
 import {PageRoot} from '#/pages/PageRoot';
 import {selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
@@ -18,6 +19,7 @@ export function LandscapeHome({onLessonClicked}: {onLessonClicked: OnLessonClick
       <Strip key={levelId} levelId={levelId} onLessonClicked={onLessonClicked} />
       <LevelBar levelId={levelId} />
       <BottomRightActions />
+      <HomeOverlay />
     </PageRoot>
   );
 }

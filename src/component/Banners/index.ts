@@ -1,0 +1,3 @@
+export {Banners} from './Banners';
+export {CommonBanner} from './CommonBanner';
+export {useBanners} from './useBanners';

@@ -1,0 +1,62 @@
+import React, {type ReactElement} from 'react';
+import {Easing, useAnimatedReaction, useSharedValue} from 'react-native-reanimated';
+import {Carousel, type CarouselPanGesture} from 'react-native-reanimated-carousel';
+import {scheduleOnRN} from 'react-native-worklets';
+import {useIsInFront} from '#/hooks/useIsInFront';
+
+type Props<Item> = {
+  data: Item[];
+  /** A loop of one or two items renders each of them more than once. */
+  renderItem: (item: Item) => ReactElement;
+  /** Size of a page. */
+  width: number;
+  height: number;
+  loop?: boolean;
+  vertical?: boolean;
+  /** From one automatic turn to the next, in ms. Without it only a finger turns the pages. */
+  autoplayInterval?: number;
+  /** Called before the snap, as soon as another page is the nearest one. */
+  onSettle?: (index: number) => void;
+};
+
+const TURN = {type: 'timing', duration: 500, easing: Easing.bezier(0.25, 1, 0.5, 1)} as const;
+/** A finger that moves less is a press. */
+const SLOP = 10;
+
+// Drags across the pages' direction are left to the list around the carousel.
+function panSideways(pan: CarouselPanGesture) {
+  pan.activeOffsetX([-SLOP, SLOP]).failOffsetY([-SLOP, SLOP]).config.touchAction = 'pan-y';
+}
+function panUpAndDown(pan: CarouselPanGesture) {
+  pan.activeOffsetY([-SLOP, SLOP]).failOffsetX([-SLOP, SLOP]).config.touchAction = 'pan-x';
+}
+
+/** Shows one item a page and snaps by whole pages. Autoplay pauses while the screen is covered. */
+export function CarouselBase<Item>(props: Props<Item>) {
+  const {data, renderItem, width, height, loop, vertical, autoplayInterval, onSettle} = props;
+  const isInFront = useIsInFront();
+  const progress = useSharedValue(0);
+  const count = data.length;
+  useAnimatedReaction(
+    // In a loop the progress runs on past both ends.
+    () => (count ? ((Math.round(progress.get()) % count) + count) % count : 0),
+    (index, before) => {
+      if (onSettle && index !== (before ?? 0)) scheduleOnRN(onSettle, index);
+    },
+  );
+  return (
+    <Carousel
+      data={data}
+      renderItem={({item}) => renderItem(item)}
+      style={{width, height}}
+      loop={loop}
+      orientation={vertical ? 'vertical' : 'horizontal'}
+      animation={TURN}
+      autoplay={autoplayInterval !== undefined && isInFront}
+      // The library counts its interval from the end of a turn.
+      autoplayInterval={autoplayInterval && Math.max(0, autoplayInterval - TURN.duration)}
+      progress={progress}
+      onConfigurePanGesture={vertical ? panUpAndDown : panSideways}
+    />
+  );
+}

@@ -1,0 +1,72 @@
+import {isPlainObject, once} from 'es-toolkit';
+import {tryWrite} from '../../common/tryWrite';
+import type {BannerPosition} from '#/data/DataType';
+import {TaskCond} from '#/data/EventNames';
+import type {Banner, BottomBanner} from '#/data/types/popup';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {EventManager, EventName} from '#/managers/EventManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {DataDB} from '#/service/DataDB';
+import {onUserLeave} from '#/service/userChange';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {utilSlice} from '#/state/reducers/utilSlice';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+
+/** The banner of the article for new users is offered until one day after the article was first opened. */
+const NEWBIE_ARTICLE_ID = 1006;
+const DAY = 86_400_000;
+
+function isOutdated({id}: Banner) {
+  const opened = LocalStorageHelper.newbieHomeBannerArticleViewUnixMillisecond;
+  return id === NEWBIE_ARTICLE_ID && opened > 0 && Date.now() - opened >= DAY;
+}
+
+/** The schema allows null for a record and for each of its fields. */
+const readBanners = <Kind extends BottomBanner>(list: Kind[]) =>
+  list
+    .filter(banner => isPlainObject(banner))
+    .map(banner => ({...banner, image: banner.image ?? '', url: banner.url ?? ''}));
+
+/** Keeps the server's banners, and loads the home's bottom banner. A failed load changes nothing. */
+export class BannerManager {
+  static readonly getInstance = once(() => new BannerManager());
+
+  private _banners: Banner[] = [];
+
+  async initBanners() {
+    const isSameUser = DataDB.userStamp();
+    const reply = await ApolloManager.getInstance().getBannerList();
+    if (isSameUser() && reply && !reply.error && reply.bannerList) this.setBanners(readBanners(reply.bannerList));
+  }
+
+  /** The own list changes first: whoever sees the store change asks `getBanners`. */
+  setBanners(banners: Banner[]) {
+    this._banners = banners.filter(banner => !isOutdated(banner));
+    store.dispatch(utilSlice.actions.banners(banners));
+    EventManager.getInstance().sendEvent(EventName.updateBanner);
+  }
+
+  getBanners(position: BannerPosition) {
+    return this._banners.filter(banner => banner.position === position);
+  }
+
+  async getBottomBanners() {
+    const isSameUser = DataDB.userStamp();
+    const {data} = await ApolloManager.getInstance().bottomBanner2();
+    if (!isSameUser() || !data?.bottomBanner2) return undefined;
+    const banners = readBanners(data.bottomBanner2);
+    store.dispatch(updateUser({showingBottomBanner: banners[0]}));
+    tryWrite(() => (LocalStorageHelper.bottomBanners = banners));
+    return banners;
+  }
+}
+
+function loadAll() {
+  void BannerManager.getInstance().getBottomBanners();
+  void BannerManager.getInstance().initBanners();
+}
+for (const cond of [TaskCond.PermissionInit, TaskCond.H12DailyTask]) {
+  TaskManager.getInstance().registerAsyncTask(cond, loadAll, {debugName: 'BannerManager'});
+}
+onUserLeave(() => BannerManager.getInstance().setBanners([]));
