@@ -150,7 +150,7 @@ export type RouteParams = {
   'newbie-article': None;
   TxServiceAttention: None;
   NetworkTips: None;
-  Report: None;
+  Report: Record<string, never> | undefined;
   'intelligent-explanation': None;
   'basic-intelligent-explanation': {category: 1 | 2 | 3; title: string};
   'favorite-intelligent-explanation': None;

@@ -10,6 +10,7 @@ export const Images = {
     RABBIT: pictures.rabbit,
     RABBIT_COMMON: pictures.rabbit_common,
     RABBIT_CRY: pictures.rabbit_cry,
+    SING_RABBIT: pictures.sing_rabbit,
   },
   NOVICE_LAUNCH: {
     GRADE: pictures.novice_grade,

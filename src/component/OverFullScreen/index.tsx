@@ -1,11 +1,20 @@
 import React, {useLayoutEffect, useRef, useState, type ReactNode, type Ref} from 'react';
+import {AgeVerifyLandscapeView} from '#/component/AgeVerifyLandscapeView';
+import {AgeVerifyView} from '#/component/AgeVerifyView';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
+import type {AgeGate} from '#/component/gate/AgeGate';
+import {ImageProgressLoading} from '#/component/ImageProgressLoading';
+import {NumberScriptVerifyView} from '#/component/NumberScriptVerifyView';
 import {drawPopup} from '#/component/pop_up_views/drawPopup';
 import {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
+// Registers the view that `PrivacyPopupManager` hands to its callers.
+import '#/component/PrivacyPopupView/ManagedPrivacyPopup';
 import {ToastView} from '#/component/ToastView';
 import {WarnPopupView} from '#/component/WarnPopupView';
+import {ImageProgressLoadingManager} from '#/managers/ImageProgressLoadingManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ToastManager} from '#/managers/ToastManager';
+import {VerifyPopupManager} from '#/managers/VerifyPopupManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {isInFront, popRef, pushRef, type HostRefs} from './refs';
 
@@ -29,6 +38,11 @@ function overlay<View extends object>(
 
 /** A later one lies above the earlier ones. */
 const overlays = [
+  overlay<ImageProgressLoading>(
+    'loadingView',
+    ref => <ImageProgressLoading ref={ref} visible={false} />,
+    view => ImageProgressLoadingManager.getInstance().setViewRef(view),
+  ),
   overlay<RootPopUpView>(
     'rootPopUp',
     ref => <RootPopUpView ref={ref} visible={false} />,
@@ -44,6 +58,21 @@ const overlays = [
     view => {
       WarnPopupManager.getInstance().viewRef = view;
     },
+  ),
+  overlay<AgeGate>(
+    'verifyView',
+    ref => <AgeVerifyView ref={ref} visible={false} />,
+    view => VerifyPopupManager.getInstance().setAgeVerifyViewRef(view),
+  ),
+  overlay<AgeGate>(
+    'ageScriptViewRef',
+    ref => <AgeVerifyLandscapeView ref={ref} visible={false} />,
+    view => VerifyPopupManager.getInstance().setAgeVerifyLandscapeViewRef(view),
+  ),
+  overlay<NumberScriptVerifyView>(
+    'numberScriptView',
+    ref => <NumberScriptVerifyView ref={ref} visible={false} />,
+    view => VerifyPopupManager.getInstance().setNumberScriptVerifyViewRef(view),
   ),
   overlay<ToastView>(
     'toastView',

@@ -8,7 +8,7 @@ import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 import {InputBoxes} from '../gate/InputBoxes';
-import {ERASE_KEY, Keypad, keyLooks} from '../gate/Keypad';
+import {Keypad, keyLooks} from '../gate/Keypad';
 import {useTypedAnswer} from '../gate/useTypedAnswer';
 import {Glyph} from '../Glyph';
 import {H22} from '../StyledText';
@@ -39,7 +39,7 @@ const KEY = {width: 78, height: 54, depth: 4, radius: 16};
 /** The card with prompt and keypad that the gates of both languages share. */
 export function VerifyMode({keyboardwords, defaultInput, isShowInput, isLandScape, goBack, verify, children}: Props) {
   const styles = useStyleSheet(makeStyles);
-  const {input, shakeStyle, setInputNumber, delOneNumber} = useTypedAnswer(verify);
+  const {input, shakeStyle, onKey} = useTypedAnswer(verify);
   const top = isLandScape ? unit(16) : getStatusBarHeight() + unit(6);
   return (
     <View style={styles.screen}>
@@ -64,7 +64,7 @@ export function VerifyMode({keyboardwords, defaultInput, isShowInput, isLandScap
           size={KEY}
           gap={{row: 10, column: 12}}
           lookOf={digit => (!isShowInput && input.includes(digit) ? keyLooks.violet : keyLooks.plain)}
-          onKey={key => (key === ERASE_KEY ? delOneNumber() : setInputNumber(key))}
+          onKey={onKey}
         />
       </Animated.View>
       <TouchableScale

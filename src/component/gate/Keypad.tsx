@@ -11,6 +11,7 @@ import {TouchableScale} from '../TouchableScale';
 
 export const ERASE_KEY = 'x';
 export const ONE_TO_NINE = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
+export const ZERO_TO_NINE = ['0', ...ONE_TO_NINE];
 /** In rows of three, as on a phone: the blank key keeps "0" under "8". */
 export const PHONE_KEYS = [...ONE_TO_NINE, '', '0', ERASE_KEY];
 

@@ -4,6 +4,7 @@ import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {AnswerType} from '#/data/Enumerations';
 import {SoundService, VoiceType} from '#/service/SoundService';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
+import {ERASE_KEY} from './Keypad';
 
 const SHAKE_MS = 300;
 
@@ -45,5 +46,7 @@ export function useTypedAnswer(verify: (input: string) => AnswerType) {
     checkNumber(input + digit);
   }
 
-  return {input, shakeStyle, setInputNumber, delOneNumber: () => checkNumber(input.slice(0, -1))};
+  const delOneNumber = () => checkNumber(input.slice(0, -1));
+
+  return {input, shakeStyle, onKey: (key: string) => (key === ERASE_KEY ? delOneNumber() : setInputNumber(key))};
 }

@@ -1,12 +1,22 @@
 import React, {useEffect, type ComponentType} from 'react';
 import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
+import {lazyView} from '#/component/lazyView';
 import type {RouteParams} from '#/data/routes';
 import type {DialogParams, DialogProps, DialogType} from '#/data/types/dialogs';
 import {Log} from '#/utils/LogUtils';
+import {LoginWall} from './LoginWall';
+import {OfficialAccount} from './OfficialAccount';
+import {QRCode} from './QRCode';
+import {VolumeWarning} from './VolumeWarning';
 
-/** Joins the type of a dialog and its page: `QRCode: lazyView(() => QRCode)`. */
-export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} = {};
+/** Joins the type of a dialog and its page, which loads when it opens. */
+export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} = {
+  LoginWall: lazyView(() => LoginWall),
+  OfficialAccount: lazyView(() => OfficialAccount),
+  QRCode: lazyView(() => QRCode),
+  VolumeWarning: lazyView(() => VolumeWarning),
+};
 
 /** Shows one page over the screen that opened it. Nothing covers that screen when the page is missing or broken. */
 export function DialogScreen() {

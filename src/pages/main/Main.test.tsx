@@ -19,7 +19,7 @@ const tree = buildCourse();
 const startLesson = jest.spyOn(courses, 'startLesson').mockResolvedValue();
 const toast = jest.spyOn(ToastManager.getInstance(), 'show');
 const Dialog = () => null;
-Object.assign(dialogs, {VolumeWarning: Dialog, SkipUnitWarning: Dialog, FinishCourseTest: Dialog});
+Object.assign(dialogs, {SkipUnitWarning: Dialog, FinishCourseTest: Dialog});
 
 /** Ids of the tests of level 7001's first two units. */
 const [test1, test2] = [961, 1085];
@@ -29,6 +29,7 @@ function tap(unitId: number, index: number) {
   const unit = tree.courses[unitId]!;
   return act(async () => onLessonClicked(tree.lessons[unit.children[index]!.lesson_id], index, unit));
 }
+const pressButton = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', {name})));
 /** As the warning dialogs do. */
 async function confirm() {
   const {callback} = dialog() as {callback(result: boolean): void};
@@ -60,8 +61,11 @@ test('the home is entered once; a unit test is celebrated once, when it has its 
   TaskManager.getInstance().registerTask(TaskCond.HomePageEnter, onEnter);
   await show();
   await tap(2101, 5);
-  expect([dialog()?.type, startLesson.mock.calls]).toEqual(['VolumeWarning', []]);
-  await confirm();
+  await pressButton('关闭');
+  await pass(1000);
+  expect([dialog(), startLesson.mock.calls]).toEqual([undefined, []]);
+  await tap(2101, 5);
+  await pressButton('我已开启');
   expect(startLesson).toHaveBeenCalledWith(test1, tree.lessons[test1]!.sections[0], 7101);
 
   await comeBack();

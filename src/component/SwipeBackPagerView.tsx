@@ -1,0 +1,31 @@
+import React, {type Ref} from 'react';
+import {StyleSheet, View} from 'react-native';
+import PagerView, {type PagerViewProps, type PagerViewRef} from 'react-native-pager-view';
+import Reanimated, {type AnimatedProps} from 'react-native-reanimated';
+import {scaleSize_portrait} from '#/common/ScreenUtils';
+
+type WithRef<Props> = Props & {ref?: Ref<PagerViewRef>};
+
+/** Keeps touches at the parent's left edge from the pager. Without `collapsable` a phone would drop the empty view. */
+const EdgeStrip = () => <View collapsable={false} style={[styles.strip, {width: scaleSize_portrait(10)}]} />;
+
+/** The platform's pager, with the left edge left free for the stack's swipe back. */
+export const SwipeBackPagerView = (props: WithRef<PagerViewProps>) => (
+  <>
+    <PagerView {...props} />
+    <EdgeStrip />
+  </>
+);
+export default SwipeBackPagerView;
+
+const AnimatedPagerView = Reanimated.createAnimatedComponent(PagerView);
+
+/** Takes the animated props and event handlers of Reanimated. */
+export const AnimatedSwipeBackPagerView = (props: WithRef<AnimatedProps<PagerViewProps>>) => (
+  <>
+    <AnimatedPagerView {...props} />
+    <EdgeStrip />
+  </>
+);
+
+const styles = StyleSheet.create({strip: {position: 'absolute', left: 0, bottom: 0, height: '100%'}});

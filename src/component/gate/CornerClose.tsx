@@ -1,0 +1,39 @@
+import React from 'react';
+import {StyleSheet} from 'react-native';
+import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {byLang} from '#/utils';
+import {Glyph} from '../Glyph';
+import {TouchableScale} from '../TouchableScale';
+
+/** The close button inside the upper right corner of a gate's card. */
+export function CornerClose({onPress}: {onPress(): void}) {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <TouchableScale
+      accessibilityRole="button"
+      accessibilityLabel={byLang('关闭', 'Close')}
+      activeScale={0.9}
+      hitSlop={unit(8)}
+      style={styles.button}
+      onPress={onPress}
+    >
+      <Glyph name="close" size={unit(16)} color={colors.body} />
+    </TouchableScale>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    button: {
+      position: 'absolute',
+      top: unit(12),
+      right: unit(12),
+      width: unit(30),
+      height: unit(30),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: unit(15),
+      backgroundColor: 'rgba(0, 0, 0, 0.07)',
+    },
+  });
