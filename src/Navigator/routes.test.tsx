@@ -102,7 +102,7 @@ describe('a page that fails shows the empty view', () => {
 
   test('until it is opened with other parameters', async () => {
     await show();
-    await open('CommonWeb', {source: null});
+    await open('CommonWeb', {source: 'https://example.com/', title: {a: 1}});
     screen.getByText(FAILED);
     await open('CommonWeb', {source: 'https://example.com/'});
     expect([stack(), screen.queryByText(FAILED)]).toEqual([[BELOW, 'CommonWeb'], null]);

@@ -57,7 +57,7 @@ function WebPage({params, isComponent}: Props) {
           <FocusAwareStatusBar barStyle={tint === BLACK ? 'dark-content' : 'light-content'} />
         ) : (
           <NavHeader
-            title={title}
+            title={typeof title === 'number' ? String(title) : title}
             tintColor={tint}
             bgColor={bgcolor}
             docFlow={docFlow}
