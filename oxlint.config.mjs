@@ -32,6 +32,7 @@ const mayCycle = [
   'managers/DownloadManager',
   'managers/GameLoadManager',
   'managers/GameManager',
+  'managers/GreetPopupListManager',
   'managers/KnowledgeManager',
   'managers/MiniCourseManager',
   'managers/NotificationManager',

@@ -5,6 +5,7 @@ import * as banners from './banners';
 import * as coins from './coins';
 import * as config from './config';
 import * as courses from './courses';
+import * as greetings from './greetings';
 import * as items from './items';
 import * as lessonReports from './lessonReports';
 import * as onboarding from './onboarding';
@@ -22,6 +23,7 @@ export const fields: Record<string, Handler> = {
   ...coins.fields,
   ...config.fields,
   ...courses.fields,
+  ...greetings.fields,
   ...items.fields,
   ...lessonReports.fields,
   ...onboarding.fields,

@@ -107,7 +107,8 @@ const nose = (who: Who): N[] => {
   return [sh('M55 71Q60 68.5 65 71Q63 76 60 76Q57 76 55 71Z', who === 'rabbit' ? C.pink : C.ink)];
 };
 
-export function head(who: Who, mood: Mood = 'happy', tilt = 0): N {
+/** The layers of a head from rear to front, for rigs that move them apart. */
+export function headParts(who: Who, mood: Mood = 'happy') {
   const coat: Coat = coats[who];
   const face: Face = moods[mood];
   const [x, y] = who === 'green' ? ([37, 34] as const) : ([41, 64] as const);
@@ -117,15 +118,15 @@ export function head(who: Who, mood: Mood = 'happy', tilt = 0): N {
         sh('M49.5 78Q60 82 70.5 78Q69.5 91 60 91Q50.5 91 49.5 78Z', '#a82c4b'),
         sh('M54 88Q60 83.5 66 88Q63.5 91 60 91Q56.5 91 54 88Z', '#ff8fa3'),
       ]);
-  return g(
-    60,
-    96,
-    [
-      ...behind[who](coat),
+  return {
+    ears: behind[who](coat),
+    skull: [
       el(60, 63.5, 45, 34.5, coat.edge),
       sh('M60 27.5C86 27.5 105 43 105 62C105 82 86 96 60 96C34 96 15 82 15 62C15 43 34 27.5 60 27.5Z', coat.fur),
       ...(mask[who]?.(coat) ?? []),
       ...(coat.blush ? two(el(27, 77, 7.5, 5, coat.blush, {o: 0.75})) : []),
+    ],
+    eyes: [
       ...eyes(face.eyes, x, y),
       ...(face.brows && who !== 'green'
         ? two(ln(`M${x - 7} ${y - 12}Q${x - 1} ${y - 13} ${x + 4} ${y - 17}`, C.ink, 2.6))
@@ -138,9 +139,11 @@ export function head(who: Who, mood: Mood = 'happy', tilt = 0): N {
             ),
           )
         : []),
-      ...nose(who),
-      ...(who === 'blue' ? [] : [mouth]),
     ],
-    {rot: tilt},
-  );
+    nose: nose(who),
+    mouth: who === 'blue' ? [] : [mouth],
+  };
 }
+
+export const head = (who: Who, mood: Mood = 'happy', tilt = 0): N =>
+  g(60, 96, Object.values(headParts(who, mood)).flat(), {rot: tilt});

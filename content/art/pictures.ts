@@ -12,6 +12,7 @@ import {bannerPictures} from './screens/banners';
 import {lessonPictures} from './screens/lesson';
 import {fingerClickPictures} from './screens/fingerClick';
 import {gatePictures} from './screens/gates';
+import {greetingPictures} from './screens/greeting';
 import {homePictures} from './screens/home';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
@@ -56,6 +57,7 @@ export const startPictures = {
 export const appPictures = {
   ...tabPictures,
   ...homePictures,
+  ...greetingPictures,
   ...questionnairePictures,
   ...landscapeHomePictures,
   ...gradePictures,

@@ -1,3 +1,5 @@
+/// <reference types="node" />
+import path from 'node:path';
 import type {Dependency, PackRecord} from '#/data/types/resources';
 import type {Output} from '../Output';
 import type {ByLanguage, GameSettings} from '../questions/types';
@@ -15,6 +17,9 @@ type PackFile = {name: string; text: string; language?: Language};
 /** The packs of one edition: the records by which the app downloads them, and copies that ship with it. */
 export class Packs {
   private readonly records: Record<Language, Record<string, PackRecord>> = {zh: {}, en: {}};
+
+  /** The files of folders that ship unpacked, by the place of their package. */
+  private readonly unpacked = new Map<string, Record<string, Uint8Array>>();
 
   constructor(private readonly cdn: Cdn) {}
 
@@ -34,11 +39,18 @@ export class Packs {
     return {unzip_path: `resource_${pack}/${name}`, ...this.cdn.addZip(`${pack}/${name}/`, () => files)};
   }
 
-  /** The same pack for both languages. */
-  add(id: number, dependencies: Dependency[]) {
-    const version = this.cdn.version(`pack ${id}`, md5(JSON.stringify(dependencies)));
+  /** A folder ("" for the pack's own) whose files the installed app has unpacked when the pack ships. */
+  shippedFolder(pack: number, name: string, files: Record<string, Uint8Array>, language?: Language): Dependency {
+    const archive = this.cdn.addZip(`${pack}/${name}/ ${language ?? ''}`, () => files);
+    this.unpacked.set(archive.package, files);
+    return {unzip_path: `resource_${pack}/${name}`, ...archive};
+  }
+
+  /** The same pack for both languages, or for `only` one. */
+  add(id: number, dependencies: Dependency[], only?: Language) {
+    const version = this.cdn.version(`pack ${id}${only ? ` ${only}` : ''}`, md5(JSON.stringify(dependencies)));
     const record: PackRecord = {resource_id: id, version, dependencies};
-    for (const language of languages) this.records[language][id] = record;
+    for (const language of only ? [only] : languages) this.records[language][id] = record;
   }
 
   /**
@@ -77,8 +89,14 @@ export class Packs {
   private async shipFiles(output: Output, {resource_id, dependencies}: PackRecord, language: Language) {
     const alike = this.records.zh[resource_id] === this.records.en[resource_id];
     const folder = alike || language === 'zh' ? SHIPPED : SHIPPED_EN;
-    for (const {type, file_name, package: place} of dependencies) {
+    for (const {type, file_name, unzip_path, package: place} of dependencies) {
       if (type === 'cocos') await this.cdn.ship(output, place);
+      for (const [name, bytes] of Object.entries(this.unpacked.get(place) ?? {})) {
+        await output.write(
+          path.posix.join(folder, `resources_in_writablepath/ResourcePack/${unzip_path}`, name),
+          bytes,
+        );
+      }
       if (!file_name) continue;
       await output.write(
         `${folder}/resources_in_writablepath/ResourcePack/resource_${resource_id}/${file_name}`,

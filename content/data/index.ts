@@ -11,6 +11,7 @@ import {courseTree, demoTree} from './courseTree';
 import {dataTrees, filesOf} from './dataTrees';
 import {mallTree} from './furtherCourses';
 import {addGamePacks} from './games';
+import {addGreetingPack} from './greetings';
 import {writeItems} from './items';
 import {Ledger} from './Ledger';
 import {lessonsOf, packOf} from './lessons';
@@ -22,7 +23,7 @@ import {appResource, tabs} from './settings';
 
 const newKidsLevel = levels[1]!;
 const firstLessons = lessonsOf(newKidsLevel, newKidsLevel.units[0]!).map(({id}) => packOf(id));
-const shipped = [...ESSENTIAL_PACK_IDS, PackId.courseTree, PackId.mallTree, ...firstLessons];
+const shipped = [...ESSENTIAL_PACK_IDS, PackId.courseTree, PackId.mallTree, PackId.greetings, ...firstLessons];
 
 type Pictures = Record<string, Uint8Array>;
 /** By the names of files that hold JSON. */
@@ -46,6 +47,7 @@ async function makeEdition(cdn: Cdn, edition: Edition, pictures: Pictures) {
   const tables: Tables = {};
   const trees: Record<string, VersionObject> = {};
   addGamePacks(packs, edition);
+  addGreetingPack(packs, edition);
   const images = packs.folder(PackId.courseTree, 'images', {...pictures, ...edition.pictures(pictures)});
   packs.addTrees(PackId.mallTree, {'tree.json': mallTree()}, [], 'zh');
   for (const language of languages) {

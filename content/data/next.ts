@@ -1,4 +1,6 @@
 import type {ByLanguage, Play} from '../questions/types';
+import type {GreetingPlan} from './greetings';
+import {LATER_GREETING} from './offers/greetings';
 
 /** What the contents that ship with the app and those that the server offers later don't have in common. */
 export type Edition = {
@@ -15,6 +17,8 @@ export type Edition = {
   longerPractice?: number;
   /** Below those of each game. */
   gameTips: ByLanguage[];
+  /** By id, besides the usual ones. */
+  greetings?: Record<number, GreetingPlan>;
 };
 
 export const base: Edition = {
@@ -35,4 +39,5 @@ export const next: Edition = {
   pictures: all => ({'s_count.png': all['s_nth.png']!}),
   longerPractice: 211,
   gameTips: [{zh: '和家人一起玩一玩', en: 'Play it with your family'}],
+  greetings: {[LATER_GREETING]: {model: 'red', actions: ['jump', 'dance', 'wave']}},
 };

@@ -2,11 +2,14 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import type {Output} from '../Output';
+import {greetingLines, greetingVoice} from './greetingLines';
 import {mp3} from './mp3';
 import {sounds} from './sounds';
 import {play, SAMPLE_RATE, type Sound} from './synthesiser';
 
 const FOLDER = 'content/out/package/local_assets/sound';
+/** What the English build carries in place of a file of the same name. */
+const FOLDER_EN = 'content/out/package.en/local_assets/sound';
 /** Spoken lines, made by `voices`. */
 const VOICES = 'content/sound/voice';
 /** Raise it when the synthesiser or the encoder's settings change. */
@@ -17,6 +20,10 @@ const encode = (sound: Sound) => mp3(play(sound), SAMPLE_RATE, 48);
 export async function write(output: Output) {
   for (const [name, sound] of Object.entries(sounds)) {
     await output.make(`${FOLDER}/${name}.mp3`, `${VERSION} ${JSON.stringify(sound)}`, () => encode(sound));
+  }
+  for (const name of Object.keys(greetingLines.app)) {
+    await output.write(`${FOLDER}/${name}.mp3`, fs.readFileSync(greetingVoice(name, 'zh')));
+    await output.write(`${FOLDER_EN}/${name}.mp3`, fs.readFileSync(greetingVoice(name, 'en')));
   }
   const voices = path.join(output.root, VOICES);
   for (const file of fs.readdirSync(voices)) {

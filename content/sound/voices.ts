@@ -1,10 +1,11 @@
 /// <reference types="node" />
-// Makes the spoken lines in `voice/`, which are committed: `npx tsx content/sound/voices.ts`.
+// Makes the spoken lines in `voice/` and `greeting/`, which are committed: `npx tsx content/sound/voices.ts`.
 // It needs the Debian package espeak-ng. Without pinyin that would read Chinese letter by letter.
 import {execFileSync} from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
 import {fileURLToPath} from 'node:url';
+import {GREETING_VOICES, greetingLines, greetingVoice, type GreetingLine} from './greetingLines';
 import {level} from './level';
 import {mp3} from './mp3';
 
@@ -27,9 +28,6 @@ const chinese = {
   limit_game_time: 'jin1tian1 wan2hao3 la5, xiu1xi5 yi2xia4 ba5', // 今天玩好啦，休息一下吧
   parents_help: 'qing3 ba4ba5 ma1ma5 lai2 bang1mang2', // 请爸爸妈妈来帮忙
   to_finish_daily: 'xian1 qu4 wan2cheng2 yi4jie2 ke4 ba5', // 先去完成一节课吧
-  greet_hint: 'dian3yi5dian3 an4niu3, he2 wo3 wan2 ba5', // 点一点按钮，和我玩吧
-  greet_duanwu: 'duan1wu3 an1kang1', // 端午安康
-  greet_liuyi: 'liu4yi1 kuai4le4', // 六一快乐
   break_zh: 'xiu1xi5 yi2xia4, kan4kan5 yuan3chu4', // 休息一下，看看远处
 };
 const english = {
@@ -54,16 +52,32 @@ function speak(voice: string, speed: number, text: string) {
   return samples.slice(samples.findIndex(isHeard), samples.findLastIndex(isHeard) + ENCODER_DELAY);
 }
 
+/** Voice and speed. */
+const manners = {zh: ['cmn-latn-pinyin', 170], en: ['en', 135]} as const;
+
 const folder = path.join(path.dirname(fileURLToPath(import.meta.url)), 'voice');
 fs.rmSync(folder, {recursive: true, force: true});
 fs.mkdirSync(folder);
 for (const [voice, speed, lines] of [
-  ['cmn-latn-pinyin', 170, chinese],
-  ['en', 135, english],
+  [...manners.zh, chinese],
+  [...manners.en, english],
 ] as const) {
   for (const [name, text] of Object.entries(lines)) {
     const samples = level(speak(voice, speed, text), SAMPLE_RATE);
     const file = await mp3(samples, SAMPLE_RATE, 24);
     fs.writeFileSync(path.join(folder, `${name}.mp3`), file);
+  }
+}
+
+fs.rmSync(GREETING_VOICES, {recursive: true, force: true});
+fs.mkdirSync(GREETING_VOICES);
+for (const [name, line] of Object.entries<GreetingLine>({...greetingLines.app, ...greetingLines.pack})) {
+  const {wait = 0, rest = 0} = line;
+  for (const language of ['zh', 'en'] as const) {
+    const [voice, speed] = manners[language];
+    const words = level(speak(voice, speed, line[language]), SAMPLE_RATE);
+    const samples = new Float32Array(words.length + Math.ceil((wait + rest) * SAMPLE_RATE));
+    samples.set(words, Math.floor(wait * SAMPLE_RATE));
+    fs.writeFileSync(greetingVoice(name, language), await mp3(samples, SAMPLE_RATE, 24));
   }
 }

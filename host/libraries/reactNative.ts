@@ -4,6 +4,7 @@ import '../network';
 import {View} from 'react-native-web';
 import {CocosView} from '../engine/CocosView';
 import {hostModules} from '../modules';
+import {SpineView} from '../spine/SpineView';
 
 export * from 'react-native-web';
 export {NativeEventEmitter} from './nativeEvents';
@@ -20,6 +21,6 @@ export {ToastAndroid} from './uiKit/ToastAndroid';
 export {View} from './uiKit/View';
 export const NativeModules = hostModules;
 
-const hostViews = {CocosView, WebdavServerView: View};
+const hostViews = {CocosView, SpineAnimationView: SpineView, WebdavServerView: View};
 /** The phone's own views, by name. */
 export const requireNativeComponent = (name: keyof typeof hostViews) => hostViews[name];

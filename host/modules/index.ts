@@ -1,6 +1,7 @@
 // What answers behind the typed files of `modules/`. A module or a method can be taken out to see the app without it.
 import {bundleVersion} from '../../common/manifest.json';
 import {device} from '../libraries/device';
+import {spineAnimation} from '../spine/SpineView';
 import {analytics} from './analytics';
 import {appPackage} from './appPackage';
 import {archive} from './archive';
@@ -64,6 +65,7 @@ export const hostModules: Record<string, object | undefined> = {
   CocosViewModule: cocosView,
   DnsModule: dns,
   ScreenModule: screen,
+  SpineAnimationModule: spineAnimation,
   ThinkingDataModule: analytics,
   CrashReportModule: {
     captureMessage: async (message: string, level: string) => device.note(`crash report (${level}): ${message}`),

@@ -19,6 +19,7 @@ import './ResourceManager';
 import './ResourceInfoListManager';
 import './DnsManager';
 import './RewardSystemManager';
+import './GreetPopupListManager';
 import './RootPopUpManager';
 import './NotificationManager';
 import './appAlert';

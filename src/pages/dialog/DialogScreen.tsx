@@ -9,6 +9,7 @@ import {LoginWall} from './LoginWall';
 import {OfficialAccount} from './OfficialAccount';
 import {QRCode} from './QRCode';
 import {VolumeWarning} from './VolumeWarning';
+import {Welcome} from './Welcome';
 
 /** Joins the type of a dialog and its page, which loads when it opens. */
 export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} = {
@@ -16,6 +17,7 @@ export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} 
   OfficialAccount: lazyView(() => OfficialAccount),
   QRCode: lazyView(() => QRCode),
   VolumeWarning: lazyView(() => VolumeWarning),
+  Welcome: lazyView(() => Welcome),
 };
 
 /** Shows one page over the screen that opened it. Nothing covers that screen when the page is missing or broken. */

@@ -9,6 +9,7 @@ import {useTestCelebration} from './celebration';
 import {LandscapeHome} from './Landscape';
 import {onLessonClicked} from './onLessonClicked';
 import {PortraitTabs} from './Portrait';
+import {useGreeting} from './useGreeting';
 import {useHomePageEnter} from './useHomePageEnter';
 import {mainUtils} from './Utils';
 
@@ -32,6 +33,7 @@ function noteRoot(view: View | null) {
 export function Main() {
   useHomePageEnter();
   useSavedProgress();
+  useGreeting();
   useTestCelebration();
   const Home = isHdMode() ? LandscapeHome : PortraitTabs;
   return (

@@ -1,0 +1,12 @@
+import {useEffect} from 'react';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
+
+/** Calls the latest `callback` once after `delay` ms; never while that is null. Another `restart` begins the wait anew. */
+export function useTimeout(callback: (() => unknown) | undefined, delay: number | null, restart?: unknown) {
+  const latest = useSyncedRef(callback);
+  useEffect(() => {
+    if (delay === null) return undefined;
+    const timer = setTimeout(() => latest.current?.(), delay);
+    return () => clearTimeout(timer);
+  }, [latest, delay, restart]);
+}

@@ -1,0 +1,34 @@
+import type {RouteName} from '#/data/routes';
+import type {Greeting, GreetingAnimations} from '#/data/types/popup';
+
+export const without = (greetings: Greeting[], others: Greeting[]) =>
+  greetings.filter(({id}) => !others.some(other => other.id === id));
+
+/** The first greeting that is not viewed. When the table lacks it, none: later ones wait for their turn. */
+export function firstUnviewed(offered: Greeting[], viewed: Greeting[], {animations}: GreetingAnimations) {
+  const [first] = without(offered, viewed);
+  return first && animations[first.id] ? first.id : null;
+}
+
+/** Pages of the first-run guide and the login flow that can lie over the main screen. */
+const flows: readonly RouteName[] = [
+  'LoginLaunch',
+  'brand-intro',
+  'novice-questionnaire',
+  'Novice',
+  'LevelChoose',
+  'translation',
+  'Grade',
+  'what-is-your-age',
+  'login',
+  'login_en',
+  'ManualLogin',
+  'register',
+];
+
+/**
+ * Whether the greeting may open over this stack of routes. Without "Main" the guide is still running, and the stack has
+ * room for one dialog only: the greeting would replace an open one.
+ */
+export const mayGreetOver = (stack: readonly string[]) =>
+  stack.includes('Main') && !stack.includes('dialog') && !flows.some(name => stack.includes(name));

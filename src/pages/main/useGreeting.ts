@@ -1,0 +1,33 @@
+import {useCallback} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {isHdMode} from '#/common/ScreenUtils';
+import {homeUtils} from '#/common/screenRecords';
+import {GREETING_DELAY, GreetPopupListManager} from '#/managers/GreetPopupListManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+
+/** In portrait the home tab asks for the popups itself. */
+function greetOrShowPopups() {
+  if (!GreetPopupListManager.getInstance().openDueGreeting() && isHdMode())
+    void RootPopUpManager.getInstance().showPopUps();
+}
+
+/** Each focus opens the day's greeting if it is due. Closing it brings another focus, and with that the popups. */
+export function useGreeting() {
+  useFocusEffect(
+    useCallback(() => {
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      let isFocused = true;
+      // The slot's holder can call it late, or twice.
+      const step = () => {
+        clearTimeout(timer);
+        if (isFocused) timer = setTimeout(greetOrShowPopups, GREETING_DELAY);
+      };
+      if (homeUtils.mainPageEnterFinishedCallback) homeUtils.mainPageEnterFinishedCallback = step;
+      else step();
+      return () => {
+        isFocused = false;
+        clearTimeout(timer);
+      };
+    }, []),
+  );
+}
