@@ -8,6 +8,7 @@ import {addCdnLever} from './cdnLever';
 import {Refusal} from './Context';
 import {groupsOf} from './handlers/config';
 import {contentVariants, type ContentVariant, trees} from './handlers/packs';
+import {splashVariants, type SplashVariant} from './handlers/splash';
 import {addKidLevers, readyOfferNames} from './kidLevers';
 import {addSeed} from './seed';
 import type {Account, Store} from './store';
@@ -72,13 +73,16 @@ const accountsForm = {
 
 type AppPublication = {thing: (typeof packages)[number]; variant: (typeof variants)[number]};
 type ContentPublication = {thing: string; variant: ContentVariant};
-const isOfApp = (body: AppPublication | ContentPublication): body is AppPublication =>
-  packages.some(name => name === body.thing);
+type SplashPublication = {thing: 'splash'; variant: SplashVariant};
+type Publication = AppPublication | ContentPublication | SplashPublication;
+const isOfApp = (body: Publication): body is AppPublication => packages.some(name => name === body.thing);
+const isSplash = (body: Publication): body is SplashPublication => body.thing === 'splash';
 const publicationForm = {
   type: 'object',
   required: ['thing', 'variant'],
   anyOf: [
     {properties: {thing: {enum: packages}, variant: {enum: variants}}},
+    {properties: {thing: {const: 'splash'}, variant: {enum: splashVariants}}},
     {properties: {thing: {enum: trees}, variant: {enum: contentVariants}}},
     {properties: {thing: {type: 'string', pattern: '^-?\\d+$'}, variant: {enum: contentVariants}}},
   ],
@@ -178,7 +182,7 @@ export function addControls(app: FastifyInstance, store: Store) {
       admin.get('/', (_, reply) => reply.type('text/html').send(fs.readFileSync('backend/admin.html')));
       admin.get('/log', () => ({
         now: store.now,
-        published: {...store.world.published, ...store.world.content},
+        published: {...store.world.published, ...store.world.content, splash: store.world.splash},
         groups: Object.values(EXP_GROUPS).map(name => ({name, isOn: groupsOf(store).includes(name)})),
         quiet: Boolean(store.world.quiet),
         offers: readyOfferNames,
@@ -201,16 +205,13 @@ export function addControls(app: FastifyInstance, store: Store) {
         store.save();
         return {now: store.now};
       });
-      admin.post<{Body: AppPublication | ContentPublication}>(
-        '/publish',
-        {schema: {body: publicationForm}},
-        ({body}) => {
-          if (isOfApp(body)) publish(store, body.thing, body.variant);
-          else store.world.content = {...store.world.content, [body.thing]: {variant: body.variant}};
-          store.save();
-          return {};
-        },
-      );
+      admin.post<{Body: Publication}>('/publish', {schema: {body: publicationForm}}, ({body}) => {
+        if (isOfApp(body)) publish(store, body.thing, body.variant);
+        else if (isSplash(body)) store.world.splash = {variant: body.variant};
+        else store.world.content = {...store.world.content, [body.thing]: {variant: body.variant}};
+        store.save();
+        return {};
+      });
       admin.post<{Body: {groups: string[]}}>('/groups', {schema: {body: groupsForm}}, ({body}) => {
         store.world.groups = body.groups;
         store.save();

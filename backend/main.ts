@@ -3,6 +3,7 @@ import {addControls} from './admin';
 import {serveApi} from './api';
 import {servePackages} from './apk';
 import {serveFiles} from './files';
+import {serveSplashDraft} from './handlers/splash';
 import {addSeed} from './seed';
 import {Store} from './store';
 import {serveUpdates} from './update';
@@ -27,6 +28,7 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   servePackages(app);
   app.register(serveUploads);
   serveUpdates(app, store);
+  serveSplashDraft(app, store);
   const address = await app.listen({port, host: '127.0.0.1'});
   return {address, stop: () => app.close()};
 }

@@ -8,6 +8,7 @@ import type {GameActionLog} from '../src/data/types/game';
 import type {AppAlert} from '../src/data/types/popup';
 import type {DebugUser} from '../src/service/FunService/AppResources';
 import type {PublishedContent} from './handlers/packs';
+import type {SplashVariant} from './handlers/splash';
 import type {Published} from './update';
 
 export type Kid = {
@@ -65,6 +66,7 @@ export class Store {
     quiet?: boolean;
     published?: Published;
     content?: PublishedContent;
+    splash?: {variant: SplashVariant};
     debug_user_list?: Record<string, DebugUser>;
     /** Experiment groups that override the default ones. */
     groups?: string[];

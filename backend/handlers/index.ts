@@ -15,6 +15,7 @@ import * as phoneLogin from './phoneLogin';
 import * as popups from './popups';
 import * as records from './records';
 import * as signIn from './signIn';
+import * as splash from './splash';
 
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
 export const fields: Record<string, Handler> = {
@@ -32,6 +33,7 @@ export const fields: Record<string, Handler> = {
   ...phoneLogin.fields,
   ...popups.fields,
   ...records.fields,
+  ...splash.fields,
 };
 
 /** POST paths below an API base; each checks the body that it gets. */

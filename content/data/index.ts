@@ -20,6 +20,7 @@ import {type Language, languages, Packs} from './Packs';
 import {PICTURES, writePictures} from './pictures';
 import {rewardConfig} from './rewards';
 import {appResource, tabs} from './settings';
+import {addSplashPacks} from './splash';
 
 const newKidsLevel = levels[1]!;
 const firstLessons = lessonsOf(newKidsLevel, newKidsLevel.units[0]!).map(({id}) => packOf(id));
@@ -42,12 +43,13 @@ const writeTables = async (output: Output, folder: string, tables: Tables) => {
 };
 
 /** Fills the CDN; the tables are what the server answers from. */
-async function makeEdition(cdn: Cdn, edition: Edition, pictures: Pictures) {
+async function makeEdition(cdn: Cdn, edition: Edition, pictures: Pictures, output: Output) {
   const packs = new Packs(cdn);
   const tables: Tables = {};
   const trees: Record<string, VersionObject> = {};
   addGamePacks(packs, edition);
   addGreetingPack(packs, edition);
+  await addSplashPacks(packs, output);
   const images = packs.folder(PackId.courseTree, 'images', {...pictures, ...edition.pictures(pictures)});
   packs.addTrees(PackId.mallTree, {'tree.json': mallTree()}, [], 'zh');
   for (const language of languages) {
@@ -72,11 +74,11 @@ export async function write(output: Output) {
   const pictures = await readPictures(output);
   const ledger = new Ledger(output);
   const cdn = new Cdn(ledger);
-  const {packs, trees, tables} = await makeEdition(cdn, base, pictures);
+  const {packs, trees, tables} = await makeEdition(cdn, base, pictures, output);
   await writeItems(output, cdn);
   const later = new Cdn(ledger, cdn);
   await writeTables(output, 'content/out/server/base', tables);
-  await writeTables(output, 'content/out/server/next', (await makeEdition(later, next, pictures)).tables);
+  await writeTables(output, 'content/out/server/next', (await makeEdition(later, next, pictures, output)).tables);
   await cdn.write(output);
   await later.write(output);
   await ledger.write();

@@ -75,6 +75,11 @@ export default function LottieView(props: Props) {
       if (last) container.append(last);
     };
   }, [source, imageAssetsFolder, resizeMode]);
+  // The native players also start when `autoPlay` is switched on later.
+  useEffect(() => {
+    if (props.autoPlay && !isRunning.current) play();
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- `play` reads refs only
+  }, [props.autoPlay]);
   useEffect(() => item.current?.setLoop(loop), [loop]);
   useEffect(() => item.current?.setSpeed(speed), [speed]);
   useEffect(() => {

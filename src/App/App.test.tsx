@@ -1,4 +1,5 @@
 import React from 'react';
+import blob from 'react-native-blob-util';
 import {cleanup, render, screen} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import type {Platform, Settings} from '../../host/page/Device';
@@ -13,17 +14,19 @@ import {
   STORE_WATCHED_VIDEOS_ID,
 } from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
-import {privateDataKey} from '#/common/StorageKeys';
+import {STORE_SPLASH_CONFIG, privateDataKey, splashDebugKEY} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import '#/managers';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {EnvManager} from '#/managers/env/EnvManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
-import {passUntil, routeName} from '#/testing';
+import {pass, passUntil, routeName} from '#/testing';
+import {getWritablePath} from '#/utils/FileUtils';
 import {App} from '.';
 import {currentTabConfig} from './tabConfig';
 
@@ -116,6 +119,20 @@ describe('a kid who comes back reaches the home', () => {
     const groups = UserExpGroupManager.getInstance();
     expect(groups.getClientUserExpGroupsSync()).toBe(groups.getClientUserExpGroupsSync());
   });
+});
+
+test.each([false, true])('a due splash comes before the navigation; in debug mode (%s) it stays', async isDebugMode => {
+  const devData = jest.spyOn(EnvManager.getInstance(), 'getDevData');
+  devData.mockImplementation(key => (isDebugMode && key === splashDebugKEY) || undefined);
+  await blob.fs.writeFile(getWritablePath('ResourcePack/resource_5/config.json'), '{}');
+  DataDB.setUserItemObj(STORE_SPLASH_CONFIG, {id: 1, resource_id: 5, total_seconds: 1});
+  render(<App />);
+  await passUntil(() => screen.queryByText('跳过 1 s'));
+  expect(phases).not.toContain('WillShowNavigation');
+  for (const ms of [2000, 200]) await pass(ms);
+  const stays = [screen.queryByText('跳过 0 s'), screen.queryByText('开屏调试中'), !navigator.isReady()];
+  expect(stays.map(Boolean)).toEqual([isDebugMode, isDebugMode, isDebugMode]);
+  devData.mockRestore();
 });
 
 test('the newer tabs count, each type once, without those that this version does not know', async () => {

@@ -7,6 +7,7 @@ import {askPhone} from '../../common/askPhone';
 import {Update} from '../../common/update';
 import {TaskCond} from '#/data/EventNames';
 import type {TabConfig} from '#/data/types/resources';
+import {AppSplashView, SplashDebugLabel, isSplashDebugMode} from '#/component/AppSplashView';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {OverFullScreen} from '#/component/OverFullScreen';
 import {useStart} from '#/hooks/useStart';
@@ -23,16 +24,17 @@ import {delay} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {GraphqlProvider} from './GraphqlProvider';
 import {TouchMarker} from './TouchMarker';
-import {launch, prepareNavigation, remainingLogoTime} from './start';
+import {isSplashDue, launch, prepareNavigation, remainingLogoTime} from './start';
 import {useExitByBackKey} from './useExitByBackKey';
 
 /**
  * Root of the business package: leads the start from its first phase to the first screen; a step that fails is logged,
- * and the next begins. The navigation renders hidden under the loading page, which goes once the first screen is there.
+ * and the next begins. The navigation renders hidden under loading page and splash, which go once it is ready.
  */
 export function App() {
   const [isLoading, setLoading] = useState(false);
   const [tabConfig, setTabConfig] = useState<TabConfig>();
+  const [splash, setSplash] = useState<{isDebugMode: boolean; onFinish: () => void}>();
   useExitByBackKey();
 
   useStart(async () => {
@@ -41,9 +43,17 @@ export function App() {
     setLoading(true);
   });
 
+  /** Resolves when the splash has ended; in its debug mode, never. */
+  function playSplash() {
+    const isDebugMode = isSplashDebugMode();
+    return new Promise<void>(resolve => setSplash({isDebugMode, onFinish: () => isDebugMode || resolve()}));
+  }
+
   async function showNavigation() {
     const tabs = await logFailure('Preparing the navigation', prepareNavigation);
+    const hasSplash = await isSplashDue();
     await delay(remainingLogoTime());
+    if (hasSplash) await playSplash();
     void TaskManager.getInstance().sendTask(TaskCond.WillShowNavigation);
     setTabConfig(tabs ?? DEFAULT_TABS);
     void TaskManager.getInstance().sendTask(TaskCond.ShowNavigation);
@@ -54,6 +64,8 @@ export function App() {
     setLoading(false);
     void askPhone(() => CocosViewModule?.setLoadingPageMount?.());
     void askPhone(() => CocosViewModule?.appLoadEnd?.());
+    await delay(50);
+    setSplash(undefined);
   }
 
   return (
@@ -80,6 +92,8 @@ export function App() {
             </GraphqlProvider>
           )}
           {isLoading && <AppLoadingPageNew onLoadingFinish={() => void showNavigation()} />}
+          {splash && <AppSplashView onFinish={splash.onFinish} />}
+          {splash?.isDebugMode && <SplashDebugLabel />}
         </Provider>
       </SafeAreaProvider>
     </TouchMarker>

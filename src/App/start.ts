@@ -9,12 +9,14 @@ import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteName} from '#/data/routes';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {SplashManager} from '#/managers/SplashManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {callSafely} from '#/utils/callSafely';
+import {logFailure} from '#/utils/logFailure';
 import {getLoginLaunchScreenName} from '#/utils/NavigationUtils';
 import {currentTabConfig} from './tabConfig';
 
@@ -56,6 +58,10 @@ export async function prepareNavigation() {
   Update.log('App onLoadingFinish end');
   return tabConfig;
 }
+
+/** A check that fails counts as no splash. */
+export const isSplashDue = () =>
+  logFailure('The splash check', () => SplashManager.getInstance().checkSplashScreenNeeded());
 
 /** The logo stands for a while, counted from the start of the process; a clock that is set meanwhile adds nothing. */
 export function remainingLogoTime() {

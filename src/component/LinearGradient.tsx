@@ -8,20 +8,27 @@ export type GradientColours = {
   locations?: number[];
 };
 
+/** In fractions of the view's width and height. */
+type Point = {x: number; y: number};
+type Props = ViewProps & GradientColours & {start?: Point; end?: Point};
+
+const TOP: Point = {x: 0.5, y: 0};
+const BOTTOM: Point = {x: 0.5, y: 1};
+
 /** On a phone a stop takes no notice of its colour's own opacity. */
 function paint(color: string) {
   const argb = Number(processColor(color));
   return {stopColor: `#${(argb & 0xffffff).toString(16).padStart(6, '0')}`, stopOpacity: (argb >>> 24) / 255};
 }
 
-/** A view whose ground goes from colour to colour, from top to bottom. Round corners need `overflow: 'hidden'`. */
-export function LinearGradient({colors = [], locations, children, ...rest}: ViewProps & GradientColours) {
+/** A view whose ground goes from colour to colour, by default downwards. Round corners need `overflow: 'hidden'`. */
+export function LinearGradient({colors = [], locations, start = TOP, end = BOTTOM, children, ...rest}: Props) {
   const id = useId();
   return (
     <View {...rest}>
       <Svg style={styles.ground} width="100%" height="100%">
         <Defs>
-          <Colours id={id} x1={0} y1={0} x2={0} y2={1}>
+          <Colours id={id} x1={start.x} y1={start.y} x2={end.x} y2={end.y}>
             {colors.map((color, i) => (
               <Stop key={i} offset={locations?.[i] ?? i / (colors.length - 1 || 1)} {...paint(color)} />
             ))}

@@ -23,3 +23,4 @@ import './GreetPopupListManager';
 import './RootPopUpManager';
 import './NotificationManager';
 import './appAlert';
+import './SplashManager';

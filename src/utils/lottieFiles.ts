@@ -18,8 +18,8 @@ export async function readFirst(paths: string[], encoding: 'utf8' | 'base64'): P
 }
 
 /** The native players load pictures from the app's assets only, so those in other folders become data URIs. */
-async function embedPicture(asset: unknown, folders: string[]) {
-  if (!isPlainObject(asset) || typeof asset.p !== 'string' || asset.p.startsWith('data:')) return asset;
+async function embedPicture(asset: Record<string, unknown>, folders: string[]) {
+  if (typeof asset.p !== 'string' || asset.p.startsWith('data:')) return asset;
   const name = asset.p;
   const data = await readFirst(
     folders.map(folder => joinInside(folder, name)),
@@ -37,7 +37,7 @@ async function embedPicture(asset: unknown, folders: string[]) {
 export async function readAnimation(paths: string[], pictureFolders: string[]): Promise<AnimationObject> {
   const animation: unknown = JSON.parse((await readFirst(paths, 'utf8')) ?? 'null');
   if (!isAnimation(animation)) throw new Error(`No animation at ${paths[0]}`);
-  const assets = Array.isArray(animation.assets) ? animation.assets : [];
+  const assets = Array.isArray(animation.assets) ? animation.assets.filter(isPlainObject) : [];
   return {
     ...animation,
     nm: String(Date.now()),

@@ -34,7 +34,7 @@ const dots = (middle: number, bend: number): Picture => ({
 
 // ───── Sky and hills ─────
 
-const hanging = (x: number, y: number, radius: number, colour: string): N[] => [
+export const hanging = (x: number, y: number, radius: number, colour: string): N[] => [
   ln(`M${x} 0V${y}`, C.mist, 1.6, 0.5),
   el(x, y, radius * 1.9, radius * 1.9, C.white, {o: 0.07}),
   star(x, y + 2, radius, shade(colour)),

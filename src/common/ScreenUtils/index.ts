@@ -15,4 +15,5 @@ export {
   isSmallScreenPhone,
   styleUnits,
   syncAppExtData,
+  type Size,
 } from './size';

@@ -1,4 +1,4 @@
-import {attempt, once} from 'es-toolkit';
+import {attempt, noop, once} from 'es-toolkit';
 import type {WebReply, WebRequest} from '#/data/types/web';
 import {isOwnOrigin, originOf} from '#/utils/isOwnOrigin';
 import {maskSecrets} from '#/utils/maskSecrets';
@@ -75,6 +75,15 @@ export class H5Module {
   }
 
   callModule = callModule;
+
+  // ───── From the app's own views ─────
+
+  /** Runs a handler for a press action of a layout, with the rights of a page. An unknown name does nothing. */
+  async runHandler(name: string, fields: object) {
+    if (!Object.hasOwn(handlers, name)) return;
+    const sender: WebTarget = {injectJavaScript: noop, isWebHandleBack: false};
+    await handlers[name]!(fields as never, {sender, send: noop, callbacks: []});
+  }
 
   // ───── Into the page ─────
 
