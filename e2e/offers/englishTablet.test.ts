@@ -1,0 +1,14 @@
+import {prepareVisit} from './visit';
+
+const visit = prepareVisit();
+
+test('on a learning tablet the greeting, the popups, the entry and the splash come in their order', async () => {
+  const kid = await visit({build: 'en', layout: 'tablet'});
+  await kid.panel('Restart');
+  await kid.beGreeted();
+  await kid.closePopups();
+  await kid.followEntry();
+  await kid.restartWithSplash();
+  expect(kid.errors).toEqual([]);
+  await kid.close();
+});
