@@ -1,6 +1,6 @@
 import React from 'react';
-import {Image, Text} from 'react-native';
-import {act} from '@testing-library/react';
+import {Image, Text, View} from 'react-native';
+import {act, screen} from '@testing-library/react';
 import {range} from 'es-toolkit';
 import {Random} from '../../../content/questions/Random';
 import {device} from '../../../host/libraries/device';
@@ -74,7 +74,11 @@ describe('with a server', () => {
     await renderPages({Home: null});
     await renderView(<OverFullScreen />);
   });
-  afterEach(() => act(async () => queue.hideRootPop()));
+  const {network, freeBytes} = device.settings;
+  afterEach(async () => {
+    device.set({network, freeBytes});
+    await act(async () => queue.hideRootPop());
+  });
 
   test('its popups come by priority, once; one waits for its route, and an unreadable one is skipped', async () => {
     const prefetch = jest.spyOn(Image, 'prefetch').mockRejectedValue(new Error('404'));
@@ -132,7 +136,6 @@ describe('with a server', () => {
     LocalStorageHelper.homeOfferDays = {network: '2000-1-1'};
     expect(await after(() => [queue.showPopUps(), queue.showPopUps()])).toEqual(['own']);
     expect(await after(close)).toEqual([]);
-    device.set({network: 'wifi'});
     setLayout('portrait');
   });
 
@@ -155,12 +158,52 @@ describe('with a server', () => {
     expect(await after(close)).toEqual([]);
   });
 
-  test('a lesson is asked about once', async () => {
+  test('a popup that has waited over a dialog still shows when the dialog has gone', async () => {
+    GLOBAL.currentScreen = 'dialog';
+    await after(() => [queue.showPopupByJson(record(1, 0)), queue.showPopupByJson(record(2, 0))]);
+    GLOBAL.currentScreen = 'Catalog';
+    expect(await after(close)).toEqual(['2']);
+  });
+
+  test('a lesson is asked about once, and a full store fails no caller', async () => {
     await offer([]);
-    await after(() => [queue.showQuestionnaire(1, 2), queue.showQuestionnaire(1, 2), queue.showQuestionnaire(1, 3)]);
+    await after(() => [queue.showQuestionnaire(1, 2), queue.showQuestionnaire(1, 2)]);
+    device.set({freeBytes: 0});
+    await after(() => queue.showQuestionnaire(1, 3));
     await after(close);
     expect(await after(close)).toEqual([]);
     expect(seen.map(({data}) => data)).toMatchObject([{lesson_id: 2}, {lesson_id: 3}]);
+  });
+});
+
+describe('with the host of a modal screen', () => {
+  const hosts = (...names: string[]) =>
+    names.map(name => (
+      <View key={name} testID={name}>
+        <OverFullScreen />
+      </View>
+    ));
+  const place = () => ['root', 'modal'].filter(name => screen.queryByTestId(name)?.textContent);
+  beforeEach(() => void (GLOBAL.currentScreen = 'Catalog'));
+
+  test('the popup on screen moves up: covered, it would block those of the modal', async () => {
+    const {rerender} = await renderView(hosts('root'));
+    await after(() => queue.showPopupByJson(record(1, 0)));
+    await after(() => [rerender(hosts('root', 'modal')), queue.showPopupByJson(record(2, 0))]);
+    expect([showing(), place()]).toEqual([['1'], ['modal']]);
+    expect(await after(close)).toEqual(['2']);
+  });
+
+  test.each([
+    ['notice', () => queue.showUpdatePop(record(1, 0, {popup_type: 'force_update'}))],
+    ['download', () => queue.showUpdateProgress({apkUrl: 'a', isForceUpdate: true})],
+  ])("a forced update's %s outlasts that host, a change of user and the login flow", async (_, raise) => {
+    const {rerender} = await renderView(hosts('root', 'modal'));
+    await after(raise);
+    await after(() => rerender(hosts('root')));
+    expect(place()).toEqual(['root']);
+    await after(() => [forgetUser(), queue.hideRootPop(), queue.showLogin()]);
+    expect(place()).toEqual(['root']);
   });
 });
 
@@ -212,8 +255,8 @@ test.each(range(SEEDS))('in any order, each popup shows alone and once, and call
     for (const name of showing()) painted.add(name);
   }
   for (let count = 0; count < 60; count++) await run(random.pick(steps));
-  for (const screen of screens) {
-    await run(() => [(GLOBAL.currentScreen = screen), queue.showPopUps()]);
+  for (const name of screens) {
+    await run(() => [(GLOBAL.currentScreen = name), queue.showPopUps()]);
     while (showing().length) await run(() => confirm(seen.at(-1)!));
   }
 

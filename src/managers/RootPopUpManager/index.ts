@@ -13,6 +13,7 @@ import {callSafely} from '#/utils/callSafely';
 import {logFailure} from '#/utils/logFailure';
 import {entries} from './entries';
 import {raiseHomeOffer} from './homeOffers';
+import {isForcedUpdate} from './items';
 import {isAtHome, isScreen} from './screens';
 import {processAllImage, ServerPopups} from './ServerPopups';
 
@@ -24,6 +25,11 @@ export type DrawPopup = (
 ) => ReactElement | undefined;
 
 type Host = Pick<RootPopUpView, 'showPopUp' | 'hideRootPopUp'>;
+
+interface Shown extends Pick<PopupQueueItem, 'type' | 'data'> {
+  host: Host;
+  renderIn?(host: Host): void;
+}
 
 /** Their `callback` stands for the person's choice, so it must not run without one. */
 const questions: readonly CommonPopUpType[] = ['ChapterTest', 'ChooseChapter'];
@@ -45,8 +51,8 @@ export class RootPopUpManager {
   /** Set by the popup views, which lie above the core. */
   drawPopup: DrawPopup = () => undefined;
   private host: Host | null = null;
-  /** A popup stays in the host that it appeared in, also when a newer host mounts. */
-  private shown?: {type: CommonPopUpType; host: Host; data: object};
+  private readonly knownHosts = new WeakSet<Host>();
+  private shown?: Shown;
   private server = new ServerPopups(this);
 
   get _isShowingPopUp() {
@@ -65,6 +71,10 @@ export class RootPopUpManager {
   set viewRef(view: Host | null) {
     const isFirst = !this.host;
     this.host = view;
+    if (!view) return;
+    // A new host belongs to a modal that covers the older ones. A forced update also outlasts a host that unmounts.
+    if (!this.knownHosts.has(view) || isForcedUpdate(this.shown)) this.moveShownTo(view);
+    this.knownHosts.add(view);
     if (isFirst) this.showNext();
   }
 
@@ -89,8 +99,9 @@ export class RootPopUpManager {
     void this.showPopUps();
   };
 
-  /** Closes the layer; what waits stays for a later `showPopUps`. */
+  /** Closes the layer; what waits stays for a later `showPopUps`. A forced update stays: a login must not escape it. */
   hideRootPop = () => {
+    if (isForcedUpdate(this.shown)) return;
     this.closeLayer();
     store.dispatch(updateUser({can_start_home_guide: true}));
   };
@@ -112,7 +123,7 @@ export class RootPopUpManager {
     const {host} = this;
     if (!host) return;
     if (this.shown && this.shown.host !== host) this.shown.host.hideRootPopUp();
-    const shown = (this.shown = {type, host, data: given});
+    const shown: Shown = (this.shown = {type, host, data: given});
     this.clearRestoreFlag();
     // A second tap, or a timer of a view that has gone, must not close the popup that came next.
     const whileShown = (close: () => void) => () => void (this.shown === shown && close());
@@ -126,8 +137,9 @@ export class RootPopUpManager {
     const hideRootPop = whileShown(this.hideRootPop);
     const jump2Login = whileShown(() => RootPopUpManager.getInstance().showLogin());
     const element = this.drawPopup(type, {data, hide, hideRootPop, jump2Login}, onLost);
-    if (element) host.showPopUp(element, onLost);
-    else onLost();
+    if (!element) return onLost();
+    shown.renderIn = layer => layer.showPopUp(element, onLost);
+    shown.renderIn(host);
   }
 
   /** Takes back the popups whose data `isStale` names, waiting or on screen. */
@@ -147,8 +159,17 @@ export class RootPopUpManager {
     this.server = new ServerPopups(this);
   }
 
+  private moveShownTo(host: Host) {
+    const {shown} = this;
+    if (!shown || shown.host === host) return;
+    shown.host.hideRootPopUp();
+    shown.host = host;
+    shown.renderIn?.(host);
+  }
+
   private takeNext() {
-    const place = this._popUps.findIndex(({screen}) => isScreen(screen, GLOBAL.currentScreen));
+    // A dialog does not come back, so what was raised over one belongs on any screen.
+    const place = this._popUps.findIndex(({screen}) => screen === 'dialog' || isScreen(screen, GLOBAL.currentScreen));
     return this.host && place >= 0 ? this._popUps.splice(place, 1)[0] : undefined;
   }
 

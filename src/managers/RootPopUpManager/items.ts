@@ -19,6 +19,12 @@ export function itemOfRecord(record: PopupRecord, screen?: PopupQueueItem['scree
   };
 }
 
+/** The notice of a forced update, or its download. */
+export function isForcedUpdate(item?: Pick<PopupQueueItem, 'type' | 'data'>) {
+  if (item?.type === 'UpdateProgress') return 'isForceUpdate' in item.data && Boolean(item.data.isForceUpdate);
+  return item?.type === 'force_update';
+}
+
 export const waitsForRoute = ({subtype}: PopupQueueItem) => Boolean(subtype?.startsWith(ROUTE_LIST));
 
 /** The routes that such an item waits for; undefined when its list is unreadable. */
