@@ -4,9 +4,13 @@ import {connectBackend} from '#/testing';
 import {AppSwitchManager} from './AppSwitchManager';
 import {GraphqlAppResourceManager} from './GraphqlAppResourceManager';
 
-/** "off" in the seed file, "on" on the server. */
+/** "on" on the server. The tests read it as "off" in the seed file, also after `npm run download` has replaced that. */
 const CARDS = 'intelligent_explanation_get_cards_entrance';
 const switches = () => AppSwitchManager.getInstance();
+
+const {readFile} = blob.fs;
+const readWithCardsOff = async (path: string) =>
+  (await readFile(path, 'utf8')).replace(`"${CARDS}":"on"`, `"${CARDS}":"off"`);
 
 async function start() {
   await new GraphqlAppResourceManager().appResourceInit();
@@ -18,6 +22,7 @@ const startWithoutAnswer = () => admin('next', {match: 'appResource', http: 500}
 beforeEach(async () => {
   await connectBackend();
   DataDB.removeAllItems();
+  jest.spyOn(blob.fs, 'readFile').mockImplementation(readWithCardsOff);
 });
 afterEach(() => jest.restoreAllMocks());
 

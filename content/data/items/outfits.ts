@@ -2,6 +2,7 @@ import {DecorationItemState, DressType} from '#/data/DataType';
 import {DressConfig} from '#/data/DressConfig';
 import {DressPart} from '#/data/Enumerations/rewards';
 import type {DressItem, DressResource} from '#/data/types/dressUp';
+import {head} from '../../art/cast';
 import {C, g, type N} from '../../art/kit';
 import {cap, dungarees, goldenCrown, hoodie, type Layers, sailorShirt, trainers} from '../../art/outfits';
 import {type Box, crop, fit, type Item} from './Item';
@@ -71,12 +72,14 @@ function toItem({id, layers, isLate}: Outfit): Item {
   const file = (name: string) => `${id}_${name}.png`;
   const worn = Object.entries(slots).map(([slot, box], i) => [file(slot), crop(layers[i] ?? [], box)] as const);
   const whole = fit(drawing, 180);
+  // The avatar lays a top over the bare head, so the top's picture repeats the chin, which belongs in front of it.
+  const chin = part === DressPart.cloth ? [head('rabbit')] : [];
   return {
     id,
     isLate,
     pictures: {
       ...Object.fromEntries(worn),
-      [file('avatar')]: avatarPicture(drawing, avatar),
+      [file('avatar')]: avatarPicture([...drawing, ...chin], avatar),
       [file('exchange')]: whole,
       [file('preview')]: whole,
     },

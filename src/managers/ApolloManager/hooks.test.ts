@@ -100,3 +100,13 @@ test("after a change of user the hook shows, and refetches, the new user's data"
   await send('appAlert');
   expect(result.current.data?.appAlert?.is_discover).toBe(true);
 });
+
+test('changed arguments are fetched past the cache, and the first event name still refetches', async () => {
+  const {rerender} = renderHook(lesson => Apollo.useCourseLessonStudyReport(1, lesson), {initialProps: 2});
+  await settle();
+  const cached = manager().getClient().extract();
+  expect(await askedDuring(() => rerender(3))).toEqual(['courseLessonStudyReport']);
+  expect(manager().getClient().extract()).toEqual(cached);
+  expect(await send('courseLessonStudyReport_1_2')).toHaveLength(1);
+  expect(JSON.parse((await requests())[0]!.sent)).toEqual({course_id: 1, lesson_id: 3});
+});

@@ -22,11 +22,13 @@ const context = {includeUnusedVariables: true};
 /** Watches a query while the component is mounted. Cached data show at once, and the server is asked in any case. */
 export function useCommonQuery<Fields = Record<string, unknown>>(text: string, variables?: OperationVariables) {
   const query = useMemo((): TypedDocumentNode<Data<Fields>> => parse(text), [text]);
+  // Arguments stand in the text, so changed ones start a new watch, which `nextFetchPolicy` does not cover.
+  const [firstText] = useState(text);
   const {data, refetch, networkStatus} = useQuery(query, {
     client: useSyncExternalStore(watchClient, currentClient),
     variables,
     context,
-    fetchPolicy: 'cache-and-network',
+    fetchPolicy: text === firstText ? 'cache-and-network' : 'no-cache',
     nextFetchPolicy,
     notifyOnNetworkStatusChange: true,
   });

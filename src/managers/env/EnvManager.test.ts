@@ -91,9 +91,9 @@ test('data of an old English version goes, and what this run stores is found aga
   DataDB.setHdMode(true);
   DataDB.setItem('left', 'over');
   await start();
-  DataDB.setUserItem(STORE_USER, '{}');
+  DataDB.setUserItem(STORE_USER, 'new');
   await start();
-  expect([DataDB.getItem('left'), DataDB.getUserItem(STORE_USER), DataDB.isHdMode()]).toEqual(['', '{}', true]);
+  expect([DataDB.getItem('left'), DataDB.getUserItem(STORE_USER), DataDB.isHdMode()]).toEqual(['', 'new', true]);
 });
 
 test('the second host is tried when five requests have failed online and none has succeeded', async () => {

@@ -63,3 +63,9 @@ test('nothing changes without a stored user, after a failed request, or when the
   expect(await start()).toEqual(['', cdn.default]);
   expect(await asked()).toBe(2);
 });
+
+test('an unreadable user record leaves the local choice, and the start goes on', async () => {
+  DataDB.setItem(STORE_CDN_OPTION, 'douyin');
+  DataDB.setUserItem(STORE_USER, '{"user_code": ');
+  expect(await start()).toEqual(['douyin', cdn.douyin]);
+});

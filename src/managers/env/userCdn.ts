@@ -15,11 +15,16 @@ import {logFailure} from '#/utils/logFailure';
 /** The reply can come before the analytics service has told the id; an earlier run has stored it. */
 const deviceId = () => UserData.getIdentify() ?? LocalStorageHelper.deviceIdentify;
 
-async function applyServerCdn(userCode: string | undefined, localOption: string | undefined) {
+async function applyServerCdn(localOption: string | undefined) {
+  // The store is not restored yet, so the user code comes from the stored record.
+  const text = DataDB.getUserItem(STORE_USER);
+  if (!text) return;
+  const user: Partial<UserState> | null = JSON.parse(text);
+
   const isSameUser = DataDB.userStamp();
   const {data} = await FunService.getInstance().getAppResource(ResType.one_time_config);
   if (!isSameUser()) return;
-  const entries = [userCode, deviceId(), Update.getClientLogId()].map(key => data?.debug_user_list?.[key ?? '']);
+  const entries = [user?.user_code, deviceId(), Update.getClientLogId()].map(key => data?.debug_user_list?.[key ?? '']);
   const setting = entries.find(isPlainObject)?.cdnSetting;
   if (typeof setting?.value !== 'string') return;
 
@@ -29,13 +34,7 @@ async function applyServerCdn(userCode: string | undefined, localOption: string 
   tryWrite(() => DataDB.setItem(STORE_CDN_OPTION, setting.value));
 }
 
-/**
- * Asks, without waiting, whether the server prescribes a CDN for this user or device. It runs before the store is
- * restored, so it reads the stored user record, and throws if that is unreadable.
- */
+/** Asks, without waiting, whether the server prescribes a CDN for this user or device. A failure is only logged. */
 export function requestUserCdn(localOption: string | undefined) {
-  const text = DataDB.getUserItem(STORE_USER);
-  if (!text) return;
-  const user: Partial<UserState> | null = JSON.parse(text);
-  void logFailure('CDN override', () => applyServerCdn(user?.user_code, localOption));
+  void logFailure('CDN override', () => applyServerCdn(localOption));
 }
