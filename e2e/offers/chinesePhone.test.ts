@@ -18,14 +18,10 @@ test("a guest's second day brings greeting, popups, banners and the splash; offl
   await kid.closePopups();
   await kid.followEntry();
 
-  const bannerInFront = async () => {
-    const dots = (await app.getByTestId('banner-dots').boundingBox())!;
-    const banners = await Promise.all((await button('推荐活动').all()).map(banner => banner.boundingBox()));
-    return banners.findIndex(box => box && box.x < dots.x && dots.x < box.x + box.width);
-  };
+  const bannerInFront = () => button('推荐活动').locator('img').first().getAttribute('src');
   const before = await bannerInFront();
   await advance(5000);
-  expect([-1, before]).not.toContain(await bannerInFront());
+  expect(await bannerInFront()).not.toBe(before);
 
   const rest = (await entry.boundingBox())!;
   await page.mouse.move(rest.x - 100, rest.y);
