@@ -30,19 +30,12 @@ async function* paced(bytes: Buffer) {
   }
 }
 
-/**
- * The tables name a package by its path, and the app needs its whole address. An app that already has the package's
- * version is not offered it again.
- */
-export const withPackages = (records: PopupRecord[], {origin, appVersion}: Context) =>
-  records.flatMap(record => {
-    const buttons = record.extra?.button_list;
-    const button = Array.isArray(buttons) ? buttons.find(one => String(one?.url_scheme).startsWith('apk/')) : undefined;
-    if (!button?.url_scheme) return [record];
-    if (appVersion && NAME.exec(button.url_scheme.slice('apk/'.length))?.[2] === appVersion) return [];
-    const complete = {...button, url_scheme: `${origin}${cdnBases[0]}${button.url_scheme}`};
-    return [{...record, extra: {...record.extra, button_list: buttons?.map(one => (one === button ? complete : one))}}];
-  });
+/** Whether the record offers a package of the version that the asking app has already. */
+export function isInstalled(record: PopupRecord, {appVersion}: Context) {
+  const buttons = record.extra?.button_list;
+  if (!appVersion || !Array.isArray(buttons)) return false;
+  return buttons.some(button => NAME.exec(String(button?.url_scheme).split('/apk/')[1] ?? '')?.[2] === appVersion);
+}
 
 export function servePackages(app: FastifyInstance) {
   for (const base of cdnBases) {

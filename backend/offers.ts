@@ -1,5 +1,7 @@
 import {commonOffers, type Offers} from '../content/data/offers';
+import {withCdn} from '../content/data/offers/cdn';
 import type {Context} from './Context';
+import {cdnBases} from './files';
 import type {Kid} from './store';
 
 const DAY = 86_400_000;
@@ -14,8 +16,10 @@ export function isQuiet(context: Context) {
 }
 
 /** What the asking kid is offered. Offers that a tester has set for the kid replace the common ones, quiet or not. */
-export const offered = (context: Context): Offers =>
-  context.session().kid.offers ?? (isQuiet(context) ? {} : commonOffers(context.language));
+export function offered(context: Context): Offers {
+  const offers = context.session().kid.offers ?? (isQuiet(context) ? {} : commonOffers(context.language));
+  return withCdn(offers, `${context.origin}${cdnBases[0]}`);
+}
 
 /** Notes that the kid has done, seen or been given something now. */
 export function mark(context: Context, key: string) {

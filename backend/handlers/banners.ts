@@ -1,12 +1,5 @@
-import {CDN} from '../../content/data/offers/banners';
 import type {Context, Handler} from '../Context';
 import {offered} from '../offers';
-
-/** One of the kid's lists, with the address of this server's CDN filled in. */
-function listOf(name: 'banners' | 'bottomBanners' | 'entries', context: Context): unknown {
-  const text = JSON.stringify(offered(context)[name] ?? []);
-  return JSON.parse(text.replaceAll(CDN, `${context.origin}/https-cdn/`));
-}
 
 /** Views and taps are for statistics, which this server does not keep. */
 function acknowledge(_: unknown, context: Context) {
@@ -15,9 +8,9 @@ function acknowledge(_: unknown, context: Context) {
 }
 
 export const fields: Record<string, Handler> = {
-  bannerList: (_, context) => listOf('banners', context),
-  bottomBanner2: (_, context) => listOf('bottomBanners', context),
-  marketingAppEntry: (_, context) => ({data: listOf('entries', context)}),
+  bannerList: (_, context) => offered(context).banners ?? [],
+  bottomBanner2: (_, context) => offered(context).bottomBanners ?? [],
+  marketingAppEntry: (_, context) => ({data: offered(context).entries ?? []}),
   viewBottomBanner2: acknowledge,
   tapBottomBanner: acknowledge,
 };

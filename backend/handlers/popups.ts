@@ -1,5 +1,5 @@
 import type {AppAlert} from '../../src/data/types/popup';
-import {withPackages} from '../apk';
+import {isInstalled} from '../apk';
 import type {Handler} from '../Context';
 import {isMarkedToday, mark, offered} from '../offers';
 
@@ -12,7 +12,7 @@ export const fields: Record<string, Handler> = {
       ({id, popup_type}) => popup_type === 'force_update' || !isMarkedToday(context, `popup:${id}`),
     );
     for (const {id} of due) mark(context, `popup:${id}`);
-    return withPackages(due, context);
+    return due.filter(record => !isInstalled(record, context));
   },
 
   specifiedPopup: ({popup_id}: {popup_id?: number}, context) =>

@@ -4,6 +4,7 @@ import {GLOBAL} from '#/common/Global';
 import {BannerPosition} from '#/data/DataType';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {UserData} from '#/service/UserData';
 import {forgetUser} from '#/service/userChange';
 import {store} from '#/state/DataStore';
 import {connectBackend, pass, resetUser, signInGuest} from '#/testing';
@@ -88,6 +89,24 @@ test('the next user gets nothing of the former one, held or still on its way', a
   await loads;
   await pass(200);
   expect([held(), GLOBAL.signUpData]).toEqual([{banners: [], bottom: undefined, entries: []}, undefined]);
+});
+
+describe('a guest gets their own banners and entries', () => {
+  const offered = {banners: [1001, 1002, 1003], bottom: 2001, entries: [3001]};
+
+  test('after a logout', async () => {
+    await offer('banners');
+    await UserData.handleLogoutData();
+    await waitFor(() => expect(held()).toEqual(offered));
+  });
+
+  test('when the token comes only after the start', async () => {
+    changeUser();
+    const {data: guest} = await FunService.getInstance().registerGuest();
+    await admin('kid', {user_code: guest!.user_code, set: {offers: 'banners'}});
+    await UserData.loginGuest(guest!);
+    await waitFor(() => expect(held()).toEqual(offered));
+  });
 });
 
 describe('sign-in', () => {

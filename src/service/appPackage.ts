@@ -16,10 +16,10 @@ const MIME_TYPE = 'application/vnd.android.package-archive';
 /** Nothing for an address that is not secure or names no file. Plain http counts only where the server itself has it. */
 function packagePath(apkUrl: string) {
   const allowed = Config.NEW_SERVICE_DOMAIN.startsWith('http://') ? /^https?:\/\/[^/]+\// : /^https:\/\/[^/]+\//;
+  if (!allowed.test(apkUrl)) return undefined;
   // The download manager parses the path as a URI, where these signs would cut or change it.
   const name = getFileName(apkUrl).replace(/[?#%]/g, '_');
-  if (!allowed.test(apkUrl) || /^\.{0,2}$/.test(name)) return undefined;
-  return `${fs.dirs.LegacyDownloadDir}/${name}`;
+  return /^\.{0,2}$/.test(name) ? undefined : `${fs.dirs.LegacyDownloadDir}/${name}`;
 }
 
 /** Any app can write to the download folder. A file that the host does not confirm as this app's is deleted. */

@@ -1,10 +1,8 @@
 import {settings} from '../../../common/settings';
 import {BannerPosition} from '#/data/DataType';
 import type {MarketingEntry} from '#/data/types/popup';
+import {CDN} from './cdn';
 import type {Topic} from './types';
-
-/** Stands where the app takes a full address only; the server puts its CDN's address there. */
-export const CDN = '{cdn}';
 
 const stackLink = (step: object) => `zavazedev://stack?para=${JSON.stringify(step)}`;
 const melonLink = (chapter: number) => `zavazedev://game?game_key=nim&game_chapter=${chapter}&game_level=1`;

@@ -1,5 +1,6 @@
 import type {PopupButton, PopupExtra, PopupNode, PopupRecord, StyleMap} from '#/data/types/popup';
 import {colors} from '../../../src/common/theme';
+import {CDN} from './cdn';
 import type {Topic} from './types';
 
 type Language = Parameters<Topic>[0];
@@ -142,7 +143,7 @@ export function activityPopups(language: Language) {
   };
 }
 
-/** `file` ends the package's name (backend/apk.ts); the server completes the address. */
+/** `file` ends the package's name (backend/apk.ts). */
 export function updatePopup(language: Language, isForced: boolean, file = NEXT_VERSION): PopupRecord {
   const say = (zh: string, en: string) => ({zh, en})[language];
   const label = (text: string, top: number, height: number, textStyle: StyleMap): PopupNode => ({
@@ -177,7 +178,11 @@ export function updatePopup(language: Language, isForced: boolean, file = NEXT_V
         label(action, 295, 47, centred(20, colors.ink)),
       ],
       button_list: [
-        {button_type: 'background_image', button_text: action, url_scheme: `apk/${packageIds[language]}-${file}.apk`},
+        {
+          button_type: 'background_image',
+          button_text: action,
+          url_scheme: `${CDN}apk/${packageIds[language]}-${file}.apk`,
+        },
       ],
     },
   };

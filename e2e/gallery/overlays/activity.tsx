@@ -1,4 +1,5 @@
 import {mapKeys, mapValues} from 'es-toolkit';
+import {withCdn} from '../../../content/data/offers/cdn';
 import {activityPopups, updatePopup} from '../../../content/data/offers/popups';
 import {device} from '../../../host/libraries/device';
 import type {Settings} from '../../../host/page/Device';
@@ -14,6 +15,9 @@ const download = (downloads: Settings['downloads'], isForceUpdate: boolean, kB: 
   queue().showUpdateProgress({apkUrl: `${Config.CDN_URL}apk/${device.bundleId}-9.12.0-${kB}k.apk`, isForceUpdate});
 };
 
+const update = (isForced: boolean) => () =>
+  queue().showUpdatePop(withCdn(updatePopup(GLOBAL.shortLang, isForced), Config.CDN_URL));
+
 const records = mapValues(
   activityPopups('zh'),
   (_, name) => () => queue().showOnePopup(activityPopups(GLOBAL.shortLang)[name]),
@@ -21,8 +25,8 @@ const records = mapValues(
 
 export const activity: Cases = {
   ...mapKeys(records, (_, name) => `Activity ${name}`),
-  'Update optional': () => queue().showUpdatePop(updatePopup(GLOBAL.shortLang, false)),
-  'Update forced': () => queue().showUpdatePop(updatePopup(GLOBAL.shortLang, true)),
+  'Update optional': update(false),
+  'Update forced': update(true),
   'Update download': download('slow', false, 120),
   'Update download failed': download('breaking', true, 100),
   'Update installer': download('normal', false, 20),

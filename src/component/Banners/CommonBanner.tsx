@@ -10,7 +10,6 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {byLang} from '#/utils';
-import {logFailure} from '#/utils/logFailure';
 import {goToLogin} from '#/utils/NavigationUtils/loginRoad';
 
 type Props = {banner: Banner; style?: StyleProp<ImageStyle>};
@@ -22,7 +21,7 @@ export const defaultBannerSize = () => ({width: scaleSize_portrait(340), height:
 function open({id, url}: Banner) {
   AnalyticsModule.clickEvent({eventName: 'Banner', eventDetail: String(id)});
   if (url.includes('login')) goToLogin();
-  else void logFailure('The link of a banner', () => UrlNavigationService.getInstance().handleUrl(url));
+  else void UrlNavigationService.getInstance().handleUrl(url);
 }
 
 /** Draws nothing: reports the banner as shown, and again every 12 hours while it stays. */

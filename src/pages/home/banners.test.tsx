@@ -155,4 +155,6 @@ test('the bottom banner is reported at each focus, opens its link although the r
   fireEvent.click(screen.getByLabelText('关闭横幅'));
   expect([tap.mock.calls, handleUrl.mock.calls]).toEqual([[[9]], [['link 9']]]);
   expect(screen.queryByLabelText('底部横幅')).toBeNull();
+  await pass(0);
+  expect([tracked('error'), tracked('warn')]).toEqual([[], []]);
 });

@@ -8,6 +8,7 @@ import {FunService} from '#/service/FunService';
 import {changeGradeIndex, changeGradeSemId, changeUserName, updateUser} from '#/state/actions/UserActions';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
+import {reloadOffers} from './offers';
 
 type Session = typeof UserData;
 
@@ -25,6 +26,8 @@ export async function loginGuest(this: Session, data: GuestData) {
   AnalyticsModule.profileSet({user_code});
   Log.i('游客登录成功: ', this.getIdentify(), data);
   void this.syncUserInfo();
+  // The loads of a start without a network, or of a logout to a new guest, had no token.
+  reloadOffers();
   await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
 }
 

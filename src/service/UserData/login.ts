@@ -6,10 +6,8 @@ import type {KidEntry, LoginData, UserInfoRecord} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AppStateManager} from '#/managers/AppStateManager';
-import {BannerManager} from '#/managers/BannerManager';
 import {EventManager} from '#/managers/EventManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
-import {OverlayManager} from '#/managers/OverlayManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
@@ -24,6 +22,7 @@ import {restore} from '#/state/restore';
 import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
+import {reloadOffers} from './offers';
 import {enterRecords} from './records';
 
 type Session = typeof UserData;
@@ -154,7 +153,5 @@ export function syncRemoteData(this: Session) {
 export function _initRequestData() {
   void SignViewManager.getInstance().initSignUpStatus();
   void UserExpGroupManager.getInstance().initUserExpGroups();
-  void BannerManager.getInstance().initBanners();
-  void BannerManager.getInstance().getBottomBanners();
-  void OverlayManager.getInstance().init();
+  reloadOffers();
 }

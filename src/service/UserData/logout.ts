@@ -2,7 +2,6 @@ import {STORE_DEVICES, STORE_GAME} from '#/common/StorageKeys';
 import type {DevicesState, GameState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {EventManager} from '#/managers/EventManager';
-import {OverlayManager} from '#/managers/OverlayManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -16,6 +15,7 @@ import {changeIsRegisteredUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
+import {reloadOffers} from './offers';
 import {enterRecords} from './records';
 
 type Session = typeof UserData;
@@ -56,8 +56,7 @@ export async function logout(this: Session) {
 export async function handleLogoutData(this: Session) {
   try {
     void PackageManager.getInstance().syncAllGamePrivateData();
-    // Not awaited: a silent server would hold up the sign-out.
-    void OverlayManager.getInstance().init();
+    reloadOffers();
     EventManager.getInstance().updateRecentStudyAndReport();
     return true;
   } catch (error) {

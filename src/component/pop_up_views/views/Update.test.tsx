@@ -115,6 +115,14 @@ test('a cancelled download leaves no file and opens no installer', async () => {
   expect([queue.showingType, await stored(), installers()]).toEqual([undefined, [], 0]);
 });
 
+test('a progress popup from the server, which names no package, can be cancelled', async () => {
+  await act(async () =>
+    queue.showOnePopup({id: 1, image: '', popup_type: 'UpdateProgress', popup_priority: 80, extra: {}}),
+  );
+  await tap('取消');
+  expect(queue.showingType).toBeUndefined();
+});
+
 test('a download goes on when the layer closes, and the next popup joins it', async () => {
   await offer('optional');
   await downloadHalf();
@@ -133,6 +141,8 @@ test('a forced update ignores the back key, and offers a new try after a failure
   await admin('next', {match: 'apk/', http: 500});
   await update();
   expect(screen.getByText('更新包下载失败')).toBeTruthy();
+  await pressBack();
+  expect([queue.showingType, device.running]).toEqual(['UpdateProgress', true]);
   await tap('重试');
   expect([await stored(), installers(), downloads()]).toEqual([[], 0, 2]);
 

@@ -1,5 +1,6 @@
 import React, {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {noop} from 'es-toolkit';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H13, H17} from '#/component';
@@ -13,7 +14,10 @@ import {logFailure} from '#/utils/logFailure';
 const GREEN = 'rgb(29,193,140)';
 const LILAC = 'rgb(147,124,249)';
 
-/** Android only: downloads the newer app and hands it to the installer. Its texts are Chinese in both builds. */
+/**
+ * Android only: downloads the newer app and hands it to the installer. Its texts are Chinese in both builds.
+ * A forced update takes the back key; else the key goes to the screen below.
+ */
 export function UpdateProgress({hide, data: {apkUrl, isForceUpdate}}: PopupViewProps<'UpdateProgress'>) {
   const styles = useStyleSheet(makeStyles);
   const [percent, setPercent] = useState(0);
@@ -52,7 +56,7 @@ export function UpdateProgress({hide, data: {apkUrl, isForceUpdate}}: PopupViewP
   const progressTitle = isFull ? '更新包下载完成' : '更新包下载中';
 
   return (
-    <CustomizeModal visible>
+    <CustomizeModal visible onRequestClose={isForceUpdate ? noop : undefined}>
       <View style={styles.card}>
         <H17 style={styles.title}>{offersRetry ? '更新包下载失败' : progressTitle}</H17>
         <View role="progressbar" aria-valuemin={0} aria-valuemax={100} aria-valuenow={percent} style={styles.bar}>

@@ -1,14 +1,9 @@
 // A popup's record comes from the server or from a link, so any field can be missing or of another type.
-import {isPlainObject} from 'es-toolkit';
+import {fieldsOf, isFields, recordsOf, textOf, type Fields} from '#/component/DataElement/fields';
 import {MessageButtonType} from '#/data/DataType';
-import type {PopupButton, StyleMap} from '#/data/types/popup';
+import type {PopupButton} from '#/data/types/popup';
 
-type Fields = Record<string, unknown>;
-
-const fieldsOf = (value: unknown): Fields => (isPlainObject(value) ? value : {});
-const listOf = (value: unknown) => (Array.isArray(value) ? value.filter(isPlainObject).map(fieldsOf) : []);
-const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
-const styleOf = (value: unknown): StyleMap | undefined => (isPlainObject(value) ? value : undefined);
+const styleOf = (value: unknown) => (isFields(value) ? value : undefined);
 
 function factorOf(config: unknown) {
   const {scale_config: factor} = fieldsOf(config);
@@ -17,7 +12,7 @@ function factorOf(config: unknown) {
 
 /** Of several buttons of one kind the first counts. */
 function readButtons(list: unknown) {
-  const entries = listOf(list);
+  const entries = recordsOf(list);
   const buttons: Partial<Record<MessageButtonType, PopupButton>> = {};
   for (const kind of Object.values(MessageButtonType)) {
     const entry = entries.find(({button_type}) => button_type === kind);
@@ -41,7 +36,7 @@ const readNode = (node: Fields) => ({
   url: textOf(node.url),
   uri: textOf(fieldsOf(node.source).uri),
   textStyle: fieldsOf(node.textStyle),
-  children: listOf(node.children).map(child => ({style: fieldsOf(child.style), text: textOf(child.text)})),
+  children: recordsOf(node.children).map(child => ({style: fieldsOf(child.style), text: textOf(child.text)})),
 });
 export type Node = ReturnType<typeof readNode>;
 
@@ -70,7 +65,7 @@ export function readPopup(data: unknown) {
     rootContainerStyle: fieldsOf(extra.rootContainerStyle),
     containerStyle: fieldsOf(extra.containerStyle),
     imageStyle: styleOf(fieldsOf(extra.image).style),
-    nodes: listOf(extra.nodes).map(readNode),
+    nodes: recordsOf(extra.nodes).map(readNode),
     rect: readRect(textOf(extra.rect)),
     buttons: readButtons(extra.button_list),
     title: textOf(extra.title),

@@ -13,11 +13,14 @@ import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {updateUser} from '#/state/actions/UserActions';
 import {useAppDispatch, useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
+
+/** Views and taps only feed statistics. Offline they fail at every focus, which is worth no crash report. */
+const dropReport = (error: unknown) => Log.i('A report of the bottom banner is lost : ', error);
 
 function open({id, url}: BottomBanner) {
-  void logFailure('tapBottomBanner', () => ApolloManager.getInstance().tapBottomBanner(id));
-  void logFailure('The link of the bottom banner', () => UrlNavigationService.getInstance().handleUrl(url));
+  ApolloManager.getInstance().tapBottomBanner(id).catch(dropReport);
+  void UrlNavigationService.getInstance().handleUrl(url);
 }
 
 function useShowReports(banner: BottomBanner | undefined) {
@@ -26,7 +29,7 @@ function useShowReports(banner: BottomBanner | undefined) {
   }, [banner]);
   useFocusEffect(
     useCallback(() => {
-      if (banner) void logFailure('viewBottomBanner2', () => ApolloManager.getInstance().viewBottomBanner2(banner.id));
+      if (banner) ApolloManager.getInstance().viewBottomBanner2(banner.id).catch(dropReport);
     }, [banner]),
   );
 }

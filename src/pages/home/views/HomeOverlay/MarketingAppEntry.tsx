@@ -9,7 +9,6 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {logFailure} from '#/utils/logFailure';
 import {serverPicture} from '#/utils/serverPicture';
 import {layOutEntries, type EntryLook} from './entryLayout';
 import {useStepAside} from './useStepAside';
@@ -18,7 +17,7 @@ const AnimatedTouchable = Animated.createAnimatedComponent(TouchableOpacity);
 
 function open({id, url}: EntryLook) {
   AnalyticsModule.appClick({$element_id: 'New_User_Interest_Home_Float', $element_content: id});
-  void logFailure('The link of a floating entry', () => UrlNavigationService.getInstance().handleUrl(url));
+  void UrlNavigationService.getInstance().handleUrl(url);
 }
 
 type AnimationProps = Pick<EntryLook, 'style'> & {uri: string; fade: Animated.Value; isPaused: boolean};

@@ -1,4 +1,3 @@
-import {isPlainObject, mapValues} from 'es-toolkit';
 import {serverStyle} from '#/component/server/serverStyle';
 import type {MarketingEntry, StyleMap} from '#/data/types/popup';
 
@@ -14,13 +13,6 @@ export type EntryLook = {
 
 type Scale = (length: number) => number;
 
-/** `serverStyle` reads texts of digits only; here a sign and decimals count too. */
-function scaled(style: unknown, scale: Scale) {
-  const asNumber = (value: unknown) =>
-    typeof value === 'string' && /^-\d+$|^-?\d*\.\d+$/.test(value) ? Number(value) : value;
-  return isPlainObject(style) ? serverStyle(mapValues(style, asNumber), {scale}) : {};
-}
-
 function lookOf(entry: MarketingEntry, isHd: boolean, scale: Scale): EntryLook {
   const {id, url, containerStyle, style, content} = {...entry, ...entry.custom_config?.[isHd ? 'hd' : 'default']};
   const {type, source} = content ?? {};
@@ -28,8 +20,8 @@ function lookOf(entry: MarketingEntry, isHd: boolean, scale: Scale): EntryLook {
   return {
     id,
     url,
-    containerStyle: scaled(containerStyle, scale),
-    style: scaled(style, scale),
+    containerStyle: serverStyle(containerStyle, {scale}),
+    style: serverStyle(style, {scale}),
     content: isDrawn ? {type, source} : undefined,
   };
 }

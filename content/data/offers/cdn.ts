@@ -1,0 +1,6 @@
+/** Stands in the tables where the app takes a full address only. */
+export const CDN = '{cdn}';
+
+/** A copy of `table` with the CDN's address `base` in place of the placeholder. */
+export const withCdn = <Table extends object>(table: Table, base: string): Table =>
+  JSON.parse(JSON.stringify(table).replaceAll(CDN, base));
