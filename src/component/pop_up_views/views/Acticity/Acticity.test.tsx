@@ -93,7 +93,7 @@ test.each([
 test.each([
   ['closes a card', {content: 'C'}, [closed, 'hide']],
   ['runs the close of a picture', buttons(['top_right_close', '', 'a']), [closed, 'link a', 'hideRootPop']],
-  ['does nothing on a picture without a close', {}, []],
+  ['closes a picture without a close control', {}, ['Close_Activity_sub 7', 'hide']],
 ])('the back key %s', async (_, extra, expected) => {
   await open(extra);
   await pressBack();

@@ -25,11 +25,8 @@ export function Activity({hide, hideRootPop, data}: PopupViewProps<'Activity'>) 
   const isCard = Boolean(popup.title || popup.content || buttons.bottom_left || buttons.bottom_right);
   const Layout = isCard ? CardLayout : PictureLayout;
 
-  /** The back key runs the close control. A picture may have none, and then keeps the key without closing. */
-  function onBack() {
-    const button = buttons.top_right_close ?? buttons.bottom_out_close;
-    if (button || isCard) onClose(button);
-  }
+  // Also without a close control: a link could else raise a picture that has no way out.
+  const onBack = () => onClose(buttons.top_right_close ?? buttons.bottom_out_close);
 
   return (
     <CustomizeModal visible onRequestClose={onBack}>
