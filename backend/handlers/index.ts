@@ -7,6 +7,7 @@ import * as config from './config';
 import * as courses from './courses';
 import * as greetings from './greetings';
 import * as items from './items';
+import * as encouragement from './encouragement';
 import * as lessonReports from './lessonReports';
 import * as onboarding from './onboarding';
 import * as packs from './packs';
@@ -26,6 +27,7 @@ export const fields: Record<string, Handler> = {
   ...courses.fields,
   ...greetings.fields,
   ...items.fields,
+  ...encouragement.fields,
   ...lessonReports.fields,
   ...onboarding.fields,
   ...packs.fields,

@@ -72,13 +72,14 @@ export const scarf = (who: Who): N => {
   ]);
 };
 
-/** `left` and `right` turn the arms, `tilt` the head, all in degrees. */
-export const cast = (who: Who, mood: Mood = 'happy', left = 22, right = 22, tilt = 0): N =>
+/** `left` and `right` turn the arms, `tilt` the head, all in degrees. `cloth` is worn over the torso. */
+export const cast = (who: Who, mood: Mood = 'happy', left = 22, right = 22, tilt = 0, cloth: N[] = []): N =>
   g(60, 181, [
     el(60, 181.5, 37, 4.5, C.night, {o: 0.16}),
     ...tail(who),
     ...two(leg(who)),
     ...torso(who),
+    ...cloth,
     arm(who, left),
     g(0, 0, [arm(who, right)], {flip: 60}),
     scarf(who),

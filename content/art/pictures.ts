@@ -10,6 +10,7 @@ import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
 import {lessonPictures} from './screens/lesson';
+import {festivalPictures} from './screens/festival';
 import {fingerClickPictures} from './screens/fingerClick';
 import {gatePictures} from './screens/gates';
 import {greetingPictures} from './screens/greeting';
@@ -59,6 +60,7 @@ export const appPictures = {
   ...homePictures,
   ...greetingPictures,
   ...questionnairePictures,
+  ...festivalPictures,
   ...landscapeHomePictures,
   ...gradePictures,
   ...lessonPictures,

@@ -1,5 +1,5 @@
 import {arm, head, leg, type Mood, scarf, tail, torso, type Who} from '../art/cast';
-import {g, two} from '../art/kit';
+import {g, two, type N} from '../art/kit';
 import type {Bone, Keys, Layer} from './lottie';
 
 type Moves = {
@@ -14,12 +14,17 @@ type Moves = {
   breath?: Keys;
   /** Without legs, for whoever rides. */
   sits?: true;
+  /** Worn over the torso. */
+  cloth?: N[];
 };
 const HANGING: Keys = [[0, 22]];
 const mirrored = (keys: Keys): Keys => keys.map(([frame, ...value]) => [frame, ...value.map(turn => -turn)]);
 
 /** A friend's bones and layers, in the box of the cast. */
-export function friend(who: Who, {on, mood = 'happy', left = HANGING, right = HANGING, tilt, breath, sits}: Moves) {
+export function friend(
+  who: Who,
+  {on, mood = 'happy', left = HANGING, right = HANGING, tilt, breath, sits, cloth = []}: Moves,
+) {
   const hanging = arm(who, 0);
   const body = `${who} body`;
   const leftArm = `${who} left arm`;
@@ -32,7 +37,7 @@ export function friend(who: Who, {on, mood = 'happy', left = HANGING, right = HA
     [face]: {at: [60, 96], on: body, turn: tilt},
   };
   const layers: Layer[] = [
-    {bone: body, nodes: [...tail(who), ...(sits ? [] : two(leg(who))), ...torso(who)]},
+    {bone: body, nodes: [...tail(who), ...(sits ? [] : two(leg(who))), ...torso(who), ...cloth]},
     {bone: leftArm, nodes: [hanging]},
     {bone: rightArm, nodes: [g(0, 0, [hanging], {flip: 60})]},
     {bone: body, nodes: [scarf(who)]},

@@ -3,6 +3,7 @@ import {zip} from '../data/zip';
 import type {Output} from '../Output';
 import {calculateChallenge, calculateStrengthen, calculateWarmUp} from './calculate';
 import {calculateTest} from './calculateTest';
+import {encourage, festivalRigs} from './festival';
 import {fingerClick} from './fingerClick';
 import {giftBounce} from './giftBounce';
 import {launchFilm} from './launchFilm';
@@ -31,6 +32,7 @@ export const rigs = {
   calculateTest,
   ...tabRigs,
   ...medalRigs,
+  ...festivalRigs,
   loadingWave,
   fingerClick,
 } satisfies Record<string, Rig>;
@@ -49,6 +51,10 @@ export async function write(output: Output) {
   for (const [name, rig] of Object.entries(rigs)) {
     await output.write(`${generated}/motion/${name}.json`, JSON.stringify(lottie(rig)));
   }
+  await output.write(
+    'content/out/cdn/zubrix/popup_resource/encourage_20231109.zip',
+    zip({'encourage_20231109/encourage.json': JSON.stringify(lottie(encourage))}),
+  );
   await output.write(
     `${generated}/motions.ts`,
     `import type {AnimationObject} from 'lottie-react-native';

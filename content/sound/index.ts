@@ -14,6 +14,11 @@ const FOLDER_EN = 'content/out/package.en/local_assets/sound';
 const VOICES = 'content/sound/voice';
 /** Raise it when the synthesiser or the encoder's settings change. */
 const VERSION = 2;
+/** Spoken lines that the app plays from the CDN instead of shipping them. */
+const onCdn: Record<string, string> = {
+  'admission.mp3': 'content/out/cdn/zubrix/popup_resource/admission.mp3',
+  'comeon.mp3': 'content/out/cdn/zubrix/popup_resource/comeon.MP3',
+};
 
 const encode = (sound: Sound) => mp3(play(sound), SAMPLE_RATE, 48);
 
@@ -27,6 +32,6 @@ export async function write(output: Output) {
   }
   const voices = path.join(output.root, VOICES);
   for (const file of fs.readdirSync(voices)) {
-    await output.write(`${FOLDER}/${file}`, fs.readFileSync(path.join(voices, file)));
+    await output.write(onCdn[file] ?? `${FOLDER}/${file}`, fs.readFileSync(path.join(voices, file)));
   }
 }

@@ -10,6 +10,8 @@ import {level} from './level';
 import {mp3} from './mp3';
 
 const chinese = {
+  admission: 'wo3 lai2 la5', // 我来啦
+  comeon: 'jia1you2', // 加油
   hu_dong_xue_xi: 'hu4dong4 xue2xi2', // 互动学习
   que_wei_xun_lian: 'qu4wei4 xun4lian4', // 趣味训练
   zong_he_tiao_zhan: 'zong1he2 tiao3zhan4', // 综合挑战

@@ -21,6 +21,7 @@ import './DnsManager';
 import './RewardSystemManager';
 import './GreetPopupListManager';
 import './RootPopUpManager';
+import './EncourageManager';
 import './NotificationManager';
 import './appAlert';
 import './SplashManager';

@@ -1,5 +1,6 @@
 // The server reads these tables as they are: they name their pictures, and must not import the art.
 import {banners} from './banners';
+import {festival} from './festival';
 import {greetings} from './greetings';
 import {notices} from './notices';
 import {popups} from './popups';
@@ -7,7 +8,7 @@ import type {Offers} from './types';
 
 export type {Offers};
 
-const topics = [popups, notices, greetings, banners];
+const topics = [popups, notices, greetings, banners, festival];
 
 export const commonOffers = (language: 'zh' | 'en'): Offers =>
   Object.assign({}, ...topics.map(topic => topic(language).common));

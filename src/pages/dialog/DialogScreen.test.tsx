@@ -26,7 +26,7 @@ test('a dialog shows the page of its type, and leaves when there is none to show
   screen.getByText('scan me');
   // In the place of the one that shows.
   expect(await open({type: 'LoginWall'})).toBe('Settings');
-  expect(await open({type: 'Encourage'})).toBe('Settings');
+  expect(await open({type: 'DiskSpaceWarn'})).toBe('Settings');
   expect(logged.map(({mock}) => mock.calls.length)).toEqual([1, 1]);
 
   await act(async () => GLOBAL.navigator.dispatch({type: 'NAVIGATE', payload: {name: 'dialog'}}));

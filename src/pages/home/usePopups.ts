@@ -1,15 +1,17 @@
 import {useCallback} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 
 /** In ms after the focus. The greeting opens earlier and takes the focus, so that popups follow it. */
 const DELAY = 200;
 
 export function usePopups() {
+  const navigation = useNavigation();
   useFocusEffect(
     useCallback(() => {
-      const timer = setTimeout(() => void RootPopUpManager.getInstance().showPopUps(), DELAY);
+      // On a busy phone the timer can fire between the opening of a dialog and the render that brings the blur.
+      const timer = setTimeout(() => navigation.isFocused() && void RootPopUpManager.getInstance().showPopUps(), DELAY);
       return () => clearTimeout(timer);
-    }, []),
+    }, [navigation]),
   );
 }

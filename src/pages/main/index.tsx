@@ -10,6 +10,7 @@ import {LandscapeHome} from './Landscape';
 import {onLessonClicked} from './onLessonClicked';
 import {PortraitTabs} from './Portrait';
 import {useGreeting} from './useGreeting';
+import {useHomeEntrance} from './useHomeEntrance';
 import {useHomePageEnter} from './useHomePageEnter';
 import {mainUtils} from './Utils';
 
@@ -32,6 +33,7 @@ function noteRoot(view: View | null) {
 /** Where a kid begins and comes back to: the tabs on a phone, the landscape home on a learning tablet. */
 export function Main() {
   useHomePageEnter();
+  useHomeEntrance();
   useSavedProgress();
   useGreeting();
   useTestCelebration();

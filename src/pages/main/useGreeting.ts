@@ -1,5 +1,5 @@
 import {useCallback} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
 import {homeUtils} from '#/common/screenRecords';
 import {GREETING_DELAY, GreetPopupListManager} from '#/managers/GreetPopupListManager';
@@ -13,14 +13,17 @@ function greetOrShowPopups() {
 
 /** Each focus opens the day's greeting if it is due. Closing it brings another focus, and with that the popups. */
 export function useGreeting() {
+  const navigation = useNavigation();
   useFocusEffect(
     useCallback(() => {
       let timer: ReturnType<typeof setTimeout> | undefined;
       let isFocused = true;
+      // On a busy phone the timer can fire between the opening of a dialog and the render that brings the blur.
+      const greet = () => navigation.isFocused() && greetOrShowPopups();
       // The slot's holder can call it late, or twice.
       const step = () => {
         clearTimeout(timer);
-        if (isFocused) timer = setTimeout(greetOrShowPopups, GREETING_DELAY);
+        if (isFocused) timer = setTimeout(greet, GREETING_DELAY);
       };
       if (homeUtils.mainPageEnterFinishedCallback) homeUtils.mainPageEnterFinishedCallback = step;
       else step();
@@ -28,6 +31,6 @@ export function useGreeting() {
         isFocused = false;
         clearTimeout(timer);
       };
-    }, []),
+    }, [navigation]),
   );
 }

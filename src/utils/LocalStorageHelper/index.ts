@@ -6,6 +6,7 @@ import {DataDB} from '#/service/DataDB';
 import {readOrDefault} from '#/service/storedRecords';
 import {getDevTodayDateString} from '#/utils/Utils';
 import {deviceSettings, userSettings} from './settings';
+import {showedSpringFestival2025DialogToday} from './springFestival';
 
 const deviceItems = {
   get: (key: string) => storage.getString(key),
@@ -49,8 +50,16 @@ type Values<Table extends Settings> = {[Name in keyof Table]: ReturnType<Table[N
  */
 export const LocalStorageHelper = Object.defineProperties(
   {},
-  {...accessors(deviceItems, deviceSettings), ...accessors(userItems, userSettings), viewedTodayGreet},
-) as Values<typeof deviceSettings & typeof userSettings> & {viewedTodayGreet: boolean};
+  {
+    ...accessors(deviceItems, deviceSettings),
+    ...accessors(userItems, userSettings),
+    viewedTodayGreet,
+    showedSpringFestival2025DialogToday,
+  },
+) as Values<typeof deviceSettings & typeof userSettings> & {
+  viewedTodayGreet: boolean;
+  readonly showedSpringFestival2025DialogToday: boolean;
+};
 
 async function userIsKnown() {
   while (!DataDB.getCurrentUserKey()) await delay(1000);
