@@ -4,7 +4,7 @@ const visit = prepareVisit();
 
 test("a guest's second day brings greeting, popups, banners and the splash; offline the home leads to the tips", async () => {
   const kid = await visit({});
-  const {app, page, see, advance, panel, admin, button, road} = kid;
+  const {page, see, advance, panel, admin, button, road} = kid;
   const entry = button('惊喜活动');
   await panel('Restart');
   await kid.expectBareHome();
