@@ -11,6 +11,7 @@ test('links from every side open their target once, also after a logout and a lo
   const road = roadOf(device, {readInbox, login: seedLogins.twoKids});
   const choose = (name: string) => page.getByLabel('Ready links').selectOption(name);
   const webPages = app.locator('[data-route=CommonWeb]');
+  const dialogs = app.locator('[data-route=dialog]');
   const webPage = app.locator('iframe').last().contentFrame();
   async function send(name: string, way = 'Open link') {
     await choose(name);
@@ -23,7 +24,7 @@ test('links from every side open their target once, also after a logout and a lo
     await panel('Back');
     await advance(2000);
     await road.seeHome();
-    expect(await webPages.or(app.locator('[data-route=dialog]')).count()).toBe(0);
+    expect(await webPages.or(dialogs).count()).toBe(0);
   }
 
   // The launch link waits for the home; each step of its list waits for the one before.
@@ -59,13 +60,23 @@ test('links from every side open their target once, also after a logout and a lo
   await see(webPage.getByText(/bridge-test\.html\?user_token=./));
   await advance(1000);
   await webPage.getByRole('button', {name: 'urlNavigationService handleUrl'}).click();
-  await see(app.locator('[data-route=dialog]'));
+  await see(dialogs);
   await advance(1000);
   await panel('Back');
   await expectOnlyScreen('Bridge test');
   await panel('No WeChat');
   await send('Mini program');
   await see('微信未安装！');
+
+  // A push opens its link when it is tapped, also with the app closed. The next start does not repeat it.
+  for (const isClosed of [false, true]) {
+    await send('QRCode', 'Send as push');
+    await advance(2000);
+    expect(await dialogs.count()).toBe(0);
+    if (isClosed) await panel('Close app');
+    await panel('Tap the push');
+    await expectOnlyScreen('扫码加入家长群');
+  }
 
   // The attribution service repeats the install link at every start.
   await send('QRCode', 'Install link');

@@ -25,7 +25,6 @@ import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {ZorNativeModule} from '#/service/ZorNativeModule';
 import {store} from '#/state/DataStore';
 import {isNewLocalDay} from '#/utils';
-import {logFailure} from '#/utils/logFailure';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {canParseToJSON, isShowNotificationSettingsPopup} from '#/utils/Utils';
 
@@ -94,7 +93,7 @@ export class NotificationManager {
   };
 
   handleJPushURL(url: string) {
-    void logFailure('The link of a notification', () => UrlNavigationService.getInstance().handleUrl(url));
+    void UrlNavigationService.getInstance().handleUrl(url);
   }
 
   /**

@@ -8,7 +8,7 @@ import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
 import {isSurvey, withQuery} from './addresses';
-import {asFlag, asNumber, asWebAddress, routeParams, type LinkParams} from './parameters';
+import {asCount, asFlag, asWebAddress, routeParams, type LinkParams} from './parameters';
 import {canOpenMiniProgram, jump2MiniProgram, type LayoutMode} from './targets';
 
 /** How long a step lasts that opens no screen to wait for, in ms. */
@@ -30,7 +30,9 @@ const stackRoutes = () => readyNavigator()?.getRootState()?.routes ?? [];
 /** Ends with the value that the screen passes to its `callback`, or with nothing once the screen has left the stack. */
 function openScreen(type: string, name: string, params: LinkParams) {
   return new Promise<unknown>(resolve => {
-    readyNavigator()?.dispatch({type, payload: {name, params: {...params, callback: resolve}}});
+    // The login wall leaves the login to its `callback`, and opens it itself only when it has none.
+    const callback = name === 'dialog' && params.type === 'LoginWall' ? undefined : resolve;
+    readyNavigator()?.dispatch({type, payload: {name, params: {...params, callback}}});
     const routes = stackRoutes();
     const opened = routes.at(-1);
     // The first screen of the stack never leaves it.
@@ -44,7 +46,7 @@ function openScreen(type: string, name: string, params: LinkParams) {
 }
 
 async function pop(type: string, count = 1) {
-  readyNavigator()?.dispatch({type, payload: {count: Math.max(1, Math.floor(count))}});
+  readyNavigator()?.dispatch({type, payload: {count}});
   await delay(STEP_TIME);
 }
 
@@ -92,8 +94,11 @@ export async function jump2AppPage(request: PageRequest, mode?: LayoutMode): Pro
   }
 
   const type = actionTypes.find(each => each === params.navigateType) ?? 'PUSH';
-  if (type === 'POP' || type === 'POP_TO_TOP') return pop(type, asNumber(params.count));
+  if (type === 'POP' || type === 'POP_TO_TOP') return pop(type, asCount(params.count));
   const names = readyNavigator()?.getRootState()?.routeNames;
   const name = names?.find(each => each === page);
-  return name ? openScreen(type, name, params) : Log.w('A link names no page : ', page);
+  if (!name) return Log.w('A link names no page : ', page);
+  // A screen in the place of the home would have no way back.
+  const isHomeLost = type === 'REPLACE' && stackRoutes().length === 1 && name !== 'Main';
+  return openScreen(isHomeLost ? 'PUSH' : type, name, params);
 }

@@ -31,7 +31,7 @@ export async function reportLauncher() {
 }
 
 /** At the first start the service can answer before the guest is registered. */
-function hasToken() {
+function waitForToken() {
   return new Promise<void>(resolve => {
     const check = () => {
       if (!store.getState().user.user_token) return;
@@ -53,7 +53,7 @@ export async function reportChannel({channel, data}: InstallSource) {
     $element_content: text,
   });
   AnalyticsModule.profileSetOnce({_utm_campaign: channel});
-  await hasToken();
+  await waitForToken();
   await ApolloManager.getInstance().trackAdData(channel);
 }
 

@@ -15,6 +15,12 @@ export function asNumber(value: unknown) {
   return Number.isFinite(number) ? number : undefined;
 }
 
+/** A whole number from 1 up: a page that pops no screen cannot be left, and a game fails on a level below its first. */
+export function asCount(value: unknown) {
+  const count = Math.floor(asNumber(value) ?? 0);
+  return count >= 1 ? count : undefined;
+}
+
 const flags = new Map(Object.entries({true: true, 1: true, false: false, 0: false}));
 export const asFlag = (value: unknown) => (typeof value === 'boolean' ? value : flags.get(asText(value) ?? ''));
 
@@ -76,7 +82,7 @@ const readers: {[Name in NameIn<AnyParams> as [ReaderOf<Name>] extends [never] ?
   levelIdInSection: asNumber,
   nodeId: asNumber,
   node_id: asNumber,
-  popPages: asNumber,
+  popPages: asCount,
   productType: asNumber,
   psId: asNumber,
   report_id: asNumber,
@@ -116,8 +122,12 @@ const readers: {[Name in NameIn<AnyParams> as [ReaderOf<Name>] extends [never] ?
 
 const readerByName = new Map<string, (value: unknown) => unknown>(Object.entries(readers));
 
-/** `action` belongs to the buttons of popups. The popup queue drops what it calls at the top of a record. */
-const isCalled = (name: string) => name === 'action' || readerByName.get(name) === asFunction;
+/**
+ * `action` belongs to the buttons of popups; `String` and `Number` call the other two. The popup queue drops what it
+ * calls at the top of a record.
+ */
+const isCalled = (name: string) =>
+  ['action', 'toString', 'valueOf'].includes(name) || readerByName.get(name) === asFunction;
 
 /** Drops, at any depth, the fields that screens and popups would call. */
 export function withoutFunctions(value: unknown): unknown {
@@ -127,8 +137,11 @@ export function withoutFunctions(value: unknown): unknown {
   return Object.fromEntries(fields.map(([name, inner]) => [name, withoutFunctions(inner)]));
 }
 
-/** A link's fields as a screen takes them. `state` is left out: a nested navigator would take it for its own. */
-export function routeParams({state, ...fields}: LinkParams): LinkParams {
+/**
+ * A link's fields as a screen takes them. A nested navigator would take `state` for its own, so it is left out, and
+ * hands `params` to the tab that `screen` names, so they are checked alike.
+ */
+export function routeParams({state, params, ...fields}: LinkParams): LinkParams {
   const read = mapValues(fields, (value, name) => (readerByName.get(`${name}`) ?? withoutFunctions)(value));
-  return omitBy(read, isUndefined);
+  return omitBy({...read, params: isPlainObject(params) ? routeParams(params) : undefined}, isUndefined);
 }

@@ -116,8 +116,11 @@ describe('a link', () => {
 
   test('brings no field that would be called, run or crash a screen', async () => {
     const hostile = {onBack: 'a', callBack: 'b', title: {}, popPages: 'many', state: {}, source: 'javascript:1'};
-    await follow(json(page('Discover', {...hostile, callback: 'c', data: {onClose: 'd', text: 'e'}})));
+    await follow(json(page('Discover', {...hostile, callback: 'c', data: {onClose: 'd', toString: 1, text: 'e'}})));
     expect(params()).toEqual({...page('Discover'), callback: expect.any(Function), data: {text: 'e'}});
+
+    await follow(json(page('Main', {screen: 'Discover', params: {...hostile, popPages: 0, is: 'kept'}})));
+    expect(params<'Main'>().params).toEqual({is: 'kept'});
 
     const data = {id: 1, popup_type: 'CommonPop', callback: 'a', buttons: [{name: 'OK', action: 'b'}]};
     await follow(json({host: 'popup', data}));
@@ -142,6 +145,18 @@ describe('a link', () => {
     expect(opened).toBe(address || (step.url ?? step.source));
   });
 
+  test('replaces the top screen, but never the home under it', async () => {
+    for (const name of ['Catalog', 'Report']) {
+      await follow(json(page(name, {navigateType: 'REPLACE'})));
+      expect(stack()).toEqual(['Main', name]);
+    }
+  });
+
+  test('leaves the login wall its own way to the login', async () => {
+    await follow(host('apppage?page=dialog&type=LoginWall'));
+    expect(params<'dialog'>().callback).toBeUndefined();
+  });
+
   test('is reported without its token', async () => {
     await follow(host(`stack?para=${encodeURIComponent(JSON.stringify(web(`${OWN}/?user_token=secret`)))}`));
     expect(debugLines()).toContain('UrlNavigationService handleUrl : zavazedev://stack');
@@ -162,7 +177,7 @@ describe('a link', () => {
     const item = {game_schema: 'Nim', children: [{game_id: 'nim.3'}]} as GamePopupItem;
     const find = jest.spyOn(StoreManager.getInstance(), 'getGamePopupInfo').mockReturnValue(item);
     await follow(host('pkgame?game_key=nim&game_chapter=4&game_level=2&pkroom_id=7&resource_id=5&is_landscape=false'));
-    await follow(host('game?game_key=nim'));
+    await follow(host('game?game_key=nim&game_level=-5'));
     find.mockRestore();
     expect(startGame.mock.calls.flat()).toEqual([
       {gameId: 'nim.4', gameSchema: 'Nim', level: 2, pkRoomId: '7', resource: {resourceId: 5, isLandscape: false}},
@@ -195,10 +210,10 @@ describe('the parent gate', () => {
   }
 
   test.each(['Settings', 'AccountCancellation'])('stands before %s', async name => {
-    await follow(host(`apppage?page=${name}&navigate_type=REPLACE`));
+    await follow(host(`apppage?page=${name}`));
     expect(stack()).toEqual(['Main', 'verify']);
     await passGate();
-    expect(stack()).toEqual([name]);
+    expect(stack()).toEqual(['Main', name]);
   });
 
   test('stands before a survey until it is passed once, and repeats only that step of a list', async () => {

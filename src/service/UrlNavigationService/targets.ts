@@ -14,7 +14,7 @@ import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 import {isCustomerContact, withQuery, withToken} from './addresses';
-import {asFlag, asNumber, asText, asWebAddress, withoutFunctions, type LinkParams} from './parameters';
+import {asCount, asFlag, asNumber, asText, asWebAddress, withoutFunctions, type LinkParams} from './parameters';
 
 /** Given by screens of the landscape layout. */
 export type LayoutMode = 'hd';
@@ -74,7 +74,7 @@ export function jump2Game(params: LinkParams) {
   GameManager.getInstance().startGame({
     gameId,
     gameSchema: game.game_schema,
-    level: asNumber(params.gameLevel),
+    level: asCount(params.gameLevel),
     pkRoomId: asText(params.pkroomId),
     resource: resourceId ? {resourceId, isLandscape: asFlag(params.isLandscape)} : undefined,
   });
