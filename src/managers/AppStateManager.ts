@@ -27,8 +27,6 @@ type Hook = (state: State) => void;
 
 /** Tabs on which the first press of the back key has no effect. "My" and "Game" are older names. */
 const mainTabs = new Set(['Home', 'Catalog', 'My', 'MyTab', 'Game', 'GameList']);
-/** A return to the foreground does not interrupt these pages with the greeting. */
-const ungreetedPages = new Set(['Cocos', 'CommonWeb', 'CommonVideo']);
 /** Milliseconds in which a second press counts. */
 const BACK_WINDOW = 2000;
 const MOST_IDFA_TRIES = 30;
@@ -88,7 +86,7 @@ export class AppStateManager {
       const name = this._currentState?.name;
       if (name) AnalyticsModule.trackViewScreen(name, name);
       if (isEngineOpen()) void CocosViewModule?.onResume?.();
-      if (!ungreetedPages.has(name ?? '')) GreetPopupListManager.getInstance().showGreetDialog();
+      GreetPopupListManager.getInstance().showGreetDialog();
     } else if (isAway(next) && isEngineOpen()) {
       void CocosViewModule?.onPause?.();
     }

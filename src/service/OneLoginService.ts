@@ -57,6 +57,8 @@ function leaveLogin() {
 export class OneLoginService {
   /** The last answer of the poll. Screens ask `canGetOneLoginToken`. */
   static _canGetOneLoginToken = false;
+  /** The carrier's page waits for a choice. It covers the app, but is no route. */
+  static isAsking = false;
 
   static init() {
     OneLoginModule?.init?.(APP_ID);
@@ -91,12 +93,15 @@ export class OneLoginService {
 
   /** Done at last also when the page does not answer: a login waits for it. */
   static async dismiss() {
+    OneLoginService.isAsking = false;
     await askPhone(() => OneLoginModule?.dismiss?.());
   }
 
   /** One attempt on the carrier's page, which ends with its first result. Nothing when the hook has dealt with that. */
   static async oneLogin(options: Record<string, unknown> = {}, oneLoginCallback?: Hook): Promise<Attempt | undefined> {
+    OneLoginService.isAsking = true;
     const result = await new Promise<OneLoginResult>(resolve => OneLoginModule?.requestToken?.(options, resolve));
+    OneLoginService.isAsking = false;
     if ((await oneLoginCallback?.(result)) === true) return undefined;
     const {status, errorCode = ''} = result;
     if (status === 200) return askServer(result);

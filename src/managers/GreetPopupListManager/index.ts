@@ -8,6 +8,7 @@ import {EventManager, EventName} from '#/managers/EventManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
+import {OneLoginService} from '#/service/OneLoginService';
 import {onUserEnter} from '#/service/userChange';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
@@ -94,12 +95,15 @@ export class GreetPopupListManager {
     return true;
   }
 
-  /** Where it cannot open, or would play unseen under a popup, the greeting waits for the main screen's next focus. */
+  /**
+   * Where it cannot open, or would play unseen, the greeting waits for the main screen's next focus. The routes are read
+   * after the delay: a link that has woken the app opens its page meanwhile.
+   */
   showGreetDialog() {
     setTimeout(() => {
       const routes = readyNavigator()?.getRootState()?.routes ?? [];
-      const isFree = mayGreetOver(routes.map(({name}) => name)) && !RootPopUpManager.getInstance()._isShowingPopUp;
-      if (isFree) this.openDueGreeting();
+      const isCovered = RootPopUpManager.getInstance()._isShowingPopUp || OneLoginService.isAsking;
+      if (!isCovered && mayGreetOver(routes.map(({name}) => name))) this.openDueGreeting();
     }, GREETING_DELAY);
   }
 

@@ -26,9 +26,15 @@ const flows: readonly RouteName[] = [
   'register',
 ];
 
+/** The greeting does not interrupt these pages. */
+const ungreetedPages: readonly RouteName[] = ['Cocos', 'CommonWeb', 'CommonVideo'];
+
 /**
  * Whether the greeting may open over this stack of routes. Without "Main" the guide is still running, and the stack has
  * room for one dialog only: the greeting would replace an open one.
  */
 export const mayGreetOver = (stack: readonly string[]) =>
-  stack.includes('Main') && !stack.includes('dialog') && !flows.some(name => stack.includes(name));
+  stack.includes('Main') &&
+  !stack.includes('dialog') &&
+  !flows.some(name => stack.includes(name)) &&
+  !ungreetedPages.some(name => name === stack.at(-1));

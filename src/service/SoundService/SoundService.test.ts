@@ -54,13 +54,13 @@ test('an effect that is asked for again begins anew, and tells its end once', ()
   expect(ended).toHaveBeenLastCalledWith(expect.any(Error));
 });
 
-test.each(['harmony', 'ios', 'android'] as const)('a repeated sound loops on %s', platform => {
+test.each(['harmony', 'ios', 'android'] as const)('a sound from a folder loops on %s', platform => {
   device.set({platform});
-  sounds.playEffect(VoiceType.DRESS_BG, true);
+  sounds.playEffectNew({name: 'idle', basePath: '/data/voice', isRepeat: true});
   const [player] = players;
   load();
-  expect(player!.loop).toBe(true);
-  sounds.stopEffect(VoiceType.DRESS_BG);
+  expect(player).toMatchObject({loop: true, src: expect.stringMatching(/\/data\/voice\/idle\.mp3$/)});
+  sounds.stopEffect('idle');
 });
 
 test('the music rests while the app is away, and while a game has its own', async () => {

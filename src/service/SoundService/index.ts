@@ -39,9 +39,9 @@ const pick = (name: Name) => (typeof name === 'object' ? sample(name) : name);
 
 /** Locates a sound among the files that ship with the app, or in the caller's folder. */
 function sourceOf(name: string, basePath?: string): Source {
-  const shipped = `local_assets/sound/${name}.mp3`;
-  if (platform.name === 'harmony') return {file: getAssetsPath(shipped), folder: basePath ?? Sound.MAIN_BUNDLE};
   if (basePath) return {file: `${name}.mp3`, folder: basePath};
+  const shipped = `local_assets/sound/${name}.mp3`;
+  if (platform.name === 'harmony') return {file: getAssetsPath(shipped), folder: Sound.MAIN_BUNDLE};
   return {file: platform.name === 'android' ? `asset:/${shipped}` : shipped, folder: Sound.MAIN_BUNDLE};
 }
 

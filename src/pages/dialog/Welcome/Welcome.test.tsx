@@ -1,5 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react';
 import {device} from '../../../../host/libraries/device';
+import {Track} from '../../../../host/spine/Track';
 import {GLOBAL} from '#/common/Global';
 import {homeUtils} from '#/common/screenRecords';
 import type {RouteName} from '#/data/routes';
@@ -10,6 +11,7 @@ import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {useGreeting} from '#/pages/main/useGreeting';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
+import {OneLoginService} from '#/service/OneLoginService';
 import {SoundService} from '#/service/SoundService';
 import {
   connectBackend,
@@ -56,6 +58,10 @@ async function greet(id = 1001) {
   await show();
   await wait(100);
   expect(stack()).toEqual(['Main', 'dialog']);
+}
+function returnToForeground() {
+  AppStateManager.getInstance();
+  for (const appState of ['background', 'active'] as const) device.set({appState});
 }
 function changeGreeting(change: object) {
   const greeting = LocalStorageHelper.greetAnimationJson.animations[1001]!;
@@ -117,6 +123,17 @@ test.each([
   expect(heard()).toEqual(voices);
 });
 
+test("the intro's end, reported just after the tap, does not replace the action", async () => {
+  const advance = jest.spyOn(Track.prototype, 'advance');
+  await greet();
+  await wait(1000);
+  press('抱一抱');
+  // The phone's event was under way already: the player has not got the action yet.
+  act(() => (advance.mock.contexts.at(-1) as Track).advance(60));
+  await passUntil(() => stack()?.length === 1, 3500);
+  expect(heard()).not.toContain('idle loop');
+});
+
 test('the sound button and a page on top silence the voices; closing stops them', async () => {
   await greet();
   press('关闭声音');
@@ -176,11 +193,24 @@ test.each<[RouteName[], boolean]>([
   [['LoginLaunch'], false],
 ])('a return to the foreground on %s greets: %s', async (names, isGreeted) => {
   await show(...names.map(name => ({name, params: {type: 'RecentStudyRule'}})));
-  const manager = AppStateManager.getInstance();
-  manager._currentState = {name: names.at(-1)!};
-  for (const appState of ['background', 'active'] as const) device.set({appState});
+  returnToForeground();
   await wait(100);
   expect(screen.queryByText('Pipo') !== null).toBe(isGreeted);
+});
+
+test.each<[string, () => unknown, () => unknown]>([
+  ['a page that a link opens', () => GLOBAL.navigator.navigate('CommonWeb', {source: 'https://example.com'}), goBack],
+  ["the carrier's login page", () => void OneLoginService.oneLogin(), () => press('✕')],
+])('a return to the foreground does not greet over %s', async (_, open, close) => {
+  await show({name: 'Main'}, {name: 'Settings'});
+  returnToForeground();
+  await act(async () => open());
+  await wait(100);
+  expect(stack()).not.toContain('dialog');
+  await close();
+  returnToForeground();
+  await wait(100);
+  expect(stack()).toContain('dialog');
 });
 
 test('an unknown greeting from a link closes at once', async () => {

@@ -40,12 +40,13 @@ export function usePerformance(greetId: number, {intro}: GreetingAnimation, char
   const stage = useRef<SpineHandle>(null);
   const [voices] = useState(() => new Voices());
   const [isMuted, setMuted] = useState(false);
-  const [isChosen, setChosen] = useState(false);
+  const [chosen, setChosen] = useState<string>();
   const [isLocked, setLocked] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
   const [isOver, setOver] = useState(false);
   const recordView = useViewRecord(greetId);
   const [first, second] = intro;
+  const isChosen = chosen !== undefined;
 
   useTimeout(() => setLocked(true), isChosen ? LOCK_DELAY : null);
   useEffect(() => voices.setMuted(isMuted || !isFocused), [voices, isMuted, isFocused]);
@@ -67,6 +68,8 @@ export function usePerformance(greetId: number, {intro}: GreetingAnimation, char
   }
 
   function onAnimationEnd(ended: string) {
+    // The intro's end can arrive after the tap: the second intro must not replace the action.
+    if (isChosen && ended !== chosen) return;
     if (!intro.some(({name}) => name === ended)) setLeaving(true);
     else if (second && ended === first?.name && ended !== second.name) {
       stage.current?.setAnimation(0, second.name, true);
@@ -80,7 +83,7 @@ export function usePerformance(greetId: number, {intro}: GreetingAnimation, char
     voices.stop();
     voices.sayAfterClick(audio);
     stage.current?.setAnimation(0, name, false);
-    setChosen(true);
+    setChosen(name);
   }
 
   const close = () => setOver(true);
