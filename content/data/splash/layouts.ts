@@ -75,11 +75,7 @@ function dynamicLayer(language: Language, fill: Fill, buttonTop: number) {
   const node = (subtype: string, props: object, children?: object[]) => ({subtype, scaleConfig, props, children});
   const text = (color: string, words: object) =>
     node('Text', {style: {...font(language), fontSize: 20, color}}, [{subtype: 'string', ...words}]);
-  const chooseLevel = {
-    module: 'urlNavigationService',
-    function: 'handleUrl',
-    args: ['zavazedev://apppage?page=LevelChoose&navigate_type=NAVIGATE'],
-  };
+  const playGame = {module: 'urlNavigationService', function: 'handleUrl', args: ['zavazedev://game?game_key=nim']};
   const pill = {height: 46, borderRadius: 99, flexDirection: 'row', ...centred};
   return {
     type: 'DynamicView',
@@ -107,8 +103,8 @@ function dynamicLayer(language: Language, fill: Fill, buttonTop: number) {
         node(
           'Pressable',
           {
-            key: 'splash-choose-level',
-            onPress: [chooseLevel],
+            key: 'splash-play-game',
+            onPress: [playGame],
             style: {...pill, width: 216, backgroundColor: colors.yellow},
           },
           [
@@ -119,7 +115,7 @@ function dynamicLayer(language: Language, fill: Fill, buttonTop: number) {
               autoPlay: true,
               style: {width: 30, height: 30, marginRight: 6, borderRadius: 99, backgroundColor: colors.violet},
             }),
-            text(colors.ink, {text: {zh: '去选级别', en: 'Choose a level'}[language]}),
+            text(colors.ink, {text: {zh: '去玩游戏', en: 'Play a game'}[language]}),
           ],
         ),
       ]),

@@ -1,5 +1,5 @@
 import React, {useEffect, useRef, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StatusBar, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -69,6 +69,7 @@ export function AppSplashView({onFinish}: Props) {
   const place = {top: insets.top + scaleSize(12), right: insets.right + scaleSize(16)};
   return (
     <View style={styles.layer}>
+      <StatusBar barStyle="light-content" />
       {/* Its own stacking context, so that no `zIndex` of a layout covers the button. */}
       <View style={styles.layer}>
         <ErrorBoundary fallback={null} resetKey={animJson}>

@@ -34,8 +34,11 @@ export const basicElements = {
 export const findKind = (table: ElementTable, name: unknown) =>
   typeof name === 'string' && Object.hasOwn(table, name) ? table[name] : undefined;
 
-/** These would become markup in a browser, or are React's own. */
-const RESERVED = /^(href|dangerouslySetInnerHTML|key|children|ref|.+Ref)$/;
+/**
+ * These would become markup in a browser, or are React's own. `ScrollView` clones its `refreshControl` unchecked, which
+ * makes an element of any type out of a plain record.
+ */
+const RESERVED = /^(href|dangerouslySetInnerHTML|refreshControl|.+Component|key|children|ref|.+Ref)$/;
 /** Data in place of a listener would throw at the event, outside every error boundary. */
 const isAllowed = (value: unknown, name: string) =>
   !RESERVED.test(name) && (!/^on[A-Z]/.test(name) || typeof value === 'function');

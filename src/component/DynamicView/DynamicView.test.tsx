@@ -2,6 +2,7 @@ import React from 'react';
 import blob from 'react-native-blob-util';
 import {fireEvent, render, screen} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
+import {Config} from '#/common/Config';
 import {calcAppSize} from '#/common/ScreenUtils';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {handlers} from '#/service/H5Module/handlers';
@@ -78,6 +79,16 @@ test('templates are filled along existing paths, and again at each refresh', asy
   }
 });
 
+test('the token is filled into addresses of own hosts only', async () => {
+  await setUser({user_token: 'secret'});
+  const starts = [Config.CDN_URL, 'https://foreign.test/', `https://foreign.test/?from=${Config.CDN_URL}`, ''];
+  const children = starts.map(start => ({
+    subtype: 'string',
+    calcObjList: [{key: 'text', value: start + '${userInfo.openid}'}],
+  }));
+  expect(draw(...children).textContent).toBe(`${starts[0]}secret${starts.slice(1).join('')}`);
+});
+
 test('a press sends its click, then runs the known handlers in turn until one fails', async () => {
   const heard: unknown[] = [];
   jest.spyOn(AnalyticsModule, 'appClick').mockImplementation(click => void heard.push(click));
@@ -106,7 +117,7 @@ test('markup and listeners in props do nothing, and unusable nodes draw nothing'
   const container = draw(
     node('Text', markup, {children: [words('<i>kept</i>')]}),
     ...['Modal', 'constructor', 7].map(type => node(type, {}, {children: [words('unknown')]})),
-    node('ScrollView', {refreshControl: 'throws', stickyHeaderIndices: 7}, {children: [words('broken')]}),
+    node('ScrollView', {style: {alignItems: 'center'}}, {children: [words('throws for its style')]}),
     node('Image', {source: 7}),
     node('Lottie', {jsonPath: 'missing.json'}),
     node('LoopFinalLottie', null),

@@ -1,8 +1,9 @@
 import React, {memo, useEffect, useReducer} from 'react';
-import {cloneDeep, isEqual} from 'es-toolkit';
+import {cloneDeep, isEqual, omit} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
 import {getAppSize} from '#/common/ScreenUtils';
 import {StoreManager} from '#/managers/StoreManager';
+import {isOwnOrigin} from '#/utils/isOwnOrigin';
 import {Log} from '#/utils/LogUtils';
 import {formatRemoteString} from '#/utils/Utils';
 import {DataElement, findKind} from '../DataElement';
@@ -49,13 +50,19 @@ function scaleOf(scaleConfig: unknown, table: ScaleTable) {
 const ownMember = (owner: unknown, name: string): unknown =>
   typeof owner === 'object' && owner && Object.hasOwn(owner, name) ? Reflect.get(owner, name) : undefined;
 
+/** `openid` is the user's token: only the address of an own host gets it. */
+function fill(template: string) {
+  const user = StoreManager.getInstance().getUserInfo();
+  return formatRemoteString(template, isOwnOrigin(template) ? user : omit(user, ['openid']), {GLOBAL});
+}
+
 /** Changes `copy`. An entry whose path breaks off does nothing. */
 function fillTemplates(copy: Fields, calcObjList: unknown) {
   for (const {key, template} of templatesOf(calcObjList)) {
     const path = key.split('.');
     const owner = path.slice(0, -1).reduce<unknown>(ownMember, copy);
     if (typeof owner !== 'object' || !owner) continue;
-    Reflect.set(owner, path.at(-1)!, formatRemoteString(template, StoreManager.getInstance().getUserInfo(), {GLOBAL}));
+    Reflect.set(owner, path.at(-1)!, fill(template));
   }
   return copy;
 }

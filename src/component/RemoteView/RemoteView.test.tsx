@@ -69,7 +69,7 @@ test('a pack is drawn by its id, with every kind of node; a missing or unreadabl
   await blob.fs.writeFile(getWritablePath('ResourcePack/resource_2/config.json'), '{"cut');
   const {container, rerender, getByRole} = render(<RemoteResourceView resourceId={60002} />);
   await settle();
-  expect(getByRole('button', {name: '去选级别'})).toBeTruthy();
+  expect(getByRole('button', {name: '去玩游戏'})).toBeTruthy();
   expect(shownAnimations()).toEqual([40, 375, 40]);
   for (const id of [1, 2]) {
     rerender(<RemoteResourceView resourceId={id} />);

@@ -36,7 +36,7 @@ test('values become part of their text and nothing else', async () => {
 
 test('a press sends its click, and runs an allowed action only', async () => {
   const click = jest.spyOn(AnalyticsModule, 'click');
-  const other = jest.spyOn(handlers, 'goToLogin');
+  const other = jest.spyOn(handlers, 'urlNavigationService');
   const button = (id: number | string, onPress?: unknown) => ({
     class: 'ZIndexedButton',
     id,
@@ -46,7 +46,7 @@ test('a press sends its click, and runs an allowed action only', async () => {
   });
   const children = [
     button('none'),
-    button('other', {module: 'goToLogin', function: 'navigate', args: []}),
+    button('other', {module: 'urlNavigationService', function: 'jump2Popup', args: []}),
     button('text', 'navigation'),
     button(7, {module: 'navigation', function: 'navigate', args: ['{{page}}']}),
   ];
@@ -65,6 +65,7 @@ test('markup runs nothing, and what is unknown or misshapen is left out while th
   const children = [
     'bare ',
     text('<i>kept</i> ', markup),
+    {class: 'ScrollView', refreshControl: {type: 'iframe', props: {srcDoc: '<script>alert(1)</script>'}}},
     {children: 'no class'},
     ...['iframe', 'toString', 7].map(name => ({class: name, children: 'unknown'})),
     {class: 'ZIndexedButton', children: 'no background'},

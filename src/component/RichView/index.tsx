@@ -60,7 +60,7 @@ type Root = {id: string; tabBarHeight: number};
 function jsonToComponent(node: unknown, root: Root, key?: number): ReactNode {
   if (!isFields(node)) return isText(node) ? node : null;
   const {id, style, onPress, children} = node;
-  const scaled = fieldsOf(serverStyle(fieldsOf(style), {scale: scaleSize}));
+  const scaled = serverStyle(style, {scale: scaleSize});
   const props = {
     ...omit(node, ['class', 'id', 'child']),
     style: mapValues(scaled, value => (value === TAB_BAR_TOKEN ? root.tabBarHeight : value)),
