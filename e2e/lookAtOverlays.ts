@@ -58,7 +58,7 @@ export async function lookAtOverlays(browser: Browser, folder: string, words: st
       img {height: 588px}
     </style>${images.join('')}`);
     const file = `Overlays-${name.replaceAll(/\W+/g, '-')}.png`;
-    await sheet.screenshot({path: path.join(folder, file)});
+    await sheet.screenshot({path: path.join(folder, file), fullPage: true});
     console.log(file);
   }
   for (const backend of backends) backend.stop();

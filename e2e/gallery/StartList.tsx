@@ -28,6 +28,6 @@ export function StartList({name, starts}: {name: string; starts: () => Start[]})
 }
 
 const styles = StyleSheet.create({
-  list: {position: 'absolute', bottom: 20, left: 20, maxHeight: 500, backgroundColor: 'rgba(255, 255, 255, 0.8)'},
+  list: {position: 'absolute', bottom: 20, left: 20, maxHeight: '75%', backgroundColor: 'rgba(255, 255, 255, 0.8)'},
   item: {padding: 8, fontSize: 16},
 });

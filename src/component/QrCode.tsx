@@ -5,7 +5,7 @@ import {encodeQR} from 'qr';
 import {byLang} from '#/utils';
 
 type Props = {
-  /** Rendering throws when it is too long for a code, beyond some 1,200 bytes. */
+  /** Rendering throws when it is too long for a code: beyond 2,331 bytes, or 1,273 with a logo. */
   value: string;
   /** In points. Readers need a light margin around the code, which the caller leaves. */
   size: number;

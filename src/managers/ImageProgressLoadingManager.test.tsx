@@ -47,3 +47,13 @@ test('takes progress up to 100 and a note; the back key hides it, and the next s
   act(() => loading.show(true, 5, 200));
   expect(shown()).toBe('已加载5%');
 });
+
+test('hides the overlay that it showed, also after a newer host has taken over', async () => {
+  for (const again of [false, true]) {
+    act(() => loading.show(true, 5, 200));
+    await renderView(<OverFullScreen />);
+    act(() => loading.show(again, 5, 200));
+    act(() => loading.hide());
+    expect(shown()).toBe('');
+  }
+});

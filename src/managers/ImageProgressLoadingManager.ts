@@ -18,6 +18,8 @@ export class ImageProgressLoadingManager {
   static readonly getInstance = once(() => new ImageProgressLoadingManager());
 
   viewRef: ProgressDisplay | null = null;
+  /** Stays the same when a newer overlay host takes over `viewRef`; it would otherwise block its screen for good. */
+  private shownView: ProgressDisplay | null = null;
   private timer?: ReturnType<typeof setInterval>;
 
   setViewRef(view: ProgressDisplay | null) {
@@ -28,6 +30,8 @@ export class ImageProgressLoadingManager {
   show(isShown: boolean, step: number, interval: number, isRandom = false) {
     if (!isShown) return;
     clearInterval(this.timer);
+    if (this.shownView !== this.viewRef) this.shownView?.hide();
+    this.shownView = this.viewRef;
     this.viewRef?.show();
     this.timer = setInterval(() => this.advance(isRandom ? Math.ceil(step * Math.random()) : step), interval);
   }
@@ -35,6 +39,8 @@ export class ImageProgressLoadingManager {
   hide() {
     clearInterval(this.timer);
     this.viewRef?.hide();
+    if (this.shownView !== this.viewRef) this.shownView?.hide();
+    this.shownView = null;
   }
 
   updateProgress(progress = 0) {

@@ -126,15 +126,6 @@ export const gatePictures = {
       spark(9, 34, 8, C.yellow),
     ],
   },
-  ring_close: {
-    w: 38,
-    h: 38,
-    kids: [
-      el(19, 19, 17.5, 17.5, C.ink, {o: 0.55}),
-      el(19, 19, 17.5, 17.5, 'none', {s: C.white, w: 2.4}),
-      glyph('close', 19, 19, 22, C.white),
-    ],
-  },
   /** The overlay moves it 20 to the left, so its middle is at 149.5. */
   sing_rabbit: {
     w: 259,

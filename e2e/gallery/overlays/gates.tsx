@@ -1,14 +1,16 @@
 import React, {useEffect, useRef, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import type {PagerViewRef} from 'react-native-pager-view';
 import {colors} from '#/common/theme';
 import {H18, H30} from '#/component';
 import {MainButton} from '#/component/MainButton';
+import {QrCode} from '#/component/QrCode';
 import {AnimatedSwipeBackPagerView, SwipeBackPagerView} from '#/component/SwipeBackPagerView';
 import {ImageProgressLoadingManager} from '#/managers/ImageProgressLoadingManager';
 import {PrivacyPopupManager} from '#/managers/PrivacyPopupManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {VerifyPopupManager} from '#/managers/VerifyPopupManager';
+import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
 import type {Cases} from './Case';
@@ -62,6 +64,7 @@ function Pages({Pager, close}: {Pager: typeof SwipeBackPagerView; close(): void}
 const styles = StyleSheet.create({
   fill: {flex: 1},
   page: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  white: {backgroundColor: colors.white},
   hint: {margin: 16, textAlign: 'center'},
   next: {position: 'absolute', bottom: 80, alignSelf: 'center', width: 240},
 });
@@ -88,6 +91,11 @@ export const gates: Cases = {
       data: {text: byLang('扫码添加老师', 'Scan me'), qrCode: 'https://example.test/teacher'},
     }),
   'QRCode, empty': () => openDialog({type: 'QRCode', data: {text: '', qrCode: ''}}),
+  'QrCode with a logo': close => (
+    <Pressable accessibilityRole="button" style={[styles.page, styles.white]} onPress={close}>
+      <QrCode value="https://example.test/share" size={160} logo={pictures.gate_badge.source} />
+    </Pressable>
+  ),
   LoginWall: () => openDialog({type: 'LoginWall', callback: say('On to the login')}),
   VolumeWarning: () => openDialog({type: 'VolumeWarning', callback: say('On to the test')}),
   OfficialAccount: () => openDialog({type: 'OfficialAccount'}),

@@ -60,9 +60,11 @@ export const Image = Object.assign(Picture, {
 });
 
 export function ImageBackground({children, style, imageStyle, ...picture}: ImageBackgroundProps) {
+  // As on a phone, the box decides the picture's size. Left unset, the size of a shipped picture would win.
+  const {width = 'auto', height = 'auto'} = StyleSheet.flatten(style) ?? {};
   return (
     <View style={style}>
-      <Image {...picture} style={[StyleSheet.absoluteFill, imageStyle]} />
+      <Image {...picture} style={[StyleSheet.absoluteFill, {width, height}, imageStyle]} />
       {children}
     </View>
   );

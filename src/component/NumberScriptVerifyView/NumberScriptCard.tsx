@@ -2,9 +2,9 @@ import React from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
+import {ClosePicture} from '../ClosePicture';
 import {CornerClose} from '../gate/CornerClose';
 import {ERASE_KEY, Keypad, PHONE_KEYS, ZERO_TO_NINE, type KeyLook} from '../gate/Keypad';
-import {RingCloseButton} from '../RingCloseButton';
 import {H15, H22} from '../StyledText';
 
 export type Entry = {
@@ -53,7 +53,7 @@ export function NumberScriptCard({scripts, answers, isPassed, isLandscape, onKey
         />
         {isLandscape && <CornerClose onPress={onClose} />}
       </View>
-      {!isLandscape && <RingCloseButton size={unit(34)} style={styles.close} onPress={onClose} />}
+      {!isLandscape && <ClosePicture size={unit(34)} style={styles.close} onPress={onClose} />}
     </>
   );
 }

@@ -6,13 +6,11 @@ import {colors} from '#/common/theme';
 import type {AnswerType} from '#/data/Enumerations';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
-import {byLang} from '#/utils';
+import {CornerClose} from '../gate/CornerClose';
 import {InputBoxes} from '../gate/InputBoxes';
 import {Keypad, keyLooks} from '../gate/Keypad';
 import {useTypedAnswer} from '../gate/useTypedAnswer';
-import {Glyph} from '../Glyph';
 import {H22} from '../StyledText';
-import {TouchableScale} from '../TouchableScale';
 
 /** What the gate of each language takes. */
 export type ModeProps = {
@@ -40,7 +38,7 @@ const KEY = {width: 78, height: 54, depth: 4, radius: 16};
 export function VerifyMode({keyboardwords, defaultInput, isShowInput, isLandScape, goBack, verify, children}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {input, shakeStyle, onKey} = useTypedAnswer(verify);
-  const top = isLandScape ? unit(16) : getStatusBarHeight() + unit(6);
+  const top = Math.max(unit(16), isLandScape ? 0 : getStatusBarHeight() + unit(6));
   return (
     <View style={styles.screen}>
       <StatusBar hidden translucent backgroundColor="transparent" />
@@ -67,16 +65,7 @@ export function VerifyMode({keyboardwords, defaultInput, isShowInput, isLandScap
           onKey={onKey}
         />
       </Animated.View>
-      <TouchableScale
-        accessibilityRole="button"
-        accessibilityLabel={byLang('关闭', 'Close')}
-        activeScale={0.9}
-        hitSlop={unit(8)}
-        style={[styles.close, {top}]}
-        onPress={goBack}
-      >
-        <Glyph name="close" size={unit(20)} color={colors.ink} />
-      </TouchableScale>
+      <CornerClose style={[styles.close, {top}]} onPress={goBack} />
     </View>
   );
 }
@@ -100,15 +89,6 @@ function makeStyles() {
     question: {width: unit(258), alignItems: 'center', gap: unit(6)},
     title: {color: colors.ink},
     boxes: {marginTop: unit(8)},
-    close: {
-      position: 'absolute',
-      left: unit(16),
-      width: unit(36),
-      height: unit(36),
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: unit(18),
-      backgroundColor: colors.white,
-    },
+    close: {right: unit(16), backgroundColor: colors.white},
   });
 }

@@ -1,13 +1,13 @@
 import React from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {byLang} from '#/utils';
 import {Glyph} from '../Glyph';
 import {TouchableScale} from '../TouchableScale';
 
-/** The close button inside the upper right corner of a gate's card. */
-export function CornerClose({onPress}: {onPress(): void}) {
+/** The close button in the upper right corner of a gate's card or page. */
+export function CornerClose({style, onPress}: {style?: StyleProp<ViewStyle>; onPress(): void}) {
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
@@ -15,7 +15,7 @@ export function CornerClose({onPress}: {onPress(): void}) {
       accessibilityLabel={byLang('关闭', 'Close')}
       activeScale={0.9}
       hitSlop={unit(8)}
-      style={styles.button}
+      style={[styles.button, style]}
       onPress={onPress}
     >
       <Glyph name="close" size={unit(16)} color={colors.body} />

@@ -1,7 +1,7 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
-import {RingCloseButton} from '#/component/RingCloseButton';
+import {ClosePicture} from '#/component/ClosePicture';
 import type {DialogProps} from '#/data/types/dialogs';
 import {useLeave} from '#/hooks/useLeave';
 import {pictures} from '#/resource/generated';
@@ -24,7 +24,7 @@ export function LoginWall({callback = () => goToLogin({})}: DialogProps<'LoginWa
         button={{label: byLang('立即登录', 'Log in'), style: styles.button}}
         onPress={() => leave(callback)}
       />
-      <RingCloseButton size={unit(28)} style={styles.close} onPress={() => leave()} />
+      <ClosePicture size={unit(28)} activeScale={0.99} style={styles.close} onPress={() => leave()} />
     </View>
   );
 }

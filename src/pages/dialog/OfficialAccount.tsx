@@ -2,7 +2,7 @@ import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {settings} from '../../../common/settings';
 import {getAppSize, isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
-import {RingCloseButton} from '#/component/RingCloseButton';
+import {ClosePicture} from '#/component/ClosePicture';
 import {useLeave} from '#/hooks/useLeave';
 import {ToastManager} from '#/managers/ToastManager';
 import {pictures} from '#/resource/generated';
@@ -50,8 +50,9 @@ export function OfficialAccount() {
         button={{label: byLang('打开小程序', 'Open WeChat'), style: styles.button}}
         onPress={() => void logFailure('Opening the mini program', openMiniProgram)}
       />
-      <RingCloseButton
+      <ClosePicture
         size={scaleSize(30, 36)}
+        activeScale={0.99}
         style={styles.close}
         // The reports open once the way back has been dispatched.
         onPress={() => leave(() => setTimeout(openReports, 0))}

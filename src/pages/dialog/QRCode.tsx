@@ -3,8 +3,9 @@ import {Image, StyleSheet, View} from 'react-native';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H15, H18, TouchableScale} from '#/component';
+import {ClosePicture} from '#/component/ClosePicture';
+import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {QrCode} from '#/component/QrCode';
-import {RingCloseButton} from '#/component/RingCloseButton';
 import type {DialogProps} from '#/data/types/dialogs';
 import {useLeave} from '#/hooks/useLeave';
 import {pictures} from '#/resource/generated';
@@ -21,6 +22,12 @@ export function QRCode({text, qrCode}: DialogProps<'QRCode'>) {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();
   const value = asText(qrCode);
+  const missing = (
+    <View style={styles.missing}>
+      <Image source={pictures.rabbit_empty.source} style={styles.rabbit} />
+      <H15 style={styles.missingText}>{byLang('暂时没有二维码', 'No code to show')}</H15>
+    </View>
+  );
   return (
     <TouchableScale accessible={false} style={styles.page}>
       <View style={styles.card}>
@@ -28,16 +35,12 @@ export function QRCode({text, qrCode}: DialogProps<'QRCode'>) {
         <H18 numberOfLines={2} style={styles.caption}>
           {asText(text)}
         </H18>
-        {value ? (
-          <QrCode value={value} size={CODE_SIZE} />
-        ) : (
-          <View style={styles.missing}>
-            <Image source={pictures.rabbit_empty.source} style={styles.rabbit} />
-            <H15 style={styles.missingText}>{byLang('暂时没有二维码', 'No code to show')}</H15>
-          </View>
-        )}
+        {/* A text from a link can be too long for a code. */}
+        <ErrorBoundary fallback={missing} resetKey={value}>
+          {value ? <QrCode value={value} size={CODE_SIZE} /> : missing}
+        </ErrorBoundary>
       </View>
-      <RingCloseButton size={unit(38)} activeOpacity={0.95} style={styles.close} onPress={() => leave()} />
+      <ClosePicture size={unit(38)} activeOpacity={0.95} style={styles.close} onPress={() => leave()} />
     </TouchableScale>
   );
 }

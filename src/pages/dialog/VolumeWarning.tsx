@@ -3,8 +3,8 @@ import {Image, StyleSheet, View} from 'react-native';
 import {isHdMode, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
+import {ClosePicture} from '#/component/ClosePicture';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
-import {RingCloseButton} from '#/component/RingCloseButton';
 import {HBase} from '#/component/StyledText/HBase';
 import type {DialogProps} from '#/data/types/dialogs';
 import {useLeave} from '#/hooks/useLeave';
@@ -36,7 +36,7 @@ export function VolumeWarning({callback}: DialogProps<'VolumeWarning'>) {
           </TouchableScale>
         </View>
         <Image source={pictures.volume_warning_pic_1.source} style={styles.picture} />
-        <RingCloseButton size={unit(28)} style={styles.close} onPress={() => leave()} />
+        <ClosePicture size={unit(28)} style={styles.close} onPress={() => leave()} />
       </View>
     </View>
   );

@@ -5,6 +5,7 @@ import type {DialogParams} from '#/data/types/dialogs';
 import {ToastManager} from '#/managers/ToastManager';
 import {WeChatService} from '#/service/WeChatService';
 import {pass, renderPages, setLayout, stack} from '#/testing';
+import {Log} from '#/utils/LogUtils';
 import {openDialog} from '#/utils/NavigationUtils';
 import {DialogScreen} from './DialogScreen';
 
@@ -72,6 +73,12 @@ test('QRCode shows a readable code, and closes by its button only', async () => 
   expect(stack()).toEqual([...BELOW, 'dialog']);
   await press('关闭');
   expect(stack()).toEqual(BELOW);
+});
+
+test('QRCode says that it has no code when the text is too long for one', async () => {
+  jest.spyOn(Log, 'e').mockImplementation();
+  await open({type: 'QRCode', data: {text: '扫一扫', qrCode: 'x'.repeat(3000)}});
+  expect(document.body.textContent).toContain('暂时没有二维码');
 });
 
 test.each([

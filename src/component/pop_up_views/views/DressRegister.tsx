@@ -3,11 +3,11 @@ import {StyleSheet, View} from 'react-native';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H15, H20} from '#/component';
+import {ClosePicture} from '#/component/ClosePicture';
 import type {PopupViewProps} from '#/data/types/popup';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {ClosePicture} from '../notice/ClosePicture';
 import {DimLayer} from '../notice/DimLayer';
 import {PillButton, wideButton} from '../notice/PillButton';
 

@@ -3,6 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H15} from '#/component';
+import {ClosePicture} from '#/component/ClosePicture';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import {BindOffiaccountPopupStatus} from '#/data/DataType';
 import type {PopupViewProps} from '#/data/types/popup';
@@ -11,7 +12,6 @@ import {Strings} from '#/resource/Strings';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
-import {ClosePicture} from '../notice/ClosePicture';
 import {PillButton, wideButton} from '../notice/PillButton';
 import {useFirstPress} from '../notice/useFirstPress';
 

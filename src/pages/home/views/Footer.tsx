@@ -48,7 +48,6 @@ export const Footer = memo(function Footer() {
           <ImageBackground
             source={byLang(pictures.home_next_level_zh, pictures.home_next_level_en).source}
             style={[styles.button, styles.stars]}
-            imageStyle={styles.button}
           >
             <ShineStar from={0.5} to={1} style={styles.lowStar} />
             <ShineStar from={1} to={0.5} style={styles.highStar} />
