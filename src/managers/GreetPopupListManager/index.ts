@@ -6,6 +6,7 @@ import type {Greeting} from '#/data/types/popup';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {EventManager, EventName} from '#/managers/EventManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
@@ -125,6 +126,8 @@ export class GreetPopupListManager {
   }
 
   private async fetchList() {
+    // Without a token there is nothing to get, and a silent server would hold up the start.
+    if (!StoreManager.getInstance().getUserToken()) return;
     const isSameUser = DataDB.userStamp();
     const reply = await ApolloManager.getInstance().greetPopup();
     if (!reply || !isSameUser()) return;

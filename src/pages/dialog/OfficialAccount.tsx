@@ -1,5 +1,6 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
+import {MiniProgramType} from '../../../modules/WeChatModule';
 import {settings} from '../../../common/settings';
 import {getAppSize, isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {ClosePicture} from '#/component/ClosePicture';
@@ -13,9 +14,6 @@ import {logFailure} from '#/utils/logFailure';
 import {readyNavigator} from '#/utils/NavigationUtils';
 import {PicturePrompt} from './PicturePrompt';
 
-/** WeChat's number for the released version of a mini program. */
-const RELEASE = 0;
-
 async function openMiniProgram() {
   AnalyticsModule.click('open_parent_terminal_miniapp');
   const weChat = WeChatService.getInstance();
@@ -25,7 +23,7 @@ async function openMiniProgram() {
   }
   await weChat.launchMiniProgram({
     userName: settings.weChat.parentMiniProgram,
-    miniProgramType: RELEASE,
+    miniProgramType: MiniProgramType.RELEASE,
     path: 'pages/quick-login/index?canBack=false',
   });
 }

@@ -3,6 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H15, H18, TouchableScale} from '#/component';
+import {textOf} from '#/component/DataElement/fields';
 import {ClosePicture} from '#/component/ClosePicture';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {QrCode} from '#/component/QrCode';
@@ -14,14 +15,11 @@ import {byLang} from '#/utils';
 /** In points, the same on every screen. */
 const CODE_SIZE = 220;
 
-/** A link can bring anything, or nothing. */
-const asText = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
-
 /** A caption and a QR code. Only the close button answers to a tap. */
 export function QRCode({text, qrCode}: DialogProps<'QRCode'>) {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();
-  const value = asText(qrCode);
+  const value = textOf(qrCode);
   const missing = (
     <View style={styles.missing}>
       <Image source={pictures.rabbit_empty.source} style={styles.rabbit} />
@@ -33,7 +31,7 @@ export function QRCode({text, qrCode}: DialogProps<'QRCode'>) {
       <View style={styles.card}>
         <Image source={pictures.qr_background.source} style={styles.picture} />
         <H18 numberOfLines={2} style={styles.caption}>
-          {asText(text)}
+          {textOf(text)}
         </H18>
         {/* A text from a link can be too long for a code. */}
         <ErrorBoundary fallback={missing} resetKey={value}>

@@ -1,9 +1,6 @@
 // Games, links and the server can put anything into a popup's data.
 import {callSafely} from '#/utils/callSafely';
 
-/** Anything but a string or a number counts as an empty text. */
-export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
-
 /** The button records by position; a missing one leaves its place empty. */
 export const buttonsOf = <Button extends object>(buttons: (Button | null)[] | undefined) =>
   Array.isArray(buttons) ? buttons.map(each => (typeof each === 'object' ? each : null)) : [];

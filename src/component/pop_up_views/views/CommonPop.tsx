@@ -1,13 +1,15 @@
 import React from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {isPlainObject} from 'es-toolkit';
+import {identity} from 'es-toolkit';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
+import {serverStyle} from '#/component/server/serverStyle';
 import {H15, H20} from '#/component';
+import {textOf} from '#/component/DataElement/fields';
 import type {PopupViewProps} from '#/data/types/popup';
 import {AnswerButton} from '../notice/AnswerButton';
 import {DimLayer} from '../notice/DimLayer';
-import {buttonsOf, textOf} from '../notice/popupData';
+import {buttonsOf} from '../notice/popupData';
 import {useAnswer} from '../notice/useFirstPress';
 
 /** A title, a text and a row of buttons, all given by the caller. A long text scrolls, so the buttons stay in reach. */
@@ -33,7 +35,7 @@ export function CommonPop({data, hide}: PopupViewProps<'CommonPop'>) {
                   key={index}
                   label={textOf(button.name)}
                   isMain={index === 1 || count === 1}
-                  style={isPlainObject(button.style) && button.style}
+                  style={serverStyle(button.style, {scale: identity})}
                   onPress={answer(button.action)}
                 />
               ),

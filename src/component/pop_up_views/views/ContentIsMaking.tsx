@@ -3,13 +3,13 @@ import {Image, StyleSheet, View} from 'react-native';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H17, H20} from '#/component';
+import {textOf} from '#/component/DataElement/fields';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import type {PopupViewProps} from '#/data/types/popup';
 import {StoreManager} from '#/managers/StoreManager';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {PillButton} from '../notice/PillButton';
-import {textOf} from '../notice/popupData';
 
 /** The first digit of the kid's grade id, 1 while there is none. */
 const ownGrade = () => String(StoreManager.getInstance().getGradeId() || 1).charAt(0);

@@ -2,12 +2,13 @@ import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {H18, TouchableScale} from '#/component';
+import {textOf} from '#/component/DataElement/fields';
 import type {PopupViewProps} from '#/data/types/popup';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {AnswerButton} from '../../notice/AnswerButton';
 import {DimLayer} from '../../notice/DimLayer';
-import {buttonsOf, textOf} from '../../notice/popupData';
+import {buttonsOf} from '../../notice/popupData';
 import {useAnswer} from '../../notice/useFirstPress';
 
 /** The pictures carry the wording; `label` repeats it for screen readers. */
