@@ -10,6 +10,7 @@ export * as HttpService from './HttpService';
 export {OneLoginService} from './OneLoginService';
 export {PermissionService} from './PermissionService';
 export {SoundService, SoundService as DeviceService} from './SoundService';
+export {UrlNavigationParaProvider} from './UrlNavigationParaProvider';
 export {UrlNavigationService} from './UrlNavigationService';
 export {UserData} from './UserData';
 export {WeChatService} from './WeChatService';

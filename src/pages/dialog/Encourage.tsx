@@ -1,9 +1,10 @@
-import React, {useEffect} from 'react';
+import React, {useCallback, useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {useFocusEffect} from '@react-navigation/native';
 import {Config} from '#/common/Config';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {TouchableScale} from '#/component';
-import {ZipLottie} from '#/component/ZipLottie';
+import {ZipLottie, type ZipLottieHandle} from '#/component/ZipLottie';
 import {useLeave} from '#/hooks/useLeave';
 import {EncourageManager} from '#/managers/EncourageManager';
 import {DataDB} from '#/service/DataDB';
@@ -28,6 +29,15 @@ function say(file: string) {
 export function Encourage() {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();
+
+  // The animation plays only once, so it waits while the target of a launch link or a push covers the page.
+  const player = useRef<ZipLottieHandle>(null);
+  useFocusEffect(
+    useCallback(() => {
+      player.current?.resume();
+      return () => player.current?.pause();
+    }, []),
+  );
 
   // Both lines are spoken to their end, also when the page has closed.
   useEffect(() => {
@@ -54,7 +64,7 @@ export function Encourage() {
         style={styles.animation}
         onPress={() => leave()}
       >
-        <ZipLottie zipSource={onCdn('encourage_20231109.zip')} loop={false} style={styles.animation} />
+        <ZipLottie ref={player} zipSource={onCdn('encourage_20231109.zip')} loop={false} style={styles.animation} />
       </TouchableScale>
     </View>
   );

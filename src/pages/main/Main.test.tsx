@@ -11,6 +11,7 @@ import {OneLoginService} from '#/service/OneLoginService';
 import {forgetUser} from '#/service/userChange';
 import {buildCourse, goBack, pass, renderScreens, resetUser, setCourse, setProgress, setUser} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {openDialog} from '#/utils/NavigationUtils';
 import {onLessonClicked} from './onLessonClicked';
 import {skipToNextUnitTest} from './skipUnit';
 
@@ -95,6 +96,21 @@ test.each([
   await setProgress({[test2]: 'skipped'});
   await comeBack();
   expect([dialog()?.type, dialog()?.data]).toEqual(['FinishCourseTest', {targetUnitId: 2102}]);
+});
+
+test('the celebration waits for a dialog that has opened at the same focus', async () => {
+  await show();
+  await tap(2101, 5);
+  await confirm();
+  await setProgress({[test1]: 'A'});
+  await act(async () => GLOBAL.navigator.navigate('Settings'));
+  await goBack();
+  await act(async () => openDialog({type: 'LoginWall', callback() {}}));
+  await pass(200);
+  expect(dialog()?.type).toBe('LoginWall');
+  await goBack();
+  await pass(200);
+  expect(dialog()?.type).toBe('FinishCourseTest');
 });
 
 test('one kid’s test is not celebrated for the next', async () => {

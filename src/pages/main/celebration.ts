@@ -5,7 +5,7 @@ import {unitTestOf} from '#/common/rules/home';
 import type {CourseNode} from '#/data/types/course';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {onUserLeave} from '#/service/userChange';
-import {closeDialog, openDialog} from '#/utils/NavigationUtils';
+import {closeDialog, openDialog, readyNavigator} from '#/utils/NavigationUtils';
 import {placeInLevel} from './placeInLevel';
 import {homeFinishMark, homeUtils} from './Utils';
 
@@ -15,6 +15,8 @@ onUserLeave(clearMarks);
 
 /** A test without its result yet keeps the marks for a later look. */
 function celebrate(unit: CourseNode) {
+  // It would replace a dialog that this focus has opened. Closing that one brings the next focus.
+  if (readyNavigator()?.getCurrentRoute()?.name === 'dialog') return;
   const {tree, levelId, unitIds, current} = placeInLevel();
   const testId = tree && unitTestOf(tree, unit.course_id);
   if (!testId) return;

@@ -9,6 +9,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
+import {jump2AppPage} from '#/service/UrlNavigationService/appPage';
 import {connectBackend, goBack, pass, passUntil, renderPages, settle, signInGuest} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {noteFestivalShown} from '#/utils/LocalStorageHelper/springFestival';
@@ -113,6 +114,17 @@ test('the festival opens first, then the encouragement, each only once, and then
   expect(await serverFlag()).toBe(false);
   await encourage();
   expect(await serverFlag()).toBe(true);
+});
+
+test('the target of a link covers the festival, which is silent until it is in front again', async () => {
+  saveServerTime(START);
+  await showHome();
+  await pass(1200);
+  await act(async () => void jump2AppPage({page: 'dialog', params: {type: 'LoginWall'}}));
+  expect([dialog(), stop.mock.calls]).toEqual(['LoginWall', [['fireworks']]]);
+  play.mockClear();
+  await goBack();
+  expect([dialog(), play.mock.calls]).toEqual(['SpringFestival2025', [['fireworks', true]]]);
 });
 
 test('after a failed report the encouragement does not come again in this run', async () => {

@@ -1,6 +1,7 @@
-import {useEffect, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import {Animated, Easing} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
+import {useFocusEffect} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
 import {SoundService, VoiceType} from '#/service/SoundService';
 
@@ -40,7 +41,7 @@ function entry(values: EntryValues, phase: number) {
   ]);
 }
 
-/** The stage rises, then the lights go on. From then on the beam sweeps and the fireworks sound, until unmount. */
+/** The stage rises, then the lights go on. From then on the beam sweeps and the fireworks sound. */
 export function useEntry() {
   const [values] = useState(makeValues);
   const [hasEntered, setEntered] = useState(false);
@@ -61,14 +62,21 @@ export function useEntry() {
       if (!finished) return;
       setEntered(true);
       if (!isStill) beam.start();
-      SoundService.getInstance().playEffect(VoiceType.Fireworks, true);
     });
     return () => {
       opening.stop();
       beam.stop();
-      SoundService.getInstance().stopEffect(VoiceType.Fireworks);
     };
   }, [values, isStill]);
+
+  // A launch link or a push can open a page or a game above this one, which must not get the fireworks.
+  useFocusEffect(
+    useCallback(() => {
+      if (!hasEntered) return undefined;
+      SoundService.getInstance().playEffect(VoiceType.Fireworks, true);
+      return () => SoundService.getInstance().stopEffect(VoiceType.Fireworks);
+    }, [hasEntered]),
+  );
 
   return {values, hasEntered};
 }
