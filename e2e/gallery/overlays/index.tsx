@@ -7,7 +7,6 @@ import {store} from '#/state/DataStore';
 import {StartList} from '../StartList';
 import {activity} from './activity';
 import {dataViews} from './dataViews';
-import {dialogs} from './dialogs';
 import {festival} from './festival';
 import {gates} from './gates';
 import {greetings} from './greetings';
@@ -18,7 +17,7 @@ export function Overlays() {
   const [view, setView] = useState<ReactElement>();
   const close = () => setView(undefined);
   const starts = () =>
-    Object.entries({...activity, ...notices, ...dialogs, ...gates, ...greetings, ...festival, ...dataViews}).map(
+    Object.entries({...activity, ...notices, ...gates, ...greetings, ...festival, ...dataViews}).map(
       ([label, open]) => ({
         label,
         start() {

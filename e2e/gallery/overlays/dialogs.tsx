@@ -1,3 +1,0 @@
-import type {Cases} from './Case';
-
-export const dialogs: Cases = {};
