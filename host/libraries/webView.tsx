@@ -48,7 +48,9 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
     if (address !== visit.history.at(-1)) visit.history.push(address);
   }
   /** A page that was there before comes from the cache, also without a network. */
-  function load(address: string, isCached = false) {
+  function load(given: string, isCached = false) {
+    // On a phone a malformed address fails to load; the browser would throw.
+    const address = URL.canParse(given, location.href) ? given : '/no-such-page';
     enter(reportedAddress(new URL(address, location.href).href));
     props.onLoadProgress?.({nativeEvent: {progress: 0.3}});
     const served = servedAddress(address);
