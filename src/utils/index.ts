@@ -1,11 +1,12 @@
 import {GLOBAL} from '#/common/Global';
 import {EnvManager} from '#/managers/env/EnvManager';
-import {calDayLeftMilliSeconds, formatDate} from './Utils';
+import {calDayLeftMilliSeconds} from './Utils';
 
 export {delay} from 'es-toolkit/promise';
 export {defaultLevel, upgradeCurrentLevelIdV6ToV7} from './levels';
 export {initOpenInstall} from './openInstall';
 export {useRenderingTrace} from '#/hooks/useRenderingTrace';
+export {getTodayDateString} from './Utils';
 
 export const createAction =
   <Type extends string>(type: Type) =>
@@ -34,9 +35,6 @@ export function getUrlParams(url: string): Record<string, string> | undefined {
   const pairs = query.split('&').filter(pair => pair.includes('='));
   return Object.fromEntries(pairs.map(pair => pair.split('=', 2)));
 }
-
-/** "2024-3-5" by the device's clock. */
-export const getTodayDateString = () => formatDate(new Date(), 'yyyy-M-d');
 
 /** Whether a day has begun since `time`, by the app's clock unless the caller names another. */
 export const isNewLocalDay = (time: number, now = EnvManager.getInstance().getAppTime()) =>

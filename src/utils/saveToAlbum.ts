@@ -1,12 +1,11 @@
 import {PermissionsAndroid} from 'react-native';
 import {CameraRoll} from '@react-native-camera-roll/camera-roll';
 import {platform} from '../../common/platform';
-
-const STORAGE = 'android.permission.WRITE_EXTERNAL_STORAGE';
+import {requestWritePermission, STORAGE} from './initWritePermission';
 
 async function isNewlyAllowed() {
   if (platform.name !== 'android' || (await PermissionsAndroid.check(STORAGE))) return false;
-  return (await PermissionsAndroid.requestMultiple([STORAGE]))[STORAGE] === 'granted';
+  return requestWritePermission();
 }
 
 /** Newer Android versions need no permission for it, so that is asked for only after a failure. */

@@ -1,6 +1,5 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {useNavigation} from '@react-navigation/native';
 import {platform} from '../../../common/platform';
 import {SettingsTool} from '../../../modules/SettingsTool';
 import {getIphoneHeaderHeight, scaleSize_portrait as scale, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
@@ -9,8 +8,8 @@ import {H12, H13, H15, H17, H20} from '#/component';
 import {ClosePicture} from '#/component/ClosePicture';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {PageContent} from '#/component/PageContent';
-import {useFirstPress} from '#/component/pop_up_views/notice/useFirstPress';
 import {SolidButton} from '#/component/SolidButton';
+import {useLeave} from '#/hooks/useLeave';
 import {PageRoot} from '#/pages/PageRoot';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
@@ -20,8 +19,7 @@ const {NET_BG, NET_BG_HD, NET_CLOSE, NET_WARN} = Images.WARN_POPUP;
 /** What to check when the phone has no network, for iOS and for Android. */
 export function NetworkTipsPage() {
   const styles = useStyleSheet(makeStyles);
-  const navigation = useNavigation();
-  const first = useFirstPress();
+  const leave = useLeave();
   const sky = useHdMode() ? NET_BG_HD : NET_BG;
   return (
     <PageRoot titleBar={null} style={styles.page} background={<Image source={sky.source} style={styles.sky} />}>
@@ -56,7 +54,7 @@ export function NetworkTipsPage() {
           )}
         </View>
       </PageContent>
-      <ClosePicture picture={NET_CLOSE} activeOpacity={0.9} style={styles.close} onPress={first(navigation.goBack)} />
+      <ClosePicture picture={NET_CLOSE} activeOpacity={0.9} style={styles.close} onPress={() => leave()} />
     </PageRoot>
   );
 }

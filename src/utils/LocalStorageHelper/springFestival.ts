@@ -3,20 +3,19 @@ import {SHOWED_SPRING_FESTIVAL_2025_DIALOG_TODAY as KEY} from '#/common/StorageK
 import {isFestivalTime} from '#/data/springFestival';
 import {getServerTime} from '#/managers/env/serverClock';
 import {DataDB} from '#/service/DataDB';
-import {formatDate} from '#/utils/Utils';
+import {getTodayDateString} from '#/utils/Utils';
 
-/** As `getTodayDateString` of `#/utils`, which cannot be imported here without a cycle. */
-const today = () => formatDate(new Date(), 'yyyy-M-d');
-const dayOfUser = () => `${DataDB.getCurrentUserKey()} ${today()}`;
+const dayOfUser = () => `${DataDB.getCurrentUserKey()} ${getTodayDateString()}`;
 /** Also kept in memory: on a full phone the write fails, and the page would reopen each time it is closed. */
 let lastShown: string | undefined;
 
 export function noteFestivalShown() {
   lastShown = dayOfUser();
-  tryWrite(() => DataDB.setUserItem(KEY, today()));
+  tryWrite(() => DataDB.setUserItem(KEY, getTodayDateString()));
 }
 
 /** True outside the festival too. The festival goes by the server's clock, "today" by the device's. */
 export const showedSpringFestival2025DialogToday = {
-  get: () => !isFestivalTime(getServerTime()) || lastShown === dayOfUser() || DataDB.getUserItem(KEY) === today(),
+  get: () =>
+    !isFestivalTime(getServerTime()) || lastShown === dayOfUser() || DataDB.getUserItem(KEY) === getTodayDateString(),
 };

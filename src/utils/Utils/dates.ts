@@ -113,5 +113,8 @@ export function timestampToLessonDateNew() {
   };
 }
 
+/** "2024-3-5" by the device's clock. */
+export const getTodayDateString = () => formatDate(new Date(), 'yyyy-M-d');
+
 /** "2024-3-5" by the clock of the app, which follows the server. */
 export const getDevTodayDateString = () => formatDate(new Date(getServerTime()), 'yyyy-M-d');

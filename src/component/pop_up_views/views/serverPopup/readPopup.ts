@@ -1,5 +1,5 @@
 // A popup's record comes from the server or from a link, so any field can be missing or of another type.
-import {fieldsOf, isFields, recordsOf, textOf, type Fields} from '#/component/DataElement/fields';
+import {fieldsOf, isFields, numberOf, recordsOf, textOf, type Fields} from '#/component/DataElement/fields';
 import {MessageButtonType} from '#/data/DataType';
 import type {PopupButton} from '#/data/types/popup';
 
@@ -43,9 +43,7 @@ export type Node = ReturnType<typeof readNode>;
 /** "left,bottom,width,height"; a part that is no number counts as 0. */
 function readRect(text: string) {
   if (!text) return undefined;
-  const [left = 0, bottom = 0, width = 0, height = 0] = text
-    .split(',')
-    .map(part => (Number.isFinite(Number(part)) ? Number(part) : 0));
+  const [left = 0, bottom = 0, width = 0, height = 0] = text.split(',').map(numberOf);
   return {left, bottom, width, height};
 }
 
