@@ -10,6 +10,7 @@ import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
 import {lessonPictures} from './screens/lesson';
+import {lessonRatingPictures} from './screens/lessonRating';
 import {festivalPictures} from './screens/festival';
 import {fingerClickPictures} from './screens/fingerClick';
 import {gatePictures} from './screens/gates';
@@ -64,6 +65,7 @@ export const appPictures = {
   ...landscapeHomePictures,
   ...gradePictures,
   ...lessonPictures,
+  ...lessonRatingPictures,
   ...phoneLoginPictures,
   ...noticePictures,
   ...launchPagePictures,

@@ -11,6 +11,8 @@ export const Images = {
     RABBIT_COMMON: pictures.rabbit_common,
     RABBIT_CRY: pictures.rabbit_cry,
     SING_RABBIT: pictures.sing_rabbit,
+    CLOSE_ICON: pictures.close_cross,
+    QUESTIONNAIRE_AVATAR: pictures.rating_rabbit,
   },
   NOVICE_LAUNCH: {
     GRADE: pictures.novice_grade,
@@ -23,6 +25,9 @@ export const Images = {
     RABBIT_COMMONLY: pictures.rabbit_commonly,
     RABBIT_LIKE: pictures.rabbit_like,
     RABBIT_LIKE_VERY: pictures.rabbit_like_very,
+    SELECTED: pictures.rating_selected,
+    NOT_SELECT: pictures.rating_not_select,
+    GIFT: pictures.survey_gift,
     SHIPPING_REMIND: pictures.shipping_remind,
     NOTIFICATION_SETTINGS_ZH: pictures.notification_settings_zh,
     NOTIFICATION_SETTINGS_EN: pictures.notification_settings_en,

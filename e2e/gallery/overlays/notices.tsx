@@ -28,6 +28,8 @@ export const notices: Cases = {
   'CommonPop, low storage': showLowSpacePopup,
   'CommonPop, long with three buttons': () =>
     queue().showCommonPop({content: `${Strings.finish_all_skils} `.repeat(40), buttons: named('A', 'B', 'C')}),
+  Questionnaire: () => queue().showQuestionnaire(7101, Date.now()),
+  ParticipateQsnnaire: () => queue().showParticipateQsnnaire(7101, 211),
   RestorePop: () =>
     queue().showRestorePop({
       content: byLang('上次的练习还没有做完\n要接着做吗？', 'You did not finish last time.\nGo on where you stopped?'),

@@ -103,12 +103,18 @@ export function FinishAnimation({stage, lessonId, medalAtFirstRender, scrollToEn
   useFocusEffect(
     useCallback(() => {
       const found = statusOf(lessonId);
-      if (!found || found === celebrated.current) return;
+      if (!found || found === celebrated.current) return undefined;
       celebrated.current = found;
       holder.current.scrollToEnd?.();
       setPhase(hasMedal(found) ? 'celebrating' : 'resting');
       holder.current.setNewReportReady?.(true);
-    }, [lessonId, holder]),
+      if (stage === 1 || hasMedal(found) || !MiniCourseManager.getInstance().checkLessonStatusHasGrade(found)) {
+        return undefined;
+      }
+      // What follows a medal follows a grade without one, too.
+      const timer = setTimeout(tellMedalLanded);
+      return () => clearTimeout(timer);
+    }, [stage, lessonId, holder]),
   );
 
   const status = statusOf(lessonId);

@@ -4,12 +4,14 @@ import {colors} from '#/common/theme';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {RouteParams} from '#/data/routes';
 import type {LessonNode} from '#/data/types/course';
+import {EnvManager} from '#/managers/env/EnvManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {selectCourseTree} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {Background} from './Background';
+import {DebugPanel} from './DebugPanel';
 import {DownloadButton} from './DownloadButton';
 import {FinishAnimation} from './FinishAnimation';
 import {LessonHeader} from './LessonHeader';
@@ -17,6 +19,7 @@ import {NewReportPopup} from './NewReportPopup';
 import {openReport} from './openReport';
 import {SectionList, type SectionListHandle} from './SectionList';
 import {useMedalLanded} from './sectionListUtils';
+import {useLessonRating} from './useLessonRating';
 import {useLevelPress} from './useLevelPress';
 
 /** Read at each focus and not before: stars that are won in a game appear when the kid is back to see them. */
@@ -27,7 +30,7 @@ function useProgress(lesson: LessonNode) {
   return progress;
 }
 
-function LessonPage({lesson, lessonIndex}: {lesson: LessonNode; lessonIndex: number}) {
+function LessonPage({lesson, lessonIndex, courseId}: {lesson: LessonNode; lessonIndex: number; courseId: number}) {
   const courses = MiniCourseManager.getInstance();
   const {lesson_id} = lesson;
   const progress = useProgress(lesson);
@@ -37,8 +40,10 @@ function LessonPage({lesson, lessonIndex}: {lesson: LessonNode; lessonIndex: num
   const list = useRef<SectionListHandle>(null);
 
   const [popup, setPopup] = useState<'due' | 'open' | 'over'>(courses.isFreeCourse(lesson_id) ? 'due' : 'over');
+  const {rate, rateLater} = useLessonRating(courseId, lesson_id);
   useMedalLanded(() => {
     if (popup === 'due' && isNewReport) setPopup('open');
+    else rate();
   });
 
   return (
@@ -62,11 +67,16 @@ function LessonPage({lesson, lessonIndex}: {lesson: LessonNode; lessonIndex: num
         setNewReportReady={setNewReportReady}
       />
       <DownloadButton ref={downloadRef} lesson={lesson} onCancel={onCancel} />
+      {!EnvManager.getInstance().isReleaseEnv() && <DebugPanel lesson={lesson} />}
       {popup === 'open' && (
         <NewReportPopup
-          onClose={() => setPopup('over')}
+          onClose={() => {
+            setPopup('over');
+            rate();
+          }}
           onOpen={() => {
             setPopup('over');
+            rateLater();
             openReport(lesson, setNewReportReady);
           }}
         />
@@ -77,9 +87,10 @@ function LessonPage({lesson, lessonIndex}: {lesson: LessonNode; lessonIndex: num
 
 /** One lesson: its sections with their stars, and its medal. */
 export function CourseLevelListPage() {
-  const {id, lessonIndex} = useRoute<RouteProp<RouteParams, 'course-level-list'>>().params;
+  const {id, lessonIndex, course_id} = useRoute<RouteProp<RouteParams, 'course-level-list'>>().params;
   const lesson = useAppSelector(state => selectCourseTree(state)?.lessons[id]);
-  if (lesson?.sections?.length) return <LessonPage key={id} lesson={lesson} lessonIndex={lessonIndex} />;
+  if (lesson?.sections?.length)
+    return <LessonPage key={id} lesson={lesson} lessonIndex={lessonIndex} courseId={course_id} />;
   return (
     <PageRoot style={{backgroundColor: colors.paper}}>
       <ListEmptyComponent

@@ -11,6 +11,8 @@ import {DressRegister} from './DressRegister';
 import {NetworkError} from './NetworkError';
 import {NetworkSetting} from './NetworkSetting';
 import {NotificationSetting} from './NotificationSetting';
+import {ParticipateQsnnaire} from './ParticipateQsnnaire';
+import {Questionnaire} from './Questionnaire';
 import {RestorePop} from './restore-pop';
 import {Shipping} from './Shipping';
 import {TxServiceAttention} from './TxServiceAttention';
@@ -28,6 +30,8 @@ export const popupViews: {[Type in CommonPopUpType]?: ComponentType<PopupViewPro
   NetworkError: lazyView(() => NetworkError),
   NetworkSetting: lazyView(() => NetworkSetting),
   NotificationSetting: lazyView(() => NotificationSetting),
+  ParticipateQsnnaire: lazyView(() => ParticipateQsnnaire),
+  Questionnaire: lazyView(() => Questionnaire),
   RestorePop: lazyView(() => RestorePop),
   Shipping: lazyView(() => Shipping),
   TxServiceAttention: lazyView(() => TxServiceAttention),
