@@ -7,7 +7,7 @@ import {colors} from '#/common/theme';
 import {H10, H14, H17} from '#/component';
 import {ClosePicture} from '#/component/ClosePicture';
 import {CustomizeModal} from '#/component/CustomizeModal';
-import type {PopupViewProps} from '#/data/types/popup';
+import type {PopupData, PopupViewProps} from '#/data/types/popup';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {Images} from '#/resource/Images';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -27,6 +27,17 @@ const _chooseItems = [
 const REST = 1000;
 const slide = {duration: 300, easing: Easing.elastic(0.85)};
 
+function reportAnswer(answer: string, since: number, {course_id, lesson_id}: PopupData['Questionnaire']) {
+  AnalyticsModule.complete_questionnaire({
+    question: QUESTION,
+    answer,
+    entry_point: '完成课程',
+    game_duration: Date.now() - since,
+    course_id,
+    lesson_id,
+  });
+}
+
 /** A sheet that asks how a lesson was liked. Both builds and layouts show the same Chinese texts. */
 export function Questionnaire({hide, data}: PopupViewProps<'Questionnaire'>) {
   const styles = useStyleSheet(makeStyles);
@@ -42,15 +53,7 @@ export function Questionnaire({hide, data}: PopupViewProps<'Questionnaire'>) {
   }, [offset]);
 
   const {course_id, lesson_id} = data;
-  const report = (answer: string) =>
-    AnalyticsModule.complete_questionnaire({
-      question: QUESTION,
-      answer,
-      entry_point: '完成课程',
-      game_duration: Date.now() - _beginShowTime,
-      course_id,
-      lesson_id,
-    });
+  const report = (answer: string) => reportAnswer(answer, _beginShowTime, data);
   function slideOut(callback?: () => void) {
     const end = () => {
       hide();
