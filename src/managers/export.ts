@@ -7,6 +7,7 @@ export {BannerManager} from './BannerManager';
 export {CocosPackageManager} from './CocosPackageManager';
 export {DownloadManager} from './DownloadManager';
 export {EventManager} from './EventManager';
+export {FunClassManager} from './FunClassManager';
 export {GameLoadManager} from './GameLoadManager';
 export {GameManager} from './GameManager';
 export {GraphqlAppResourceManager} from './GraphqlAppResourceManager';

@@ -7,6 +7,7 @@ import './KnowledgeManager';
 import './ActionLogManager';
 import './PackageManager';
 import './BannerManager';
+import './FunClassManager';
 import './UserExpGroupManager';
 import './AppStateManager';
 import './NotificationManager';

@@ -1,0 +1,34 @@
+import NetInfo from '@react-native-community/netinfo';
+import {askPhone} from '../../../common/askPhone';
+import type {VideoEntry} from '#/data/types/video';
+import {StoreManager} from '#/managers/StoreManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
+import {readyNavigator} from '#/utils/NavigationUtils';
+
+const frontScreen = () => readyNavigator()?.getCurrentRoute()?.key;
+
+/**
+ * Plays the video full screen. Offline a toast says so, and on cellular data a page warns first, unless the settings
+ * allow it.
+ */
+export async function openVideo(video: VideoEntry, updateWatchedVideosId?: () => void) {
+  const screen = frontScreen();
+  const network = await askPhone(() => NetInfo.fetch());
+  // The child has left meanwhile, or pressed twice and is in the video already.
+  if (frontScreen() !== screen) return;
+  if (network?.isConnected === false) {
+    ToastManager.getInstance().show({contentText: Strings.toast_check_network});
+    return;
+  }
+  if (network?.type !== 'wifi' && !StoreManager.getInstance().isAllowCellularPlayback()) {
+    readyNavigator()?.navigate('VideoDataFlowWarn', {video});
+    return;
+  }
+  readyNavigator()?.navigate('CommonVideo', {
+    videos: [video],
+    from: 'tavrelio',
+    logParams: {module_name: `tavrelio-${video.id}`},
+    updateWatchedVideosId,
+  });
+}
