@@ -10,7 +10,7 @@ function isOnPhone(address: string) {
   const {protocol, origin, pathname} = new URL(address, location.href);
   return !protocol.startsWith('http') || (origin === location.origin && onPhone.test(pathname));
 }
-const isOnline = () => device.settings.network !== 'none' && resolvesNames();
+export const isOnline = () => device.settings.network !== 'none' && resolvesNames();
 const isReachable = (address: string) => isOnline() || isOnPhone(address);
 
 /** For what the browser loads by itself: the address, or one that fails without a word in the console. */

@@ -1,6 +1,7 @@
 import {LEVEL_ID_BASE} from '#/common/Constants';
 import {CourseType} from '#/data/DataType';
 import type {CourseNode, CourseTree, LessonNode, LessonSection, LevelNode} from '#/data/types/course';
+import {clipSeconds} from '../clips';
 import {type Level, levels, type Unit} from '../questions/skills';
 import {amount, COURSE_IDS, furtherCoursesOf} from './furtherCourses';
 import {freeLessonsOf, type Lesson, lessonsOf, packOf} from './lessons';
@@ -10,9 +11,6 @@ import {lessonPicture, levelPicture} from './pictures';
 import {isGame, type Section, video} from './sections';
 
 const DEMO_LEVEL = 7901;
-
-/** A clip shows worked questions of one skill for so many seconds. */
-const clipSeconds = (skill: number) => 40 + (skill % 36);
 
 function sectionNode({id, name, shortName, stages}: Section, {skills}: Lesson, language: Language): LessonSection {
   const skill = skills[0]!;

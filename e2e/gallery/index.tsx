@@ -19,6 +19,7 @@ import {Pile} from './Pile';
 import {PlainPage} from './PlainPage';
 import {Popups} from './Popups';
 import {Quiz} from './Quiz';
+import {Videos} from './screens/videos';
 import {Stack as StackView} from './Stack';
 import type {ViewName} from './names';
 
@@ -34,6 +35,7 @@ const gallery: Record<ViewName, ComponentType> = {
   Stack: StackView,
   Popups,
   PlainPage,
+  Videos,
   ...Kit,
 };
 const asked = new URLSearchParams(location.search).get('gallery') as ViewName;

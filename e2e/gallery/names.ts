@@ -16,5 +16,6 @@ export const views = [
   'Pictures',
   'Page',
   'PlainPage',
+  'Videos',
 ] as const;
 export type ViewName = (typeof views)[number];

@@ -4,6 +4,8 @@ import '../network';
 import {View} from 'react-native-web';
 import {CocosView} from '../engine/CocosView';
 import {hostModules} from '../modules';
+import {LiteAvPlayerView} from '../player/LiteAvPlayer';
+import {SuperPlayer} from '../player/SuperPlayer';
 import {SpineView} from '../spine/SpineView';
 
 export * from 'react-native-web';
@@ -21,6 +23,23 @@ export {ToastAndroid} from './uiKit/ToastAndroid';
 export {View} from './uiKit/View';
 export const NativeModules = hostModules;
 
-const hostViews = {CocosView, SpineAnimationView: SpineView, WebdavServerView: View};
+const hostViews = {
+  CocosView,
+  SpineAnimationView: SpineView,
+  WebdavServerView: View,
+  LiteAvPlayerView,
+  TxSuperPlayer: SuperPlayer,
+  ExSuperPlayer: SuperPlayer,
+};
 /** The phone's own views, by name. */
 export const requireNativeComponent = (name: keyof typeof hostViews) => hostViews[name];
+
+type Command = (...input: unknown[]) => void;
+/** Commands to such a view: here its ref has a method for each. */
+export const codegenNativeCommands = ({supportedCommands}: {supportedCommands: string[]}) =>
+  Object.fromEntries(
+    supportedCommands.map(name => [
+      name,
+      (view: Record<string, Command>, ...input: unknown[]) => view[name]!(...input),
+    ]),
+  );

@@ -7,6 +7,7 @@ import {appPackage} from './appPackage';
 import {archive} from './archive';
 import {cocosView} from './cocosView';
 import {dns, queryIpByHostName} from './dns';
+import {liteAvPlayer} from '../player/LiteAvPlayer';
 import {lenovoAccount} from './lenovoAccount';
 import {oneLogin} from './oneLogin';
 import {openInstall} from './openInstall';
@@ -64,6 +65,7 @@ export const hostModules: Record<string, object | undefined> = {
   },
   CocosViewModule: cocosView,
   DnsModule: dns,
+  LiteAvPlayerModule: liteAvPlayer,
   ScreenModule: screen,
   SpineAnimationModule: spineAnimation,
   ThinkingDataModule: analytics,
