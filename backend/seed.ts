@@ -44,7 +44,9 @@ function playLesson(context: Context, {lesson_id, sections}: LessonNode, star: n
       key: `user_data_section_${lesson_id}_${id}`,
       data: {user_data: {[id]: {star, levels}}, __id__: 1},
     });
-    const log = {section_id: id, stars: star, detail, client_timestamp: Math.floor(at / 1000)};
+    const right = answers.filter(({is_success}) => is_success).length;
+    const counts = {right, wrong: answers.length - right, duration: 5 * answers.length};
+    const log = {section_id: id, stars: star, ...counts, detail, client_timestamp: Math.floor(at / 1000)};
     call(context, 'addCourseLessonSectionLog', {lesson_id, section_logs: [log]});
     const reward = {rewards: [{id: 1, count: COINS[star - 1]}], is_show: false, client_timestamp: at + id};
     call(context, 'sync_learning_journey', {logs: [reward]});

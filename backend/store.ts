@@ -11,6 +11,20 @@ import type {PublishedContent} from './handlers/packs';
 import type {SplashVariant} from './handlers/splash';
 import type {Published} from './update';
 
+/** A problem that was answered in a game; the first try counts. */
+export type ProblemAnswer = {
+  problem_id: number;
+  /** The kid's level at that time. */
+  level_id: number;
+  text: string;
+  answer: string;
+  is_success: boolean;
+  /** Seconds. */
+  duration: number;
+  /** Milliseconds. */
+  at: number;
+};
+
 export type Kid = {
   subid: number;
   nickname: string;
@@ -22,6 +36,8 @@ export type Kid = {
   records: Record<string, unknown>;
   /** What was reached in lessons, a log each time that a section was played. */
   sections?: (SectionLog & {lesson_id?: number})[];
+  /** Oldest first. */
+  answers?: ProblemAnswer[];
   /** Ids of the lessons whose report was opened. */
   read_reports?: number[];
   /** What was earned and spent since the first coins. */

@@ -34,6 +34,9 @@ test("a kid's grades and place come from the logs", () => {
   log(961, {...stars(7, 3), detail: JSON.stringify([{is_success: true, duration: 60}])});
   expect([status(961), places()]).toEqual(['A', [[7001, 2102, 6]]]);
 
+  log(961, {...stars(7, 1), detail: JSON.stringify([{is_success: false, duration: 60}])});
+  expect([status(961), places()]).toEqual(['C', [[7001, 2102, 7]]]);
+
   log(248, {...stars(8, 2), to_course_node_id: 2104}, {...stars(8, 999), to_course_node_id: 2103});
-  expect([status(238), rating(238), status(248), places()]).toEqual(['skipped', undefined, '', [[7001, 2103, 8]]]);
+  expect([status(238), rating(238), status(248), places()]).toEqual(['skipped', undefined, '', [[7001, 2103, 9]]]);
 });

@@ -20,21 +20,36 @@ function lessonOf(tree: CourseTree, {lesson_id = 0, section_id, stars, to_course
   return (stars === SKIP_TEST_PASSED && unitTestOf(tree, to_course_node_id)) || 0;
 }
 
+/** Phones send a log again when they have not heard the answer: what it is about and its time tell that it is the same. */
+export function recordSections(kid: Kid, lesson_id: number | undefined, logs: SectionLog[]) {
+  const sections = [...(kid.sections ?? [])];
+  for (const log of logs) {
+    const sent = {...log, lesson_id};
+    const keys = ['lesson_id', 'section_id', 'to_course_node_id', 'client_timestamp'] as const;
+    if (!sections.some(known => keys.every(key => known[key] === sent[key]))) sections.push(sent);
+  }
+  kid.sections = sections;
+}
+
 /** How far a kid is in the courses, by the logs. */
 export class Progress {
   readonly tree: CourseTree;
+  /** Time of the newest log. Phones compare it with their own last one, whatever level or result that was for. */
+  private readonly updated: number;
   private readonly logs: Partial<Record<number, Log[]>>;
 
   constructor(context: Context) {
     const file = `course_tree_${context.language}.json`;
     this.tree = published<CourseTree>(PackId.courseTree, context, folder => read(folder, file))!;
-    this.logs = groupBy(context.session().kid.sections ?? [], log => lessonOf(this.tree, log));
+    const {sections = []} = context.session().kid;
+    this.updated = Math.max(0, ...sections.map(log => log.client_timestamp));
+    this.logs = groupBy(sections, log => lessonOf(this.tree, log));
   }
 
-  /** The section's log with the most stars. */
+  /** The section's log that counts: the one with the most stars, but the newest of a unit test. */
   bestOf(lessonId: number, sectionId: number) {
     const logs = this.logs[lessonId]?.filter(({section_id}) => section_id === sectionId) ?? [];
-    return maxBy(logs, ({stars}) => stars);
+    return maxBy(logs, log => (sectionId === SectionId.unitTest ? log.client_timestamp : log.stars));
   }
 
   gradeOf(lessonId: number) {
@@ -57,12 +72,11 @@ export class Progress {
     const units = unitsOf(this.tree, level_id);
     const lessons = units.flatMap(({node_id}) => this.tree.courses[node_id]?.children ?? []);
     const touched = lessons.filter(({lesson_id}) => this.logs[lesson_id]);
-    const times = touched.flatMap(({lesson_id}) => this.logs[lesson_id]!.map(log => log.client_timestamp));
-    if (times.length === 0) return [];
+    if (touched.length === 0) return [];
     // A lesson without a grade counts as little as a skipped one, but its unit is reached.
     const statuses = touched.map(({lesson_id}) => [lesson_id, this.gradeOf(lesson_id) ?? 'skipped']);
     const unit = units[nextUnitIndex(this.tree, units, Object.fromEntries(statuses))]!.node_id;
-    return [{level_id, course_node_id: unit, max_course_node_id: unit, update_ts: Math.max(...times)}];
+    return [{level_id, course_node_id: unit, max_course_node_id: unit, update_ts: this.updated}];
   }
 }
 
@@ -87,21 +101,9 @@ export const fields: Record<string, Handler> = {
     return {update_count: kid.read_reports.length - known.length};
   },
 
-  /** Phones send a log again when they have not heard the answer: section and time stamp tell that it is the same. */
   addCourseLessonSectionLog({lesson_id, section_logs}: SentLogs, context) {
-    const {kid} = context.session();
     if (!section_logs.every(isSectionLog)) throw new Refusal(1102);
-    const sections = [...(kid.sections ?? [])];
-    for (const log of section_logs) {
-      const isKnown = sections.some(
-        known =>
-          known.lesson_id === lesson_id &&
-          known.section_id === log.section_id &&
-          known.client_timestamp === log.client_timestamp,
-      );
-      if (!isKnown) sections.push({...log, lesson_id});
-    }
-    kid.sections = sections;
+    recordSections(context.session().kid, lesson_id, section_logs);
     return {status: true};
   },
 };

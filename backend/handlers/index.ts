@@ -15,6 +15,7 @@ import * as passwordReset from './passwordReset';
 import * as phoneLogin from './phoneLogin';
 import * as popups from './popups';
 import * as records from './records';
+import * as sessions from './sessions';
 import * as signIn from './signIn';
 import * as splash from './splash';
 
@@ -35,6 +36,7 @@ export const fields: Record<string, Handler> = {
   ...phoneLogin.fields,
   ...popups.fields,
   ...records.fields,
+  ...sessions.fields,
   ...splash.fields,
 };
 

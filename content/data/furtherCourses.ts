@@ -1,9 +1,10 @@
 // Courses beside the units of the levels, each played from one pack of its own.
 import {CourseType, LessonType} from '#/data/DataType';
+import {extendCourseGameKey} from '#/data/Enumerations/games';
 import type {CourseNode, CourseTree} from '#/data/types/course';
 import type {ResourceImageRef} from '#/data/types/resources';
 import {type Course, courses} from '../questions/skills';
-import type {Play} from '../questions/types';
+import type {ExamPlay, Play} from '../questions/types';
 import type {Language} from './Packs';
 import {levelPicture, skillPicture, testPicture} from './pictures';
 
@@ -30,10 +31,17 @@ function courseNode(id: number, {name, skills}: Course, language: Language): Cou
     children: STAGES.map(stage => ({levels: [stage]})),
     total_star: STARS * STAGES.length,
   });
+  const last = lesson(skills.length + 1, finalTest[language], testPicture);
   const exam = {
-    ...lesson(skills.length + 1, finalTest[language], testPicture),
+    ...last,
     type: LessonType.Exam,
-    config: {skills: skills.map(({code}) => code), n: 10, hard: 0.5} satisfies Play,
+    config: {
+      skills: skills.map(({code}) => code),
+      n: 10,
+      hard: 0.5,
+      title: finalTest,
+      record: {gameKey: extendCourseGameKey(id + COURSE_IDS, last.lesson_id), name: `course_final_test_${id}`},
+    } satisfies ExamPlay,
   };
   return {
     node_id: id,

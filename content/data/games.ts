@@ -1,9 +1,10 @@
-import {allLessons, type Lesson, packOf} from './lessons';
+import {allLessons, type Lesson, packOf, TEST_PACK} from './lessons';
 import {coursePacks} from './furtherCourses';
 import {games, packOfGame} from './gameTree';
 import type {Edition} from './next';
 import type {Packs} from './Packs';
 import {isGame} from './sections';
+import {testLooks} from './testLooks';
 
 /** "lesson_config.json": what each stage of a lesson asks. */
 const lessonConfig = (lesson: Lesson, {plays}: Edition) => ({
@@ -24,6 +25,7 @@ export function addGamePacks(packs: Packs, edition: Edition) {
   // These two are installed before the app shows anything, so the first lesson needs no network.
   packs.add(6, [packs.game('maingame', {}), topic]);
   packs.add(9, [packs.game('fun_practice', {background: edition.practiceGround})]);
+  packs.add(TEST_PACK, [packs.game('easy_link', {tests: testLooks})]);
 
   for (const lesson of allLessons) {
     const id = packOf(lesson.id);

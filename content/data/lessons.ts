@@ -85,3 +85,5 @@ export const allLessons = levels.flatMap(level => [
 ]);
 /** The package that a lesson is played from. */
 export const packOf = (id: number) => 20000 + id;
+/** Plays the tests that the server puts together. */
+export const TEST_PACK = 10;

@@ -81,10 +81,30 @@ export type Play = {
   heaps?: 1 | 2;
 };
 
+/** What the server asks in one of its tests. */
+export type TestPlay = Play & {
+  /** Kind of a recommended practice. */
+  module_name?: string;
+  /** The unit that a passed test leads to. */
+  to_course_node_id?: number;
+  /** The level whose wrong problems are asked. */
+  level_id?: number;
+};
+
+/** The test at the end of a further course. The game is told neither the lesson's game key nor the course's node. */
+export type ExamPlay = Play & {
+  /** The entry of private data that keeps the result. */
+  record: {gameKey: string; name: string};
+};
+
+export type TestLook = {title: ByLanguage; background: string};
+
 /** "game.json", the settings in a package of the game engine. */
 export type GameSettings = {
   /** Colour of the sky. */
   background?: string;
+  /** By kind of test. */
+  tests?: Record<string, TestLook>;
   /** What a game of the catalogue plays, by chapter. Lessons and practice sets bring theirs along. */
   chapters?: Record<string, Play>;
 };

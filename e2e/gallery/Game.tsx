@@ -18,6 +18,7 @@ export function Game({wanted, level}: {wanted: Play; level: number}) {
       language: Strings.warn_back === 'Back' ? 'en' : 'zh',
       level: level + round,
       sound: playSound,
+      explain: () => new Promise(() => {}),
       finished: ({star}) => ({coins: Promise.resolve(5 * star), hasNext: true}),
       leave: () => setRound(round + 1),
     });

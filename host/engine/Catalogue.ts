@@ -1,11 +1,9 @@
 import type {Play} from '../../content/questions/types';
 import {RewardActionType} from '../../src/data/DataType';
 import type {ChapterRecord, GameRecord, LevelRecord, RequiredPackage} from '../../src/data/types/game';
-import {levelList} from './kit/LevelList';
 import type {Prospect, Result} from './kit/Host';
-import {table} from './kit/table';
+import {Levels} from './Levels';
 import {readSettings} from './packages';
-import {play} from './play';
 import type {Run} from './Run';
 
 const LEVELS = 12;
@@ -25,9 +23,8 @@ export function addLevel(record: ChapterRecord = {}, level: number, {star, score
 export class Catalogue {
   private chapter = '';
   private wanted: Play = {};
-  private background?: string;
+  background?: string;
   private records: GameRecord = {};
-  private isFromList = true;
 
   constructor(
     private readonly run: Run,
@@ -44,59 +41,25 @@ export class Catalogue {
     this.wanted = wanted;
     this.background = background;
     this.records = start.user_data;
-    this.isFromList = !start.level;
 
     await run.waitForTitle();
     run.keepClear(start);
-    if (start.level) this.play(start.level);
-    else this.showLevels();
+    new Levels(run, this).open(start.level);
     run.app.report({kind: 'loaded'});
   }
 
-  private get stars() {
+  get title() {
+    return this.wanted.title;
+  }
+  get stars() {
     const {levels = []} = this.records[this.chapter] ?? {};
     return Array.from({length: this.wanted.levels ?? LEVELS}, (_, i) => levels[i]?.star ?? 0);
   }
-
-  private showLevels() {
-    const {run, wanted, background} = this;
-    run.show(screen => {
-      const view = table({language: run.language, background});
-      const list = levelList(wanted.title, this.stars, run.language, {
-        choose: level => {
-          run.sound('click');
-          this.play(level);
-        },
-        leave: () => {
-          run.sound('click');
-          run.exit();
-        },
-      });
-      view.append(list);
-      screen.append(view);
-      return {end: () => view.remove()};
-    });
+  playOf() {
+    return this.wanted;
   }
 
-  private play(level: number) {
-    const {run, background} = this;
-    run.show(screen =>
-      play(screen, this.wanted, {
-        language: run.language,
-        sound: run.sound,
-        level,
-        background,
-        finished: result => this.finish(level, result),
-        leave: to => {
-          if (to === 'next') this.play(level + 1);
-          else if (this.isFromList) this.showLevels();
-          else run.exit();
-        },
-      }),
-    );
-  }
-
-  private finish(level: number, result: Result): Prospect {
+  finish(level: number, result: Result): Prospect {
     const {chapter, gameKey, stars} = this;
     const {app} = this.run;
     const {star, score, duration, un_answer} = result;

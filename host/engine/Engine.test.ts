@@ -23,7 +23,7 @@ function playApp(start: object, results: Record<string, unknown> = {}) {
     answer(resultId, results[fName]);
   });
   DeviceEventEmitter.addListener(CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
-    calls.push({...('data' in report && report.data), name: report.kind});
+    calls.push({...('data' in report && {...report.data, entry: report.data.name}), name: report.kind});
     if (report.kind === 'readPrivateData') answer(report.callbackId, results.userData);
   });
   const run = (gameName: string, gameKey: string) => {
@@ -176,4 +176,84 @@ test.each([
   const {run, newCalls} = playApp({});
   run('nim', key);
   await waitFor(() => expect(newCalls().at(-1)).toMatchObject(call));
+});
+
+const skipTest = {skills: [211], n: 5, to_course_node_id: 2103};
+const look = {title: {zh: '跳级测试', en: ''}, background: '#8fd0ff'};
+
+test.each([
+  {star: 1, stars: 1, verdict: '就差一点点！'},
+  {star: 2, stars: 999, verdict: '测试通过！'},
+])('a skip test with $star of three stars is logged with $stars', async ({star, stars, verdict}) => {
+  await put('easy_link', {tests: {skip_unit: look}});
+  const {run, newCalls} = playApp({lesson_config: skipTest}, {'ZorService.getAppTime': 1_750_000_000_900});
+  run('easy_link', 'easy_link');
+  await screen.findByText('跳级测试');
+  newCalls();
+  await press(`${star} ★`);
+  expect(await screen.findByText(verdict)).toBeTruthy();
+  await finishIo();
+  const calls = newCalls();
+  expect(names(calls)).toEqual(['finish_level', 'ZorService.getAppTime', 'ZorService.mutateGraphQL']);
+  const log = {section_id: 8, stars, to_course_node_id: 2103, client_timestamp: 1_750_000_000, wrong: 3 - star};
+  expect(calls[2]).toMatchObject({variables: {to_course_node_id: 2103, section_logs: [log]}});
+  await press('完成');
+  expect(names(newCalls())).toEqual(['exitGame']);
+});
+
+test('after a test of wrong problems come those that are still wrong, until none is left', async () => {
+  await put('easy_link', {});
+  const start = {lesson_config: {problems: [211001, 211002], level_id: 7002}};
+  const results: Record<string, unknown> = {'ZorService.loadingStart': {err: 'no network'}};
+  const {run, newCalls} = playApp(start, results);
+  run('easy_link', 'easy_link');
+  await screen.findByRole('main');
+  await press('3 ★');
+  newCalls();
+  await press('再玩一次');
+  await finishIo();
+  expect(newCalls()).toEqual([{name: 'ZorService.loadingStart', level_id: 7002, count: 5}]);
+
+  results['ZorService.loadingStart'] = null;
+  run('easy_link', 'easy_link');
+  await screen.findByRole('main');
+  await press('2 ★');
+  newCalls();
+  await press('再玩一次');
+  await waitFor(() => expect(names(newCalls())).toContain('ZorService.reShowCocos'));
+  start.lesson_config.problems = [];
+  run('easy_link', 'easy_link');
+  expect(await screen.findByText('错题全消灭啦！')).toBeTruthy();
+  await press('完成');
+  expect(names(newCalls()).at(-1)).toBe('exitGame');
+});
+
+test('a lesson of a further course: its stages, and the test at the end', async () => {
+  await put('space_lesson', {});
+  await put('fun_practice', {});
+  const plays = {1: {skills: [211], n: 5}, 2: {skills: [211], n: 5}};
+  const start = {lesson_id: 20511, old_course_id: 7051, lesson_config: {levels: plays} as object};
+  const results = {userData: {levels: [{id: 1, star: 2}]} as object | undefined};
+  const {run, newCalls} = playApp(start, results);
+  run('space_lesson', 'space_lesson');
+  await press('2');
+  newCalls();
+  await press('3 ★');
+  const levels = [
+    {id: 1, star: 2},
+    {id: 2, star: 3, levelType: 1, isTobuLevel: false},
+  ];
+  expect(newCalls()).toMatchObject([
+    {eventName: 'finish_level', eventData: {lesson_id: 20511, level_id: 2}},
+    {name: 'privateData', entry: 'game', gameKey: 'extend_course_7051_20511', value: {levels, complete_lesson: true}},
+    {name: 'getReward', rewards: [{id: 1, count: 20}]},
+  ]);
+
+  const record = {gameKey: 'extend_course_7051_20514', name: 'course_final_test_2051'};
+  Object.assign(start, {lesson_id: 20514, lesson_config: {skills: [211], n: 5, record}});
+  delete results.userData;
+  run('fun_practice', 'fun_practice');
+  await waitFor(() => expect(names(newCalls())).toContain('loaded'));
+  await press('1 ★');
+  expect(newCalls()[1]).toMatchObject({entry: record.name, gameKey: record.gameKey, value: {is_finished: true}});
 });

@@ -1,13 +1,24 @@
 import {GameKey} from '../../src/data/Enumerations';
 import type {RequiredPackage} from '../../src/data/types/game';
 import {Catalogue} from './Catalogue';
+import {Exam} from './Exam';
 import {element} from './kit/dom';
 import {Lesson} from './Lesson';
 import {raisePopup} from './popups';
 import {type Globals, Run} from './Run';
+import {SpaceLesson} from './SpaceLesson';
+import {Test} from './Test';
 import {TesterBar} from './TesterBar';
 
 type RunRequest = {gameName: string; requirePackages: RequiredPackage[]};
+
+/** All others are games of the catalogue. */
+const games: Partial<Record<string, new (run: Run) => {open(packages: RequiredPackage[]): Promise<void>}>> = {
+  [GameKey.lessonSection]: Lesson,
+  [GameKey.problemTest]: Test,
+  [GameKey.practice]: Exam,
+  space_lesson: SpaceLesson,
+};
 
 /** Runs one game at a time and outlives the views that show it. */
 export class Engine {
@@ -73,9 +84,9 @@ export class Engine {
     const run = new Run(this.screen, this.globals, () => this.end());
     this.run = run;
     this.testerBar.show();
-    const opened =
-      gameName === GameKey.lessonSection ? new Lesson(run).open() : new Catalogue(run, gameName).open(requirePackages);
-    opened.catch(error => run.fail(error));
+    const Game = Object.hasOwn(games, gameName) ? games[gameName] : undefined;
+    const game = Game ? new Game(run) : new Catalogue(run, gameName);
+    game.open(requirePackages).catch(error => run.fail(error));
   }
   private end() {
     if (!this.run) return;

@@ -1,28 +1,16 @@
+import {sumBy} from 'es-toolkit';
 import type {Play} from '../../content/questions/types';
 import {SectionId, sectionGameKey} from '../../src/data/Enumerations';
 import type {SectionRecord} from '../../src/data/types/course';
-import type {GamePackageInfo, RewardRequest} from '../../src/data/types/game';
-import {coinsFor} from './coins';
+import type {GamePackageInfo} from '../../src/data/types/game';
 import type {Answer, Prospect, Result} from './kit/Host';
 import {readSettings} from './packages';
-import {play} from './play';
+import {gradedAnswers, payStars, sendSectionLog, trackEnd} from './records';
 import type {Run} from './Run';
-import {addStage, findStage} from './sectionRecord';
+import {addStage, findStage, retake} from './sectionRecord';
 
 /** By the stages' ids, in the order in which they are played. */
 type Section = {id: number; levels: Record<string, Play>};
-
-const addSectionLog = `mutation addCourseLessonSectionLog($lesson_id: Int, $section_logs: [GenericScalar]!) {
-  addCourseLessonSectionLog(lesson_id: $lesson_id, section_logs: $section_logs) {status}
-}`;
-
-const problemRecord = ({question, given, right, seconds}: Answer) => ({
-  problem_id: question.id,
-  text: question.text,
-  answer: given,
-  is_success: right,
-  duration: Math.round(seconds * 10) / 10,
-});
 
 /** Plays one stage of a lesson's section after the other, and then the next section. */
 export class Lesson {
@@ -41,8 +29,12 @@ export class Lesson {
     return Object.keys(this.section.levels).map(Number);
   }
 
+  open() {
+    return this.enter();
+  }
+
   /** The section that the app has chosen, from its packages to its first question. */
-  async open(title?: {duration: number; startTime: number}) {
+  private async enter(title?: {duration: number; startTime: number}) {
     const {run} = this;
     const {app} = run;
     const start = await app.readStart();
@@ -70,20 +62,16 @@ export class Lesson {
     const wanted = section.levels[stage];
     if (!wanted) throw new Error(`Section ${section.id} has no stage ${stage}`);
     run.app.track('enter_level', this.about(stage));
-    run.show(screen =>
-      play(screen, wanted, {
-        language: run.language,
-        sound: run.sound,
-        level: stage,
-        background,
-        forPoints: section.id === SectionId.train,
-        finished: (result, answers) => this.finish(stage, result, answers),
-        leave: to => {
-          if (to === 'next') this.goOn(stage).catch(error => run.fail(error));
-          else run.exit();
-        },
-      }),
-    );
+    run.play(wanted, {
+      level: stage,
+      background,
+      forPoints: section.id === SectionId.train,
+      finished: (result, answers) => this.finish(stage, result, answers),
+      leave: to => {
+        if (to === 'next') this.goOn(stage).catch(error => run.fail(error));
+        else run.exit();
+      },
+    });
   }
 
   private about(stage: number) {
@@ -91,57 +79,50 @@ export class Lesson {
   }
 
   private finish(stage: number, result: Result, answers: Answer[]): Prospect {
-    const {run, section, record: before} = this;
-    const records = answers.map(problemRecord);
-    run.app.track(result.un_answer ? 'quit_level' : 'finish_level', {
-      ...this.about(stage),
-      ...result,
-      detail: JSON.stringify(records),
-    });
+    const {section, record: before} = this;
+    const {app} = this.run;
+    trackEnd(app, this.about(stage), result, answers);
     // Left, or nothing won.
     if (!result.star) return {coins: Promise.resolve(0), hasNext: false};
 
-    // The grade of a unit's test comes from its answers.
-    const detail =
-      section.id === SectionId.unitTest
-        ? JSON.stringify(records.map(({is_success, duration}) => ({is_success, duration})))
-        : undefined;
-    const after = addStage(before, this.stages, {id: stage, star: result.star, ...(detail && {detail})});
+    const isTest = section.id === SectionId.unitTest;
+    const {star, right, wrong, duration} = result;
+    const played = {id: stage, star, right, wrong, duration, ...(isTest && {detail: gradedAnswers(answers)})};
+    const after = isTest ? retake(before, played) : addStage(before, this.stages, played);
     this.record = after;
-    run.app.report({
+    app.report({
       kind: 'privateData',
       data: {gameKey: this.key, name: 'user_data', value: {[section.id]: after}},
     });
-    if (after.star) void this.logSection(after.star, detail);
-    const isRaised = after.star > (before.star ?? 0);
-    const coins = isRaised
-      ? this.pay('section', section.id, after.star, before.star)
-      : this.pay('stage', stage, result.star, findStage(before, stage)?.star);
+    if (after.star) void this.logSection(after.star, after);
+    const coins = this.pay(before, after, played);
     return {coins: Promise.resolve(coins), hasNext: Boolean(this.following(stage) ?? this.nextSection())};
   }
 
-  /** The event comes last: the app then asks the server for the lesson's grade. */
-  private async logSection(stars: number, detail?: string) {
+  /** For more stars of the whole section, or else for those of the stage. */
+  private pay(before: SectionRecord, {star: all}: {star: number}, {id, star}: {id: number; star: number}) {
     const {app} = this.run;
     const {lessonId, section} = this;
-    const time = await app.ask<number>('ZorService.getAppTime');
-    const log = {section_id: section.id, stars, client_timestamp: Math.floor(time / 1000), ...(detail && {detail})};
-    app.tell('ZorService.mutateGraphQL', {
-      mutation: addSectionLog,
-      variables: {lesson_id: lessonId, section_logs: [log]},
-    });
-    app.track('finish_section', {section_id: section.id, lesson_id: lessonId, stars});
+    const best = before.best ?? before.star ?? 0;
+    if (all > best) return payStars(app, 'section', {lessonId, level: section.id, star: all, before: best});
+    return payStars(app, 'stage', {lessonId, level: id, star, before: before.best ?? findStage(before, id)?.star});
   }
 
-  private pay(what: 'section' | 'stage', level: number, star: number, before?: number) {
-    const {strategies_id, count} = coinsFor(what, star, before);
-    const request: RewardRequest = {
-      rewards: [{id: 1, count}],
-      is_show: false,
-      data: {topic: 'mini_course', chapter: String(this.lessonId), level, strategies_id, star},
+  /** The event comes last: the app then asks the server for the lesson's grade. */
+  private async logSection(stars: number, {levels = []}: SectionRecord) {
+    const {app} = this.run;
+    const {lessonId, section} = this;
+    const sum = (member: 'right' | 'wrong' | 'duration') => sumBy(levels, level => level[member] ?? 0);
+    const log = {
+      section_id: section.id,
+      stars,
+      right: sum('right'),
+      wrong: sum('wrong'),
+      duration: sum('duration'),
+      detail: levels[0]?.detail,
     };
-    this.run.app.tell('getReward', request);
-    return count;
+    await sendSectionLog(app, log, lessonId);
+    app.track('finish_section', {section_id: section.id, lesson_id: lessonId, stars});
   }
 
   private following(stage: number) {
@@ -158,6 +139,6 @@ export class Lesson {
     const level_id = Number(Object.keys(section.levels)[0]);
     const game_key = sectionGameKey(this.lessonId, section.id);
     // The app covers the game meanwhile.
-    await this.open(await this.run.app.ask('showLoading', {game_key, level_id}));
+    await this.enter(await this.run.app.ask('showLoading', {game_key, level_id}));
   }
 }

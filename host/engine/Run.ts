@@ -1,10 +1,13 @@
 import Sound from 'react-native-sound';
+import {skillOf} from '../../content/questions/makeQuestion';
+import type {Play} from '../../content/questions/types';
 import {ExitGameType} from '../../src/data/Enumerations';
 import type {GameInitParams} from '../../src/data/types/game';
 import {device} from '../libraries/device';
 import {AppSide} from './AppSide';
 import type {Host} from './kit/Host';
 import {BrokenPackage} from './packages';
+import {play} from './play';
 
 /** What the app hands over before each run; further members are for games of other kinds. */
 export type Globals = {
@@ -41,6 +44,14 @@ export class Run {
     });
   };
 
+  /** Done when the app has closed the video over the game. */
+  private readonly explain: Host['explain'] = ({id}) => {
+    const {code, name} = skillOf(id);
+    const params = {video: String(code), id, title: name[this.language]};
+    const message = {type: 'NAVIGATE', payload: {name: 'VideoExplain', params}};
+    return new Promise(resolve => void this.app.ask('navigate', message, resolve));
+  };
+
   /** A game keeps clear of the phone's status bar. */
   keepClear({global_config}: GameInitParams) {
     this.screen.style.setProperty('--top', `${(global_config?.top_margin ?? 0) * 100}cqh`);
@@ -63,6 +74,10 @@ export class Run {
   show(open: (screen: HTMLElement) => Shown) {
     this.shown?.end();
     this.shown = open(this.screen);
+  }
+  play(wanted: Play, host: Omit<Host, 'language' | 'sound' | 'explain'>) {
+    const {language, sound, explain} = this;
+    this.show(screen => play(screen, wanted, {language, sound, explain, ...host}));
   }
   pause() {
     this.shown?.pause?.();

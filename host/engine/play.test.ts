@@ -7,11 +7,18 @@ import {play} from './play';
 const problems = [111001, 111002, 111003];
 
 function start(wanted: Play = {problems}) {
-  const log = {sounds: [] as string[], answers: [] as Answer[], results: [] as Result[], left: [] as string[]};
+  const log = {
+    sounds: [] as string[],
+    answers: [] as Answer[],
+    results: [] as Result[],
+    left: [] as string[],
+    explained: [] as {id: number; close: () => void}[],
+  };
   const game = play(document.body, wanted, {
     language: 'en',
     level: 1001,
     sound: name => log.sounds.push(name),
+    explain: ({id}) => new Promise(resolve => log.explained.push({id, close: () => resolve(0)})),
     finished(result, answers) {
       log.results.push(result);
       log.answers.push(...answers);
@@ -80,6 +87,29 @@ test('a quiz is played to its result, and once more', () => {
   game.end();
   expect(document.body.childElementCount).toBe(0);
   expect(jest.getTimerCount()).toBe(0);
+});
+
+test('the game rests while a question is explained, until the video closes or the child goes on', async () => {
+  const {game, log} = start();
+  const close = async (video: number) => {
+    log.explained[video]!.close();
+    await jest.advanceTimersByTimeAsync(0);
+  };
+  press('Explain');
+  pass(100);
+  inSheet('Continue');
+  press('Pause');
+  await close(0);
+  inSheet('Continue');
+
+  press('Explain');
+  pass(100);
+  await close(1);
+  expect(screen.queryByRole('dialog')).toBeNull();
+  game.playOut(3);
+  expect(log.explained.map(({id}) => id)).toEqual([111001, 111001]);
+  expect(log.results).toEqual([expect.objectContaining({duration: 0})]);
+  game.end();
 });
 
 test('whoever leaves early is asked first and gets no stars', () => {

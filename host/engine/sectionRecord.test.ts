@@ -1,5 +1,5 @@
 import {coinsFor} from './coins';
-import {addStage} from './sectionRecord';
+import {addStage, retake} from './sectionRecord';
 
 const stages = (...stars: number[]) => stars.map((star, i) => ({id: i + 1, star}));
 
@@ -25,6 +25,12 @@ test.each([
   },
 ])('a section after $what', ({before, played, after}) => {
   expect(addStage(before, [1, 2, 3], played)).toEqual(after);
+});
+
+test('the newest result of a unit test counts, and the best one is kept for the coins', () => {
+  const [bad, good] = [1, 3].map(star => ({id: 7101, star}));
+  expect(retake(retake({}, good!), bad!)).toEqual({star: 1, levels: [bad], best: 3});
+  expect(retake({star: 2}, bad!).best).toBe(2);
 });
 
 test.each([

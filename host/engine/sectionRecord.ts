@@ -19,3 +19,10 @@ export function addStage(record: SectionRecord, ids: number[], played: Stage): S
   const average = stars.reduce((sum, star) => sum + star, 0) / ids.length;
   return {star: Math.max(isDone ? Math.round(average) : 0, record.star ?? 0), levels};
 }
+
+/** A unit test's newest result counts, also when it is worse. */
+export const retake = ({star = 0, best = star}: SectionRecord, played: Stage) => ({
+  star: played.star,
+  levels: [played],
+  best: Math.max(best, played.star),
+});

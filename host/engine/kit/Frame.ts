@@ -1,9 +1,9 @@
 import type {ByLanguage} from '../../../content/questions/types';
 import {Clock} from './Clock';
 import {button, drawing, element} from './dom';
-import {leaveGlyph, pauseGlyph} from './glyphs';
-import type {Answer, Host, Result} from './Host';
-import {breakSheet, resultSheet} from './sheets';
+import {explainGlyph, leaveGlyph, pauseGlyph} from './glyphs';
+import type {Answer, Host, Result, Way} from './Host';
+import {type Break, breakSheet, resultSheet} from './sheets';
 import {texts} from './texts';
 
 type Game = {
@@ -13,6 +13,8 @@ type Game = {
   result(): Result;
   readonly answers: Answer[];
   summary(result: Result): ByLanguage;
+  /** Games without questions have nothing to explain. */
+  explain?(): Promise<unknown>;
 };
 
 /** Around every game: the ways out of it, and the cards that are laid over it. */
@@ -34,11 +36,13 @@ export class Frame {
     const {language} = host;
     const leave = this.click(() => (game.isUnderWay() ? this.rest('leaving') : this.giveUp()));
     const pause = this.click(() => this.rest('resting'));
+    const explain = this.click(() => void game.explain?.().then(this.rest('explaining')));
     this.stage = element(
       'main',
       `stage ${kind}`,
       button('round leave', texts.leave[language], leave, drawing('', leaveGlyph)),
       ...(above ? [above] : []),
+      ...(game.explain ? [button('round explain', texts.explain[language], explain, drawing('', explainGlyph))] : []),
       button('round pause', texts.pause[language], pause, drawing('', pauseGlyph)),
       ...content,
     );
@@ -61,15 +65,15 @@ export class Frame {
     const {host, game, clock} = this;
     if (!this.stage.isConnected) return;
     const result = game.result();
-    const {coins, hasNext} = host.finished(result, game.answers);
+    const prospect = host.finished(result, game.answers);
     host.sound(result.star ? 'win' : 'lose');
     // A tester can come in between: what was still to happen is off.
     clock.stop();
     clock.resume();
     this.view.replaceChildren();
     this.show(
-      resultSheet({result, summary: game.summary(result), coins, hasNext}, host, clock, {
-        again: this.click(this.again),
+      resultSheet({result, summary: game.summary(result), ...prospect}, host, clock, {
+        again: this.click(() => (host.leavesForAgain ? this.leave('again') : this.again())),
         leave: to => this.click(() => this.leave(to))(),
       }),
     );
@@ -90,8 +94,10 @@ export class Frame {
       then();
     };
   }
-  private rest(why: 'resting' | 'leaving') {
+  /** Gives the function that ends the rest, unless the child has done so. */
+  private rest(why: Break) {
     const goOn = () => {
+      if (!sheet.isConnected || this.view.inert) return;
       sheet.remove();
       this.stage.inert = false;
       this.clock.resume();
@@ -102,6 +108,7 @@ export class Frame {
     });
     this.clock.pause();
     this.show(sheet);
+    return goOn;
   }
   private giveUp() {
     this.host.finished(this.game.result(), this.game.answers);
@@ -112,7 +119,7 @@ export class Frame {
     this.view.append(sheet);
     sheet.querySelector<HTMLElement>('.wide:not(.quiet)')?.focus();
   }
-  private leave(to: 'back' | 'next') {
+  private leave(to: Way) {
     this.clock.stop();
     this.view.inert = true;
     this.host.leave(to);

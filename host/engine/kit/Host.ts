@@ -1,4 +1,4 @@
-import type {Question} from '../../../content/questions/types';
+import type {ByLanguage, Question} from '../../../content/questions/types';
 
 export type Sound = 'click' | 'right_01' | 'right_02' | 'wrong_01' | 'wrong_02' | 'star' | 'win' | 'lose' | 'add_coins';
 
@@ -25,10 +25,15 @@ export type Result = {
 };
 
 export type Prospect = {
+  /** Over the result, in place of a word for the stars. */
+  verdict?: ByLanguage;
   /** What the game has paid. */
   coins: Promise<number>;
   hasNext: boolean;
 };
+
+/** Out of a game. */
+export type Way = 'back' | 'next' | 'again';
 
 /** All that a game needs of what stands around it. */
 export type Host = {
@@ -39,9 +44,13 @@ export type Host = {
   forPoints?: boolean;
   /** Colour of the sky. */
   background?: string;
+  /** Others choose what to ask next: the player leaves the game with "again", too. */
+  leavesForAgain?: boolean;
   sound(name: Sound): void;
+  /** Shows how such a question is solved, over the game, until the player has seen enough. */
+  explain(question: Question): Promise<unknown>;
   /** Comes once a game, before the result is shown, or when the player leaves early; "again" plays a further game. */
   finished(result: Result, answers: Answer[]): Prospect;
   /** The game stands still from here on, and its picture stays until `end()`. */
-  leave(to: 'back' | 'next'): void;
+  leave(to: Way): void;
 };

@@ -5,6 +5,13 @@ const sign = (colour: string, ...mark: N[]) => picture(48, 50, [...plate(24, 24,
 
 export const leaveGlyph = sign(C.sky, ln('M27.5 14L18.5 23L27.5 32', C.white, 5.5));
 export const pauseGlyph = sign(C.sky, rc(15.5, 13.5, 6, 19, 3, C.white), rc(26.5, 13.5, 6, 19, 3, C.white));
+/** A bulb. */
+export const explainGlyph = sign(
+  C.orange,
+  el(24, 19.5, 9.5, 9.5, C.white),
+  sh('M18.5 25H29.5L28 30.5H20Z', C.white),
+  ln('M20.5 34H27.5', C.white, 3.5),
+);
 export const tickGlyph = sign(C.green, ln('M14.5 23.5L21.5 30.5L34 16.5', C.white, 5.5));
 export const checkGlyph = picture(34, 28, [ln('M5 15L13 23L29 5', C.ink, 5.5)]);
 export const pointGlyph = picture(34, 36, [el(17, 25, 5, 5, shade(C.sky))]);

@@ -6,7 +6,7 @@ import type {Clock} from './Clock';
 import {button, drawing, element} from './dom';
 import {friend} from './friend';
 import {leaveGlyph} from './glyphs';
-import type {Host, Result} from './Host';
+import type {Host, Prospect, Result, Way} from './Host';
 import {sparks} from './sparks';
 import {goldStar, paleStar} from './stars';
 import {texts, verdicts} from './texts';
@@ -72,18 +72,33 @@ function sheet(title: string, watching: Node[], ...content: Node[]) {
   return view;
 }
 
-type Break = {goOn: () => void; leave: () => void};
+export type Break = 'resting' | 'leaving' | 'explaining';
+const poses = {resting: 'sleep', leaving: 'happy', explaining: 'think'} as const;
 
-export function breakSheet(why: 'resting' | 'leaving', language: Host['language'], {goOn, leave}: Break) {
+export function breakSheet(
+  why: Break,
+  language: Host['language'],
+  {goOn, leave}: {goOn: () => void; leave: () => void},
+) {
   return sheet(
     texts[why][language],
-    [drawing('friend', friend('rabbit', why === 'resting' ? 'sleep' : 'happy'))],
+    [drawing('friend', friend('rabbit', poses[why]))],
     element(
       'div',
       'choices',
       button('wide quiet', texts.leave[language], leave),
       button('wide', texts.goOn[language], goOn),
     ),
+  );
+}
+
+/** In place of a game that has nothing to ask. */
+export function allSolvedSheet(language: Host['language'], leave: () => void) {
+  return sheet(
+    texts.allSolved[language],
+    [drawing('friend', friend('rabbit', 'joy'))],
+    element('p', '', texts.comeBack[language]),
+    element('div', 'choices', button('wide', texts.done[language], leave)),
   );
 }
 
@@ -98,8 +113,8 @@ function guests({id, star: stars}: Result) {
   return stars === 2 ? [rabbit, guest(0)] : [guest(1), rabbit, guest(0)];
 }
 
-type Shown = {result: Result; summary: ByLanguage; coins: Promise<number>; hasNext: boolean};
-type Choices = {again: () => void; leave: (to: 'back' | 'next') => void};
+type Shown = Prospect & {result: Result; summary: ByLanguage};
+type Choices = {again: () => void; leave: (to: Way) => void};
 
 /** The stars come one after another, by the game's clock, and then the coins. */
 export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leave}: Choices) {
@@ -121,7 +136,7 @@ export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leav
   };
   clock.after(700 + result.star * 450, () => void showCoins());
 
-  const verdict = verdicts[result.star] ?? verdicts[0];
+  const verdict = shown.verdict ?? verdicts[result.star] ?? verdicts[0];
   const repeat = (className: string) => button(className, texts.again[language], again);
   const choices = result.star
     ? [

@@ -6,6 +6,8 @@ export const texts = {
   pause: {zh: '暂停', en: 'Pause'},
   resting: {zh: '休息一下', en: 'Taking a break'},
   leaving: {zh: '先玩到这里？', en: 'Stop here?'},
+  explain: {zh: '看讲解', en: 'Explain'},
+  explaining: {zh: '看完讲解接着玩', en: 'Watch, then go on'},
   goOn: {zh: '继续玩', en: 'Continue'},
   again: {zh: '再玩一次', en: 'Again'},
   next: {zh: '下一关', en: 'Next'},
@@ -21,6 +23,11 @@ export const texts = {
   /** Between the quotient and what is left. */
   remainder: {zh: '······', en: '\u00a0R\u00a0'},
   timeUp: {zh: '时间到！', en: "Time's up!"},
+
+  testPassed: {zh: '测试通过！', en: 'You passed!'},
+  testFailed: {zh: '就差一点点！', en: 'Almost there!'},
+  allSolved: {zh: '错题全消灭啦！', en: 'No mistakes left!'},
+  comeBack: {zh: '去学新的本领吧', en: 'Time to learn something new'},
 
   take: {zh: '拿走 ', en: 'Take '},
   howToTake: {zh: '点西瓜，\n拿1到3个！', en: 'Tap to take\n1, 2 or 3!'},

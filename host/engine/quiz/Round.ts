@@ -15,6 +15,7 @@ import {Placing} from './Placing';
 import {PointsSign} from './PointsSign';
 import {questionCard} from './questionCard';
 import {Race} from './Race';
+import {titleSign} from './titleSign';
 import {Walk} from './Walk';
 
 /** So long a child looks at what came of an answer, in ms. */
@@ -35,6 +36,7 @@ export class Round {
   private readonly task = element('div', 'task');
   private readonly score?: PointsSign;
   private input?: Input;
+  private question?: Question;
   /** Right answers since the last wrong one. */
   private row = 0;
   private isTimeUp = false;
@@ -52,7 +54,7 @@ export class Round {
     else if (host.forPoints) this.score = new PointsSign();
     this.frame = new Frame(parent, this, host, again, {
       kind: 'quiz',
-      above: this.score?.view,
+      above: this.score?.view ?? (play.title && titleSign(play.title[host.language])),
       content: [this.way.view, this.task],
       type: key => this.input?.type?.(key),
     });
@@ -77,6 +79,10 @@ export class Round {
   summary(result: Result) {
     return this.race ? raceSummary(result) : quizSummary(result);
   }
+  /** The question on the screen, or the last one. */
+  async explain() {
+    if (this.question) await this.host.explain(this.question);
+  }
   /** For testers: as if it had been played to its end; without stars, as if it had been left. */
   playOut(star: number) {
     const {goal} = this.play;
@@ -98,6 +104,7 @@ export class Round {
       frame.clock.after(GOAL, () => frame.finish());
       return;
     }
+    this.question = question;
     const input = (this.input = this.inputFor(question, value => this.take(turn, value)));
     const turn: Turn = {question, input, since: frame.clock.now};
     const card = questionCard(question, host.language, input);

@@ -7,6 +7,7 @@ import {placingStyle} from './placingStyle';
 import {pointsSignStyle} from './PointsSign';
 import {questionCardStyle} from './questionCard';
 import {raceStyle} from './Race';
+import {titleSignStyle} from './titleSign';
 import {wayStyle} from './Way';
 import {writingStyle} from './writing';
 
@@ -16,7 +17,8 @@ const layout = `
 .quiz {
   --side: ${u(18)}; --sky: calc(84 * var(--u) + (100cqh - 640 * var(--u)) * 0.25);
   grid-template:
-    'leave above pause' auto 'way way way' var(--sky) 'task task task' minmax(0, 1fr) / auto minmax(0, 1fr) auto;
+    'leave above explain pause' auto 'way way way way' var(--sky) 'task task task task' minmax(0, 1fr) /
+    auto minmax(0, 1fr) auto auto;
 }
 .task {
   --answers: ${u(128)}; grid-area: task; min-height: 0; display: grid;
@@ -37,6 +39,7 @@ export const quizStyle = [
   wayStyle,
   raceStyle,
   pointsSignStyle,
+  titleSignStyle,
   questionCardStyle,
   writingStyle,
   faceStyle,

@@ -20,6 +20,7 @@ function start(wanted: Play) {
     language: 'en',
     level: 1,
     sound() {},
+    explain: async () => {},
     leave() {},
     finished(result, answers) {
       log.results.push(result);

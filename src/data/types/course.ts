@@ -160,8 +160,10 @@ export interface CourseSummary {
 /** What the kid reached in one section. */
 export interface SectionRecord {
   star?: number;
-  /** `detail` of a unit test's first stage: JSON text of its answers. */
-  levels?: {id?: number; star?: number; detail?: string}[];
+  /** `detail` of a unit test's first stage: JSON text of its answers. `duration`: seconds. */
+  levels?: {id?: number; star?: number; detail?: string; right?: number; wrong?: number; duration?: number}[];
+  /** The most stars so far, where `star` can fall: only more of them are paid for. */
+  best?: number;
 }
 
 export interface SectionAnswer {
@@ -196,6 +198,11 @@ export interface RecommendedUnit {
 export interface SectionLog {
   section_id: number;
   stars: number;
+  /** Problems answered in all stages of the section, by the run of each stage that counts. */
+  right?: number;
+  wrong?: number;
+  /** Seconds played in them. */
+  duration?: number;
   /** A unit test's answers, as in its record. */
   detail?: string;
   to_course_node_id?: number;

@@ -1,7 +1,7 @@
-import {unitTestOf} from '#/common/rules/home';
+import {gradeLesson, unitTestOf} from '#/common/rules/home';
 import {SKIP_TEST_PASSED, SectionId} from '#/data/Enumerations';
 import {EventName, lessonReportEvent} from '#/data/EventNames';
-import type {SectionLog} from '#/data/types/course';
+import type {LessonStatus, SectionLog} from '#/data/types/course';
 import {EventManager} from '#/managers/EventManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {updateUser} from '#/state/actions/UserActions';
@@ -28,26 +28,39 @@ export function reportSkipTest({section_logs: [log] = [], to_course_node_id}: Ga
   });
 }
 
+function setStatus(lessonId: number, status: LessonStatus) {
+  const {miniCourse} = store.getState().user;
+  if (!miniCourse) return;
+  const lessonsFinishedStatus = {...miniCourse.lessonsFinishedStatus, [lessonId]: status};
+  store.dispatch(updateUser({miniCourse: {...miniCourse, lessonsFinishedStatus}}));
+}
+
 /** The unit that a passed skip test leads to counts as tested. */
 function markSkipped(courseId = 0) {
   const {user, miniCourse} = store.getState();
   const tree = miniCourse?.miniCourseTree;
   const test = tree && unitTestOf(tree, courseId);
-  const finished = user.miniCourse?.lessonsFinishedStatus;
   // A result that is sent again may be older than a grade.
-  if (!test || !user.miniCourse || finished?.[test]) return;
-  const lessonsFinishedStatus = {...finished, [test]: 'skipped' as const};
-  store.dispatch(updateUser({miniCourse: {...user.miniCourse, lessonsFinishedStatus}}));
+  if (test && !user.miniCourse?.lessonsFinishedStatus?.[test]) setStatus(test, 'skipped');
+}
+
+/** A unit test's newest grade replaces an older one, and "skipped". */
+function gradeUnitTest(lessonId = 0, {stars, detail}: Partial<SectionLog>) {
+  const lesson = store.getState().miniCourse?.miniCourseTree?.lessons[lessonId];
+  const grade = lesson && gradeLesson(lesson, [{star: stars}], detail);
+  if (grade) setStatus(lessonId, grade);
 }
 
 /** Shows the result before the server has it. */
-export function applyResult(mutation: string, {section_logs: [log] = []}: GameVariables) {
+export function applyResult(mutation: string, {section_logs: [log] = [], lesson_id}: GameVariables) {
   if (!log) return;
   if (log.section_id === SectionId.unitSkipTest && log.stars === SKIP_TEST_PASSED) markSkipped(log.to_course_node_id);
   if (!mutation.includes('addCourseLessonSectionLog')) return;
   // An older result may be sent again after a newer one.
   const {lastLocalSectionLogUpdateTimestamp: last = 0} = store.getState().user;
-  store.dispatch(updateUser({lastLocalSectionLogUpdateTimestamp: Math.max(last, log.client_timestamp ?? 0)}));
+  const {client_timestamp: time = 0} = log;
+  if (log.section_id === SectionId.unitTest && time >= last) gradeUnitTest(lesson_id, log);
+  store.dispatch(updateUser({lastLocalSectionLogUpdateTimestamp: Math.max(last, time)}));
 }
 
 /** Refetches the reports that the accepted result affects. */

@@ -262,6 +262,16 @@ test('the app shows a result at once, and has the reports fetched anew when the 
     miniCourse: {lessonsFinishedStatus: {51: 'A'}},
     lastLocalSectionLogUpdateTimestamp: 200,
   });
+  // A unit test's newest result counts, also when it is worse; an older one may still be on its way.
+  for (const [client_timestamp, is_success] of [
+    [300, false],
+    [250, true],
+  ]) {
+    const detail = JSON.stringify([{is_success, duration: 5}]);
+    const section_logs = [{section_id: 7, stars: 1, detail, client_timestamp}];
+    await manager().mutateGraphQL(MUTATION, {lesson_id: 51, section_logs});
+  }
+  expect(store.getState().user.miniCourse?.lessonsFinishedStatus).toEqual({51: 'C'});
   const clicks = device.events.filter(({properties}) => properties._element_name === 'skipUnitResult');
   expect(clicks.map(({properties}) => properties)).toEqual([
     expect.objectContaining({course_id: 5, section_id: 8, is_success: true}),

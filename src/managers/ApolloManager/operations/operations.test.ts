@@ -164,14 +164,14 @@ test('what a caller gets when the server refuses, and when it is not reached', a
 test('what reaches the server', async () => {
   const logs = [{problem_id: 1}];
   await Promise.all([manager.addProblemLog(logs, 7001), manager.addProblemLog(logs, 7001)]);
-  await manager.startCourseSkipUnitTest(7001, 1, 2);
+  await manager.startCourseSkipUnitTest(7001, 2101, 2102);
   await manager.getResourceInfo('6');
   await manager.getUserExpGroup();
   const {requests} = await readLog();
   expect(requests.slice(0, -1).map(({sent}) => JSON.parse(sent))).toEqual([
     {anonymous_id: expect.any(String), location: null},
     {resource_id: 6},
-    {level_id: 7001, from_course_node_id: 1, to_course_node_id: 2, is_parent: null},
+    {level_id: 7001, from_course_node_id: 2101, to_course_node_id: 2102, is_parent: null},
     // Two equal results are two.
     {logs, level_id: 7001},
     {logs, level_id: 7001},

@@ -1,0 +1,57 @@
+import type {SectionLog} from '../../src/data/types/course';
+import type {RewardRequest} from '../../src/data/types/game';
+import type {AppSide} from './AppSide';
+import {coinsFor} from './coins';
+import type {Answer, Result} from './kit/Host';
+
+/** An answer as the server keeps it. */
+const problemRecord = ({question, given, right, seconds}: Answer) => ({
+  problem_id: question.id,
+  text: question.text,
+  answer: given,
+  is_success: right,
+  duration: Math.round(seconds * 10) / 10,
+});
+
+/** The app passes the answers on to the server. */
+export function trackEnd(app: AppSide, about: object, result: Result, answers: Answer[]) {
+  const detail = JSON.stringify(answers.map(problemRecord));
+  app.track(result.un_answer ? 'quit_level' : 'finish_level', {...about, ...result, detail});
+}
+
+/** The answers of a unit test, which its grade comes from. */
+export const gradedAnswers = (answers: Answer[]) =>
+  JSON.stringify(answers.map(problemRecord).map(({is_success, duration}) => ({is_success, duration})));
+
+const addSectionLog = `mutation addCourseLessonSectionLog(
+  $lesson_id: Int, $to_course_node_id: Int, $section_logs: [GenericScalar]!
+) {
+  addCourseLessonSectionLog(
+    lesson_id: $lesson_id, to_course_node_id: $to_course_node_id, section_logs: $section_logs
+  ) {status}
+}`;
+
+/** A skip test belongs to no lesson. */
+export async function sendSectionLog(app: AppSide, log: Omit<SectionLog, 'client_timestamp'>, lesson_id?: number) {
+  const time = await app.ask<number>('ZorService.getAppTime');
+  const {to_course_node_id} = log;
+  const section_logs = [{...log, client_timestamp: Math.floor(time / 1000)}];
+  app.tell('ZorService.mutateGraphQL', {
+    mutation: addSectionLog,
+    variables: {lesson_id, to_course_node_id, section_logs},
+  });
+}
+
+type Won = {lessonId: number; level: number; star: number; before?: number};
+
+/** Pays for the stars of a section or a stage. Returns the coins. */
+export function payStars(app: AppSide, what: Parameters<typeof coinsFor>[0], {lessonId, level, star, before}: Won) {
+  const {strategies_id, count} = coinsFor(what, star, before);
+  const request: RewardRequest = {
+    rewards: [{id: 1, count}],
+    is_show: false,
+    data: {topic: 'mini_course', chapter: String(lessonId), level, strategies_id, star},
+  };
+  app.tell('getReward', request);
+  return count;
+}
