@@ -4,7 +4,7 @@ import {extendCourseGameKey} from '#/data/Enumerations/games';
 import type {CourseNode, CourseTree} from '#/data/types/course';
 import type {ResourceImageRef} from '#/data/types/resources';
 import {type Course, courses} from '../questions/skills';
-import type {ExamPlay, Play} from '../questions/types';
+import type {CoursePlays, ExamPlay, Play} from '../questions/types';
 import type {Language} from './Packs';
 import {levelPicture, skillPicture, testPicture} from './pictures';
 
@@ -93,8 +93,11 @@ const play = (skill: number, stage: number): Play => ({skills: [skill], n: 8, ha
 export const coursePacks = courses.flatMap(course =>
   [...course.levels, ...(course.shelf ? [MALL] : [])].map(level => ({
     id: packOf(nodeId(level, course)),
-    lessons: course.skills.map(({code}) => ({
-      config: {levels: Object.fromEntries(STAGES.map(stage => [stage, play(code, stage)]))},
+    lessons: course.skills.map(({code, name}) => ({
+      config: {
+        title: name,
+        levels: Object.fromEntries(STAGES.map(stage => [stage, play(code, stage)])),
+      } satisfies CoursePlays,
     })),
   })),
 );

@@ -23,7 +23,7 @@ export type Edition = {
 
 export const base: Edition = {
   lessonGround: '#8fd0ff',
-  practiceGround: '#f5f7fa',
+  practiceGround: '#a8c8ff',
   triedFirst: [211, 212, 213],
   plays: {},
   pictures: () => ({}),
@@ -33,7 +33,7 @@ export const base: Edition = {
 /** One small change of each kind of file, so that every way of updating can be tried. */
 export const next: Edition = {
   lessonGround: '#ffd9a8',
-  practiceGround: '#eafff3',
+  practiceGround: '#a5e6c4',
   triedFirst: [...base.triedFirst, 231],
   plays: {10021: {n: 5}},
   pictures: all => ({'s_count.png': all['s_nth.png']!}),

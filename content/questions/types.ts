@@ -91,6 +91,9 @@ export type TestPlay = Play & {
   level_id?: number;
 };
 
+/** A lesson of a further course: what its stages ask, by their ids. */
+export type CoursePlays = {title: ByLanguage; levels: Record<string, Play>};
+
 /** The test at the end of a further course. The game is told neither the lesson's game key nor the course's node. */
 export type ExamPlay = Play & {
   /** The entry of private data that keeps the result. */

@@ -63,8 +63,7 @@ export class Catalogue {
     const {chapter, gameKey, stars} = this;
     const {app} = this.run;
     const {star, score, duration, un_answer} = result;
-    const nothing = Promise.resolve(0);
-    if (un_answer) return {coins: nothing, hasNext: false};
+    if (un_answer) return {hasNext: false};
 
     app.tell('finishStage', {
       module_name: gameKey,
@@ -75,11 +74,11 @@ export class Catalogue {
       stars: star,
     });
     app.track('finish_stage', {game_stage: level, is_success: star > 0, stars: star, game_duration: duration});
-    if (!star) return {coins: nothing, hasNext: false};
+    if (!star) return {hasNext: false};
 
     this.records = {...this.records, [chapter]: addLevel(this.records[chapter], level, result)};
     app.report({kind: 'userData', data: this.records});
-    return {coins: star > stars[level - 1]! ? this.earn(level) : nothing, hasNext: level < stars.length};
+    return {coins: star > stars[level - 1]! ? this.earn(level) : undefined, hasNext: level < stars.length};
   }
 
   /** The app pays by its first rule for stars, whatever their number; `grades` names that rule to the server. */

@@ -38,7 +38,7 @@ export class Exam {
     const {app} = this.run;
     const {star, id: level} = result;
     trackEnd(app, {topic: 'course_test', lesson_id: lessonId, level_id: level}, result, answers);
-    if (!star) return {coins: Promise.resolve(0), hasNext: false};
+    if (!star) return {hasNext: false};
 
     const before = this.record.star ?? 0;
     this.record = {is_finished: true, star: Math.max(star, before)};

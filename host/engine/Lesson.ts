@@ -83,7 +83,7 @@ export class Lesson {
     const {app} = this.run;
     trackEnd(app, this.about(stage), result, answers);
     // Left, or nothing won.
-    if (!result.star) return {coins: Promise.resolve(0), hasNext: false};
+    if (!result.star) return {hasNext: false};
 
     const isTest = section.id === SectionId.unitTest;
     const {star, right, wrong, duration} = result;

@@ -1,4 +1,4 @@
-import type {Play} from '../../content/questions/types';
+import type {ByLanguage, CoursePlays, Play} from '../../content/questions/types';
 import {extendCourseGameKey} from '../../src/data/Enumerations';
 import type {LessonGameData, RequiredPackage} from '../../src/data/types/game';
 import type {Answer, Prospect, Result} from './kit/Host';
@@ -12,6 +12,7 @@ const ORDINARY = 1;
 
 /** Plays a lesson of a course beside the units: a few stages, chosen from their list. */
 export class SpaceLesson {
+  title?: ByLanguage;
   background?: string;
   private lessonId = 0;
   private gameKey = '';
@@ -25,10 +26,12 @@ export class SpaceLesson {
     const {run} = this;
     const {app} = run;
     const start = await app.readStart();
-    const {lesson_id = 0, old_course_id = 0, lesson_config} = start;
+    const {lesson_id = 0, old_course_id = 0} = start;
+    const {title, levels = {}} = (start.lesson_config ?? {}) as Partial<CoursePlays>;
     this.lessonId = lesson_id;
     this.gameKey = extendCourseGameKey(old_course_id, lesson_id);
-    this.plays = (lesson_config?.levels ?? {}) as Record<string, Play>;
+    this.title = title;
+    this.plays = levels;
     if (!this.plays[1]) throw new Error(`Lesson ${lesson_id} has no stage to play`);
     this.background = (await run.whileRunning(readSettings(packages))).background;
     this.record = ((await app.readPrivateData(this.gameKey, 'game')) ?? {}) as LessonGameData;
@@ -54,7 +57,7 @@ export class SpaceLesson {
     const {app} = this.run;
     trackEnd(app, {topic: 'space_lesson', lesson_id: lessonId, level_id: level}, result, answers);
     const {star} = result;
-    if (!star) return {coins: Promise.resolve(0), hasNext: false};
+    if (!star) return {hasNext: false};
 
     const before = this.starOf(level);
     const played = {id: level, star: Math.max(star, before), levelType: ORDINARY, isTobuLevel: false};

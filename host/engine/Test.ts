@@ -54,8 +54,7 @@ export class Test {
     const {app} = this.run;
     const {to_course_node_id, module_name} = this.wanted;
     trackEnd(app, {topic: module_name ?? WRONG_PROBLEMS, level_id: result.id}, result, answers);
-    const prospect = {coins: Promise.resolve(0), hasNext: false};
-    if (!to_course_node_id || !result.star) return prospect;
+    if (!to_course_node_id || !result.star) return {hasNext: false};
 
     const {star, right, wrong, duration} = result;
     // Two stars stand for at most a fifth of the answers wrong.
@@ -69,7 +68,7 @@ export class Test {
       duration,
       to_course_node_id,
     });
-    return {...prospect, verdict: isPassed ? texts.testPassed : texts.testFailed};
+    return {hasNext: false, verdict: isPassed ? texts.testPassed : texts.testFailed};
   }
 
   /** The app covers the game, fetches what is still wrong, and runs the game again. */

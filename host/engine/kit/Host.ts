@@ -27,8 +27,8 @@ export type Result = {
 export type Prospect = {
   /** Over the result, in place of a word for the stars. */
   verdict?: ByLanguage;
-  /** What the game has paid. */
-  coins: Promise<number>;
+  /** What the game has paid, if it is one that pays. */
+  coins?: Promise<number>;
   hasNext: boolean;
 };
 

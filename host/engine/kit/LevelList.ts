@@ -8,11 +8,14 @@ import {goldStar, paleStar} from './stars';
 import {texts} from './texts';
 import {u} from './unit';
 
+/** Levels side by side on a wide screen. */
+const ACROSS = 6;
+
 export const levelListStyle = `
 .levels { grid-template: 'leave title .' auto 'list list list' minmax(0, 1fr) / ${u(46)} minmax(0, 1fr) ${u(46)}; }
 .levels h1 {
-  grid-area: title; place-self: center; margin: 0; padding: 0 ${u(22)}; border-radius: ${u(22)}; background: ${C.white};
-  color: ${C.ink}; font: inherit; font-size: ${u(23)}; line-height: ${u(44)}; box-shadow: 0 ${u(4)} 0 #b9d9ee;
+  grid-area: title; place-self: center; margin: 0; padding: 0 ${u(16)}; border-radius: ${u(22)}; background: ${C.white};
+  color: ${C.ink}; font: inherit; font-size: ${u(20)}; line-height: ${u(44)}; box-shadow: 0 ${u(4)} 0 #b9d9ee;
 }
 .levels .list {
   grid-area: list; place-self: center; display: grid; grid-template-columns: repeat(3, ${u(96)}); gap: ${u(46)} ${u(14)};
@@ -37,7 +40,7 @@ export const levelListStyle = `
 }
 @keyframes peek { 50% { transform: translateY(9%); } }
 @container game (orientation: landscape) {
-  .levels .list { grid-template-columns: repeat(6, ${u(96)}); gap: ${u(54)} ${u(16)}; padding-top: ${u(22)}; }
+  .levels .list { grid-template-columns: repeat(var(--across), ${u(96)}); gap: ${u(54)} ${u(16)}; padding-top: ${u(22)}; }
 }
 `;
 
@@ -65,12 +68,14 @@ export function levelList(
     made.disabled = !isOpen;
     return made;
   });
+  const list = element('div', 'list', ...levels);
+  list.style.setProperty('--across', String(Math.min(levels.length, ACROSS)));
   const stage = element(
     'main',
     'stage levels',
     button('round leave', texts.leave[language], leave, drawing('', leaveGlyph)),
     ...(title ? [element('h1', '', title[language])] : []),
-    element('div', 'list', ...levels),
+    list,
   );
   return element('div', 'frame', stage);
 }

@@ -149,7 +149,7 @@ export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leav
     guests(result),
     element('div', 'stars', ...places),
     element('p', '', summary[language]),
-    ...(result.star ? [purse] : []),
+    ...(result.star && coins ? [purse] : []),
     element('div', 'choices', ...choices),
   );
   view.prepend(
