@@ -29,6 +29,7 @@ const mayCycle = [
   'managers/AppSwitchManager',
   'managers/BannerManager',
   'managers/CocosPackageManager',
+  'managers/DailiesManager',
   'managers/DownloadManager',
   'managers/GameLoadManager',
   'managers/GameManager',

@@ -31,3 +31,17 @@ test('reports tell the best stars that have arrived, and a grade only when all h
 
   expect(() => lesson(999_999)).toThrow(Refusal);
 });
+
+test('answers and time come from the run of each section that counts; older engines have told neither', () => {
+  const figures = {question_right_sum: undefined, problem_count_sum: undefined, duration: undefined};
+  log(10022, {1: 3});
+  expect(lesson(10022)).toMatchObject(figures);
+  for (const [section_id, stars, right] of [
+    [2, 1, 4],
+    [2, 3, 9],
+    [3, 2, 6],
+  ] as const) {
+    sections.push({lesson_id: 10022, section_id, stars, right, wrong: 1, duration: 50.5, client_timestamp: right});
+  }
+  expect(lesson(10022)).toMatchObject({question_right_sum: 15, problem_count_sum: 17, duration: 101});
+});

@@ -1,4 +1,4 @@
-import {sumBy, uniq} from 'es-toolkit';
+import {sum, sumBy, uniq} from 'es-toolkit';
 import {allLessons} from '../../content/data/lessons';
 import {isGame} from '../../content/data/sections';
 import {SectionId} from '../../src/data/Enumerations/learning';
@@ -15,7 +15,13 @@ function skillsOf({lesson_id, sections}: LessonNode, {language}: Context) {
   return uniq([...skills, ...(hasTest ? recent : [])].map(({name}) => name[language]));
 }
 
-/** Logs tell stars and nothing of single answers: the counts of problems and the duration stay null. */
+const isCount = (value: unknown): value is number => Number.isFinite(value);
+/** Nothing when no log tells: older engines have sent stars alone. */
+function sumKnown(values: unknown[]) {
+  const known = values.filter(isCount);
+  return known.length ? sum(known) : undefined;
+}
+
 function report(progress: Progress, lessons: LessonNode[], context: Context) {
   const lesson_info = lessons.map(lesson => ({
     title: lesson.label,
@@ -31,6 +37,10 @@ function report(progress: Progress, lessons: LessonNode[], context: Context) {
         stars: progress.bestOf(lesson.lesson_id, id)?.stars ?? 0,
       })),
   }));
+  const logs = lessons.flatMap(({lesson_id, sections}) =>
+    sections.flatMap(({id}) => progress.bestOf(lesson_id, id) ?? []),
+  );
+  const right = sumKnown(logs.map(log => log.right));
   const grades = lesson_info.flatMap(({rating}) => rating ?? []);
   const middle = grades.toSorted((a, b) => BEST_FIRST.indexOf(a) - BEST_FIRST.indexOf(b))[
     Math.floor(grades.length / 2)
@@ -43,6 +53,9 @@ function report(progress: Progress, lessons: LessonNode[], context: Context) {
       lesson_info.flatMap(({sections}) => sections),
       ({stars, game_count}) => (stars ? game_count : 0),
     ),
+    question_right_sum: right,
+    problem_count_sum: right === undefined ? undefined : right + (sumKnown(logs.map(log => log.wrong)) ?? 0),
+    duration: sumKnown(logs.map(log => log.duration)),
     core_knowledge_num: uniq(lesson_info.flatMap(({knowledge_point}) => knowledge_point)).length,
   };
 }

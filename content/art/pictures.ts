@@ -21,6 +21,7 @@ import {landscapeHomePictures} from './screens/landscapeHome';
 import {noticePictures} from './screens/notices';
 import {phoneLoginPictures} from './screens/phoneLogin';
 import {questionnairePictures} from './screens/questionnaire';
+import {reportPictures} from './screens/reports';
 import {tabPictures} from './screens/tabs';
 import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
@@ -100,6 +101,7 @@ export const appPictures = {
     ],
   },
   ...levelChoicePictures,
+  ...reportPictures,
   day_hills: {w: 1024, h: 220, kids: dayHills(1024, 220)},
   loading: {
     w: 28,

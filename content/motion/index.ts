@@ -12,6 +12,7 @@ import {loadingWave} from './loadingWave';
 import {loadingWord} from './loadingWord';
 import {medalRigs} from './medals';
 import {netLoading} from './netLoading';
+import {reportRigs} from './reports';
 import {startUp} from './startUp';
 import {tabRigs} from './tabs';
 
@@ -32,6 +33,7 @@ export const rigs = {
   calculateTest,
   ...tabRigs,
   ...medalRigs,
+  ...reportRigs,
   ...festivalRigs,
   loadingWave,
   fingerClick,

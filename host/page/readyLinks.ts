@@ -35,6 +35,8 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     QRCode: stack(qrCode),
     LoginWall: hostLink(Host_Type.APP_PAGE, 'page=dialog&type=LoginWall'),
     OfficialAccount: hostLink(Host_Type.APP_PAGE, 'page=dialog&type=OfficialAccount'),
+    RecentStudyRule: hostLink(Host_Type.APP_PAGE, 'page=dialog&type=RecentStudyRule'),
+    CourseTrialReportEntry: stack(dialog('CourseTrialReportEntry', {freeTrialLessonIds: [10021, 10022]})),
     'Survey behind its gate': stack({host: Host_Type.APP_PAGE, page: 'CommonWeb', ...survey, showVerify: true}),
     'Settings behind their gate': hostLink(Host_Type.APP_PAGE, 'page=Settings'),
     Game: hostLink(Host_Type.GAME, 'game_key=nim&game_chapter=1'),

@@ -4,6 +4,8 @@ import {routeNames, type RouteName} from '#/data/routes';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {CocosPage} from '#/pages/cocos';
 import {CourseLevelListPage} from '#/pages/course-level-list';
+import {CourseTrialReport} from '#/pages/course-trial-report';
+import {CourseUnitReport} from '#/pages/course-unit-report';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
 import {HomeShown} from '#/pages/home';
 import {LevelChoose} from '#/pages/level-choose';
@@ -25,6 +27,8 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   Discover: lazyView(() => CommonWebPage),
   'course-home': lazyView(() => HomeShown),
   'course-level-list': lazyView(() => CourseLevelListPage),
+  'course-trial-report': lazyView(() => CourseTrialReport),
+  'course-unit-report': lazyView(() => CourseUnitReport),
   dialog: lazyView(() => DialogScreen),
   HomeV720: lazyView(() => HomeShown),
   LoginLaunch: lazyView(() => LoginLaunchPage),

@@ -5,7 +5,7 @@ import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {TouchableScale, type TouchableScaleProps} from './TouchableScale';
 
-type Props = Pick<TouchableScaleProps, 'activeOpacity' | 'activeScale' | 'onPress' | 'style'> & {
+type Props = Pick<TouchableScaleProps, 'activeOpacity' | 'activeScale' | 'sensorsdataparams' | 'onPress' | 'style'> & {
   /** Square. By default the white ring for the dimmed ground beside a card. */
   picture?: {source: ImageRequireSource; width: number};
   /** In points, already scaled. By default the picture's own size. */

@@ -4,6 +4,7 @@ import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-con
 import {Provider} from 'react-redux';
 import {RootApp} from '../../../common/RootApp';
 import {store} from '#/state/DataStore';
+import {reportScreens} from '../screens/reports';
 import {StartList} from '../StartList';
 import {activity} from './activity';
 import {dataViews} from './dataViews';
@@ -17,7 +18,7 @@ export function Overlays() {
   const [view, setView] = useState<ReactElement>();
   const close = () => setView(undefined);
   const starts = () =>
-    Object.entries({...activity, ...notices, ...gates, ...greetings, ...festival, ...dataViews}).map(
+    Object.entries({...activity, ...notices, ...gates, ...greetings, ...festival, ...dataViews, ...reportScreens}).map(
       ([label, open]) => ({
         label,
         start() {

@@ -5,20 +5,24 @@ import {lazyView} from '#/component/lazyView';
 import type {RouteParams} from '#/data/routes';
 import type {DialogParams, DialogProps, DialogType} from '#/data/types/dialogs';
 import {Log} from '#/utils/LogUtils';
+import {CourseTrialReportEntry} from './CourseTrialReportEntry';
 import {Encourage} from './Encourage';
 import {LoginWall} from './LoginWall';
 import {OfficialAccount} from './OfficialAccount';
 import {QRCode} from './QRCode';
+import {RecentStudyRule} from './RecentStudyRule';
 import {SpringFestival2025} from './SpringFestival2025';
 import {VolumeWarning} from './VolumeWarning';
 import {Welcome} from './Welcome';
 
 /** Joins the type of a dialog and its page, which loads when it opens. */
 export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} = {
+  CourseTrialReportEntry: lazyView(() => CourseTrialReportEntry),
   Encourage: lazyView(() => Encourage),
   LoginWall: lazyView(() => LoginWall),
   OfficialAccount: lazyView(() => OfficialAccount),
   QRCode: lazyView(() => QRCode),
+  RecentStudyRule: lazyView(() => RecentStudyRule),
   SpringFestival2025: lazyView(() => SpringFestival2025),
   VolumeWarning: lazyView(() => VolumeWarning),
   Welcome: lazyView(() => Welcome),

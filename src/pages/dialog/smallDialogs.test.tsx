@@ -12,7 +12,8 @@ import {DialogScreen} from './DialogScreen';
 const BELOW = ['Main', 'Settings'];
 
 async function open(params: DialogParams) {
-  const pages = {Main: null, Settings: null, Report: null, Growing: null, login: null, dialog: DialogScreen};
+  const blank = {Main: null, Settings: null, Report: null, Growing: null, login: null, 'course-trial-report': null};
+  const pages = {...blank, dialog: DialogScreen};
   await renderPages(pages, [{name: 'Main'}, {name: 'Settings'}]);
   await act(async () => openDialog(params));
 }
@@ -38,6 +39,16 @@ test.each([
   await open({type, callback: () => stacksAtCall.push(stack())});
   await press(button, 2);
   expect([stack(), stacksAtCall]).toEqual([BELOW, calls]);
+});
+
+test.each([
+  ['RecentStudyRule', '知道了', BELOW],
+  ['CourseTrialReportEntry', '关闭', BELOW],
+  ['CourseTrialReportEntry', '立即查看', [...BELOW, 'course-trial-report']],
+] as const)('%s: a double tap on "%s" ends on %j', async (type, button, expected) => {
+  await open({type, data: {freeTrialLessonIds: []}} as DialogParams);
+  await press(button, 2);
+  expect(stack()).toEqual(expected);
 });
 
 test('LoginWall without a callback leads to the login', async () => {

@@ -1,9 +1,10 @@
 import {FINISH_STAGE_KEY} from '#/common/StorageKeys';
 import {GameActionLogType} from '#/data/DataType';
-import {ResourceId} from '#/data/Enumerations';
+import {ResourceId, SectionId} from '#/data/Enumerations';
 import type {SeasonalRankEntry} from '#/data/types/challenges';
 import {ActionLogManager} from '#/managers/ActionLogManager';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {syncCourseLessonStudyReport} from '#/managers/DailiesManager/syncCourseLessonStudyReport';
 import {GameManager} from '#/managers/GameManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
@@ -141,6 +142,9 @@ function rememberCourse({lesson_id, chapter_id}: Fields) {
   if (course) MiniCourseManager.getInstance().setRecentCourseId(course.course_id);
 }
 
+/** The sections that can end a lesson. */
+const closingSections: readonly unknown[] = [SectionId.test, SectionId.sprint, SectionId.unitTest];
+
 /** An analytics event of a game. Some of them also drive what the app keeps. */
 export function trackEvent(this: Bridge, {eventName, eventData = {}}: {eventName: string; eventData?: Fields}) {
   if (eventName === 'finish_level' || eventName === 'quit_level') sendProblems(eventName, eventData.detail);
@@ -155,5 +159,8 @@ export function trackEvent(this: Bridge, {eventName, eventData = {}}: {eventName
   } else {
     if (eventName === 'enter_level') rememberCourse(eventData);
     AnalyticsModule.track(eventName, eventData);
+    if (eventName === 'finish_section' && closingSections.includes(eventData.section_id)) {
+      void syncCourseLessonStudyReport(Number(eventData.lesson_id));
+    }
   }
 }

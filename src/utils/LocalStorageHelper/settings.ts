@@ -57,6 +57,8 @@ export const userSettings = {
 
   /** By name, the day on which the home last made each of the app's own offers. */
   homeOfferDays: (): Record<string, string> => ({}),
+  /** For each trial report that was opened, the ids of its lessons, joined by commas. */
+  viewedTrialReports: (): string[] => [],
 
   greetPopupList: (): Greeting[] => [],
   /** Seen, but not yet confirmed by the server. */

@@ -3,7 +3,7 @@ import {closePage, operations, query} from './app.js';
 import {button, byLang, card, friend, image, make, picture, scene, showPage, takeLanguage} from './views.js';
 
 const MOST_STARS = 3;
-const FIELDS = 'title rating lesson_info game_count_sum';
+const FIELDS = 'title rating lesson_info game_count_sum problem_count_sum question_right_sum duration';
 
 const ofLesson = {
   idName: 'lessonId',
@@ -57,7 +57,14 @@ function lessonRow({title, icon, rating}) {
 const figure = (label, count, most) =>
   make('.figure', make('b', String(count), most && make('small', `/${most}`)), label);
 
-function summary({title, lesson_info: lessons, game_count_sum}) {
+/** Only newer engines report answers and time. */
+const answers = ({problem_count_sum: all, question_right_sum: right, duration}) => [
+  all && figure(byLang('答对题目', 'Right answers'), right, all),
+  duration && figure(byLang('学习分钟', 'Minutes'), Math.max(1, Math.round(duration / 60))),
+];
+
+function summary(report) {
+  const {title, lesson_info: lessons, game_count_sum} = report;
   const sections = lessons.flatMap(lesson => lesson.sections);
   const won = sections.reduce((sum, section) => sum + section.stars, 0);
   const parts = title
@@ -71,6 +78,7 @@ function summary({title, lesson_info: lessons, game_count_sum}) {
       figure(byLang('得到星星', 'Stars'), won, MOST_STARS * sections.length),
       parts,
       figure(byLang('通过关卡', 'Games'), game_count_sum),
+      answers(report),
     ),
   );
 }

@@ -11,6 +11,7 @@ import {DressRegister} from './DressRegister';
 import {NetworkError} from './NetworkError';
 import {NetworkSetting} from './NetworkSetting';
 import {NotificationSetting} from './NotificationSetting';
+import {OpenFreeTrialReport} from './OpenFreeTrialReport';
 import {ParticipateQsnnaire} from './ParticipateQsnnaire';
 import {Questionnaire} from './Questionnaire';
 import {RestorePop} from './restore-pop';
@@ -30,6 +31,7 @@ export const popupViews: {[Type in CommonPopUpType]?: ComponentType<PopupViewPro
   NetworkError: lazyView(() => NetworkError),
   NetworkSetting: lazyView(() => NetworkSetting),
   NotificationSetting: lazyView(() => NotificationSetting),
+  OpenFreeTrialReport: lazyView(() => OpenFreeTrialReport),
   ParticipateQsnnaire: lazyView(() => ParticipateQsnnaire),
   Questionnaire: lazyView(() => Questionnaire),
   RestorePop: lazyView(() => RestorePop),

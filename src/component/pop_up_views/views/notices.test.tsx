@@ -42,7 +42,7 @@ beforeEach(async () => {
   await signInGuest();
   queue.hideRootPop();
   queue._popUps = [];
-  blankPages('CommonWeb', 'login');
+  blankPages('CommonWeb', 'login', 'course-trial-report');
   changeInitialAppRouteName(START);
   await renderScreens({}, <OverFullScreen isRoot />);
   GLOBAL.currentScreen = START;
@@ -55,6 +55,7 @@ test.each<[type: CommonPopUpType, outcome: string, isPassedOn: boolean]>([
   ['TxServiceAttention', 'shows the next', false],
   ['NetworkSetting', 'closes the layer', false],
   ['NotificationSetting', 'stays', false],
+  ['OpenFreeTrialReport', 'stays', false],
   ['DemoCourse', 'stays', true],
   ['Shipping', 'stays', true],
   ['DressRegister', 'stays', true],
@@ -84,6 +85,8 @@ test.each<[type: CommonPopUpType, button: string, outcome: string, route: string
   ['NetworkSetting', '去设置', 'closes the layer', 'NetworkTips', 'NetworkSettingsPopup_Open'],
   ['TxServiceAttention', '关闭', 'shows the next', START],
   ['TxServiceAttention', '去关注', 'shows the next', 'TxServiceAttention'],
+  ['OpenFreeTrialReport', '关闭', 'shows the next', START],
+  ['OpenFreeTrialReport', '立即查看', 'shows the next', 'course-trial-report'],
 ])('%s: a double tap on %s %s, and ends on %s', async (type, button, expected, route, ...clicks) => {
   const click = jest.spyOn(AnalyticsModule, 'click');
   await raiseBeforeNext(type);

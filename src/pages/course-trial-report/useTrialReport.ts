@@ -1,0 +1,56 @@
+import {useEffect} from 'react';
+import {NetworkStatus} from '@apollo/client';
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {isEqual, union} from 'es-toolkit';
+import {tryWrite} from '../../../common/tryWrite';
+import {useBackKey} from '#/hooks/useBackKey';
+import {useRequest} from '#/hooks/useRequest';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {useAppSelector} from '#/state/AppStore';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+
+async function load(lessonIds: number[]) {
+  const reply = await ApolloManager.getInstance().courseLessonTrialReport(lessonIds);
+  // After a failure it gives the user in place of a reply.
+  return reply && 'courseLessonTrialReport' in reply ? (reply.courseLessonTrialReport ?? null) : undefined;
+}
+
+export interface TrialReportParams {
+  /** As the route has it: a link can bring anything. */
+  lesson_id_list: unknown;
+  /** The way back then skips the screen below. */
+  isCloseFrontPage: boolean;
+}
+
+function useWayBack(isCloseFrontPage: boolean) {
+  const navigation = useNavigation();
+  const leaveBoth = () => navigation.dispatch(StackActions.pop(2));
+  useBackKey(() => {
+    if (isCloseFrontPage) leaveBoth();
+    return isCloseFrontPage;
+  });
+  return isCloseFrontPage ? leaveBoth : undefined;
+}
+
+/** The report on the lessons: the server's, else the copy in the store if it is about the same ones. */
+export function useTrialReport({lesson_id_list, isCloseFrontPage}: TrialReportParams) {
+  const lessonIds: number[] = Array.isArray(lesson_id_list) ? lesson_id_list.filter(Number.isInteger) : [];
+  const name = lessonIds.join();
+  const {data, networkStatus, refetch} = useRequest(() => load(lessonIds), [name]);
+  const stored = useAppSelector(({user}) =>
+    isEqual(user.courseTrialReportLessons, lessonIds) ? user.courseTrialReport : undefined,
+  );
+
+  const isLoaded = Boolean(data);
+  useEffect(() => {
+    if (!isLoaded) return;
+    tryWrite(() => (LocalStorageHelper.viewedTrialReports = union(LocalStorageHelper.viewedTrialReports, [name])));
+  }, [isLoaded, name]);
+
+  return {
+    report: data ?? stored,
+    isWaiting: networkStatus === NetworkStatus.loading || networkStatus === NetworkStatus.refetch,
+    refetch: () => void refetch(),
+    goBack: useWayBack(isCloseFrontPage),
+  };
+}
