@@ -12,12 +12,14 @@ import {bannerPictures} from './screens/banners';
 import {lessonPictures} from './screens/lesson';
 import {lessonRatingPictures} from './screens/lessonRating';
 import {festivalPictures} from './screens/festival';
+import {finalTestPictures} from './screens/finalTest';
 import {fingerClickPictures} from './screens/fingerClick';
 import {gatePictures} from './screens/gates';
 import {greetingPictures} from './screens/greeting';
 import {homePictures} from './screens/home';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
+import {mallPictures} from './screens/mall';
 import {noticePictures} from './screens/notices';
 import {phoneLoginPictures} from './screens/phoneLogin';
 import {questionnairePictures} from './screens/questionnaire';
@@ -72,6 +74,8 @@ export const appPictures = {
   ...launchPagePictures,
   ...emailLoginPictures,
   ...gatePictures,
+  ...mallPictures,
+  ...finalTestPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

@@ -2,10 +2,12 @@ import type {ComponentType} from 'react';
 import {lazyView} from '#/component/lazyView';
 import {routeNames, type RouteName} from '#/data/routes';
 import {EnvManager} from '#/managers/env/EnvManager';
+import {ChapterTestPageOld} from '#/pages/chapter_test/ChapterTestPageOld';
 import {CocosPage} from '#/pages/cocos';
 import {CourseLevelListPage} from '#/pages/course-level-list';
 import {CourseTrialReport} from '#/pages/course-trial-report';
 import {CourseUnitReport} from '#/pages/course-unit-report';
+import {CourseMall} from '#/pages/course-mall';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
 import {HomeShown} from '#/pages/home';
 import {LevelChoose} from '#/pages/level-choose';
@@ -13,6 +15,7 @@ import {Login} from '#/pages/login/Login';
 import {LoginEN} from '#/pages/login/LoginEN';
 import {LoginLaunchPage} from '#/pages/login/LoginLaunchPage';
 import {Main} from '#/pages/main';
+import {MallCourseList} from '#/pages/mall-course-list';
 import {NetworkTipsPage} from '#/pages/network_tips';
 import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
 import {Register} from '#/pages/register';
@@ -22,8 +25,10 @@ import {CommonWebPage} from '#/pages/webpage/CommonWebPage';
 
 /** Joins route and page, which loads when it opens. A route whose page is missing here shows the empty view. */
 export const pages: Partial<Record<RouteName, ComponentType>> = {
+  ChapterTestOld: lazyView(() => ChapterTestPageOld),
   Cocos: lazyView(() => CocosPage),
   CommonWeb: lazyView(() => CommonWebPage),
+  Course: lazyView(() => CourseMall),
   Discover: lazyView(() => CommonWebPage),
   'course-home': lazyView(() => HomeShown),
   'course-level-list': lazyView(() => CourseLevelListPage),
@@ -38,6 +43,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   login: lazyView(() => Login),
   LevelChoose: lazyView(() => LevelChoose),
   Main: lazyView(() => Main),
+  'mall-course-list': lazyView(() => MallCourseList),
   NetworkTips: lazyView(() => NetworkTipsPage),
   translation: lazyView(() => TranslationView),
   verify: lazyView(() => VerifyView),

@@ -10,6 +10,7 @@ type Props = ReportedPress & {
   activeScale?: number;
   activeOpacity?: number;
   accessibilityRole?: AccessibilityRole;
+  accessibilityLabel?: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -5,28 +5,39 @@ import {Provider} from 'react-redux';
 import {RootApp} from '../../../common/RootApp';
 import {store} from '#/state/DataStore';
 import {reportScreens} from '../screens/reports';
+import {mall} from '../screens/mall';
 import {StartList} from '../StartList';
 import {activity} from './activity';
+import type {Cases} from './Case';
 import {dataViews} from './dataViews';
 import {festival} from './festival';
 import {gates} from './gates';
 import {greetings} from './greetings';
 import {notices} from './notices';
 
-/** The whole app, with a list that opens each popup, dialog and gate. */
+const cases: Cases = {
+  ...activity,
+  ...notices,
+  ...gates,
+  ...greetings,
+  ...festival,
+  ...dataViews,
+  ...mall,
+  ...reportScreens,
+};
+
+/** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */
 export function Overlays() {
   const [view, setView] = useState<ReactElement>();
   const close = () => setView(undefined);
   const starts = () =>
-    Object.entries({...activity, ...notices, ...gates, ...greetings, ...festival, ...dataViews, ...reportScreens}).map(
-      ([label, open]) => ({
-        label,
-        start() {
-          const opened = open(close);
-          setView(isValidElement(opened) ? opened : undefined);
-        },
-      }),
-    );
+    Object.entries(cases).map(([label, open]) => ({
+      label,
+      start() {
+        const opened = open(close);
+        setView(isValidElement(opened) ? opened : undefined);
+      },
+    }));
   return (
     <>
       <RootApp />

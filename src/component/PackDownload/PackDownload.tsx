@@ -21,6 +21,8 @@ interface Props {
   status: DownloadStatus;
   /** From 0 to 1. */
   progress: number;
+  /** Fetched for later: nothing starts afterwards. */
+  isAhead?: boolean;
   /** Called by the main button, which is disabled while the pack downloads. */
   onPress: () => void;
   /** The cross and the back key. */
@@ -32,17 +34,17 @@ const size = (length: number) => scaleSize(length, length * 1.3);
 const rising = {transitionProperty: 'transform', transitionDuration: 300} as const;
 const bobbing = [{transform: [{translateY: 0}, {rotate: '-4deg'}]}, {transform: [{translateY: 5}, {rotate: '4deg'}]}];
 
-function wording(status: DownloadStatus, progress: number) {
+function wording(status: DownloadStatus, progress: number, isAhead: boolean) {
   if (status === DownloadStatus.Downloading) {
     return {note: Strings.toast_loading_plan, button: `${Math.floor(progress * 100)}%`};
   }
   return status === DownloadStatus.FinishDownload
-    ? {note: byLang('准备好啦', 'All ready'), button: Strings.start}
+    ? {note: byLang('准备好啦', 'All ready'), button: isAhead ? byLang('完成', 'Done') : Strings.start}
     : {note: byLang('下载好就能开始啦', 'Download it, and off we go'), button: byLang('下载', 'Download')};
 }
 
 /** Slides in from the lower edge, over its screen. The rabbit floats on water that rises with the download. */
-export function PackDownload({title, status, progress, onPress, onClose}: Props) {
+export function PackDownload({title, status, progress, isAhead = false, onPress, onClose}: Props) {
   const {width: screenWidth} = useDimensions();
   const width = isHdMode() ? size(375) : screenWidth;
   const [animationDownloadHeight] = useState(() => size(330) + getBottomSafeAreaHeight());
@@ -55,7 +57,7 @@ export function PackDownload({title, status, progress, onPress, onClose}: Props)
     [animationDownloadHeight, animationDownloadingSharedValue],
   );
 
-  const {note, button} = wording(status, progress);
+  const {note, button} = wording(status, progress, isAhead);
   const styles = useStyleSheet(makeStyles);
   return (
     <CustomizeModal visible onRequestClose={onClose} style={styles.backdrop}>

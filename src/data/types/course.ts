@@ -45,6 +45,7 @@ export interface CourseResourceEntry {
 export interface LessonRef {
   lesson_id: number;
   label?: string;
+  icon?: ResourceImageRef;
   cocos_project?: string;
   type?: LessonType;
   /** Configuration of the final test. */
@@ -187,6 +188,17 @@ export interface CourseProgress {
   max_course_node_id: number;
   /** Seconds. */
   update_ts: number;
+}
+
+/** How far the kid is in a unit whose lessons have sections. */
+export interface SectionUnitSummary {
+  /** The lesson to play next; -1 when the unit is done. */
+  currentLessonIndex: number;
+  // Of the earliest lesson that was looked at; absent for a unit that lies behind the kid
+  currentSectionIndex?: number;
+  currentLevelIndexInSection?: number;
+  /** Sparse: from the last lesson back to the last finished one. */
+  lessons?: (LessonProgress & {currentSectionIndex: number})[];
 }
 
 export interface RecommendedUnit {

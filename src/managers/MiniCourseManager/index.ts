@@ -29,6 +29,7 @@ import {
   getSectionDataKey,
   updateSectionData,
 } from './status';
+import {getMallCourseData, getMiniCourseData} from './summaries';
 import {
   checkCourseById,
   getCourseConfig,
@@ -40,7 +41,9 @@ import {
 } from './trees';
 
 export {hdHomeItemsSelector} from './hdHomeItems';
+export {loadCourseLesson} from './loadCourseLesson';
 export {lessonFinishedStatusMapSelector} from './status';
+export {readPlayedLesson} from './summaries';
 
 /** The courses: their trees, how a lesson starts, and how far the kid is. */
 export class MiniCourseManager {
@@ -84,6 +87,8 @@ export class MiniCourseManager {
   checkLessonStatusIsFinished = checkLessonStatusIsFinished;
   getLessonHasGrade = getLessonHasGrade;
   getLessonIsFinished = getLessonIsFinished;
+  getMallCourseData = getMallCourseData;
+  getMiniCourseData = getMiniCourseData;
 
   changeCurrentLevel = changeCurrentLevel;
   getRecommendCourseData = getRecommendCourseData;

@@ -4,20 +4,17 @@ import {GLOBAL} from '#/common/Global';
 import {SectionId} from '#/data/Enumerations';
 import type {LessonNode} from '#/data/types/course';
 import {useIsMounted} from '#/hooks/useIsMounted';
-import {EnvManager} from '#/managers/env/EnvManager';
+import {isPackOnDevice} from '#/component/PackDownload';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
-import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
+import {selectIsAllUnlocked} from '#/state/actions/UtilActions';
+import {store} from '#/state/DataStore';
 import {newest} from '#/utils';
-import {isPackOnDevice, type DownloadHandle} from './DownloadButton';
+import type {DownloadHandle} from './DownloadButton';
 import {navigateVideo} from './navigateVideo';
 import {openReport} from './openReport';
 import {isRefused, type CurrentPlace, type LevelTap} from './rules';
-
-const isUnlocked = () =>
-  EnvManager.getInstance().isUnLockJourney() ||
-  Boolean(StoreManager.getInstance().getWhiteListStatus()?.is_level_unlock);
 
 /** From the tap on a level, past the order of the levels and the lesson's pack, to its game, video or report. */
 export function useLevelPress(
@@ -45,7 +42,7 @@ export function useLevelPress(
   async function press(tap: LevelTap) {
     const isLatest = newest(taps);
     flags.current.isCancelOpenCocos = false;
-    if (isRefused(tap, current, isUnlocked())) {
+    if (isRefused(tap, current, selectIsAllUnlocked(store.getState()))) {
       ToastManager.getInstance().show({contentText: Strings.toast_finish_previous_lesson, delay: 1000});
       return;
     }

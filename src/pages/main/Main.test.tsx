@@ -28,7 +28,7 @@ const route = () => GLOBAL.navigator.getCurrentRoute()!;
 const dialog = () => (route().name === 'dialog' ? (route().params as DialogParams) : undefined);
 function tap(unitId: number, index: number) {
   const unit = tree.courses[unitId]!;
-  return act(async () => onLessonClicked(tree.lessons[unit.children[index]!.lesson_id], index, unit));
+  return act(async () => onLessonClicked(null, tree.lessons[unit.children[index]!.lesson_id], index, unit));
 }
 const pressButton = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', {name})));
 /** As the warning dialogs do. */
@@ -123,15 +123,11 @@ test('one kid’s test is not celebrated for the next', async () => {
   expect(dialog()).toBeUndefined();
 });
 
-test('a report names the lesson that it waits for, and an extended unit without its pack says so', async () => {
+test('a report names the lesson that it waits for', async () => {
   await setProgress({1: 'A', [test1]: 'A'});
   await show();
   await tap(2101, 6);
-  await tap(tree.category[512]!.children[0]!.node_id, 0);
-  expect(toast.mock.calls.map(([{contentText}]) => contentText)).toEqual([
-    expect.stringContaining('数8和9'),
-    '网络异常，请重试',
-  ]);
+  expect(toast.mock.calls).toEqual([[{contentText: expect.stringContaining('数8和9')}]]);
   expect(route().name).toBe('Home');
 });
 

@@ -1,7 +1,8 @@
-import React, {useEffect} from 'react';
+import React, {useCallback, useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useIsFocused} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
+import {CoursePack, type CoursePackHandle} from '#/component/PackDownload';
 import {selectCurrentLevelId, updateSavedCocosData, updateSavedGameDataMap} from '#/state/actions/UtilActions';
 import {useAppDispatch, useAppSelector} from '#/state/AppStore';
 import {getViewTag} from '#/utils/getViewTag';
@@ -12,7 +13,7 @@ import {PortraitTabs} from './Portrait';
 import {useGreeting} from './useGreeting';
 import {useHomeEntrance} from './useHomeEntrance';
 import {useHomePageEnter} from './useHomePageEnter';
-import {mainUtils} from './Utils';
+import {mainUtils, type OnLessonClicked} from './Utils';
 
 /** Games write their records outside the store, so the home rereads them whenever it gains focus. */
 function useSavedProgress() {
@@ -37,10 +38,13 @@ export function Main() {
   useSavedProgress();
   useGreeting();
   useTestCelebration();
+  const packs = useRef<CoursePackHandle>(null);
+  const tapLesson = useCallback<OnLessonClicked>((...tap) => onLessonClicked(packs.current, ...tap), []);
   const Home = isHdMode() ? LandscapeHome : PortraitTabs;
   return (
     <View ref={noteRoot} collapsable={false} style={styles.page}>
-      <Home onLessonClicked={onLessonClicked} />
+      <Home onLessonClicked={tapLesson} />
+      <CoursePack ref={packs} />
     </View>
   );
 }

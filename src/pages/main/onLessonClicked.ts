@@ -1,18 +1,16 @@
 import {StackActions} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
-import {extendCourseGameKey} from '#/data/Enumerations';
+import type {CoursePackHandle} from '#/component/PackDownload';
 import {fullScreenPage, reportPage} from '#/data/webPages';
-import type {CourseConfig, CourseNode, LessonNode} from '#/data/types/course';
-import {GameManager} from '#/managers/GameManager';
-import {MiniCourseManager, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
-import {ResourceManager} from '#/managers/ResourceManager';
+import type {CourseNode, LessonNode} from '#/data/types/course';
+import {MiniCourseManager, lessonFinishedStatusMapSelector, loadCourseLesson} from '#/managers/MiniCourseManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {openExam} from '#/pages/chapter_test/openExam';
 import {selectIsOrderFree} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
-import {Log} from '#/utils/LogUtils';
 import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
 import {decideLessonTap, type Decision} from './lessonTap';
 import {placeInLevel} from './placeInLevel';
@@ -37,35 +35,11 @@ function openReport({lesson_id, report_id = lesson_id}: LessonNode, {course_type
   );
 }
 
-const CONFIG_FILES = ['lesson_config.json', 'extend_course_config.json'];
-
-/** The lessons of an extended unit have their configurations in one file of its pack, in their order. */
-async function readConfig(resourceId: number, lessonIndex: number) {
-  const packs = ResourceManager.getInstance();
-  const names = packs.getResourceInfo(resourceId)?.dependencies.map(({file_name = ''}) => file_name);
-  const file = names?.find(name => CONFIG_FILES.includes(name));
-  if (!file) return undefined;
-  try {
-    return (await packs.getLocalJsonInResourceInfo<CourseConfig>(resourceId, file)).lessons?.[lessonIndex]?.config;
-  } catch (error) {
-    Log.w('The lessons of an extended unit cannot be read : ', error);
-    return undefined;
-  }
-}
-
-async function startExtendedLesson({lesson_id}: LessonNode, lessonIndex: number, unit: CourseNode) {
-  const {course_id, course_type, old_course_id = course_id, resource_info: pack} = unit;
-  const config = pack && (await readConfig(pack.resource_id, lessonIndex));
-  if (!config) return toast(Strings.warn_network_retry);
-  return GameManager.getInstance().startGame({
-    gameId: extendCourseGameKey(old_course_id, lesson_id),
-    config,
-    courseId: course_id,
-    course_type,
-    old_course_id,
-    lessonId: lesson_id,
-    resource: {resourceId: pack.resource_id, isLandscape: pack.is_landscape},
-  });
+async function startExtendedLesson(unit: CourseNode, lessonIndex: number, isWanted: () => boolean) {
+  const play = await loadCourseLesson(unit, lessonIndex);
+  if (!isWanted()) return;
+  if (play) play();
+  else toast(Strings.warn_network_retry);
 }
 
 /** Never ends when the kid closes the dialog. */
@@ -92,13 +66,11 @@ function openLesson({lesson_id}: LessonNode, lessonIndex: number, {course_id, co
   });
 }
 
-function openExam({lesson_id, config}: LessonNode, {course_id}: CourseNode) {
-  const exam = {type: 'course', isFinishTest: false, config, courseId: course_id, lessonId: lesson_id} as const;
-  readyNavigator()?.navigate('ChapterTestOld', exam);
-}
-
-/** Gathers what the rules need, and does what they decide. */
-export const onLessonClicked: OnLessonClicked = (lesson, lessonIndex, unit) => {
+/** Gathers what the rules need, and does what they decide. `packs` gets those of extended units. */
+export function onLessonClicked(
+  packs: CoursePackHandle | null,
+  ...[lesson, lessonIndex, unit]: Parameters<OnLessonClicked>
+) {
   const {course_id} = unit;
   AnalyticsModule.appClick({$element_name: 'home-lesson-item', course_id, lesson_id: lesson?.lesson_id});
   const state = store.getState();
@@ -122,7 +94,8 @@ export const onLessonClicked: OnLessonClicked = (lesson, lessonIndex, unit) => {
   } else if (!lesson) return;
   else if (decision.to === 'open report') openReport(lesson, unit);
   else if (decision.to === 'open exam') openExam(lesson, unit);
-  else if (decision.to === 'start game') void startExtendedLesson(lesson, lessonIndex, unit);
-  else if (decision.to === 'start test') void startTest(lesson, unit, decision);
+  else if (decision.to === 'start game') {
+    packs?.open(unit, isWanted => void startExtendedLesson(unit, lessonIndex, isWanted));
+  } else if (decision.to === 'start test') void startTest(lesson, unit, decision);
   else openLesson(lesson, lessonIndex, unit);
-};
+}

@@ -67,10 +67,12 @@ export const selectCurrentUnitByLevelId = createSelector(
   },
 );
 
-/** Testers, and whom the server has put on its list, may take the lessons of the home in any order. */
-export const selectIsOrderFree = ({user: {whiteListStatus}}: RootState) =>
-  Boolean(whiteListStatus?.is_home_level_unlock || whiteListStatus?.is_level_unlock) ||
-  EnvManager.getInstance().isUnLockJourney();
+/** Testers, and whom the server has put on its list, may take everything in any order. */
+export const selectIsAllUnlocked = ({user: {whiteListStatus}}: RootState) =>
+  Boolean(whiteListStatus?.is_level_unlock) || EnvManager.getInstance().isUnLockJourney();
+/** Others may do so with the lessons of the home alone. */
+export const selectIsOrderFree = (state: RootState) =>
+  Boolean(state.user.whiteListStatus?.is_home_level_unlock) || selectIsAllUnlocked(state);
 
 // ───── The items of the path ─────
 

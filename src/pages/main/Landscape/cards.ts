@@ -1,11 +1,9 @@
 import {colors} from '#/common/theme';
-import {CourseType, LessonType} from '#/data/DataType';
-import {SectionId, extendCourseGameKey} from '#/data/Enumerations';
+import {CourseType} from '#/data/DataType';
+import {SectionId} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 import type {CourseNode, LessonNode, LessonRef, LessonStatus} from '#/data/types/course';
-import type {LessonGameData} from '#/data/types/game';
-import {MiniCourseManager} from '#/managers/MiniCourseManager';
-import {PackageManager} from '#/managers/PackageManager';
+import {MiniCourseManager, readPlayedLesson} from '#/managers/MiniCourseManager';
 import {byLang} from '#/utils';
 
 // What the cards of a unit show.
@@ -45,12 +43,9 @@ type Reached = {isDone: boolean; progress: number};
 const share = (part: number, whole: number) => (whole ? Math.min(1, part / whole) : 0);
 
 /** A lesson of an extended unit has neither sections nor a status: its game keeps what was reached. */
-function reachedInGame(unit: CourseNode, {lesson_id, type, children = []}: LessonRef): Reached {
-  const game = extendCourseGameKey(unit.old_course_id ?? unit.course_id, lesson_id);
-  const field = type === LessonType.Exam ? `course_final_test_${unit.course_id}` : 'game';
-  const data = PackageManager.getInstance().getGamePrivateData<LessonGameData>(game, field);
-  const isDone = Boolean(data?.complete_lesson || data?.is_finished);
-  return {isDone, progress: isDone ? 1 : share(data?.levels?.filter(({star}) => star).length ?? 0, children.length)};
+function reachedInGame(unit: CourseNode, lesson: LessonRef): Reached {
+  const {isDone, finished, total} = readPlayedLesson(unit, lesson, {isWatched: true});
+  return {isDone, progress: isDone ? 1 : share(finished, total)};
 }
 
 function reachedInSections({lesson_id, sections = []}: LessonNode, statuses: ById<LessonStatus>): Reached {

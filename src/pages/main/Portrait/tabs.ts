@@ -2,6 +2,7 @@ import type {ComponentType} from 'react';
 import {lazyView} from '#/component/lazyView';
 import type {TabType} from '#/data/tabTypes';
 import type {UserState} from '#/data/types/store';
+import {CourseMallTab} from '#/pages/course-mall';
 import {Home, HomeShown} from '#/pages/home';
 import {CommonWebTab} from '#/pages/webpage/CommonWebPage';
 import type {OnLessonClicked} from '../Utils';
@@ -9,6 +10,7 @@ import type {OnLessonClicked} from '../Utils';
 /** Joins tab and page. A tab whose page is missing here shows the empty view. */
 export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: OnLessonClicked}>>> = {
   Home: lazyView(() => Home),
+  Course: lazyView(() => CourseMallTab),
   Discover: lazyView(() => CommonWebTab),
   HomeV720: lazyView(() => HomeShown),
 };

@@ -1,0 +1,42 @@
+import {extendCourseGameKey} from '#/data/Enumerations';
+import type {CourseConfig, CourseNode} from '#/data/types/course';
+import {GameManager} from '#/managers/GameManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {Log} from '#/utils/LogUtils';
+
+const CONFIG_FILES = ['lesson_config.json', 'extend_course_config.json'];
+
+/** The configurations of all lessons stand in one file of the course's pack, in their order. */
+async function readConfig(resourceId: number, lessonIndex: number) {
+  const packs = ResourceManager.getInstance();
+  const names = packs.getResourceInfo(resourceId)?.dependencies.map(({file_name = ''}) => file_name);
+  const file = names?.find(name => CONFIG_FILES.includes(name));
+  if (!file) return undefined;
+  try {
+    return (await packs.getLocalJsonInResourceInfo<CourseConfig>(resourceId, file)).lessons?.[lessonIndex]?.config;
+  } catch (error) {
+    Log.w('The lessons of a course cannot be read : ', error);
+    return undefined;
+  }
+}
+
+/**
+ * Reads a lesson that is an engine project of its own from the course's pack, and gives the function that plays it.
+ * Nothing when the pack lacks it.
+ */
+export async function loadCourseLesson(course: CourseNode, lessonIndex: number) {
+  const {course_id, course_type, old_course_id = course_id, resource_info: pack, children} = course;
+  const lesson = children[lessonIndex];
+  const config = pack && (await readConfig(pack.resource_id, lessonIndex));
+  if (!lesson || !config) return undefined;
+  return () =>
+    GameManager.getInstance().startGame({
+      gameId: extendCourseGameKey(old_course_id, lesson.lesson_id),
+      config,
+      courseId: course_id,
+      course_type,
+      old_course_id,
+      lessonId: lesson.lesson_id,
+      resource: {resourceId: pack.resource_id, isLandscape: pack.is_landscape},
+    });
+}
