@@ -12,6 +12,7 @@ const groups: Record<string, () => Promise<{write(output: Output): Promise<void>
   motion: () => import('./motion'),
   sound: () => import('./sound'),
   data: () => import('./data'),
+  covers: () => import('./data/videoCovers'),
 };
 
 const began = Date.now();

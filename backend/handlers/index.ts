@@ -18,6 +18,7 @@ import * as records from './records';
 import * as sessions from './sessions';
 import * as signIn from './signIn';
 import * as splash from './splash';
+import * as videoLists from './videoLists';
 
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
 export const fields: Record<string, Handler> = {
@@ -50,4 +51,5 @@ export const paths: Record<string, Handler> = {
   ...onboarding.paths,
   ...records.paths,
   ...signIn.paths,
+  ...videoLists.paths,
 };

@@ -14,6 +14,7 @@ import {lessonRatingPictures} from './screens/lessonRating';
 import {festivalPictures} from './screens/festival';
 import {finalTestPictures} from './screens/finalTest';
 import {fingerClickPictures} from './screens/fingerClick';
+import {funClassPictures} from './screens/funClass';
 import {gatePictures} from './screens/gates';
 import {greetingPictures} from './screens/greeting';
 import {homePictures} from './screens/home';
@@ -76,6 +77,7 @@ export const appPictures = {
   ...gatePictures,
   ...mallPictures,
   ...finalTestPictures,
+  ...funClassPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

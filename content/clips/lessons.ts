@@ -206,12 +206,13 @@ function workedQuestion(question: Question, skill: Skill, place: number): Worked
 export function lessonOf(skill: Skill): Worked[] {
   const random = new Random(skill.code);
   const seen = new Set<string>();
+  const contentOf = ({text, ask, answer}: Question) => text || ask.en + answer;
   return range(QUESTIONS).map(place => {
     const made = own[skill.maker]?.(random, skill.argument, place);
     if (made) return made;
-    const questions = range(12).map(i => makeQuestion(skill.code, place * 12 + i, place / QUESTIONS));
-    const question = questions.find(({text, ask, answer}) => !seen.has(text || ask.en + answer)) ?? questions[0]!;
-    seen.add(question.text || question.ask.en + question.answer);
+    const make = (i: number) => makeQuestion(skill.code, place * 12 + i, place / QUESTIONS);
+    const question = make(range(12).find(i => !seen.has(contentOf(make(i)))) ?? 0);
+    seen.add(contentOf(question));
     return workedQuestion(question, skill, place);
   });
 }

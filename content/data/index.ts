@@ -9,6 +9,7 @@ import {beginnerQuestions} from './beginnerQuestions';
 import {Cdn, SHIPPED} from './Cdn';
 import {courseTree, demoTree} from './courseTree';
 import {dataTrees, filesOf} from './dataTrees';
+import {discover} from './discover';
 import {mallTree} from './furtherCourses';
 import {addGamePacks} from './games';
 import {addGreetingPack} from './greetings';
@@ -21,6 +22,7 @@ import {PICTURES, writePictures} from './pictures';
 import {rewardConfig} from './rewards';
 import {appResource, tabs} from './settings';
 import {addSplashPacks} from './splash';
+import {videoLists} from './videoLists';
 
 const newKidsLevel = levels[1]!;
 const firstLessons = lessonsOf(newKidsLevel, newKidsLevel.units[0]!).map(({id}) => packOf(id));
@@ -68,6 +70,7 @@ const settings = (language: Language): Tables => ({
   [`graphql_appResource_${language}`]: {appResource},
   [`reward_config_${language}`]: rewardConfig,
   [`beginner_question_${language}`]: beginnerQuestions(language),
+  [`video_list_${language}`]: videoLists(language),
 });
 
 export async function write(output: Output) {
@@ -86,5 +89,8 @@ export async function write(output: Output) {
   await packs.ship(output, shipped);
   for (const file of Object.values(trees).flatMap(filesOf)) await cdn.ship(output, file);
   await writeTables(output, `${SHIPPED}/config`, trees);
-  for (const language of languages) await writeTables(output, `${SHIPPED}/config`, settings(language));
+  for (const language of languages) {
+    await writeTables(output, `${SHIPPED}/config`, settings(language));
+    await writeTables(output, 'content/out/cdn/h5', {[`discover_${language}`]: discover(language)});
+  }
 }

@@ -54,6 +54,7 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
       func_new_to_check_wx_before_linking: terms,
     }),
     'For another account': stack({...terms, func_new_to_check_user_login: 'userCode_0000000000000000'}),
+    'Fun-class videos': hostLink(Host_Type.APP_PAGE, 'page=FunClassList'),
     'Running challenge': stack({host: Host_Type.APP_PAGE, page: 'ChallengeDetail', func_new_first_challenge_id: 'nim'}),
     Login: hostLink(Host_Type.APP_PAGE, 'page=login'),
   };

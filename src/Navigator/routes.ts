@@ -21,6 +21,8 @@ import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
 import {Register} from '#/pages/register';
 import {TranslationView} from '#/pages/translation';
 import {VerifyView} from '#/pages/verify';
+import {FunClassListPage} from '#/pages/video/FunClassListPage';
+import {VideoDataFlowWarnPage} from '#/pages/video/VideoDataFlowWarnPage';
 import {CommonWebPage} from '#/pages/webpage/CommonWebPage';
 
 /** Joins route and page, which loads when it opens. A route whose page is missing here shows the empty view. */
@@ -35,6 +37,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   'course-trial-report': lazyView(() => CourseTrialReport),
   'course-unit-report': lazyView(() => CourseUnitReport),
   dialog: lazyView(() => DialogScreen),
+  FunClassList: lazyView(() => FunClassListPage),
   HomeV720: lazyView(() => HomeShown),
   LoginLaunch: lazyView(() => LoginLaunchPage),
   login_en: lazyView(() => LoginEN),
@@ -47,6 +50,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   NetworkTips: lazyView(() => NetworkTipsPage),
   translation: lazyView(() => TranslationView),
   verify: lazyView(() => VerifyView),
+  VideoDataFlowWarn: lazyView(() => VideoDataFlowWarnPage),
 };
 
 const testPages: ReadonlySet<RouteName> = new Set<RouteName>([

@@ -95,6 +95,8 @@ export const webPictures: Record<string, Picture> = {
     ],
   },
   sign_lessons: sign('book', C.sky),
+  sign_videos: sign('play', C.pink),
+  sign_course: sign('puzzle', C.teal),
   sign_login: sign('user', C.orange),
   sign_terms: sign('sheet', C.lilac),
   sign_privacy: square(48, shield, 0.9),

@@ -1,5 +1,17 @@
 import {call, operations} from '../../shared/app.js';
-import {button, byLang, card, friend, make, onCdn, picture, scene, showPage, takeLanguage} from '../../shared/views.js';
+import {
+  button,
+  byLang,
+  card,
+  friend,
+  image,
+  make,
+  onCdn,
+  picture,
+  scene,
+  showPage,
+  takeLanguage,
+} from '../../shared/views.js';
 
 const link = (sign, onclick, title, note) =>
   button(
@@ -14,11 +26,39 @@ function openDocument(name) {
   return call('jump2AppPage', {page: 'CommonWeb', source, docFlow: true, tintColor: '#000000'});
 }
 
+/** The shelves of the course mall, and the videos for parents. Without them the rest of the page still stands. */
+async function fetchLists() {
+  try {
+    return await (await fetch(onCdn(`h5/discover_${byLang('zh', 'en')}.json`))).json();
+  } catch {
+    return {shelves: [], videos: []};
+  }
+}
+
+/** The list goes on from the chosen video, and then from its start. */
+const play = (videos, place) =>
+  call('jump2AppPage', {
+    page: 'CommonVideo',
+    from: 'parentClass',
+    videos: [...videos.slice(place), ...videos.slice(0, place)],
+  });
+
+const minutes = seconds => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+
+const film = (video, place, videos) =>
+  button(
+    'film',
+    () => play(videos, place),
+    make('.cover', image(video.cover_url), make('small', minutes(video.duration))),
+    make('span', video.title),
+  );
+
 async function showLogin() {
   login.hidden = (await call('getLoginStatus')).isLogin;
 }
 
 await takeLanguage();
+const {shelves, videos} = await fetchLists();
 const login = link(
   'login',
   () => call('goToLogin', {}, showLogin),
@@ -56,7 +96,17 @@ showPage(
         ['继续上课', 'Go on learning'],
         ['下一枚奖牌在等你', 'The next medal is waiting'],
       ),
+      link(
+        'videos',
+        () => call('jump2AppPage', {page: 'FunClassList'}),
+        ['数学科普', 'Maths films'],
+        ['看动画，懂数学', 'Watch, and get the idea'],
+      ),
+      shelves.map(shelf =>
+        link('course', () => call('jump2AppPage', {page: 'mall-course-list', ...shelf}), [shelf.title], ['拓展课程']),
+      ),
     ),
+    videos.length > 0 && card(byLang('家长课堂', 'Parent class'), make('.films', videos.map(film))),
     card(
       byLang('给家长', 'For parents'),
       login,
