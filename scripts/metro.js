@@ -43,6 +43,8 @@ function webAlias(request, origin) {
     const library = !router && /[\\/]node_modules[\\/]/.test(origin);
     return library || /[\\/]host[\\/]/.test(origin) ? 'react-native-web' : standIn('reactNative.ts');
   }
+  // The router's libraries try it for themselves; the app takes only its overlay.
+  if (request === 'react-native-screens' && !/[\\/]node_modules[\\/]/.test(origin)) return standIn('screens.tsx');
   if (standIns[request]) return standIn(standIns[request]);
   const safeArea = /[\\/]react-native-safe-area-context[\\/]/.test(origin);
   if (safeArea && /^\.\/(NativeSafeAreaProvider|InitialWindow)(\.js)?$/.test(request)) {

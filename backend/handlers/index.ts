@@ -19,6 +19,7 @@ import * as sessions from './sessions';
 import * as signIn from './signIn';
 import * as splash from './splash';
 import * as videoLists from './videoLists';
+import * as videos from './videos';
 
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
 export const fields: Record<string, Handler> = {
@@ -52,4 +53,5 @@ export const paths: Record<string, Handler> = {
   ...records.paths,
   ...signIn.paths,
   ...videoLists.paths,
+  ...videos.paths,
 };

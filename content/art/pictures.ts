@@ -29,6 +29,7 @@ import {tabPictures} from './screens/tabs';
 import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
 import {serverPopupPictures} from './screens/serverPopups';
+import {videoExplainPictures} from './screens/videoExplain';
 import {webPictures} from './screens/webPages';
 import {sectionPictures} from './sections';
 
@@ -78,6 +79,7 @@ export const appPictures = {
   ...mallPictures,
   ...finalTestPictures,
   ...funClassPictures,
+  ...videoExplainPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

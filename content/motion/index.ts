@@ -7,6 +7,7 @@ import {encourage, festivalRigs} from './festival';
 import {fingerClick} from './fingerClick';
 import {giftBounce} from './giftBounce';
 import {launchFilm} from './launchFilm';
+import {likeVideo} from './likeVideo';
 import {lottie, type Rig} from './lottie';
 import {loadingWave} from './loadingWave';
 import {loadingWord} from './loadingWord';
@@ -37,6 +38,7 @@ export const rigs = {
   ...festivalRigs,
   loadingWave,
   fingerClick,
+  like_video_explain: likeVideo,
 } satisfies Record<string, Rig>;
 
 /** Shipped with the app, and played by the browser's phone in place of the film of that name. */

@@ -3,6 +3,7 @@ import {RootApp} from '../../common/RootApp';
 import {GameManager} from '#/managers/GameManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {StoreManager} from '#/managers/StoreManager';
+import {videos} from './overlays/videos';
 import {StartList} from './StartList';
 
 const LESSON = 1;
@@ -31,7 +32,8 @@ function starts() {
           }),
       })),
   );
-  return [...stages, ...games];
+  const overGames = Object.entries(videos).map(([label, open]) => ({label, start: () => void open(() => {})}));
+  return [...stages, ...games, ...overGames];
 }
 
 /** The whole app, with a list that starts a game from any screen. */

@@ -10,6 +10,7 @@ import type {TabConfig} from '#/data/types/resources';
 import {AppSplashView, SplashDebugLabel, isSplashDebugMode} from '#/component/AppSplashView';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {OverFullScreen} from '#/component/OverFullScreen';
+import {VideoExplain} from '#/component/VideoExplain';
 import {useStart} from '#/hooks/useStart';
 import {AppStateManager} from '#/managers/AppStateManager';
 import {NavigatorManager} from '#/managers/NavigatorManager';
@@ -89,6 +90,7 @@ export function App() {
                 <CocosPageOverlay />
               </ErrorBoundary>
               <OverFullScreen isRoot />
+              <VideoExplain />
             </GraphqlProvider>
           )}
           {isLoading && <AppLoadingPageNew onLoadingFinish={() => void showNavigation()} />}

@@ -14,6 +14,13 @@ export const Images = {
     CLOSE_ICON: pictures.close_cross,
     QUESTIONNAIRE_AVATAR: pictures.rating_rabbit,
   },
+  VIDEO_EXPLAIN: {
+    LIKE_BUBBLE: pictures.like_bubble,
+    LIKE_CHECKED: pictures.like_on,
+    LIKE_UNCHECKED: pictures.like_off,
+    LIGHT_PLAY: pictures.light_play,
+    SEEK_THUMB: pictures.seek_thumb,
+  },
   NOVICE_LAUNCH: {
     GRADE: pictures.novice_grade,
   },

@@ -14,6 +14,7 @@ import {festival} from './festival';
 import {gates} from './gates';
 import {greetings} from './greetings';
 import {notices} from './notices';
+import {videos} from './videos';
 
 const cases: Cases = {
   ...activity,
@@ -24,6 +25,7 @@ const cases: Cases = {
   ...dataViews,
   ...mall,
   ...reportScreens,
+  ...videos,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

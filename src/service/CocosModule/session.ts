@@ -1,4 +1,4 @@
-import {pick} from 'es-toolkit';
+import {once, pick} from 'es-toolkit';
 import {platform} from '../../../common/platform';
 import {PROBLEM_SET_PACK_NAME} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -18,6 +18,7 @@ import {RightImgSource, type RightImgType, ToastManager} from '#/managers/ToastM
 import {Images} from '#/resource/Images';
 import {hideCocos} from '#/state/actions/CocosActions';
 import {updateGamePlayingStatus} from '#/state/actions/GameActions';
+import {store} from '#/state/DataStore';
 import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {ArchiveModule} from '#/utils/ArchiveModule';
 import {LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH, getFileExtension, getWritablePath} from '#/utils/FileUtils';
@@ -86,16 +87,20 @@ export function resetCocos(this: Bridge) {
 
 interface NavigationMessage {
   type: string;
-  payload?: {name: string; params: Record<string, unknown>};
+  payload?: {name: string; params?: Record<string, unknown> | null} | null;
 }
 
-/** Shows the explanation of a problem over the game, and answers when it is closed. */
-export function navigate(this: Bridge, message: NavigationMessage, replyId?: number) {
-  if (message.type !== 'NAVIGATE' || message.payload?.name !== 'VideoExplain') return;
+/**
+ * Shows the explanation of a problem over the game, and answers once when it is closed. A further request ends the
+ * explanation before it.
+ */
+export function navigate(this: Bridge, message: NavigationMessage | null, replyId?: number) {
+  if (message?.type !== 'NAVIGATE' || message.payload?.name !== 'VideoExplain') return;
+  store.getState().common.videoExplain.callback?.();
   const videoExplain: VideoExplainState = {
     isVideoExplainVisible: true,
-    videoExplainModel: message.payload.params,
-    callback: () => this.callCocosZorCallback(replyId, message),
+    videoExplainModel: message.payload.params ?? {},
+    callback: once(() => this.callCocosZorCallback(replyId, message)),
   };
   this.store?.dispatch({type: MergeActionType.common, payload: {videoExplain}});
 }

@@ -1,0 +1,82 @@
+import React, {useEffect, useState} from 'react';
+import {Animated, StyleSheet, useWindowDimensions} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import {useReducedMotion} from 'react-native-reanimated';
+import {FullWindowOverlay} from 'react-native-screens';
+import {platform} from '../../../common/platform';
+import {ErrorBoundary} from '#/component/ErrorBoundary';
+import {MergeActionType} from '#/data/actionTypes';
+import type {VideoExplainState} from '#/data/types/store';
+import {useAppDispatch, useAppSelector} from '#/state/AppStore';
+import {Explanation} from './Explanation';
+
+/** In ms. */
+const SLIDE = 300;
+
+/** One request of a game; its callback is its own. */
+type Request = Omit<VideoExplainState, 'isVideoExplainVisible'> & {count: number};
+
+/** Slides over the whole app when a game asks for the explanation of a problem, and out again when that is closed. */
+export function VideoExplain() {
+  const asked = useAppSelector(state => state.common.videoExplain);
+  const {isVideoExplainVisible: isOpen, videoExplainModel, callback} = asked;
+  const dispatch = useAppDispatch();
+  /** From the first moment of the way in to the last of the way out. */
+  const [shown, setShown] = useState<Request>();
+  const [inPlace, setInPlace] = useState<Request>();
+  /** In widths of the window, from its place. */
+  const [offset] = useState(() => new Animated.Value(1));
+  const {width} = useWindowDimensions();
+  const isStill = useReducedMotion();
+
+  if (isOpen && (shown?.videoExplainModel !== videoExplainModel || shown.callback !== callback)) {
+    setShown({videoExplainModel, callback, count: (shown?.count ?? 0) + 1});
+  }
+
+  useEffect(() => {
+    if (!shown) return undefined;
+    const slide = Animated.timing(offset, {
+      toValue: isOpen ? 0 : 1,
+      duration: isStill ? 0 : SLIDE,
+      useNativeDriver: true,
+    });
+    slide.start(({finished}) => {
+      if (!finished) return;
+      if (isOpen) setInPlace(shown);
+      else setShown(undefined);
+    });
+    return () => slide.stop();
+  }, [isOpen, shown, offset, isStill]);
+
+  if (!shown) return null;
+  // The rest of the record stays, since the game is answered only after the way out.
+  const close = () =>
+    void dispatch({type: MergeActionType.common, payload: {videoExplain: {...asked, isVideoExplainVisible: false}}});
+  const answerGame = () => shown.callback?.();
+  function giveUp() {
+    answerGame();
+    close();
+  }
+
+  const overlay = (
+    <GestureHandlerRootView style={styles.layer}>
+      <Animated.View style={[styles.page, {transform: [{translateX: Animated.multiply(offset, width)}]}]}>
+        <ErrorBoundary key={shown.count} fallback={null} onError={giveUp}>
+          <Explanation
+            model={shown.videoExplainModel}
+            answerGame={answerGame}
+            isInPlace={inPlace === shown}
+            close={close}
+          />
+        </ErrorBoundary>
+      </Animated.View>
+    </GestureHandlerRootView>
+  );
+  // There a game's page is a modal, which covers whatever lies beside the navigation.
+  return platform.name === 'ios' ? <FullWindowOverlay>{overlay}</FullWindowOverlay> : overlay;
+}
+
+const styles = StyleSheet.create({
+  layer: {...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none'},
+  page: {flex: 1},
+});

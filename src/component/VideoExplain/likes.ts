@@ -1,0 +1,11 @@
+import {post} from '#/service/HttpService';
+import {StoreManager} from '#/managers/StoreManager';
+
+const withToken = (path: string) =>
+  `${path}?user_token=${encodeURIComponent(StoreManager.getInstance().getUserToken() ?? '')}`;
+
+export const videoLikes = {
+  /** Turns the kid's like of this video over, whichever it was. */
+  like: (video_id: string) => post(withToken('/toggle_video_like'), {video_id}),
+  get: (video_id: string) => post<{is_liked?: boolean | null}>(withToken('/get_video_like_info'), {video_id}),
+};
