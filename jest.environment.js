@@ -68,6 +68,7 @@ module.exports = class extends TestEnvironment {
       addEventListener: nothing,
       removeEventListener: nothing,
     });
+    global.SVGElement.prototype.getComputedTextLength = () => 0;
     const pen = new Proxy({}, {get: () => () => ({}), set: () => true});
     global.HTMLCanvasElement.prototype.getContext = () => pen;
     Object.assign(global.HTMLMediaElement.prototype, {play: async () => {}, pause: nothing, load: nothing});

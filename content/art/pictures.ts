@@ -26,6 +26,7 @@ import {phoneLoginPictures} from './screens/phoneLogin';
 import {questionnairePictures} from './screens/questionnaire';
 import {reportPictures} from './screens/reports';
 import {tabPictures} from './screens/tabs';
+import {unitDialogPictures} from './screens/unitDialogs';
 import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
 import {serverPopupPictures} from './screens/serverPopups';
@@ -80,6 +81,7 @@ export const appPictures = {
   ...finalTestPictures,
   ...funClassPictures,
   ...videoExplainPictures,
+  ...unitDialogPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

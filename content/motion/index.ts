@@ -16,6 +16,7 @@ import {netLoading} from './netLoading';
 import {reportRigs} from './reports';
 import {startUp} from './startUp';
 import {tabRigs} from './tabs';
+import {chapter_UI_all} from './unitTest';
 
 const generated = 'src/resource/generated';
 
@@ -39,6 +40,7 @@ export const rigs = {
   loadingWave,
   fingerClick,
   like_video_explain: likeVideo,
+  chapter_UI_all,
 } satisfies Record<string, Rig>;
 
 /** Shipped with the app, and played by the browser's phone in place of the film of that name. */

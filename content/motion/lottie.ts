@@ -1,4 +1,5 @@
 // One rig becomes one Lottie animation: bones move, and what hangs on them is drawn with the kit of the pictures.
+import {uniq} from 'es-toolkit';
 import {round, type Group, type N, type Text} from '../art/kit';
 
 /** Frame, then the value: each runs softly into the next. */
@@ -22,9 +23,11 @@ export type Layer = {
   seen?: Keys;
   /** The frames in which it is there at all. */
   during?: [from: number, until: number];
-} & ({nodes: N[]} | {picture: Slot});
+} & ({nodes: N[]} | {picture: Slot} | {words: Words});
 /** A place for a picture file, which the player looks for in the folder that the app names. */
 export type Slot = {file: string; folder?: string; x: number; y: number; w: number; h: number};
+/** One line, centred on `x` and standing on `y`, that the app may replace. Fixed words are drawn with `letter`. */
+export type Words = {text: string; font: string; size: number; colour: string; x: number; y: number};
 export type Rig = {
   w: number;
   h: number;
@@ -130,6 +133,19 @@ function shape(node: N): object {
   };
 }
 
+const line = ({text: t, font: f, size: s, colour: fill}: Words) => {
+  const look = {s, f, t, j: 2, tr: 0, lh: s * 1.2, ls: 0, fc: colour(fill).slice(0, 3)};
+  return {d: {k: [{s: look, t: 0}]}, p: {}, m: {g: 1, a: still([0, 0])}, a: []};
+};
+/** Phones look a font up by `fName`, the browser by `fFamily`. */
+const fontsOf = (layers: Layer[]) =>
+  uniq(layers.flatMap(layer => ('words' in layer ? [layer.words.font] : []))).map(name => ({
+    fName: name,
+    fFamily: name,
+    fStyle: 'Regular',
+    ascent: 75,
+  }));
+
 export function lottie({w, h, frames, bones, layers}: Rig) {
   const names = Object.keys(bones);
   const number = (bone: string) => {
@@ -165,6 +181,7 @@ export function lottie({w, h, frames, bones, layers}: Rig) {
     const {bone, seen, during: [ip, op] = [0, frames]} = layer;
     const slot = 'picture' in layer ? layer.picture : undefined;
     const size = slot ? 100 / DENSITY : 100;
+    const {x = 0, y = 0} = slot ?? ('words' in layer ? layer.words : {});
     return {
       ...common,
       ip,
@@ -176,12 +193,15 @@ export function lottie({w, h, frames, bones, layers}: Rig) {
         o: animated(seen, 100, ([part = 1]) => [part * 100]),
         r: still(0),
         a: still([0, 0, 0]),
-        p: still([slot?.x ?? 0, slot?.y ?? 0, 0]),
+        p: still([x, y, 0]),
         s: still([size, size, 100]),
       },
-      ...('nodes' in layer ? {ty: 4, shapes: layer.nodes.map(shape).reverse()} : {ty: 2, refId: `picture ${i}`}),
+      ...('nodes' in layer && {ty: 4, shapes: layer.nodes.map(shape).reverse()}),
+      ...('words' in layer && {ty: 5, t: line(layer.words)}),
+      ...(slot && {ty: 2, refId: `picture ${i}`}),
     };
   });
+  const fonts = fontsOf(layers);
   return {
     v: '5.7.0',
     fr: RATE,
@@ -192,6 +212,7 @@ export function lottie({w, h, frames, bones, layers}: Rig) {
     nm: '',
     ddd: 0,
     assets,
+    ...(fonts.length > 0 && {fonts: {list: fonts}}),
     layers: [...carriers, ...drawn.reverse()],
   };
 }

@@ -1,5 +1,7 @@
 import React from 'react';
 import {RootApp} from '../../common/RootApp';
+import {CocosLoadingStyle} from '#/data/DataType';
+import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {GameManager} from '#/managers/GameManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -8,7 +10,24 @@ import {StartList} from './StartList';
 
 const LESSON = 1;
 
-/** The stages of the first lesson, and the games of the catalogue. */
+/** Problems that the server chooses. */
+function testSessions() {
+  const manager = CocosPackageManager.getInstance();
+  const {AIStrengthen, AIReview, AIOral} = CocosLoadingStyle;
+  return [
+    {label: 'Wrong problems', start: () => manager.runWrongProblemTest()},
+    ...[AIStrengthen, AIReview, AIOral].map(module => ({
+      label: `Recommended: ${module}`,
+      start: () => manager.runAiRecommendTest(module, module),
+    })),
+    ...(['mini_course_problems_a', 'mini_course_problems_b'] as const).map(module => ({
+      label: `All problems: ${module}`,
+      start: () => manager.runProblemTest(module, 1, AIStrengthen),
+    })),
+  ];
+}
+
+/** The stages of the first lesson, the sessions, and the games of the catalogue. */
 function starts() {
   const store = StoreManager.getInstance();
   const lesson = store.getMiniCourseData()?.miniCourseTree?.lessons[LESSON];
@@ -33,7 +52,7 @@ function starts() {
       })),
   );
   const overGames = Object.entries(videos).map(([label, open]) => ({label, start: () => void open(() => {})}));
-  return [...stages, ...games, ...overGames];
+  return [...stages, ...testSessions(), ...games, ...overGames];
 }
 
 /** The whole app, with a list that starts a game from any screen. */

@@ -29,11 +29,15 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
   });
   const miniProgram = {userName: settings.weChat.parentMiniProgram, miniProgramType: 0, path: 'pages/report/index'};
   const survey = webPage(`https://${settings.surveyHost}/survey?lang=${build}`, say('家长问卷', 'Parent survey'));
+  // From the first unit of L1 to the second.
+  const parentSkip = {from_course_node_id: 2101, to_course_node_id: 2102, to_unit_test_lesson_id: 1085};
   const popup = readyOffers(build).usual?.popups?.[0] ?? {id: 1, popup_type: 'DemoCourse'};
 
   return {
     QRCode: stack(qrCode),
     LoginWall: hostLink(Host_Type.APP_PAGE, 'page=dialog&type=LoginWall'),
+    ConfirmParentSkip: stack(dialog('ConfirmParentSkip', parentSkip)),
+    DiskSpaceWarn: hostLink(Host_Type.APP_PAGE, 'page=dialog&type=DiskSpaceWarn'),
     OfficialAccount: hostLink(Host_Type.APP_PAGE, 'page=dialog&type=OfficialAccount'),
     RecentStudyRule: hostLink(Host_Type.APP_PAGE, 'page=dialog&type=RecentStudyRule'),
     CourseTrialReportEntry: stack(dialog('CourseTrialReportEntry', {freeTrialLessonIds: [10021, 10022]})),

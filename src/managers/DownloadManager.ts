@@ -98,9 +98,12 @@ async function checkOld({url, md5: expected, filePath}: DownloadRequest) {
   return false;
 }
 
+/** Where a file of this name would lie if it shipped with the app. */
+export const shippedCopy = (filePath: string) => getAssetsPath(LOCAL_RESOURCE_PATH + getFileName(filePath));
+
 /** False when no file of this name ships with the app. */
 async function copyShipped(filePath: string) {
-  const shipped = getAssetsPath(LOCAL_RESOURCE_PATH + getFileName(filePath));
+  const shipped = shippedCopy(filePath);
   try {
     await placeCopy(shipped, filePath);
   } catch (error) {

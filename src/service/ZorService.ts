@@ -1,16 +1,18 @@
 import {findRule} from '#/common/rules/rewards';
-import {ExitGameType, ProgressType} from '#/data/Enumerations';
+import {ExitGameType, GameKey, ProgressType, ResourceId} from '#/data/Enumerations';
 import type {CoinActionLog} from '#/data/types/game';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
-import {UNPACK_FAILED} from '#/managers/CocosPackageManager/unpack';
+import {allPackages, UNPACK_FAILED} from '#/managers/CocosPackageManager/unpack';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {ResourceManager} from '#/managers/ResourceManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {showCommonPopup, showRestorePop} from '#/managers/RootPopUpManager/gamePopups';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {CocosModule} from '#/service/CocosModule';
+import {showCocos} from '#/state/actions/CocosActions';
 import {Log} from '#/utils/LogUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 
@@ -68,6 +70,30 @@ export const ZorService = {
     if (isCurrentStart()) void CocosModule.exitGame({type: ExitGameType.bundle_error, bundleName, err});
   },
 
+  // ───── The next wrong-problem test, in the same page ─────
+
+  /** Answers once its packages are on the disk. */
+  async loadingStart({level_id, count}: {level_id?: number | null; count?: number | null}) {
+    const games = GameManager.getInstance();
+    const isCurrentStart = games.startStamp();
+    games.announceReadiness(false);
+    try {
+      await CocosPackageManager.getInstance().preDownloadWrongProblemTest(count || undefined, level_id ?? undefined);
+      return undefined;
+    } catch (error) {
+      Log.e('The next wrong-problem test cannot be prepared : ', error);
+      // The loading view covers whatever the game would say.
+      if (isCurrentStart()) games.handleGameDownloadError(error);
+      return {err: UNPACK_FAILED};
+    }
+  },
+  getWrongProblems: () => GameManager.getInstance().getInitParams()?.lesson_config,
+  reShowCocos() {
+    if (!ResourceManager.getInstance().getResourceInfo(ResourceId.wrongProblemTest)) return;
+    const packages = allPackages(ResourceId.wrongProblemTest);
+    showCocos(GameKey.problemTest, packages).catch(GameManager.getInstance().handleGameDownloadError);
+  },
+
   // ───── Server, analytics, navigation ─────
 
   queryGraphQL: ({queryStr, variables}: {queryStr: string; variables?: Record<string, unknown> | null}) =>
@@ -94,8 +120,6 @@ export const ZorService = {
 
   getDevData: (key: string) => EnvManager.getInstance().getDevData(key),
   getAppTime: () => EnvManager.getInstance().getAppTime(),
-  /** The running test. */
-  getWrongProblems: () => GameManager.getInstance().getInitParams()?.lesson_config,
 
   /** `curCoins`: before the reward. */
   async getAppReward({module_name, action_type, reward_item = {}}: RewardAsked) {

@@ -15,6 +15,7 @@ import {gates} from './gates';
 import {greetings} from './greetings';
 import {notices} from './notices';
 import {videos} from './videos';
+import {unitTests} from './unitTests';
 
 const cases: Cases = {
   ...activity,
@@ -26,6 +27,7 @@ const cases: Cases = {
   ...mall,
   ...reportScreens,
   ...videos,
+  ...unitTests,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

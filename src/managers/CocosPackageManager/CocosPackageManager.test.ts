@@ -64,6 +64,20 @@ test('a section that cannot be made ready is tried again, and one that is ready 
   expect(await unpackLesson('section_1_99')).toEqual(failure);
 });
 
+test('once all games are cleared, a lesson needs a download unless its game ships with the app', async () => {
+  const packs = ResourceManager.getInstance();
+  await manager.removeAllCocosPackage();
+  expect(await packs.checkResourceUpdate(lessonPack)).toBe(false);
+  expect(await unpackLesson()).toEqual(['done']);
+
+  const [game] = packs.getResourceInfo(lessonPack)!.dependencies.filter(({type}) => type === 'cocos');
+  const md5 = game!.md5;
+  await manager.removeAllCocosPackage();
+  game!.md5 = 'of another version';
+  expect(await packs.checkResourceUpdate(lessonPack)).toBe(true);
+  game!.md5 = md5;
+});
+
 test('one package that fails does not hold up the others, and the end is told once', async () => {
   const ask = (gameKeys?: string[]) =>
     outcome(callbackObj => manager.unzipCocosPackage({resourceId: lessonPack, gameKeys, callbackObj}));

@@ -6,6 +6,13 @@ import {addVirtualGameKeyForCourseTest, loadMiniCourseVirtualGameKey} from './co
 import {removeAllCocosPackage, removeCocosPackage} from './removal';
 import {runGame} from './runGame';
 import {findCourseRequirePackages, sectionIdOf, unzipMiniCoursePackage} from './sections';
+import {
+  preDownloadWrongProblemTest,
+  runAiRecommendTest,
+  runCourseSkipUnitTest,
+  runProblemTest,
+  runWrongProblemTest,
+} from './testSessions';
 import {allPackages, unzipCocosPackage} from './unpack';
 
 interface SectionPackages {
@@ -62,4 +69,12 @@ export class CocosPackageManager {
 
   removeCocosPackage = removeCocosPackage;
   removeAllCocosPackage = removeAllCocosPackage;
+
+  // ───── Problems chosen by the server ─────
+
+  runCourseSkipUnitTest = runCourseSkipUnitTest;
+  runWrongProblemTest = runWrongProblemTest;
+  preDownloadWrongProblemTest = preDownloadWrongProblemTest;
+  runAiRecommendTest = runAiRecommendTest;
+  runProblemTest = runProblemTest;
 }

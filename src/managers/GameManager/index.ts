@@ -129,9 +129,13 @@ export class GameManager {
     this.handleLoadGameProgress(1, ProgressType.LoadingCocos);
     this.fullBar = setTimeout(() => {
       this.handleGameLoadHide();
-      EventManager.getInstance().sendEvent(ExtraEvent.isGameReady, true);
-      emit(DeviceEvent.isGameReady, true);
+      this.announceReadiness(true);
     }, FULL_BAR);
+  }
+  /** The game page shows its loading view while the game is not ready. */
+  announceReadiness(isReady: boolean) {
+    EventManager.getInstance().sendEvent(ExtraEvent.isGameReady, isReady);
+    emit(DeviceEvent.isGameReady, isReady);
   }
 
   /** All that is left to do is to leave. */

@@ -2,6 +2,8 @@ import blob from 'react-native-blob-util';
 import {ResourceId} from '#/data/Enumerations';
 import type {Dependency} from '#/data/types/resources';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {shippedCopy} from '#/managers/DownloadManager';
+import {assetExists} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {findGameDiff, gameFolder, waitingFile} from './gamePackages';
 import {isOlder, type ResourceManager} from './index';
@@ -72,13 +74,14 @@ async function needsDownload(manager: ResourceManager, id: number) {
   return false;
 }
 
-/** The game is neither installed nor waiting to be. */
+/** The game is neither installed nor waiting to be, and does not ship with the app. */
 async function lacksGame(manager: ResourceManager, dependency: Dependency) {
   const {game_key = '', version, md5} = dependency;
   if (await manager.getLocalCocosPackageVersion(game_key, version)) return false;
   await logDiff(dependency);
   const diff = await findGameDiff(manager, dependency);
-  if (!(await fs.exists(waitingFile(diff?.md5 ?? md5)))) return true;
+  const archive = waitingFile(diff?.md5 ?? md5);
+  if (!(await fs.exists(archive)) && !(await assetExists(shippedCopy(archive)))) return true;
   if (diff) {
     Log.i(
       `checkResourceUpdate cocos diff package exist, resource_id : ${dependency.parent_resource_id}, gameKey : ${game_key}, version : ${version}, diffVersion : ${diff.base}, md5 : ${diff.md5}`,

@@ -15,6 +15,7 @@ test('a dialog shows the page of its type, and leaves when there is none to show
   dialogs.LoginWall = () => {
     throw new Error('broken');
   };
+  delete dialogs.DiskSpaceWarn;
   changeInitialAppRouteName('Settings');
   await renderScreens();
   const open = async (params: DialogParams) => {

@@ -6,23 +6,32 @@ import type {RouteParams} from '#/data/routes';
 import type {DialogParams, DialogProps, DialogType} from '#/data/types/dialogs';
 import {Log} from '#/utils/LogUtils';
 import {CourseTrialReportEntry} from './CourseTrialReportEntry';
+import {DiskSpaceWarn} from './DiskSpaceWarn';
 import {Encourage} from './Encourage';
+import {FinishCourseTest} from './FinishCourseTest';
 import {LoginWall} from './LoginWall';
 import {OfficialAccount} from './OfficialAccount';
+import {OverwriteUnitTestWarning} from './OverwriteUnitTestWarning';
 import {QRCode} from './QRCode';
 import {RecentStudyRule} from './RecentStudyRule';
+import {ConfirmParentSkip, SkipUnitWarning} from './SkipUnitWarning';
 import {SpringFestival2025} from './SpringFestival2025';
 import {VolumeWarning} from './VolumeWarning';
 import {Welcome} from './Welcome';
 
 /** Joins the type of a dialog and its page, which loads when it opens. */
 export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} = {
+  ConfirmParentSkip: lazyView(() => ConfirmParentSkip),
   CourseTrialReportEntry: lazyView(() => CourseTrialReportEntry),
+  DiskSpaceWarn: lazyView(() => DiskSpaceWarn),
   Encourage: lazyView(() => Encourage),
+  FinishCourseTest: lazyView(() => FinishCourseTest),
   LoginWall: lazyView(() => LoginWall),
   OfficialAccount: lazyView(() => OfficialAccount),
+  OverwriteUnitTestWarning: lazyView(() => OverwriteUnitTestWarning),
   QRCode: lazyView(() => QRCode),
   RecentStudyRule: lazyView(() => RecentStudyRule),
+  SkipUnitWarning: lazyView(() => SkipUnitWarning),
   SpringFestival2025: lazyView(() => SpringFestival2025),
   VolumeWarning: lazyView(() => VolumeWarning),
   Welcome: lazyView(() => Welcome),

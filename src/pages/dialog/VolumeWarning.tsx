@@ -1,8 +1,7 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {isHdMode, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {TouchableScale} from '#/component';
 import {ClosePicture} from '#/component/ClosePicture';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {HBase} from '#/component/StyledText/HBase';
@@ -10,12 +9,10 @@ import type {DialogProps} from '#/data/types/dialogs';
 import {useLeave} from '#/hooks/useLeave';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
+import {CardButton, cardUnit as unit} from './CardButton';
 
 /** How far the picture and the close button rise above the card, in design units. */
 const RISE = 40;
-
-/** The portrait design, at three quarters of its size in HD. */
-const unit = (length: number) => scaleSize_portrait(length) * (isHdMode() ? 0.75 : 1);
 
 /** Asks to turn the sound on before a unit test. Only the confirming button calls back. */
 export function VolumeWarning({callback}: DialogProps<'VolumeWarning'>) {
@@ -31,9 +28,12 @@ export function VolumeWarning({callback}: DialogProps<'VolumeWarning'>) {
               {byLang('为保证测试正常进行,请确认 声音已打开!', 'The test needs sound. Please turn it on!')}
             </HBase>
           </View>
-          <TouchableScale accessibilityRole="button" style={styles.button} onPress={() => leave(callback)}>
-            <HBase style={styles.label}>{byLang('我已开启', 'The sound is on')}</HBase>
-          </TouchableScale>
+          <CardButton
+            label={byLang('我已开启', 'The sound is on')}
+            fontSize={unit(17)}
+            style={styles.button}
+            onPress={() => leave(callback)}
+          />
         </View>
         <Image source={pictures.volume_warning_pic_1.source} style={styles.picture} />
         <ClosePicture size={unit(28)} style={styles.close} onPress={() => leave()} />
@@ -65,23 +65,7 @@ const makeStyles = () =>
       textAlign: 'center',
       color: '#1c1c1e',
     },
-    button: {
-      width: unit(225),
-      height: unit(55),
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: unit(28),
-      backgroundColor: '#ffc926',
-    },
-    // White on this yellow needs an edge to be read.
-    label: {
-      fontSize: unit(17),
-      lineHeight: unit(24),
-      color: colors.white,
-      textShadowColor: '#a85a00',
-      textShadowOffset: {width: 0, height: 1},
-      textShadowRadius: 3,
-    },
+    button: {width: unit(225), height: unit(55), borderRadius: unit(28)},
     picture: {position: 'absolute', top: 0, width: unit(145), height: unit(75)},
     close: {position: 'absolute', top: 0, right: 0},
   });

@@ -1,8 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
+import {unitTestOf, unitsOf} from '#/common/rules/home';
 import {TaskCond} from '#/data/EventNames';
 import type {DialogParams} from '#/data/types/dialogs';
 import type {TabConfig} from '#/data/types/resources';
+import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {ToastManager} from '#/managers/ToastManager';
@@ -18,6 +20,7 @@ import {skipToNextUnitTest} from './skipUnit';
 const courses = MiniCourseManager.getInstance();
 const tree = buildCourse();
 const startLesson = jest.spyOn(courses, 'startLesson').mockResolvedValue();
+const startSkipTest = jest.spyOn(CocosPackageManager.getInstance(), 'runCourseSkipUnitTest').mockReturnValue();
 const toast = jest.spyOn(ToastManager.getInstance(), 'show');
 const Dialog = () => null;
 Object.assign(dialogs, {SkipUnitWarning: Dialog, FinishCourseTest: Dialog});
@@ -93,9 +96,28 @@ test.each([
   const data = {index: 1, from_course_node_id: 2101, to_course_node_id: 2102, to_unit_test_lesson_id: test2};
   expect(dialog()).toMatchObject({type: 'SkipUnitWarning', data});
   await confirm();
+  expect(startSkipTest.mock.calls).toEqual([[7001, 2101, 2102]]);
   await setProgress({[test2]: 'skipped'});
   await comeBack();
   expect([dialog()?.type, dialog()?.data]).toEqual(['FinishCourseTest', {targetUnitId: 2102}]);
+});
+
+test('the test of a level’s last unit opens the next level, that of the unit before only the last unit', async () => {
+  const units = unitsOf(tree, 7001).map(({node_id}) => node_id);
+  await show();
+  for (const [unitId, level] of [
+    [units.at(-2)!, undefined],
+    [units.at(-1)!, 'L2'],
+  ] as const) {
+    const place = tree.courses[unitId]!.children.findIndex(({lesson_id}) => lesson_id === unitTestOf(tree, unitId));
+    await setProgress({[tree.courses[unitId]!.children[place - 1]!.lesson_id]: 'A'});
+    await tap(unitId, place);
+    await pressButton('我已开启');
+    await setProgress({[unitTestOf(tree, unitId)!]: 'A'});
+    await comeBack();
+    expect(dialog()).toMatchObject({type: 'FinishCourseTest', data: {nextLevelName: level}});
+    await goBack();
+  }
 });
 
 test('the celebration waits for a dialog that has opened at the same focus', async () => {

@@ -17,7 +17,7 @@ onUserLeave(clearMarks);
 function celebrate(unit: CourseNode) {
   // It would replace a dialog that this focus has opened. Closing that one brings the next focus.
   if (readyNavigator()?.getCurrentRoute()?.name === 'dialog') return;
-  const {tree, levelId, unitIds, current} = placeInLevel();
+  const {tree, levelId, unitIds} = placeInLevel();
   const testId = tree && unitTestOf(tree, unit.course_id);
   if (!testId) return;
   const courses = MiniCourseManager.getInstance();
@@ -25,7 +25,7 @@ function celebrate(unit: CourseNode) {
   const isSkip = !homeFinishMark.lesson;
   if (isSkip ? status !== 'skipped' : !courses.checkLessonStatusHasGrade(status)) return;
 
-  const isLastUnit = current?.index === unitIds.length - 1;
+  const isLastUnit = unit.course_id === unitIds.at(-1);
   openDialog({
     type: 'FinishCourseTest',
     data: isSkip
@@ -33,7 +33,8 @@ function celebrate(unit: CourseNode) {
       : {currentUnitName: unit.label, nextLevelName: isLastUnit ? tree.levels[levelId + 1]?.label : undefined},
     callback: once(({targetUnitId}: {targetUnitId?: number}) => {
       closeDialog();
-      if (!targetUnitId) homeUtils.scrollToEnd?.();
+      // The way to the next level lies there. The next unit is in view by itself.
+      if (!targetUnitId && isLastUnit) homeUtils.scrollToEnd?.();
     }),
   });
   clearMarks();

@@ -1,19 +1,20 @@
 import {unitTestOf} from '#/common/rules/home';
 import type {CourseNode} from '#/data/types/course';
+import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
-import {openDialog} from '#/utils/NavigationUtils';
+import {closeDialog, openDialog} from '#/utils/NavigationUtils';
 import {placeInLevel} from './placeInLevel';
 import {homeFinishMark} from './Utils';
 
 const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
 
-/** Offers the test that leads straight to a later unit of the current level. */
-export function offerSkip(unit: CourseNode, enter_from: 'onLessonClicked' | 'home') {
-  const {tree, unitIds, current} = placeInLevel();
+/** Offers the test that leads straight to a later unit of the current level. The unit list closes before it starts. */
+export function offerSkip(unit: CourseNode, enter_from: 'onLessonClicked' | 'home' | 'unit-list') {
+  const {tree, levelId, unitIds, current} = placeInLevel();
   if (!tree || !current) return;
   const to_course_node_id = unit.course_id;
   const to_unit_test_lesson_id = unitTestOf(tree, to_course_node_id);
@@ -37,6 +38,8 @@ export function offerSkip(unit: CourseNode, enter_from: 'onLessonClicked' | 'hom
         to_course_node_id,
         ...(enter_from === 'home' && {$element_type: isParent ? 'parent' : ''}),
       });
+      if (enter_from === 'unit-list') closeDialog();
+      CocosPackageManager.getInstance().runCourseSkipUnitTest(levelId, current.id, to_course_node_id);
       // A unit test that was begun and left has left its lesson here.
       Object.assign(homeFinishMark, {unit, lesson: undefined});
     },

@@ -7,6 +7,8 @@ const sessionMessages = new Set([
   'showLoading',
   'attemptRotationToOrientation',
   'onLoadBundleFail',
+  'loadingStart',
+  'reShowCocos',
   'resetCocos',
   'AppRoute',
   'navigate',

@@ -2,6 +2,16 @@ import type {ProblemRun, WrongProblemCount} from '#/data/types/practice';
 import type {ItemRecord, PackRecord} from '#/data/types/resources';
 import {data, field, orErrorCode, result} from './request';
 
+/** A parent who lets the kid pass without the test sends it with a time stamp, through the queue of game results. */
+export const START_SKIP_TEST = `mutation startCourseSkipUnitTest(
+  $level_id: Int, $from_course_node_id: Int, $to_course_node_id: Int, $is_parent: Boolean, $client_timestamp: Int
+) {
+  startCourseSkipUnitTest(
+    level_id: $level_id, from_course_node_id: $from_course_node_id, to_course_node_id: $to_course_node_id
+    is_parent: $is_parent, client_timestamp: $client_timestamp
+  ) {resource_info config is_skip}
+}`;
+
 export const practice = {
   /** By grade and semester: the recommended sections. */
   getRecommendPractice: () => orErrorCode(field<{data: Record<string, number> | null}>('{recommendPractice {data}}')),
@@ -13,17 +23,12 @@ export const practice = {
     to_course_node_id: number,
     {is_parent}: {is_parent?: boolean} = {},
   ) =>
-    data<{startCourseSkipUnitTest: ProblemRun & {is_skip: boolean | null}}>(
-      `mutation startCourseSkipUnitTest(
-        $level_id: Int, $from_course_node_id: Int, $to_course_node_id: Int, $is_parent: Boolean
-      ) {
-        startCourseSkipUnitTest(
-          level_id: $level_id, from_course_node_id: $from_course_node_id
-          to_course_node_id: $to_course_node_id, is_parent: $is_parent
-        ) {resource_info config is_skip}
-      }`,
-      {level_id, from_course_node_id, to_course_node_id, is_parent: is_parent || null},
-    ),
+    data<{startCourseSkipUnitTest: ProblemRun & {is_skip: boolean | null}}>(START_SKIP_TEST, {
+      level_id,
+      from_course_node_id,
+      to_course_node_id,
+      is_parent: is_parent || null,
+    }),
 
   /** `logs`: answered problems as the game reports them; the same in the next one. */
   addProblemLog: (logs: unknown[], level_id: number) =>
