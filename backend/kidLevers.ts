@@ -6,7 +6,7 @@ type KidChange = {
   /** Without it: the kid whose app has asked last. */
   user_code?: string;
   subid?: number;
-  set: Pick<Kid, 'alerts'> &
+  set: Pick<Kid, 'alerts' | 'practice'> &
     Pick<Account, 'white_list'> & {
       /** The name of a ready set, or null for the common offers. */
       offers?: Offers | string | null;
@@ -23,10 +23,11 @@ const kidForm = {
     subid: {type: 'integer'},
     set: {
       type: 'object',
-      propertyNames: {enum: ['offers', 'alerts', 'white_list']},
+      propertyNames: {enum: ['offers', 'alerts', 'practice', 'white_list']},
       properties: {
         offers: {anyOf: [{type: 'object'}, {enum: [...readyOfferNames, null]}]},
         alerts: {type: 'object', additionalProperties: {type: 'boolean'}},
+        practice: {type: 'array', items: {type: 'object'}},
         white_list: {type: 'boolean'},
       },
     },
@@ -52,7 +53,7 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
   admin.post<{Body: KidChange}>('/kid', {schema: {body: kidForm}}, async ({body}, reply) => {
     const {account, kid} = findKid(store, body) ?? {};
     if (!account || !kid) return reply.code(404).send({message: 'No such kid. Start the app first.'});
-    const {offers, alerts, white_list = account.white_list} = body.set;
+    const {offers, alerts, practice, white_list = account.white_list} = body.set;
     if (offers !== undefined) {
       const language = store.lastAsker?.language ?? 'zh';
       kid.offers = typeof offers === 'string' ? readyOffers(language)[offers] : (offers ?? undefined);
@@ -60,6 +61,7 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
       kid.marks = Object.fromEntries(Object.entries(kid.marks ?? {}).filter(([key]) => !key.startsWith('popup:')));
     }
     if (alerts) kid.alerts = {...kid.alerts, ...alerts};
+    if (practice) kid.practice = practice;
     account.white_list = white_list;
     store.save();
     return {};

@@ -6,6 +6,7 @@ import type {UserInfoChange} from '../src/data/types/account';
 import type {SectionLog} from '../src/data/types/course';
 import type {GameActionLog} from '../src/data/types/game';
 import type {AppAlert} from '../src/data/types/popup';
+import type {WireProblemSetLog} from '../src/data/types/practice';
 import type {DebugUser} from '../src/service/FunService/AppResources';
 import type {PublishedContent} from './handlers/packs';
 import type {SplashVariant} from './handlers/splash';
@@ -44,6 +45,8 @@ export type Kid = {
   ledger?: {key: string; coins: number; at: number}[];
   /** The demo course is granted once. */
   has_demo_course?: boolean;
+  /** What phones have sent of practice and tests, oldest first. */
+  practice?: WireProblemSetLog[];
   /** Finished stages of games. */
   stages?: GameActionLog[];
   /** When each thing was last done, seen or given: "popup:12". */

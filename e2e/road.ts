@@ -70,7 +70,10 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     await arrive('launch', '已有账号登录');
   }
 
-  /** Ends with the press on the recommended level. */
+  /**
+   * Ends with the press on the recommended level: on the road of levels, or on the page that has a login after it. Tells
+   * whether it was the latter.
+   */
   async function answerQuestions() {
     const next = say('下一步', 'Next');
     if (device.layout !== 'tablet') {
@@ -99,8 +102,11 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
       await tap(next);
     }
     const begin = say(`从 L${level} 开始`, `Start at L${level}`);
-    await arrive('level', begin);
-    await tap(begin);
+    const onRoad = button(`L${level} 从这轮开始`);
+    await arrive('level', text(begin).or(onRoad));
+    const hasLogin = !(await onRoad.isVisible());
+    await tap(hasLogin ? begin : onRoad);
+    return hasLogin;
   }
 
   async function openEmailForm() {
@@ -155,9 +161,9 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
   async function reachHome() {
     await start();
     if (isChinese) await tap('开始学习');
-    await answerQuestions();
+    const hasLogin = await answerQuestions();
     if (!isChinese) await signUp();
-    else if (device.layout === 'tablet') await logInByCode();
+    else if (hasLogin && device.layout === 'tablet') await logInByCode();
   }
   const seeHome = () => arrive('home', currentLesson);
   /** The same parent, on a new device. */

@@ -6,6 +6,7 @@ const zlib = require('node:zlib');
 const {chromium} = require('playwright-core');
 const {startBackend} = require('./backend');
 const {comeBack} = require('./benchComeBack');
+const {openLevels} = require('./benchLevels');
 const {scrolling} = require('./benchScrolling');
 const {build, openMetro} = require('./build');
 const {buildContent} = require('./content');
@@ -123,6 +124,22 @@ const benchmarks = {
           `a second of scrolling: ${ms('script')}; with layout and paint ${ms('thread')}`,
         );
       }
+    },
+  },
+  levels: {
+    page: 'levels.tsx',
+    async run(browser, address) {
+      const costs = {all: [], few: []};
+      for (let run = 0; run < RUNS; run++) {
+        costs.all.push(await openLevels(browser, `${address}/levels.html`, 15));
+        costs.few.push(await openLevels(browser, `${address}/levels.html`, 3));
+      }
+      const [all, few] = [costs.all, costs.few].map(runs => median(runs.map(({script}) => script)));
+      print(
+        'list of levels',
+        `${ratio(all, few)} × the scripting of the same with 3 levels`,
+        `opening ${costs.all[0].levels}: ${against(all, few)}, median of ${RUNS}`,
+      );
     },
   },
   sizes: {

@@ -17,7 +17,7 @@ async function firstStart(context, address) {
   await page.addInitScript(text => (localStorage['store/localUserExpGroups'] ??= JSON.stringify(text)), groups);
   await page.goto(`${address}/?panel=0`);
   const app = page.frameLocator('#app');
-  const texts = ['同意并继续', '开始学习', '其他', '下一步', '学前', '下一步', '中班', '下一步', '从 L1 开始'];
+  const texts = ['同意并继续', '开始学习', '其他', '下一步', '学前', '下一步', '中班', '下一步', '从这轮开始'];
   for (const text of texts) {
     const target = app.getByText(text, {exact: true}).filter({visible: true}).last();
     await target.waitFor();

@@ -3,7 +3,12 @@ import {EXP_GROUPS} from '../../src/data/Enumerations/experiments';
 import type {Handler} from '../Context';
 import type {Store} from '../store';
 
-const usual = [EXP_GROUPS.V8_HOME_STYLE, EXP_GROUPS.NEW_APP_STRUCT, EXP_GROUPS.BEGINNER_QUESTION_SELECT_SKILL];
+const usual = [
+  EXP_GROUPS.V8_HOME_STYLE,
+  EXP_GROUPS.NEW_APP_STRUCT,
+  EXP_GROUPS.BEGINNER_QUESTION_SELECT_SKILL,
+  EXP_GROUPS.NEW_COURSE_STAGE,
+];
 /** Everybody is in the same ones. */
 export const groupsOf = ({world}: Store): string[] => world.groups ?? usual;
 

@@ -1,6 +1,7 @@
 import type {Handler} from '../Context';
 import * as account from './account';
 import * as app from './app';
+import * as assessment from './assessment';
 import * as banners from './banners';
 import * as coins from './coins';
 import * as config from './config';
@@ -24,6 +25,7 @@ import * as videos from './videos';
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
 export const fields: Record<string, Handler> = {
   ...account.fields,
+  ...assessment.fields,
   ...banners.fields,
   ...coins.fields,
   ...config.fields,

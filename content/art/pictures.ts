@@ -9,6 +9,7 @@ import {cloud, glyph, plate, spark} from './parts';
 import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
+import {courseStagePictures} from './screens/courseStage';
 import {lessonPictures} from './screens/lesson';
 import {lessonRatingPictures} from './screens/lessonRating';
 import {festivalPictures} from './screens/festival';
@@ -31,6 +32,7 @@ import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
 import {serverPopupPictures} from './screens/serverPopups';
 import {videoExplainPictures} from './screens/videoExplain';
+import {upgradePictures} from './screens/upgradeV9';
 import {webPictures} from './screens/webPages';
 import {sectionPictures} from './sections';
 
@@ -82,6 +84,8 @@ export const appPictures = {
   ...funClassPictures,
   ...videoExplainPictures,
   ...unitDialogPictures,
+  ...courseStagePictures,
+  ...upgradePictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

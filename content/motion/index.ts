@@ -17,6 +17,7 @@ import {reportRigs} from './reports';
 import {startUp} from './startUp';
 import {tabRigs} from './tabs';
 import {chapter_UI_all} from './unitTest';
+import {upgradeFilm} from './upgradeV9';
 
 const generated = 'src/resource/generated';
 
@@ -41,6 +42,8 @@ export const rigs = {
   fingerClick,
   like_video_explain: likeVideo,
   chapter_UI_all,
+  app_9_0: upgradeFilm('新课程来啦', '立即体验'),
+  app_9_0_en: upgradeFilm('New courses are here', 'Have a look'),
 } satisfies Record<string, Rig>;
 
 /** Shipped with the app, and played by the browser's phone in place of the film of that name. */

@@ -45,5 +45,5 @@ export function prepareFamily(build: DeviceOptions['build'], first: string, seco
     await device.putAway();
     await expectMedalOnSecondDevice(layout);
   }
-  return {newDevice, expectMedalOnSecondDevice, expectMedalWonAndKept};
+  return {admin, newDevice, expectMedalOnSecondDevice, expectMedalWonAndKept};
 }

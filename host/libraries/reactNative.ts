@@ -19,6 +19,7 @@ export {Image, ImageBackground} from './uiKit/Image';
 export {Linking} from './uiKit/Linking';
 export {PermissionsAndroid} from './uiKit/PermissionsAndroid';
 export {StatusBar} from './uiKit/StatusBar';
+export {Switch} from './uiKit/Switch';
 export {ToastAndroid} from './uiKit/ToastAndroid';
 export {View} from './uiKit/View';
 export const NativeModules = hostModules;

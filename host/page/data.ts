@@ -28,7 +28,23 @@ export async function eraseAll() {
   for (const {name} of await indexedDB.databases()) if (name) await empty(name);
 }
 
-const empty = (name: string) =>
+const empty = (name: string) => changeBase(name, store => store.clear());
+
+/** The course tree that the app has stored becomes one of an old app, which the next start replaces. */
+export async function ageCourses() {
+  const key = 'miniCourseState';
+  await changeBase('store', texts => {
+    const read = texts.get(key);
+    read.onsuccess = () => {
+      const courses = JSON.parse(read.result ?? 'null');
+      if (!courses?.miniCourseTree) return;
+      courses.miniCourseTree.version = 1;
+      texts.put(JSON.stringify(courses), key);
+    };
+  });
+}
+
+const changeBase = (name: string, change: (store: IDBObjectStore) => void) =>
   new Promise<void>((resolve, reject) => {
     const request = indexedDB.open(name);
     request.onerror = () => reject(request.error);
@@ -36,7 +52,7 @@ const empty = (name: string) =>
       const base = request.result;
       const stores = [...base.objectStoreNames];
       const task = stores.length ? base.transaction(stores, 'readwrite') : undefined;
-      for (const store of stores) task!.objectStore(store).clear();
+      for (const store of stores) change(task!.objectStore(store));
       const done = () => {
         base.close();
         resolve();

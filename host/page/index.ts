@@ -1,5 +1,5 @@
 // Entry of the device page: holds the device, runs the app in a frame inside it, and renders both after every change.
-import {changeDevice, eraseAll} from './data';
+import {ageCourses, changeDevice, eraseAll} from './data';
 import {Device, layouts, type Layout, type Settings} from './Device';
 import {makePanel, type Choice} from './panel';
 import {drawPhone} from './phone';
@@ -51,7 +51,14 @@ async function erase() {
   start();
 }
 
-const drawPanel = query.get('panel') === '0' ? undefined : makePanel(device, {start, choose, erase});
+async function restartWithOldCourses() {
+  device.exit();
+  await ageCourses();
+  start();
+}
+
+const drawPanel =
+  query.get('panel') === '0' ? undefined : makePanel(device, {start, choose, erase, restartWithOldCourses});
 const weChat = weChatSheet(device);
 function draw() {
   if (!device.running) close();

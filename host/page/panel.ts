@@ -6,7 +6,7 @@ import {pushControls} from './push';
 import {updateControls} from './updateControls';
 
 export type Choice = {layout?: Layout; build?: Settings['build']};
-type Page = {start(): void; choose(choice: Choice): void; erase(): void};
+type Page = {start(): void; choose(choice: Choice): void; erase(): void; restartWithOldCourses(): void};
 
 const HOUR = 3_600_000;
 const GB = 1_000_000_000;
@@ -146,6 +146,7 @@ export function makePanel(device: Device, page: Page) {
         () => String(settings.freeBytes),
         bytes => device.set({freeBytes: Number(bytes)}),
       ),
+      button('Old courses', page.restartWithOldCourses, isRunning),
       button('Erase all data', page.erase),
     ),
     updateControls(device),

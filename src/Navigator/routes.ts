@@ -8,6 +8,7 @@ import {CourseLevelListPage} from '#/pages/course-level-list';
 import {CourseTrialReport} from '#/pages/course-trial-report';
 import {CourseUnitReport} from '#/pages/course-unit-report';
 import {CourseMall} from '#/pages/course-mall';
+import {CourseStage} from '#/pages/course-stage';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
 import {HomeShown} from '#/pages/home';
 import {LevelChoose} from '#/pages/level-choose';
@@ -20,6 +21,7 @@ import {NetworkTipsPage} from '#/pages/network_tips';
 import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
 import {Register} from '#/pages/register';
 import {TranslationView} from '#/pages/translation';
+import {UpgradePage} from '#/pages/upgrade-v9';
 import {VerifyView} from '#/pages/verify';
 import {FunClassListPage} from '#/pages/video/FunClassListPage';
 import {VideoDataFlowWarnPage} from '#/pages/video/VideoDataFlowWarnPage';
@@ -36,6 +38,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   'course-level-list': lazyView(() => CourseLevelListPage),
   'course-trial-report': lazyView(() => CourseTrialReport),
   'course-unit-report': lazyView(() => CourseUnitReport),
+  'course-stage': lazyView(() => CourseStage),
   dialog: lazyView(() => DialogScreen),
   FunClassList: lazyView(() => FunClassListPage),
   HomeV720: lazyView(() => HomeShown),
@@ -49,6 +52,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   'mall-course-list': lazyView(() => MallCourseList),
   NetworkTips: lazyView(() => NetworkTipsPage),
   translation: lazyView(() => TranslationView),
+  'upgrade-v9': lazyView(() => UpgradePage),
   verify: lazyView(() => VerifyView),
   VideoDataFlowWarn: lazyView(() => VideoDataFlowWarnPage),
 };

@@ -13,6 +13,10 @@ export const landingPage = (name: string) => `${settings.cdn.default}h5/landing/
 
 export const reportPage = (name: keyof typeof idNames, id: number) => `${landingPage(name)}?${idNames[name]}=${id}`;
 
+/** How well a kid knows what a level needs, by the last evaluation of that grade. */
+export const evaluationReportPage = (gradeId: string, isHd: boolean) =>
+  `${settings.cdn.default}h5/landing/number-sense-test-v3/number-sense-test-v3/report.html?gradeId=${gradeId}&hd=${isHd ? 'hd' : 'default'}`;
+
 /** A page that fills the screen, with nothing over it but a back arrow of this colour. */
 export const fullScreenPage = (source: string, tintColor: string): WebPageParams => ({
   source,

@@ -23,3 +23,10 @@ export function defaultLevel(gradeIndex: number, kindergartenIndex = 0) {
   const level = grade === undefined ? undefined : LocalStorageHelper.childLevelRecommend[grade];
   return Array.isArray(level) ? level[kindergartenIndex] : level;
 }
+
+/** Grade of the level evaluation, such as "11_0_2": the last chosen one, else the kid's own. */
+export function evaluationGradeId() {
+  const {grade_index = 0, grade_11_index = 0} = store.getState().user;
+  const grade = GRADE_MAP[grade_index] ?? GRADE_MAP[0];
+  return LocalStorageHelper.levelEvaluationGradeId || `${grade}_0_${grade === 11 ? grade_11_index : 0}`;
+}

@@ -10,7 +10,7 @@ const GLOVE =
   'M-11 4C-11 -11 11 -11 11 4V24C15 18 26 20 27 28C33 23 42 27 42 35C49 32 55 37 54 45C53 58 50 66 44 72H4' +
   'C-4 65 -17 56 -24 45C-30 35 -19 29 -11 40Z';
 /** A white glove that points upwards, its fingertip at the origin. */
-const glove: N[] = [
+export const glove: N[] = [
   sh(GLOVE, C.white, {s: C.ink, w: 3.5}),
   ln('M11 24V36M27 28V39M42 35V43M-11 40V46', C.ink, 3),
   ln('M8 64C22 67 38 65 45 56', C.mist, 5),

@@ -10,12 +10,14 @@ type Props = Pick<PagerViewProps, 'children' | 'initialPage' | 'scrollEnabled' |
   position?: SharedValue<number>;
   /** Another page has been chosen; it may still be on its way. */
   onSelect?(page: number): void;
+  /** The pages begin to move, by a drag or by themselves. */
+  onMove?(): void;
   /** The pages are at rest again. */
   onSettle?(page: number): void;
 };
 
 /** Pages side by side, turned by a drag, a fling or `setPage`. Each child is one page and fills the pager. */
-export function Pager({position, onSelect, onSettle, initialPage = 0, ...rest}: Props) {
+export function Pager({position, onSelect, onMove, onSettle, initialPage = 0, ...rest}: Props) {
   const page = useRef(initialPage);
   return (
     <PagerView
@@ -30,6 +32,7 @@ export function Pager({position, onSelect, onSettle, initialPage = 0, ...rest}: 
       }}
       onPageScrollStateChanged={({nativeEvent}) => {
         if (nativeEvent.pageScrollState === 'idle') onSettle?.(page.current);
+        else onMove?.();
       }}
     />
   );

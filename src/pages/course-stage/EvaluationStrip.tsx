@@ -1,0 +1,108 @@
+import React from 'react';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {Glyph} from '#/component/Glyph';
+import {growIn, Keyframes} from '#/component/Keyframes';
+import {HBase} from '#/component/StyledText/HBase';
+import {TouchableScale} from '#/component/TouchableScale';
+import {byLang} from '#/utils';
+import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+import type {Evaluation} from './useEvaluation';
+
+/** Whether there is anything to offer: the test exists in Chinese alone. */
+export const offersEvaluation = ({hasReport, testsLeft}: Evaluation) => hasReport || byLang(testsLeft > 0, false);
+
+type Props = {evaluation: Evaluation; style?: StyleProp<ViewStyle>};
+
+/** Leads to the test that finds a kid's level, and to its report. */
+export function EvaluationStrip({evaluation, style}: Props) {
+  const {hasReport, testsLeft, countDown, openReport} = evaluation;
+  const styles = useStyleSheet(makeStyles);
+  if (!offersEvaluation(evaluation)) return null;
+  const hasTest = byLang(testsLeft > 0, false);
+  const isWaiting = countDown > 0;
+  return (
+    <Keyframes frames={growIn(0.94)} duration={220} easing="ease-out" style={[styles.strip, style]}>
+      <View style={styles.sign}>
+        <Glyph name="compass" size={scaleSize(20, 24)} color={colors.white} />
+      </View>
+      <HBase numberOfLines={2} style={styles.title}>
+        {byLang('水平测评', 'Level check')}
+      </HBase>
+      {hasReport && (
+        <TouchableScale
+          accessibilityRole="button"
+          activeScale={0.94}
+          style={[styles.button, styles.quiet]}
+          onPress={openReport}
+        >
+          <HBase style={[styles.label, styles.quietLabel]}>{byLang('查看报告', 'See the report')}</HBase>
+        </TouchableScale>
+      )}
+      {hasTest && (
+        <TouchableScale
+          accessibilityRole="button"
+          activeScale={0.94}
+          disabled={isWaiting}
+          style={[styles.button, isWaiting && styles.waiting]}
+          onPress={() => readyNavigator()?.navigate('grade-select-test')}
+        >
+          <HBase style={styles.label}>{`开始测评 (${testsLeft})`}</HBase>
+          {isWaiting && (
+            <View style={styles.count}>
+              <HBase style={styles.digit}>{countDown}</HBase>
+            </View>
+          )}
+        </TouchableScale>
+      )}
+    </Keyframes>
+  );
+}
+
+function makeStyles() {
+  const height = scaleSize(34, 40);
+  const count = scaleSize(20, 22);
+  return StyleSheet.create({
+    strip: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaleSize(8, 12),
+      padding: scaleSize(9, 10),
+      borderRadius: scaleSize(20),
+      backgroundColor: colors.white,
+    },
+    sign: {
+      width: scaleSize(32, 38),
+      height: scaleSize(32, 38),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: scaleSize(12),
+      backgroundColor: colors.teal,
+    },
+    title: {flex: 1, fontSize: scaleSize(15, 18), lineHeight: scaleSize(18, 22), color: colors.ink},
+    button: {
+      height,
+      justifyContent: 'center',
+      paddingHorizontal: scaleSize(12, 18),
+      borderRadius: height / 2,
+      backgroundColor: colors.yellow,
+    },
+    waiting: {backgroundColor: '#ffeb9c'},
+    quiet: {backgroundColor: colors.cloud},
+    label: {fontSize: scaleSize(14, 16), lineHeight: scaleSize(18, 20), color: colors.ink},
+    quietLabel: {color: colors.night},
+    count: {
+      position: 'absolute',
+      top: -scaleSize(7),
+      right: -scaleSize(3),
+      width: count,
+      height: count,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: count / 2,
+      backgroundColor: colors.violet,
+    },
+    digit: {fontSize: scaleSize(13), color: colors.white},
+  });
+}

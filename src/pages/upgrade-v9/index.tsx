@@ -1,0 +1,73 @@
+import React, {useEffect, useRef, useState} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import LottieView, {type AnimationObject} from 'lottie-react-native';
+import {once} from 'es-toolkit';
+import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import {TouchableScale} from '#/component/TouchableScale';
+import {motions, pictures} from '#/resource/generated';
+import {byLang} from '#/utils';
+import {fillJsonText} from '#/utils/JsonText';
+import {resetToHomePage} from '#/utils/NavigationUtils';
+
+const FOLDER = 'images/upgrade-v9/';
+/** Milliseconds until the film asks for the tap. */
+const TAP_DELAY = 11_000;
+
+/** Always the same object: a new source would start the film again. */
+const readFilm = once((): AnimationObject =>
+  JSON.parse(fillJsonText(JSON.stringify(byLang(motions.app_9_0, motions.app_9_0_en)), {'images/': FOLDER})),
+);
+
+/** Greets a kid whose courses have been replaced by the new ones; its tap leads home. */
+export function UpgradePage() {
+  const styles = useStyleSheet(makeStyles);
+  const film = useRef<LottieView>(null);
+  const [hasTapArea, setTapArea] = useState(false);
+  useEffect(() => {
+    film.current?.play();
+    const timer = setTimeout(() => setTapArea(true), TAP_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <View style={styles.page}>
+      <FocusAwareStatusBar translucent barStyle="light-content" backgroundColor="transparent" />
+      <Image source={pictures.upgrade_stars.source} style={styles.stars} />
+      <Image source={pictures.upgrade_bg_t_r.source} style={styles.top} />
+      <Image source={pictures.upgrade_bg_b_r.source} style={styles.bottom} />
+      <LottieView
+        ref={film}
+        source={readFilm()}
+        imageAssetsFolder={`lottie_res/${FOLDER}`}
+        autoPlay={false}
+        loop={false}
+        style={styles.film}
+      />
+      {hasTapArea && (
+        <TouchableScale
+          accessibilityRole="button"
+          accessibilityLabel={byLang('立即体验', 'Have a look')}
+          style={styles.tapArea}
+          onPress={resetToHomePage}
+        />
+      )}
+    </View>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    page: {flex: 1, overflow: 'hidden', backgroundColor: '#523cb9'},
+    stars: {position: 'absolute', top: 0, right: 0, width: scaleSize(549.5), height: scaleSize(555)},
+    top: {position: 'absolute', top: 0, right: 0, width: scaleSize(213.5), height: scaleSize(46.5)},
+    bottom: {position: 'absolute', bottom: 0, right: 0, width: scaleSize(170), height: scaleSize(130)},
+    film: StyleSheet.absoluteFill,
+    tapArea: {
+      position: 'absolute',
+      bottom: 0,
+      alignSelf: 'center',
+      width: scaleSize_portrait(300),
+      height: scaleSize_portrait(200),
+    },
+  });
