@@ -33,6 +33,7 @@ import {launchPagePictures} from './screens/launchPage';
 import {serverPopupPictures} from './screens/serverPopups';
 import {videoExplainPictures} from './screens/videoExplain';
 import {upgradePictures} from './screens/upgradeV9';
+import {unitPictures} from './screens/units';
 import {webPictures} from './screens/webPages';
 import {sectionPictures} from './sections';
 
@@ -74,6 +75,7 @@ export const appPictures = {
   ...gradePictures,
   ...lessonPictures,
   ...lessonRatingPictures,
+  ...unitPictures,
   ...phoneLoginPictures,
   ...noticePictures,
   ...launchPagePictures,

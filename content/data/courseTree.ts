@@ -9,6 +9,7 @@ import type {Edition} from './next';
 import type {Language} from './Packs';
 import {lessonPicture, levelPicture} from './pictures';
 import {isGame, type Section, video} from './sections';
+import {unitDetails} from './unitDetails';
 
 const DEMO_LEVEL = 7901;
 
@@ -120,7 +121,10 @@ export function courseTree(language: Language, edition: Edition): CourseTree {
     const unit = (of: Unit) => {
       const lessons = tree.lessons(lessonsOf(level, of), level);
       if (of.number === 3 && lessons[2]) tree.nodes.lessons[lessons[2].id]!.corner_mark = 'new';
-      return unitNode(numbered(number, of.number), of.name[language], lessons, CourseType.NUMBER, language);
+      return {
+        ...unitNode(numbered(number, of.number), of.name[language], lessons, CourseType.NUMBER, language),
+        ...unitDetails(level, of, lessons, language),
+      };
     };
     tree.level({level_id: LEVEL_ID_BASE + number, ...levelFacts(level, language)}, [
       category(0, 'free', [unitNode(numbered(number, 0), words.free[language], free, CourseType.FREE, language)]),

@@ -1,7 +1,9 @@
 import type {ResourceImageRef} from '#/data/types/resources';
-import {C, g, type N, rc} from '../art/kit';
+import {C, g, mix, type N, rc} from '../art/kit';
 import {letter} from '../art/letter';
+import {glyph, plate} from '../art/parts';
 import {type Picture, writePicture} from '../art/render';
+import {unitCard} from '../art/unitCard';
 import type {Output} from '../Output';
 import type {Skill} from '../questions/skills';
 import type {Lesson} from './lessons';
@@ -29,6 +31,15 @@ export const skillPicture = (skill: Skill) => reference(`s_${motifOf(skill)}`);
 export const testPicture = reference(`s_${ownMotifs.course_test}`);
 export const lessonPicture = ({type, skills}: Lesson) =>
   type === 'normal' ? skillPicture(skills[0]!) : reference(`s_${ownMotifs[type]}`);
+/** Wide, for the page about a unit. */
+export const cardPicture = (skill: Skill) => reference(`u_${motifOf(skill)}`);
+const tagMarks = {
+  learn: ['bulb', C.amber],
+  ways: ['puzzle', C.violet],
+  goal: ['flag', C.red],
+  time: ['clock', C.sky],
+} as const;
+export const tagPicture = (kind: keyof typeof tagMarks) => reference(`tag_${kind}`);
 export const levelPicture = (level: number) => reference(`level_${level}`);
 
 /** What the level is about, and its number on a corner of the card. */
@@ -70,10 +81,34 @@ const drawings: Record<string, Picture> = {
   ...Object.fromEntries(levelMotifs.map((_, level) => [`level_${level}`, {w: 160, h: 160, kids: levelDrawing(level)}])),
 };
 
-/** Gives the names of all of them. */
+/** The phone fetches these when it shows them. */
+const onlineDrawings: Record<string, Picture> = {
+  ...Object.fromEntries(
+    Object.entries(motifs).map(([name, {ground, draw}], place) => [`u_${name}`, unitCard(ground, draw(), place)]),
+  ),
+  ...Object.fromEntries(
+    Object.entries(tagMarks).map(([kind, [mark, colour]]) => [
+      `tag_${kind}`,
+      {
+        w: 75,
+        h: 75,
+        kids: [
+          rc(0, 0, 75, 75, 18, mix(colour, C.white, 0.82)),
+          ...plate(37.5, 36, 24, colour),
+          glyph(mark, 37.5, 35.5, 30, C.white),
+        ],
+      },
+    ]),
+  ),
+};
+
+/** Gives the names of those that the phone can hold. */
 export async function writePictures(output: Output) {
   for (const [name, drawn] of Object.entries(drawings)) {
     await writePicture(output, drawn, `${PICTURES}/${name}.png`, `content/out/cdn/zubrix/images/${name}`);
+  }
+  for (const [name, drawn] of Object.entries(onlineDrawings)) {
+    await writePicture(output, drawn, `content/out/cdn/zubrix/images/${name}`);
   }
   return Object.keys(drawings);
 }

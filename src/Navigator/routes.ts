@@ -4,6 +4,7 @@ import {routeNames, type RouteName} from '#/data/routes';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {ChapterTestPageOld} from '#/pages/chapter_test/ChapterTestPageOld';
 import {CocosPage} from '#/pages/cocos';
+import {CourseDetailPage} from '#/pages/course-detail';
 import {CourseLevelListPage} from '#/pages/course-level-list';
 import {CourseTrialReport} from '#/pages/course-trial-report';
 import {CourseUnitReport} from '#/pages/course-unit-report';
@@ -22,6 +23,7 @@ import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
 import {Register} from '#/pages/register';
 import {TranslationView} from '#/pages/translation';
 import {UpgradePage} from '#/pages/upgrade-v9';
+import {UnitList} from '#/pages/unit-list';
 import {VerifyView} from '#/pages/verify';
 import {FunClassListPage} from '#/pages/video/FunClassListPage';
 import {VideoDataFlowWarnPage} from '#/pages/video/VideoDataFlowWarnPage';
@@ -34,6 +36,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   CommonWeb: lazyView(() => CommonWebPage),
   Course: lazyView(() => CourseMall),
   Discover: lazyView(() => CommonWebPage),
+  'course-detail': lazyView(() => CourseDetailPage),
   'course-home': lazyView(() => HomeShown),
   'course-level-list': lazyView(() => CourseLevelListPage),
   'course-trial-report': lazyView(() => CourseTrialReport),
@@ -53,6 +56,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   NetworkTips: lazyView(() => NetworkTipsPage),
   translation: lazyView(() => TranslationView),
   'upgrade-v9': lazyView(() => UpgradePage),
+  'unit-list': lazyView(() => UnitList),
   verify: lazyView(() => VerifyView),
   VideoDataFlowWarn: lazyView(() => VideoDataFlowWarnPage),
 };

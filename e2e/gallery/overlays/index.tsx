@@ -6,6 +6,7 @@ import {RootApp} from '../../../common/RootApp';
 import {store} from '#/state/DataStore';
 import {reportScreens} from '../screens/reports';
 import {mall} from '../screens/mall';
+import {units} from '../screens/units';
 import {StartList} from '../StartList';
 import {activity} from './activity';
 import type {Cases} from './Case';
@@ -28,6 +29,7 @@ const cases: Cases = {
   ...reportScreens,
   ...videos,
   ...unitTests,
+  ...units,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

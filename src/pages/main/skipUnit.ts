@@ -46,11 +46,15 @@ export function offerSkip(unit: CourseNode, enter_from: 'onLessonClicked' | 'hom
   });
 }
 
+/** Where testers have opened all levels, nothing is left to skip. */
+export const toastUnlocked = () =>
+  toast(byLang('Pipo工具箱《学习之旅关卡全开》已生效', 'Pipo toolbox: all levels of the journey are open'));
+
 /** For the "skip to here" mark of the unit after the current one. */
 export function skipToNextUnitTest(isAsked: boolean) {
   if (!isAsked) return;
   if (EnvManager.getInstance().isUnLockJourney()) {
-    toast(byLang('Pipo工具箱《学习之旅关卡全开》已生效', 'Pipo toolbox: all levels of the journey are open'));
+    toastUnlocked();
     return;
   }
   const {tree, unitIds, current} = placeInLevel();

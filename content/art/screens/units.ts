@@ -1,0 +1,18 @@
+// The pages about the units of a level.
+import {cast} from '../cast';
+import {put} from '../items';
+import {C, ln, rc, sh, shade, type N} from '../kit';
+import type {Picture} from '../render';
+
+/** Open, seen from its back: whoever reads it looks over the edge. */
+const openBook: N[] = [
+  sh('M0 -16Q-18 -24 -40 -17V20Q-18 13 0 21Q18 13 40 20V-17Q18 -24 0 -16Z', shade(C.violet)),
+  sh('M0 -19Q-18 -27 -40 -20V16Q-18 9 0 17Q18 9 40 16V-20Q18 -27 0 -19Z', C.violet),
+  rc(-3, -20, 6, 37, 3, shade(C.violet, 0.3)),
+  ln('M-30 -8H-14M14 -8H30M-30 0H-18M18 0H30', C.mist, 3),
+];
+
+export const unitPictures = {
+  /** Looks over the upper edge of the sheet, which hides the lower 14. */
+  unit_reader: {w: 104, h: 84, kids: [put(5, 5, [cast('rabbit', 'happy', 60, 60)], 0.78), put(52, 79, openBook, 0.9)]},
+} satisfies Record<string, Picture>;
