@@ -4,6 +4,7 @@ import LottieView from 'lottie-react-native';
 import Reanimated, {useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
 import {getBottomSafeAreaHeight, isHdMode, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
+import {DownloadStatus} from '#/data/Enumerations';
 import {motions, pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
@@ -13,7 +14,6 @@ import {TextWithFractions} from '../Fraction';
 import {Keyframes} from '../Keyframes';
 import {StartButton} from '../StartButton';
 import {HBase} from '../StyledText/HBase';
-import {DownloadStatus} from './DownloadStatus';
 
 interface Props {
   /** What the pack is for. */
@@ -33,6 +33,7 @@ interface Props {
 const size = (length: number) => scaleSize(length, length * 1.3);
 const rising = {transitionProperty: 'transform', transitionDuration: 300} as const;
 const bobbing = [{transform: [{translateY: 0}, {rotate: '-4deg'}]}, {transform: [{translateY: 5}, {rotate: '4deg'}]}];
+const breathing = [{transform: [{scale: 0.9}]}, {transform: [{scale: 1}]}];
 
 function wording(status: DownloadStatus, progress: number, isAhead: boolean) {
   if (status === DownloadStatus.Downloading) {
@@ -79,14 +80,14 @@ export function PackDownload({title, status, progress, isAhead = false, onPress,
           {title}
         </TextWithFractions>
         <HBase style={styles.note}>{note}</HBase>
-        <View style={styles.button}>
+        <Keyframes frames={breathing} duration={500} easing="linear" loop="alternate" style={styles.button}>
           <StartButton
             width={size(220)}
             isBusy={status === DownloadStatus.Downloading}
             text={button}
             onPress={onPress}
           />
-        </View>
+        </Keyframes>
         <View style={styles.close}>
           <CloseButton onPress={onClose} style={styles.cross} />
         </View>

@@ -1,11 +1,11 @@
 import React, {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {DownloadStatus} from '#/data/Enumerations';
 import {downloadPack} from '#/managers/CocosPackageManager/downloadPack';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {newest} from '#/utils';
 import {Log} from '#/utils/LogUtils';
-import {DownloadStatus} from './DownloadStatus';
 import {PackDownload} from './PackDownload';
 
 /** The first lessons ship with the app, and have no downloaded folder. */

@@ -2,6 +2,7 @@ import {uniq} from 'es-toolkit';
 import {ProgressType} from '#/data/Enumerations';
 import type {LessonConfig} from '#/data/types/course';
 import type {GameLoadCallbacks} from '#/data/types/game';
+import type {PackRecord} from '#/data/types/resources';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {Log} from '#/utils/LogUtils';
@@ -14,12 +15,16 @@ const LOG_NAME = 'CocosPackageManager findCourseRequirePackages';
 /** The third field of a lesson's game key. */
 export const sectionIdOf = (gameKey: string) => Number(gameKey.split('_')[2]);
 
+/** Of a lesson, or of all lessons of a course. */
+export const configFileOf = ({dependencies}: PackRecord) =>
+  dependencies.find(({file_name = ''}) => CONFIG_FILES.includes(file_name));
+
 /** That of a course has no sections. */
 async function readConfig(resourceId: number) {
   const packs = ResourceManager.getInstance();
   const pack = packs.getResourceInfo(resourceId);
   if (!pack) return void Log.e(`${LOG_NAME} resource is not find,id : `, resourceId);
-  const file = pack.dependencies.find(({file_name = ''}) => CONFIG_FILES.includes(file_name));
+  const file = configFileOf(pack);
   if (!file) return void Log.e(`${LOG_NAME} lessonConfigInfo is not find,resourceInfo: `, pack);
   // For a lesson that ships with the app, the config may exist only among the shipped files.
   const config = await packs.getConfigByResourceId<Partial<LessonConfig>>(resourceId, file.file_name!);

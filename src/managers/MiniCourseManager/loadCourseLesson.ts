@@ -1,16 +1,15 @@
 import {extendCourseGameKey} from '#/data/Enumerations';
 import type {CourseConfig, CourseNode} from '#/data/types/course';
+import {configFileOf} from '#/managers/CocosPackageManager/sections';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {Log} from '#/utils/LogUtils';
 
-const CONFIG_FILES = ['lesson_config.json', 'extend_course_config.json'];
-
 /** The configurations of all lessons stand in one file of the course's pack, in their order. */
 async function readConfig(resourceId: number, lessonIndex: number) {
   const packs = ResourceManager.getInstance();
-  const names = packs.getResourceInfo(resourceId)?.dependencies.map(({file_name = ''}) => file_name);
-  const file = names?.find(name => CONFIG_FILES.includes(name));
+  const pack = packs.getResourceInfo(resourceId);
+  const file = pack && configFileOf(pack)?.file_name;
   if (!file) return undefined;
   try {
     return (await packs.getLocalJsonInResourceInfo<CourseConfig>(resourceId, file)).lessons?.[lessonIndex]?.config;

@@ -2,7 +2,7 @@ import {unitTestOf} from '#/common/rules/home';
 import {homeFinishMark} from '#/common/screenRecords';
 import type {DialogData} from '#/data/types/dialogs';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {START_SKIP_TEST} from '#/managers/ApolloManager/operations/practice';
+import {SKIP_AS_PARENT} from '#/managers/ApolloManager/operations/practice';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {updateUser} from '#/state/actions/UserActions';
@@ -33,7 +33,7 @@ export function skipAsParent({
 
   const client_timestamp = Math.round(EnvManager.getInstance().getAppTime() / 1000);
   ApolloManager.getInstance()
-    .mutateGraphQL(START_SKIP_TEST, {
+    .mutateGraphQL(SKIP_AS_PARENT, {
       level_id: miniCourse.currentLevelId,
       from_course_node_id,
       to_course_node_id,

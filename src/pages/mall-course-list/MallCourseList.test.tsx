@@ -54,14 +54,32 @@ const hasPanel = () => screen.queryByText(/^(下载|\d+%|开始|完成)$/) !== n
 const fetched = (name: string) => passUntil(() => packs.getResourceInfo(packOf(name)) && !hasPanel());
 const started = () => startGame.mock.calls.map(([{gameId}]) => gameId);
 
+/** As games do: finishes so many lessons of the course. */
+function play(name: string, lessons: number) {
+  const {course_id, children} = courses[name]!;
+  for (const [index, {type}] of children.slice(0, lessons).entries()) {
+    const [field, value] = type
+      ? [`course_final_test_${course_id}`, {is_finished: true}]
+      : ['game', {levels: [1, 2, 3].map(id => ({id, star: 3}))}];
+    PackageManager.getInstance().setGamePrivateData(gameOf(name, index), field, value);
+  }
+}
+
+/** Another kid takes the phone. */
+function enter(kid: number) {
+  PackageManager.getInstance().clearAllGamePrivateData();
+  DataDB.login(false, kid, 'parent');
+}
+
 test('the pack of the current course comes ahead, on Wi-Fi by itself, and starts nothing', async () => {
   await renderScreens();
   await show(650);
   await fetched('积木空间');
   await goBack();
 
+  // Its final test was the last thing before the app was closed.
+  play('积木空间', 4);
   device.set({network: 'cellular'});
-  LocalStorageHelper.currentMallCourseId = oldId('小侦探');
   await show(650);
   await passUntil(hasPanel);
   await pass(3000);
@@ -117,21 +135,11 @@ test('a download that nobody waits for any more starts nothing', async () => {
 });
 
 test('lessons open in order, and after the final test the first unfinished course is the next, for each kid', async () => {
-  /** As games do: finishes so many lessons of the course. */
-  function play(name: string, lessons: number) {
-    const {course_id, children} = courses[name]!;
-    for (const [index, {type}] of children.slice(0, lessons).entries()) {
-      const [field, value] = type
-        ? [`course_final_test_${course_id}`, {is_finished: true}]
-        : ['game', {levels: [1, 2, 3].map(id => ({id, star: 3}))}];
-      PackageManager.getInstance().setGamePrivateData(gameOf(name, index), field, value);
-    }
-  }
   async function comeBack() {
     await act(async () => navigator.navigate('Settings'));
     await goBack();
   }
-  DataDB.login(false, 7, 'parent');
+  enter(7);
   await renderScreens();
   await show(650);
   await press('从哪面看，未解锁');
@@ -152,8 +160,7 @@ test('lessons open in order, and after the final test the first unfinished cours
   const studied = () => [LocalStorageHelper.currentMallCourseId, LocalStorageHelper.finishMallCourseIds];
   expect(studied()).toEqual([oldId('数独小屋'), [oldId('积木空间'), oldId('小侦探')]]);
 
-  PackageManager.getInstance().clearAllGamePrivateData();
-  DataDB.login(false, 8, 'parent');
+  enter(8);
   await comeBack();
   expect(studied()).toEqual([oldId('积木空间'), []]);
   expect(screen.getAllByText('0/27').length).toBe(3);

@@ -1,5 +1,5 @@
-import React, {useEffect, useRef} from 'react';
-import {useRoute, type RouteProp} from '@react-navigation/native';
+import React, {useCallback, useRef} from 'react';
+import {useFocusEffect, useRoute, type RouteProp} from '@react-navigation/native';
 import {CoursePack, type CoursePackHandle} from '#/component/PackDownload';
 import {LessonType} from '#/data/DataType';
 import type {RouteParams} from '#/data/routes';
@@ -11,6 +11,7 @@ import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {selectIsAllUnlocked} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Landscape} from './Landscape';
 import {Portrait} from './Portrait';
 import {isOpen} from './rules';
@@ -20,18 +21,21 @@ import {useMall} from './useMall';
 export function MallCourseList() {
   const {course_id, title} = useRoute<RouteProp<RouteParams, 'mall-course-list'>>().params ?? {};
   const {label, refresh, study, ...mall} = useMall(course_id);
-  const {courses, savedCoursesDataMap, currentStudyMallCourseId} = mall;
+  const {courses, savedCoursesDataMap} = mall;
   const isUnlocked = useAppSelector(selectIsAllUnlocked);
   const packs = useRef<CoursePackHandle>(null);
 
   // Once for each opening, and only to have the pack at hand: the kid has not asked for a lesson yet.
   const isPrepared = useRef(false);
-  useEffect(() => {
-    const current = courses.find(({old_course_id}) => old_course_id === currentStudyMallCourseId);
-    if (isPrepared.current || !courses.length || currentStudyMallCourseId === -1) return;
-    isPrepared.current = true;
-    if (current) packs.current?.prepare(current, refresh);
-  }, [courses, currentStudyMallCourseId, refresh]);
+  useFocusEffect(
+    useCallback(() => {
+      if (isPrepared.current || !courses.length) return;
+      isPrepared.current = true;
+      // `useMall` has just chosen it; its state follows with the next render.
+      const current = courses.find(({old_course_id}) => old_course_id === LocalStorageHelper.currentMallCourseId);
+      if (current) packs.current?.prepare(current, refresh);
+    }, [courses, refresh]),
+  );
 
   async function start(course: CourseNode, lessonIndex: number, isWanted: () => boolean) {
     const play = await loadCourseLesson(course, lessonIndex);

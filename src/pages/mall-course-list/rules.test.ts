@@ -12,3 +12,7 @@ test.each<[string, current: number, finished: number[], done: number[], expected
 ])('%s', (_, current, finished, done, [next, all]) => {
   expect(settleCourse([1, 2, 3], {current, finished}, new Set(done))).toEqual({current: next, finished: all});
 });
+
+test('the stored course outlasts a mall that could not be loaded', () => {
+  expect(settleCourse([], {current: 3, finished: [1]}, new Set())).toEqual({current: 3, finished: [1]});
+});

@@ -34,7 +34,8 @@ type Studied = {current: number; finished: number[]};
 export function settleCourse(order: number[], stored: Studied, done: ReadonlySet<number>): Studied {
   const finished = [...stored.finished];
   const choose = () => order.find(id => !finished.includes(id)) ?? finished.findLast(id => order.includes(id)) ?? NONE;
-  let current = order.includes(stored.current) ? stored.current : choose();
+  // An empty order means that the mall could not be loaded.
+  let current = !order.length || order.includes(stored.current) ? stored.current : choose();
   while (done.has(current)) {
     if (!finished.includes(current)) finished.push(current);
     const next = choose();

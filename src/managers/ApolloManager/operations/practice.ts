@@ -2,15 +2,16 @@ import type {ProblemRun, WrongProblemCount} from '#/data/types/practice';
 import type {ItemRecord, PackRecord} from '#/data/types/resources';
 import {data, field, orErrorCode, result} from './request';
 
-/** A parent who lets the kid pass without the test sends it with a time stamp, through the queue of game results. */
-export const START_SKIP_TEST = `mutation startCourseSkipUnitTest(
-  $level_id: Int, $from_course_node_id: Int, $to_course_node_id: Int, $is_parent: Boolean, $client_timestamp: Int
+const skipTest = (declaration = '', argument = '') => `mutation startCourseSkipUnitTest(
+  $level_id: Int, $from_course_node_id: Int, $to_course_node_id: Int, $is_parent: Boolean${declaration}
 ) {
   startCourseSkipUnitTest(
     level_id: $level_id, from_course_node_id: $from_course_node_id, to_course_node_id: $to_course_node_id
-    is_parent: $is_parent, client_timestamp: $client_timestamp
+    is_parent: $is_parent${argument}
   ) {resource_info config is_skip}
 }`;
+/** A parent lets the kid pass without the test. It goes through the queue of game results, which may send it twice. */
+export const SKIP_AS_PARENT = skipTest(', $client_timestamp: Int', ', client_timestamp: $client_timestamp');
 
 export const practice = {
   /** By grade and semester: the recommended sections. */
@@ -23,7 +24,7 @@ export const practice = {
     to_course_node_id: number,
     {is_parent}: {is_parent?: boolean} = {},
   ) =>
-    data<{startCourseSkipUnitTest: ProblemRun & {is_skip: boolean | null}}>(START_SKIP_TEST, {
+    data<{startCourseSkipUnitTest: ProblemRun & {is_skip: boolean | null}}>(skipTest(), {
       level_id,
       from_course_node_id,
       to_course_node_id,
