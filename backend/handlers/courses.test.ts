@@ -1,8 +1,9 @@
 /** @jest-environment node */
 import type {Context} from '../Context';
+import type {Kid} from '../store';
 import {fields} from './courses';
 
-const kid = {};
+const kid: Partial<Kid> = {};
 const context = {session: () => ({kid}), store: {world: {}}, language: 'zh'} as Context;
 const ask = (name: string, sent: object = {}) => fields[name]!(sent as never, context);
 
@@ -30,6 +31,8 @@ test("a kid's grades and place come from the logs", () => {
   expect(rating(1)).toBeUndefined();
   log(1, stars(3, 1), stars(1, 3), stars(1, 2));
   expect([rating(1), places()]).toEqual(['B', [[7001, 2101, 5]]]);
+  kid.records = {user_data_section_1_0: {user_data: {0: {star: 3}}}};
+  expect(rating(1)).toBe('A');
 
   log(961, {...stars(7, 3), detail: JSON.stringify([{is_success: true, duration: 60}])});
   expect([status(961), places()]).toEqual(['A', [[7001, 2102, 6]]]);

@@ -1,8 +1,9 @@
 import {groupBy, isPlainObject, maxBy, union} from 'es-toolkit';
 import {areSectionsDone, gradeLesson, nextUnitIndex, unitTestOf, unitsOf} from '../../src/common/rules/home';
+import {SERVER_PRIVATE_DATA_PREFIX, sectionGameKey} from '../../src/data/Enumerations/games';
 import {SKIP_TEST_PASSED, SectionId} from '../../src/data/Enumerations/learning';
 import {PackId} from '../../src/data/Enumerations/resources';
-import type {CourseTree, LessonStatus, SectionLog} from '../../src/data/types/course';
+import type {CourseTree, LessonStatus, SectionLog, SectionRecord} from '../../src/data/types/course';
 import {type Context, Refusal, type Handler} from '../Context';
 import type {Kid} from '../store';
 import {published, read} from './packs';
@@ -13,6 +14,7 @@ const isSectionLog = (log: unknown): log is SectionLog =>
 type SentLogs = {lesson_id?: number; section_logs: unknown[]};
 
 type Log = NonNullable<Kid['sections']>[number];
+type PrivateRecords = Partial<Record<string, {user_data?: Partial<Record<number, SectionRecord>> | null} | null>>;
 
 /** The lesson that a log counts for. A passed skip test counts for the test of the unit that it leads to. */
 function lessonOf(tree: CourseTree, {lesson_id = 0, section_id, stars, to_course_node_id = 0}: Log) {
@@ -37,29 +39,38 @@ export class Progress {
   /** Time of the newest log. Phones compare it with their own last one, whatever level or result that was for. */
   private readonly updated: number;
   private readonly logs: Partial<Record<number, Log[]>>;
+  private readonly records: PrivateRecords;
 
   constructor(context: Context) {
     const file = `course_tree_${context.language}.json`;
     this.tree = published<CourseTree>(PackId.courseTree, context, folder => read(folder, file))!;
-    const {sections = []} = context.session().kid;
+    const {sections = [], records = {}} = context.session().kid;
+    this.records = records as PrivateRecords;
     this.updated = Math.max(0, ...sections.map(log => log.client_timestamp));
     this.logs = groupBy(sections, log => lessonOf(this.tree, log));
   }
 
-  /** The section's log that counts: the one with the most stars, but the newest of a unit test. */
+  /** The section's log that counts: the newest with the most stars, or of a unit test the newest at all. */
   bestOf(lessonId: number, sectionId: number) {
     const logs = this.logs[lessonId]?.filter(({section_id}) => section_id === sectionId) ?? [];
-    return maxBy(logs, log => (sectionId === SectionId.unitTest ? log.client_timestamp : log.stars));
+    return maxBy(logs.toReversed(), log => (sectionId === SectionId.unitTest ? log.client_timestamp : log.stars));
+  }
+
+  /** Videos send no logs. The phone uploads their stars with its own records. */
+  private videoOf(lessonId: number): SectionRecord {
+    const gameKey = SERVER_PRIVATE_DATA_PREFIX + sectionGameKey(lessonId, SectionId.video);
+    const star = this.records[gameKey]?.user_data?.[SectionId.video]?.star;
+    return {star: Number.isFinite(star) ? star : 0};
   }
 
   gradeOf(lessonId: number) {
     const lesson = this.tree.lessons[lessonId];
-    // Videos send no logs.
     const sections = lesson?.sections.filter(({id}) => id !== SectionId.video) ?? [];
     if (!lesson || sections.length === 0) return undefined;
     const best = sections.map(({id}) => this.bestOf(lessonId, id));
     const records = best.map(log => ({star: log?.stars}));
-    return areSectionsDone(sections, records) ? gradeLesson(lesson, records, best[0]?.detail) : undefined;
+    if (!areSectionsDone(sections, records)) return undefined;
+    return gradeLesson(lesson, [...records, this.videoOf(lessonId)], best[0]?.detail);
   }
 
   statusOf(lessonId: number): LessonStatus {

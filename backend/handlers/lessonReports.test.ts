@@ -38,6 +38,7 @@ test('answers and time come from the run of each section that counts; older engi
   expect(lesson(10022)).toMatchObject(figures);
   for (const [section_id, stars, right] of [
     [2, 1, 4],
+    [2, 3, 7],
     [2, 3, 9],
     [3, 2, 6],
   ] as const) {

@@ -91,11 +91,6 @@ export const appPictures = {
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),
-  rabbit_dislike_very: face('cry', 40, 50),
-  rabbit_dislike: face('sad', 40, 50),
-  rabbit_commonly: face('calm', 40, 50),
-  rabbit_like: face('happy', 40, 50),
-  rabbit_like_very: face('joy', 46, 50),
   rabbit_empty: {
     w: 156,
     h: 172,

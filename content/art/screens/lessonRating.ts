@@ -1,7 +1,7 @@
 // The rating of a lesson, and the invitation to the survey.
-import {cast, hand} from '../cast';
+import {cast, hand, head, type Mood} from '../cast';
 import {put} from '../items';
-import {C, el, ln, rc, sh, shade} from '../kit';
+import {C, el, ln, mix, rc, sh, shade} from '../kit';
 import {glyph, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {gift} from './banners';
@@ -9,7 +9,27 @@ import {gift} from './banners';
 const ASKING = 128;
 const {x, y} = hand(ASKING);
 
+/** The disc sets the white head off from a white ground. */
+const answer = (mood: Mood, w = 40): Picture => {
+  const radius = w / 2;
+  const size = w / 128;
+  const middle = 50 - radius;
+  return {
+    w,
+    h: 50,
+    kids: [
+      el(radius, middle, radius, radius, mix(C.sky, C.white, 0.6)),
+      put(radius - 60 * size, middle - 47 * size, [head('rabbit', mood)], size),
+    ],
+  };
+};
+
 export const lessonRatingPictures = {
+  rabbit_dislike_very: answer('cry'),
+  rabbit_dislike: answer('sad'),
+  rabbit_commonly: answer('calm'),
+  rabbit_like: answer('happy'),
+  rabbit_like_very: answer('joy', 46),
   /** Reaches over the edge of its band, so its feet are not cut. */
   rating_rabbit: {
     w: 113,

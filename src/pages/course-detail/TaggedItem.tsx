@@ -19,7 +19,7 @@ export function TaggedItem({icon, title, tags}: NonNullable<CourseNode['tagged_i
       <View style={styles.column}>
         <H15 style={styles.title}>{title}</H15>
         <View style={styles.tags}>
-          {tags.toSorted().map((tag, place) => {
+          {[...tags].sort().map((tag, place) => {
             const color = palette[place];
             return (
               <View key={tag} style={[styles.tag, color !== undefined && {borderColor: color}]}>

@@ -9,6 +9,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -57,9 +58,10 @@ const reach = (route: string) => passUntil(() => routeName() === route);
 const see = (text: string) => passUntil(() => screen.queryByText(text));
 const started = (games: number) => passUntil(() => startGame.mock.calls.length >= games);
 
+const cover = () => act(async () => navigator.navigate('CommonVideo', {videos: [], from: 'section'}));
 /** The page is covered while the lesson's three sections get these stars. */
 async function playAll(lessonId: number, star: number) {
-  await act(async () => navigator.navigate('CommonVideo', {videos: [], from: 'section'}));
+  await cover();
   for (const id of star ? [1, 2, 3] : []) {
     await act(async () =>
       PackageManager.getInstance().setGamePrivateData(`section_${lessonId}_${id}`, 'user_data', {[id]: {star}}),
@@ -116,6 +118,22 @@ test('an experience lesson offers its report once the medal has landed', async (
   await land();
   await press('查看报告');
   expect(navigator.getCurrentRoute()).toMatchObject({name: 'course-trial-report', params: {lesson_id_list: [10022]}});
+});
+
+test('the lesson is rated when the medal has landed, and never over another screen', async () => {
+  const rate = jest.spyOn(RootPopUpManager.getInstance(), 'showQuestionnaire').mockImplementation();
+  await open(214);
+  await playAll(214, 2);
+  expect(rate).not.toHaveBeenCalled();
+  await land();
+  expect(rate.mock.calls).toEqual([[2101, 214]]);
+
+  await playAll(214, 3);
+  await cover();
+  await land();
+  expect(rate).toHaveBeenCalledTimes(1);
+  await goBack();
+  expect(rate).toHaveBeenCalledTimes(2);
 });
 
 test('the medal flies from middle to middle', () => {

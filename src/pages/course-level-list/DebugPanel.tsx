@@ -45,7 +45,7 @@ export function DebugPanel({lesson}: {lesson: LessonNode}) {
   }
   function update() {
     const local = ResourceManager.getInstance().getResourceInfo(resourceId)?.version;
-    if (!local || (data && Number(local) < Number(data.version))) void fetchPack();
+    if (!local || !data || Number(local) < Number(data.version)) void fetchPack();
     else toast(byLang('已经是最新版本', 'This is the latest version'));
   }
   function copy() {

@@ -40,7 +40,7 @@ function LessonPage({lesson, lessonIndex, courseId}: {lesson: LessonNode; lesson
   const list = useRef<SectionListHandle>(null);
 
   const [popup, setPopup] = useState<'due' | 'open' | 'over'>(courses.isFreeCourse(lesson_id) ? 'due' : 'over');
-  const {rate, rateLater} = useLessonRating(courseId, lesson_id);
+  const rate = useLessonRating(courseId, lesson_id);
   useMedalLanded(() => {
     if (popup === 'due' && isNewReport) setPopup('open');
     else rate();
@@ -76,8 +76,8 @@ function LessonPage({lesson, lessonIndex, courseId}: {lesson: LessonNode; lesson
           }}
           onOpen={() => {
             setPopup('over');
-            rateLater();
             openReport(lesson, setNewReportReady);
+            rate();
           }}
         />
       )}

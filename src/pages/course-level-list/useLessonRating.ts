@@ -1,27 +1,23 @@
 import {useCallback, useRef} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 
 /**
- * Asks how the lesson was liked, in the Chinese build only. `rate` asks at once; `rateLater` when the page has the focus
- * again.
+ * Gives the function that asks how the lesson was liked, in the Chinese build only. While another screen covers the
+ * page, the question waits until the kid is back.
  */
 export function useLessonRating(courseId: number, lessonId: number) {
+  const navigation = useNavigation();
   const isDue = useRef(false);
-  const rate = useCallback(() => {
+  const askIfDue = useCallback(() => {
+    if (!isDue.current || !navigation.isFocused()) return;
+    isDue.current = false;
     if (GLOBAL.shortLang === 'zh') RootPopUpManager.getInstance().showQuestionnaire(courseId, lessonId);
-  }, [courseId, lessonId]);
-  useFocusEffect(
-    useCallback(() => {
-      if (isDue.current) rate();
-      isDue.current = false;
-    }, [rate]),
-  );
-  return {
-    rate,
-    rateLater() {
-      isDue.current = true;
-    },
+  }, [navigation, courseId, lessonId]);
+  useFocusEffect(askIfDue);
+  return () => {
+    isDue.current = true;
+    askIfDue();
   };
 }

@@ -56,7 +56,11 @@ test('a face is reported once, and the invitation to the survey follows; a lesso
 });
 
 test.each([
-  ['the close mark', () => press(screen.getByRole('button', {name: '关闭'})), ['close']],
+  [
+    'the close mark',
+    () => press(screen.getByRole('button', {name: '关闭'})).then(() => press(face('喜欢'))),
+    ['close'],
+  ],
   ['the back key', pressBack, []],
 ])('after %s no invitation follows', async (_, leave, reported) => {
   await leave();

@@ -79,7 +79,7 @@ export function Questionnaire({hide, data}: PopupViewProps<'Questionnaire'>) {
     leaving.current = setTimeout(() => slideOut(invite), REST);
   });
   const close = leaveOnce(() => {
-    report('close');
+    answerOnce(() => report('close'))();
     slideOut();
   });
 

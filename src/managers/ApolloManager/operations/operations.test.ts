@@ -140,6 +140,9 @@ test('without a new trial report the last one counts; the log tells when there i
   updateUser({courseTrialReport: {rating: 'A'}});
   expect(await manager.courseLessonTrialReport([10001])).toBe(store.getState().user);
   expect(warnings()).toHaveLength(1);
+  answer({data: {courseLessonTrialReport: null}});
+  await manager.courseLessonTrialReport([10001]);
+  expect(store.getState().user.courseTrialReport).toEqual({rating: 'A'});
 });
 
 test('what a caller gets when the server refuses, and when it is not reached', async () => {

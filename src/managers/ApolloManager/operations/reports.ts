@@ -130,8 +130,9 @@ export async function courseLessonTrialReport(this: ApolloManager, lesson_id_lis
   try {
     const reply = await send(this, reports.courseLessonTrialReport(lesson_id_list));
     if (!reply) return current();
-    const courseTrialReport = reply.courseLessonTrialReport ?? undefined;
-    if (isSameUser()) store.dispatch(updateUser({courseTrialReport, courseTrialReportLessons: lesson_id_list}));
+    const {courseLessonTrialReport: courseTrialReport} = reply;
+    if (courseTrialReport && isSameUser())
+      store.dispatch(updateUser({courseTrialReport, courseTrialReportLessons: lesson_id_list}));
     return reply;
   } catch (error) {
     const user = current();
