@@ -34,12 +34,12 @@ function register(store: Store, members: Partial<Account>, language?: Context['l
 const finishGuide = (context: Context, kid: {nickname: string; child_grade: number; level: number}) =>
   call(context, 'setUserInfo', {...kid, semester_id: '0', is_finish_guide: true});
 
-/** Sends what the app sends for each section: its record, its log and its coins. `at` is in ms. */
+/** Sends what the app sends for each section: its record, a game's log, and its coins. `at` is in ms. */
 function playLesson(context: Context, {lesson_id, sections}: LessonNode, star: number, at: number) {
-  for (const {id, children} of sections.filter(section => isGame(section.id))) {
+  for (const {id, children} of sections.filter(section => section.id !== SectionId.report)) {
     const answers = Array.from({length: 12}, (_, i) => ({is_success: i < 6 + 2 * star, duration: 5}));
     const detail = id === SectionId.unitTest ? JSON.stringify(answers) : undefined;
-    const levels = children.map(({level_id}) => ({id: level_id, star, detail}));
+    const levels = isGame(id) ? children.map(({level_id}) => ({id: level_id, star, detail})) : [{star}];
     call(context, 'set_user_data', {
       key: `user_data_section_${lesson_id}_${id}`,
       data: {user_data: {[id]: {star, levels}}, __id__: 1},
@@ -47,7 +47,7 @@ function playLesson(context: Context, {lesson_id, sections}: LessonNode, star: n
     const right = answers.filter(({is_success}) => is_success).length;
     const counts = {right, wrong: answers.length - right, duration: 5 * answers.length};
     const log = {section_id: id, stars: star, ...counts, detail, client_timestamp: Math.floor(at / 1000)};
-    call(context, 'addCourseLessonSectionLog', {lesson_id, section_logs: [log]});
+    if (isGame(id)) call(context, 'addCourseLessonSectionLog', {lesson_id, section_logs: [log]});
     const reward = {rewards: [{id: 1, count: COINS[star - 1]}], is_show: false, client_timestamp: at + id};
     call(context, 'sync_learning_journey', {logs: [reward]});
   }

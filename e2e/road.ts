@@ -206,11 +206,31 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     }
   }
 
+  /** From the lesson's page and back to it. Watched to its end it brings three stars, skipped one. */
+  async function playVideo(isWatched: boolean) {
+    await tap(button(say('视频', 'Watch')));
+    const skip = text(say('跳过', 'Skip'));
+    await arrive('video-intro', text(say('视频讲解', 'Watch')), 1500);
+    await arrive('video', skip);
+    if (!isWatched) {
+      await tap(skip);
+      await arrive('video-skip', text(say('继续看', 'Watch on')));
+      await tap(skip);
+    }
+    // A clip lasts about a minute.
+    const next = app.getByRole('button', {name: /^(进入训练|Play )\d/});
+    await see(next, 100_000, isWatched ? 2000 : undefined);
+    await arrive('video-stars', next, 1200);
+    await tap(next);
+    await advance(TURN);
+  }
+
   /** From the home to the medal on the lesson's page. Games after the first `byHand` ones are won on the panel. */
-  async function playFirstLesson(byHand = 1) {
+  async function playFirstLesson(byHand = 1, isVideoWatched = false) {
     await arrive('home', currentLesson);
     await tap(currentLesson);
-    await arrive('lesson', button(say('探究 1', 'Explore 1')));
+    await arrive('lesson', button(say('视频', 'Watch')));
+    await playVideo(isVideoWatched);
     await tap(button(say('探究 1', 'Explore 1')));
     await playByHand(1);
     for (let game = 2; game <= GAMES; game++) {
@@ -227,6 +247,10 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     await tap(shown(app.getByRole('button', {name: say('报告', 'Report')})));
     await arrive('medal', app.getByTestId('medal-celebration'), 1300);
     await arrive('lesson-done', label(medal));
+    if (!isChinese) return;
+    // It asks how the lesson was.
+    await tap(button('关闭'));
+    await advance(TURN);
   }
 
   /** What the home says of the child's progress. */

@@ -8,6 +8,7 @@ const usual = [
   EXP_GROUPS.NEW_APP_STRUCT,
   EXP_GROUPS.BEGINNER_QUESTION_SELECT_SKILL,
   EXP_GROUPS.NEW_COURSE_STAGE,
+  EXP_GROUPS.VIDEO_SECTION,
 ];
 /** Everybody is in the same ones. */
 export const groupsOf = ({world}: Store): string[] => world.groups ?? usual;

@@ -16,6 +16,7 @@ import {festivalPictures} from './screens/festival';
 import {finalTestPictures} from './screens/finalTest';
 import {fingerClickPictures} from './screens/fingerClick';
 import {funClassPictures} from './screens/funClass';
+import {finishVideoPictures} from './screens/finishVideo';
 import {gatePictures} from './screens/gates';
 import {greetingPictures} from './screens/greeting';
 import {homePictures} from './screens/home';
@@ -88,6 +89,7 @@ export const appPictures = {
   ...unitDialogPictures,
   ...courseStagePictures,
   ...upgradePictures,
+  ...finishVideoPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

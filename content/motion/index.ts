@@ -18,6 +18,7 @@ import {startUp} from './startUp';
 import {tabRigs} from './tabs';
 import {chapter_UI_all} from './unitTest';
 import {upgradeFilm} from './upgradeV9';
+import {videoAppear, videoIdle} from './videoLoading';
 
 const generated = 'src/resource/generated';
 
@@ -44,6 +45,8 @@ export const rigs = {
   chapter_UI_all,
   app_9_0: upgradeFilm('新课程来啦', '立即体验'),
   app_9_0_en: upgradeFilm('New courses are here', 'Have a look'),
+  videoAppear,
+  videoIdle,
 } satisfies Record<string, Rig>;
 
 /** Shipped with the app, and played by the browser's phone in place of the film of that name. */

@@ -3,6 +3,9 @@ import {roadOf} from '../road';
 
 /** A family with a new account for each test. `first` and `second` are the names of their first lessons. */
 export function prepareFamily(build: DeviceOptions['build'], first: string, second: string) {
+  // The lesson's video keeps one star when it is skipped.
+  const isVideoWatched = build === 'zh';
+  const fullStars = isVideoWatched ? 6 : 5;
   const {open, admin, readInbox} = prepareDevices();
   afterEach(() => admin('reset'));
 
@@ -13,14 +16,14 @@ export function prepareFamily(build: DeviceOptions['build'], first: string, seco
     async function expectMedal() {
       expect(await road.readHome()).toEqual({medals: [first], current: second});
       await road.tap(first);
-      expect(await road.countFullStars()).toBe(5);
+      expect(await road.countFullStars()).toBe(fullStars);
       await device.panel('Back');
       await device.advance(500);
     }
     async function winMedal() {
       await road.reachHome();
-      await road.playFirstLesson();
-      expect(await road.countFullStars()).toBe(5);
+      await road.playFirstLesson(1, isVideoWatched);
+      expect(await road.countFullStars()).toBe(fullStars);
       await device.panel('Back');
       expect(await road.readHome()).toEqual({medals: [first], current: second});
       await device.panel('Restart');

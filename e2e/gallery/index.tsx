@@ -9,6 +9,7 @@ import {CocosViewModule} from '../../modules/CocosViewModule';
 import {applyBuildLanguage} from '#/managers/env/buildLanguage';
 import {DataDB} from '#/service/DataDB';
 import {Files} from './Files';
+import {FinishVideo} from './screens/FinishVideo';
 import {Games} from './Games';
 import {Glyphs} from './Glyphs';
 import * as Kit from './Kit';
@@ -36,6 +37,7 @@ const gallery: Record<ViewName, ComponentType> = {
   Popups,
   PlainPage,
   Videos,
+  FinishVideo,
   ...Kit,
 };
 const asked = new URLSearchParams(location.search).get('gallery') as ViewName;

@@ -17,5 +17,6 @@ export const views = [
   'Page',
   'PlainPage',
   'Videos',
+  'FinishVideo',
 ] as const;
 export type ViewName = (typeof views)[number];

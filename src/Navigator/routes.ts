@@ -11,6 +11,7 @@ import {CourseUnitReport} from '#/pages/course-unit-report';
 import {CourseMall} from '#/pages/course-mall';
 import {CourseStage} from '#/pages/course-stage';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
+import {FinishVideoPage} from '#/pages/finish-video';
 import {HomeShown} from '#/pages/home';
 import {LevelChoose} from '#/pages/level-choose';
 import {Login} from '#/pages/login/Login';
@@ -27,12 +28,14 @@ import {UnitList} from '#/pages/unit-list';
 import {VerifyView} from '#/pages/verify';
 import {FunClassListPage} from '#/pages/video/FunClassListPage';
 import {VideoDataFlowWarnPage} from '#/pages/video/VideoDataFlowWarnPage';
+import {CommonVideoPage} from '#/pages/video/CommonVideoPage';
 import {CommonWebPage} from '#/pages/webpage/CommonWebPage';
 
 /** Joins route and page, which loads when it opens. A route whose page is missing here shows the empty view. */
 export const pages: Partial<Record<RouteName, ComponentType>> = {
   ChapterTestOld: lazyView(() => ChapterTestPageOld),
   Cocos: lazyView(() => CocosPage),
+  CommonVideo: lazyView(() => CommonVideoPage),
   CommonWeb: lazyView(() => CommonWebPage),
   Course: lazyView(() => CourseMall),
   Discover: lazyView(() => CommonWebPage),
@@ -44,6 +47,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   'course-stage': lazyView(() => CourseStage),
   dialog: lazyView(() => DialogScreen),
   FunClassList: lazyView(() => FunClassListPage),
+  'finish-video': lazyView(() => FinishVideoPage),
   HomeV720: lazyView(() => HomeShown),
   LoginLaunch: lazyView(() => LoginLaunchPage),
   login_en: lazyView(() => LoginEN),

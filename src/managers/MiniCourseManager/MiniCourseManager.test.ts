@@ -50,6 +50,8 @@ beforeAll(async () => {
   for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   address = await startBackend();
   await admin('reset');
+  // Lessons without videos.
+  await admin('groups', {groups: []});
   Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
   Config.GRAPHQL_SERVICE_DOMAIN = `${Config.NEW_SERVICE_DOMAIN}/graphql/v1`;
   DataDB.init();

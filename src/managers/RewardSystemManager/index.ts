@@ -93,9 +93,14 @@ export class RewardSystemManager {
 
   // ───── Coins ─────
 
+  /** For a render, which must not write to the store as `readCoins` does. */
+  peekCoins() {
+    if (this._curCoins !== NOT_LOADED) return this._curCoins;
+    return Number(DataDB.getUserItem(STORE_TOTAL_COINS)) || FIRST_COINS;
+  }
   /** Without a wait, for whoever adds to them: two credits never overwrite each other. */
   readCoins() {
-    if (this._curCoins === NOT_LOADED) this._curCoins = Number(DataDB.getUserItem(STORE_TOTAL_COINS)) || FIRST_COINS;
+    this._curCoins = this.peekCoins();
     StoreManager.getInstance().dispatch(changeCurCoins(this._curCoins));
     return this._curCoins;
   }

@@ -5,7 +5,7 @@ import {readyNavigator} from '#/utils/NavigationUtils';
 import type {LevelTap} from './rules';
 
 /** Plays a section's video and reports how it was left. Its stars are written by the video page. */
-export function navigateVideo(lesson: LessonNode, {section, item}: LevelTap) {
+export function navigateVideo(lesson: LessonNode, {section, item}: Pick<LevelTap, 'section' | 'item'>) {
   const startTime = Date.now();
   const ids = {lesson_id: lesson.id, section_id: section.id};
   AnalyticsModule.track('enter_section', ids);

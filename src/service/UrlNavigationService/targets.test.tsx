@@ -78,6 +78,7 @@ describe('a link', () => {
     [host('webview?url=https://a.test/?b=1&title=Hi'), 'CommonWeb', {source: 'https://a.test/?b', title: 'Hi'}],
     [json(web('https://a.test/?b=1&c=2')), 'CommonWeb', {source: 'https://a.test/?b=1&c=2', isLandscape: false}],
     [json(web('https://a.test/?b=1')), 'CommonWeb', {source: 'https://a.test/?b=1&mode=hd', isLandscape: true}, 'hd'],
+    [json(page('CommonVideo', {from: 'parentClass', videos: []})), 'CommonVideo', {videos: []}],
     [host('apppage?page=login'), 'login', {finishLogin: expect.any(Function)}],
   ])('%s opens %s', async (...[link, name, fields, mode]) => {
     await follow(link, mode);
@@ -95,6 +96,7 @@ describe('a link', () => {
     host('constructor?page=Catalog'),
     service.buildNavigationUrl('apppage', {page: 'Catalog'}),
     ...['nowhere', 'debug', 'Cocos', 'GameWeb', 'finish-video', ['Settings'], null].map(name => json(page(name))),
+    json(page('CommonVideo', {from: 'section', videos: [{id: '1'}], extra: {lessonId: 1, sectionId: 0}})),
     ...['javascript:alert(1)', 'data:text/html,a', 'file:///data/a', ' https://a.test', ''].flatMap(address => [
       json(web(address)),
       json(page('KeyboardWeb', {source: address})),

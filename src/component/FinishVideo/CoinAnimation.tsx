@@ -1,0 +1,30 @@
+import React, {useEffect, useState} from 'react';
+import {Text} from 'react-native';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {appFont} from '#/common/appFont';
+
+/** The flying coins are on their way for so long, in ms. */
+const FLIGHT = 1500;
+
+/** A balance that only rises, once the coins have come. */
+export function CoinAnimation({coins}: {coins: number}) {
+  const [highest, setHighest] = useState(coins);
+  const [shown, setShown] = useState(coins);
+  if (coins > highest) setHighest(coins);
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(highest), FLIGHT);
+    return () => clearTimeout(timer);
+  }, [highest]);
+  return (
+    <Text numberOfLines={1} style={useStyleSheet(makeStyle)}>
+      {shown}
+    </Text>
+  );
+}
+
+const makeStyle = () => ({
+  fontFamily: appFont(),
+  fontSize: scaleSize(15),
+  lineHeight: scaleSize(20),
+  color: '#323232',
+});

@@ -1,0 +1,33 @@
+import {useEffect, useState} from 'react';
+import {AppState} from 'react-native';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {isAway} from '#/utils/foreground';
+
+const SECONDS = 5;
+
+/** Counts 5, 4 … 0, and calls `onEnd` a second after the 0. It rests in the background, and then begins a whole second. */
+export function useCountdown(onEnd: () => void) {
+  const latest = useSyncedRef(onEnd);
+  const [seconds, setSeconds] = useState(SECONDS);
+  useEffect(() => {
+    let remainSeconds = SECONDS;
+    let timer: ReturnType<typeof setInterval> | undefined;
+    const stop = () => clearInterval(timer);
+    function tick() {
+      if (remainSeconds > 0) return setSeconds(--remainSeconds);
+      stop();
+      return latest.current();
+    }
+    function follow(state: string | null) {
+      stop();
+      if (!isAway(state)) timer = setInterval(tick, 1000);
+    }
+    follow(AppState.currentState);
+    const subscription = AppState.addEventListener('change', follow);
+    return () => {
+      stop();
+      subscription.remove();
+    };
+  }, [latest]);
+  return seconds;
+}

@@ -1,0 +1,62 @@
+import React from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {useRoute, type RouteProp} from '@react-navigation/native';
+import {isHdMode, scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {Celebration} from '#/component/FinishVideo/Celebration';
+import {ListEmptyComponent} from '#/component/ListEmptyComponent';
+import {TouchableScale} from '#/component/TouchableScale';
+import type {RouteParams} from '#/data/routes';
+import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
+import {useLeave} from '#/hooks/useLeave';
+import {PageRoot} from '#/pages/PageRoot';
+import {pictures} from '#/resource/generated';
+import {Strings} from '#/resource/Strings';
+import {NextGameButton, ResetButton} from './buttons';
+import {replayVideo} from './replayVideo';
+
+type Params = RouteParams['finish-video'];
+
+function Reward({lessonId, sectionId, star}: Params) {
+  const leave = useLeave();
+  const {top} = useInitialSafeAreaInsets();
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <View style={styles.page}>
+      <Celebration {...{lessonId, sectionId, star}} width={scaleSize_portrait(isHdMode() ? 420 : 343)}>
+        <ResetButton onPress={() => leave(() => replayVideo(lessonId, sectionId))} />
+        <NextGameButton onPress={() => leave()} />
+      </Celebration>
+      <TouchableScale
+        accessibilityRole="button"
+        accessibilityLabel={Strings.warn_back}
+        activeScale={0.95}
+        style={[styles.home, {top: top + scaleSize(12)}]}
+        onPress={() => leave()}
+      >
+        <Image source={pictures.game_home.source} style={styles.homeIcon} />
+      </TouchableScale>
+    </View>
+  );
+}
+
+/** The reward for a part of a lesson that was watched as a video. */
+export function FinishVideoPage() {
+  const {params} = useRoute<RouteProp<{'finish-video'?: Partial<Params>}, 'finish-video'>>();
+  const {lessonId, sectionId, star} = params ?? {};
+  if (typeof lessonId === 'number' && typeof sectionId === 'number' && typeof star === 'number') {
+    return <Reward {...{lessonId, sectionId, star}} />;
+  }
+  return (
+    <PageRoot style={{backgroundColor: colors.paper}}>
+      <ListEmptyComponent />
+    </PageRoot>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    page: {flex: 1},
+    home: {position: 'absolute', left: scaleSize(16)},
+    homeIcon: {width: scaleSize(40), height: scaleSize(40)},
+  });

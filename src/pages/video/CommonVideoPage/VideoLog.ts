@@ -1,0 +1,78 @@
+import {STORE_WATCHED_VIDEOS_RECORD} from '#/common/StorageKeys';
+import type {VideoEntry} from '#/data/types/video';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {storedRecord} from '#/service/storedRecords';
+import {tryWrite} from '../../../../common/tryWrite';
+import {positionOf, type Position} from './rules';
+
+const KEY = STORE_WATCHED_VIDEOS_RECORD;
+/** In seconds of the video. */
+const SAVE_EVERY = 5;
+
+/** What one visit of the video page leaves behind: events for the statistics, and where each video was left. */
+export class VideoLog implements Position {
+  curSeconds = 0;
+  totalSeconds = 0;
+  private videoStartTime = Date.now();
+  /** Of the last video that ended or gave way to the next one; 0 for none. */
+  private videoEndTime = 0;
+  private savedSeconds = 0;
+  /** Next time the video begins anew. */
+  private isOver = false;
+
+  constructor(
+    public video: VideoEntry,
+    private readonly from: string,
+  ) {
+    Object.assign(this, positionOf(storedRecord<Record<string, unknown>>(KEY)[`${video.id}`]));
+  }
+
+  // ───── Position ─────
+
+  begin(video: VideoEntry) {
+    this.video = video;
+    this.curSeconds = this.savedSeconds = 0;
+    this.isOver = false;
+  }
+  follow(curSeconds: number, totalSeconds: number) {
+    Object.assign(this, {curSeconds, totalSeconds, isOver: false});
+    if (Math.abs(curSeconds - this.savedSeconds) >= SAVE_EVERY) this.save();
+  }
+  /** For all users of the device. */
+  save() {
+    this.savedSeconds = this.curSeconds;
+    const record = {curSeconds: this.isOver ? 0 : this.curSeconds, totalSeconds: this.totalSeconds};
+    tryWrite(() => DataDB.setItemObj(KEY, {...storedRecord<object>(KEY), [`${this.video.id}`]: record}));
+  }
+
+  // ───── Events ─────
+
+  private get module_name() {
+    return `${this.from}-${this.video.id}`;
+  }
+  private track(event: 'finish_video' | 'quit_video') {
+    this.videoEndTime = Date.now();
+    const game_duration = Math.floor((this.videoEndTime - this.videoStartTime) / 1000);
+    AnalyticsModule.track(event, {module_name: this.module_name, game_duration, progress: this.curSeconds});
+  }
+  enter() {
+    this.videoStartTime = Date.now();
+    AnalyticsModule.track('enter_video', {module_name: this.module_name});
+  }
+  finish() {
+    this.isOver = true;
+    this.save();
+    this.track('finish_video');
+  }
+  goOn() {
+    this.track('quit_video');
+  }
+  /** Whoever leaves during the first video only shows as a click. */
+  quit() {
+    if (this.videoEndTime) this.track('quit_video');
+  }
+  click(eventName: string) {
+    AnalyticsModule.clickEvent({eventName, eventDetail: '', extraDetail: {module_name: this.module_name}});
+  }
+}
