@@ -43,6 +43,7 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     CourseTrialReportEntry: stack(dialog('CourseTrialReportEntry', {freeTrialLessonIds: [10021, 10022]})),
     'Survey behind its gate': stack({host: Host_Type.APP_PAGE, page: 'CommonWeb', ...survey, showVerify: true}),
     'Settings behind their gate': hostLink(Host_Type.APP_PAGE, 'page=Settings'),
+    'Units of the level': hostLink(Host_Type.APP_PAGE, 'page=unit-list'),
     'Course mall': hostLink(Host_Type.APP_PAGE, 'page=Course'),
     Game: hostLink(Host_Type.GAME, 'game_key=nim&game_chapter=1'),
     'PK game': hostLink(Host_Type.PKGAME, 'game_key=nim&pkroom_id=1001'),

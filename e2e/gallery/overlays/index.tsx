@@ -4,6 +4,7 @@ import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-con
 import {Provider} from 'react-redux';
 import {RootApp} from '../../../common/RootApp';
 import {store} from '#/state/DataStore';
+import {pages} from '../screens/pages';
 import {reportScreens} from '../screens/reports';
 import {mall} from '../screens/mall';
 import {units} from '../screens/units';
@@ -19,6 +20,7 @@ import {videos} from './videos';
 import {unitTests} from './unitTests';
 
 const cases: Cases = {
+  ...pages,
   ...activity,
   ...notices,
   ...gates,

@@ -2,7 +2,7 @@ import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import LottieView from 'lottie-react-native';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
-import {TouchableScale} from '#/component';
+import {TouchableScale} from '#/component/TouchableScale';
 import {SimpleAnimations} from '#/component/SimpleAnimations';
 import {Images} from '#/resource/Images';
 import {motions} from '#/resource/generated';

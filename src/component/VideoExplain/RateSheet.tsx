@@ -2,7 +2,8 @@ import React from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {colors} from '#/common/theme';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
-import {H17, TouchableScale} from '#/component';
+import {H17} from '#/component/StyledText';
+import {TouchableScale} from '#/component/TouchableScale';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {byLang} from '#/utils';
 

@@ -1,0 +1,19 @@
+import {GLOBAL} from '#/common/Global';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import type {Cases} from '../overlays/Case';
+
+function openLevels(isNew: boolean) {
+  UserExpGroupManager.getInstance().newCourseStageExpGroupSync = () => isNew;
+  GLOBAL.navigator.navigate('course-stage');
+}
+const video = {id: '211', title: '数6和7', duration: 43, size: 52_428_800};
+
+/** Pages that show what the home's kid finds there. */
+export const pages: Cases = {
+  'Levels, tabs': () => openLevels(false),
+  'Levels, path': () => openLevels(true),
+  FunClassList: () => GLOBAL.navigator.navigate('FunClassList'),
+  VideoDataFlowWarn: () => GLOBAL.navigator.navigate('VideoDataFlowWarn', {video}),
+  CommonVideo: () => GLOBAL.navigator.navigate('CommonVideo', {videos: [video, video], from: 'tavrelio'}),
+  'Upgrade of the courses': () => GLOBAL.navigator.navigate('upgrade-v9'),
+};
