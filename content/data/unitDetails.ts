@@ -1,4 +1,5 @@
 // What the page about a unit tells beside its lessons.
+import {uniqBy} from 'es-toolkit';
 import type {CourseNode} from '#/data/types/course';
 import type {Level, Unit} from '../questions/skills';
 import type {ByLanguage} from '../questions/types';
@@ -46,6 +47,7 @@ export function unitDetails(
         {zh: `约${minutes}分钟`, en: `about ${minutes} min`}[language],
       ]),
     ],
-    pictures: unit.skills.map(cardPicture),
+    // Skills can share a picture.
+    pictures: uniqBy(unit.skills.map(cardPicture), ({local}) => local),
   };
 }

@@ -13,10 +13,12 @@ const FULL = {
 /** What a video is drawn into. It fills the view, black where the picture leaves room. */
 export const Screen = ({ref, isFilled, onTap}: {ref: Ref<SVGSVGElement>; isFilled?: boolean; onTap(): void}) => (
   <svg
-    ref={ref}
     onClick={onTap}
     viewBox={`0 0 ${WIDTH} ${HEIGHT}`}
     preserveAspectRatio={`xMidYMid ${isFilled ? 'slice' : 'meet'}`}
     style={FULL}
-  />
+  >
+    {/* Cuts off what reaches over the picture's edges. */}
+    <svg ref={ref} width={WIDTH} height={HEIGHT} />
+  </svg>
 );

@@ -1,7 +1,8 @@
 // The pages about the units of a level.
 import {cast} from '../cast';
+import {coats} from '../heads';
 import {put} from '../items';
-import {C, ln, rc, sh, shade, type N} from '../kit';
+import {C, el, ln, rc, sh, shade, type N} from '../kit';
 import type {Picture} from '../render';
 
 /** Open, seen from its back: whoever reads it looks over the edge. */
@@ -12,7 +13,19 @@ const openBook: N[] = [
   ln('M-30 -8H-14M14 -8H30M-30 0H-18M18 0H30', C.mist, 3),
 ];
 
+/** The sheet's upper edge, from the picture's own. */
+const EDGE = 70;
+
 export const unitPictures = {
-  /** Looks over the upper edge of the sheet, which hides the lower 14. */
-  unit_reader: {w: 104, h: 84, kids: [put(5, 5, [cast('rabbit', 'happy', 60, 60)], 0.78), put(52, 79, openBook, 0.9)]},
+  /** Reads behind the white sheet and rests the book on its upper edge. */
+  unit_reader: {
+    w: 104,
+    h: 104,
+    kids: [
+      put(5, 5, [cast('rabbit', 'happy', 60, 60)], 0.78),
+      rc(0, EDGE, 104, 40, 0, C.white),
+      put(52, 84, openBook, 0.9),
+      ...[23, 81].flatMap(x => [el(x, 90, 7.5, 7, coats.rabbit.edge), el(x, 89, 7, 6.5, coats.rabbit.fur)]),
+    ],
+  },
 } satisfies Record<string, Picture>;

@@ -15,14 +15,15 @@ export const Banners = memo(function Banners({data}: {data: ResourceImageRef[]})
   const [current, setCurrent] = useState(0);
   if (data.length === 0) return null;
   return (
-    <>
+    <View>
       <View style={styles.frame}>
         <CarouselBase
           data={data}
           width={scale(WIDTH)}
           height={scale(HEIGHT)}
-          loop
-          autoplayInterval={5000}
+          // A single picture would slide away to make room for itself.
+          loop={data.length > 1}
+          autoplayInterval={data.length > 1 ? 5000 : undefined}
           onSettle={setCurrent}
           renderItem={picture => (
             <View style={styles.page}>
@@ -36,7 +37,7 @@ export const Banners = memo(function Banners({data}: {data: ResourceImageRef[]})
           <View key={index} style={[styles.dot, index !== current && styles.otherDot]} />
         ))}
       </View>
-    </>
+    </View>
   );
 });
 

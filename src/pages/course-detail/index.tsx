@@ -72,7 +72,10 @@ export function CourseDetailPage() {
         >
           {unit ? <Unit unit={unit} /> : <ListEmptyComponent titleStyle={styles.empty} />}
         </ScrollView>
-        <LinearGradient colors={['rgba(255, 255, 255, 0)', colors.white, colors.white]} style={styles.fade} />
+        <LinearGradient
+          colors={['rgba(255, 255, 255, 0)', colors.white, colors.white]}
+          style={[styles.fade, {height: bottom + scale(110)}]}
+        />
         <View style={[styles.button, {bottom: bottom + scale(18)}]}>
           <MainButton
             label={byLang('开始学习', 'Start learning')}
@@ -98,11 +101,11 @@ const makeStyles = () =>
       borderTopRightRadius: scale(28),
       backgroundColor: colors.white,
     },
-    reader: {position: 'absolute', top: -scale(70), right: scale(46), width: scale(104), height: scale(84)},
+    reader: {position: 'absolute', top: -scale(70), right: scale(46), width: scale(104), height: scale(104)},
     content: {gap: scale(16), paddingTop: scale(24), paddingHorizontal: scale(18)},
     title: {marginRight: scale(140), fontSize: scale(21), color: colors.ink},
     heading: {marginTop: scale(6), fontSize: scale(17), color: colors.ink},
-    fade: {position: 'absolute', left: 0, right: 0, bottom: 0, height: scale(110), pointerEvents: 'none'},
+    fade: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none'},
     button: {position: 'absolute', alignSelf: 'center'},
     start: {width: scale(220)},
     close: {position: 'absolute', top: scale(16), right: scale(14)},

@@ -10,8 +10,9 @@ import {byLang} from '#/utils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 import type {Evaluation} from './useEvaluation';
 
-/** Whether there is anything to offer: the test exists in Chinese alone. */
-export const offersEvaluation = ({hasReport, testsLeft}: Evaluation) => hasReport || byLang(testsLeft > 0, false);
+/** The test exists in Chinese alone. */
+const offersTest = ({testsLeft}: Evaluation) => byLang(testsLeft > 0, false);
+export const offersEvaluation = (evaluation: Evaluation) => evaluation.hasReport || offersTest(evaluation);
 
 type Props = {evaluation: Evaluation; style?: StyleProp<ViewStyle>};
 
@@ -20,7 +21,6 @@ export function EvaluationStrip({evaluation, style}: Props) {
   const {hasReport, testsLeft, countDown, openReport} = evaluation;
   const styles = useStyleSheet(makeStyles);
   if (!offersEvaluation(evaluation)) return null;
-  const hasTest = byLang(testsLeft > 0, false);
   const isWaiting = countDown > 0;
   return (
     <Keyframes frames={growIn(0.94)} duration={220} easing="ease-out" style={[styles.strip, style]}>
@@ -40,7 +40,7 @@ export function EvaluationStrip({evaluation, style}: Props) {
           <HBase style={[styles.label, styles.quietLabel]}>{byLang('查看报告', 'See the report')}</HBase>
         </TouchableScale>
       )}
-      {hasTest && (
+      {offersTest(evaluation) && (
         <TouchableScale
           accessibilityRole="button"
           activeScale={0.94}

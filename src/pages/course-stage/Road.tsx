@@ -18,6 +18,9 @@ export const road = {
   },
 };
 
+/** Of the whole road with its darker edge. */
+const EDGE_WIDTH = 24;
+
 const flowers = [pictures.stage_flowers, pictures.stage_sparks, pictures.stage_mushrooms];
 const trees = [pictures.stage_tree, pictures.stage_bush];
 
@@ -35,20 +38,27 @@ export const Road = memo(function Road({index, isLast}: {index: number; isLast: 
   const {width, rowHeight: height, margin} = road;
   const far = width - margin;
   const bend = scaleSize(34);
-  // The first piece comes down from the house.
-  const out = `M${width / 2} ${index === 0 ? -8 : 0}V0H${far - bend}Q${far} 0 ${far} ${bend}`;
-  const path = isLast
-    ? `${out}V${height / 2}`
-    : `${out}V${height - bend}Q${far} ${height} ${far - bend} ${height}H${width / 2 - 0.5}`;
-  const line = {d: path, fill: 'none', strokeLinejoin: 'round'} as const;
+  const middle = width / 2;
+  const path = (overlap: number) => {
+    // The first piece comes down from the house.
+    const start = index === 0 ? `M${middle} ${-scaleSize(EDGE_WIDTH) / 2 - overlap}V0` : `M${middle - overlap} 0`;
+    const out = `${start}H${far - bend}Q${far} 0 ${far} ${bend}`;
+    return isLast
+      ? `${out}V${height / 2}`
+      : `${out}V${height - bend}Q${far} ${height} ${far - bend} ${height}H${middle - overlap}`;
+  };
+  const line = {fill: 'none', strokeLinejoin: 'round'} as const;
+  // Reaches a little over the neighbours: the darker edge's end would show as a seam.
+  const surface = path(1.5);
   const edge = {right: scaleSize(2, 14)};
   return (
     <View style={[styles.piece, index % 2 === 1 && styles.mirrored]}>
       <Svg width={width} height={height} style={styles.road}>
-        <Path {...line} stroke="#dfb96f" strokeWidth={scaleSize(24)} />
-        <Path {...line} stroke="#f8e3b4" strokeWidth={scaleSize(19)} />
+        <Path {...line} d={path(0.5)} stroke="#dfb96f" strokeWidth={scaleSize(EDGE_WIDTH)} />
+        <Path {...line} d={surface} stroke="#f8e3b4" strokeWidth={scaleSize(19)} />
         <Path
           {...line}
+          d={surface}
           stroke="#ffffff"
           strokeWidth={scaleSize(2.5)}
           strokeDasharray={`${scaleSize(7)} ${scaleSize(9)}`}

@@ -11,7 +11,7 @@ import {byLang} from '#/utils';
 import {EvaluationStrip} from './EvaluationStrip';
 import {STAGE_GROUND} from './ground';
 import {LevelPage} from './LevelPage';
-import {selectLevels} from './levels';
+import {placeOfLevel, selectLevels} from './levels';
 import {LevelTabs} from './LevelTabs';
 import {useEvaluation} from './useEvaluation';
 import {usePreview} from './usePreview';
@@ -28,12 +28,7 @@ export function V8() {
   const isPreview = usePreview();
   const evaluation = useEvaluation();
 
-  const [first] = useState(() =>
-    Math.max(
-      0,
-      levels.findIndex(({level_id}) => level_id === currentId),
-    ),
-  );
+  const [first] = useState(() => placeOfLevel(levels, currentId));
   const [selected, setSelected] = useState(first);
   /** Only these have content, so that opening the page costs the same however many levels there are. */
   const [met, setMet] = useState(() => [first]);

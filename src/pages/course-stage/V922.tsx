@@ -21,7 +21,7 @@ import {byLang, defaultLevel} from '#/utils';
 import {backToHomePage, resetToHomePage} from '#/utils/NavigationUtils';
 import {EvaluationStrip, offersEvaluation} from './EvaluationStrip';
 import {LevelRow} from './LevelRow';
-import {selectLevels, switchLevel} from './levels';
+import {placeOfLevel, selectLevels, switchLevel} from './levels';
 import {road} from './Road';
 import {useEvaluation} from './useEvaluation';
 import {usePreview} from './usePreview';
@@ -66,12 +66,7 @@ export function V922() {
   const offset = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
 
-  const [marked] = useState(() =>
-    Math.max(
-      0,
-      levels.findIndex(({level_id}) => level_id === currentId),
-    ),
-  );
+  const [marked] = useState(() => placeOfLevel(levels, currentId));
   const [isAway, setAway] = useState(false);
   const onViewableItemsChanged = useCallback(
     ({changed}: {changed: ViewToken<LevelNode>[]}) => {
@@ -83,7 +78,7 @@ export function V922() {
 
   const choose = useCallback(
     ({level_id}: LevelNode) => {
-      // The second half of a double tap would leave the home as well.
+      // A double tap would reset the stack twice and mount the home anew.
       if (!navigation.isFocused()) return;
       AnalyticsModule.appClick({$element_name: 'switch_stage', $element_type: String(isPreview)});
       switchLevel(level_id);

@@ -28,6 +28,8 @@ export function Item({unit, unitIndex, place, openUnitTest}: Props) {
   const color = place === 'current' ? colors.ink : colors.white;
   return (
     <TouchableScale
+      // A screen reader would not find the buttons inside.
+      accessible={false}
       activeScale={0.98}
       style={[styles.card, place === 'current' && styles.current]}
       onPress={() => openUnit(unit)}

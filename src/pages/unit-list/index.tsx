@@ -54,7 +54,7 @@ const SKY = '#cfeaff';
 const makeStyles = () =>
   StyleSheet.create({
     page: {backgroundColor: SKY},
-    hills: {position: 'absolute', bottom: 0, width: '100%', height: scaleSize(120, 200)},
+    hills: {position: 'absolute', bottom: 0, width: '100%', height: scaleSize(120, 280)},
     column: {gap: scaleSize(12), padding: scaleSize(16)},
     level: {alignItems: 'flex-start'},
     empty: {color: colors.mute},
