@@ -51,7 +51,8 @@ function carries(numbers: number[], isAdded: boolean, columns: number) {
 /** Numbers with the same number of decimals, added, or the second taken from the first. */
 export function adding(written: string[], result: string, isAdded: boolean) {
   const rows = written.map(rowOf);
-  const end = {...rowOf(result), decimals: rows[0]!.decimals};
+  // With the zeros that the written result leaves out.
+  const end = rowOf(Number(result).toFixed(rows[0]!.decimals));
   const columns = Math.max(end.digits.length, ...rows.map(({digits}) => digits.length));
   const carried = carries(
     rows.map(({digits}) => Number(digits)),

@@ -1,8 +1,9 @@
 // What a clip shows of a skill: four questions, each with the way of working that suits it.
+import {uniqBy} from 'es-toolkit';
 import {friends, type Who} from '../art/cast';
 import {C} from '../art/kit';
 import {isNumeric} from '../questions/answers';
-import {makeQuestion} from '../questions/makeQuestion';
+import {easyToHard} from '../questions/makeQuestion';
 import {counters} from '../questions/makers/arithmetic/counters';
 import {range} from '../questions/makers/shared/lists';
 import {digital} from '../questions/makers/measures/dial';
@@ -21,6 +22,8 @@ import {linesOf, rewriting} from './steps';
 import type {Worked} from './Worked';
 
 export const QUESTIONS = 4;
+/** They are chosen from so many. */
+const CHOICE = 12;
 
 const thingIn = ({ask}: Question): Thing | undefined =>
   things.find(({many, one}) => ask.en.includes(many.en) || ask.en.includes(one.en));
@@ -138,7 +141,7 @@ function sumInStory({ask, answer}: Question) {
 const colours = [C.sky, C.orange, C.green, C.pink];
 
 /** Skills whose working a ready question can't show get questions of the clip's own. */
-const own: Partial<Record<string, (random: Random, argument: string, place: number) => Worked | undefined>> = {
+const own: Partial<Record<string, (random: Random, argument: string, place: number) => Worked>> = {
   count(random, argument, place) {
     const most = Number(argument);
     const thing = random.pick(things);
@@ -202,17 +205,18 @@ function workedQuestion(question: Question, skill: Skill, place: number): Worked
   };
 }
 
+const contentOf = ({text, ask, answer}: Question) => text || ask.en + answer;
+
 /** From easy to hard, without repeats as far as the skill has enough questions. */
 export function lessonOf(skill: Skill): Worked[] {
-  const random = new Random(skill.code);
-  const seen = new Set<string>();
-  const contentOf = ({text, ask, answer}: Question) => text || ask.en + answer;
+  const make = own[skill.maker];
+  if (make) {
+    const random = new Random(skill.code);
+    return range(QUESTIONS).map(place => make(random, skill.argument, place));
+  }
+  const questions = uniqBy(easyToHard(skill.code, CHOICE), contentOf);
   return range(QUESTIONS).map(place => {
-    const made = own[skill.maker]?.(random, skill.argument, place);
-    if (made) return made;
-    const make = (i: number) => makeQuestion(skill.code, place * 12 + i, place / QUESTIONS);
-    const question = make(range(12).find(i => !seen.has(contentOf(make(i)))) ?? 0);
-    seen.add(contentOf(question));
+    const question = questions[Math.floor((place * questions.length) / QUESTIONS)]!;
     return workedQuestion(question, skill, place);
   });
 }

@@ -1,12 +1,9 @@
-/// <reference types="node" />
-import fs from 'node:fs';
-import path from 'node:path';
-import {picture} from '../art/kit';
+import {inLanguage, picture, svg} from '../art/kit';
 import {png} from '../art/render';
+import {clip} from '../clips';
 import {clipCover} from '../clips/cover';
 import type {Output} from '../Output';
 import {levels} from '../questions/skills';
-import {md5} from './Cdn';
 import {type Language, languages} from './Packs';
 
 const PIXELS_PER_UNIT = 2;
@@ -14,27 +11,23 @@ const PIXELS_PER_UNIT = 2;
 /** Where the cover lies on the CDN. */
 export const coverOf = (code: number, language: Language) => `zubrix/video_covers/${language}/${code}.png`;
 
-/**
- * Changes with the code that draws a cover. To compare the drawings themselves would take longer than to make all other
- * pictures. The table of pictures changes often and draws none of this.
- */
-function sourceSum(root: string) {
-  const filesIn = (folder: string, recursive = false) =>
-    fs.readdirSync(path.join(root, folder), {recursive, encoding: 'utf8'}).map(name => path.join(folder, name));
-  const files = [...filesIn('content/art'), ...filesIn('content/clips'), ...filesIn('content/questions', true)];
-  const drawing = files.filter(name => name.endsWith('.ts') && !/\.test\.ts$|art.pictures\.ts$/.test(name)).toSorted();
-  const sources = [...drawing, 'content/curriculum.ts', 'src/resource/glyphs.ts'];
-  return md5(sources.map(name => fs.readFileSync(path.join(root, name), 'utf8')).join(''));
-}
-
 export async function write(output: Output) {
-  const sum = sourceSum(output.root);
+  /** By drawing: most covers have no words, so both languages share a picture. */
+  const rendered = new Map<string, Uint8Array>();
+  function render(drawing: string, id: string, language: Language) {
+    const known = rendered.get(drawing);
+    if (known) return known;
+    const {w, h, kids} = clipCover(id, language);
+    const bytes = png(picture(w, h, kids), PIXELS_PER_UNIT);
+    rendered.set(drawing, bytes);
+    return bytes;
+  }
   for (const {code} of levels.flatMap(({units}) => units.flatMap(({skills}) => skills))) {
+    const id = String(code);
     for (const language of languages) {
-      await output.make(`content/out/cdn/${coverOf(code, language)}`, `${PIXELS_PER_UNIT} ${sum}`, () => {
-        const {w, h, kids} = clipCover(String(code), language);
-        return png(picture(w, h, kids), PIXELS_PER_UNIT);
-      });
+      const drawing = inLanguage(clip(id, 0), language).map(svg).join('');
+      const file = `content/out/cdn/${coverOf(code, language)}`;
+      await output.make(file, `${PIXELS_PER_UNIT} ${drawing}`, () => render(drawing, id, language));
     }
   }
 }

@@ -56,9 +56,20 @@ function seedsBySize(code: number) {
  */
 export function makeQuestion(skill: number, seed: number, hard?: number): Question {
   const chosen = hard === undefined ? seed % seeds : seedOfHardness(skill, seed, hard);
-  const {size: _size, ...question} = draft(skill, chosen);
-  return {id: skill * seeds + chosen, text: '', ...question};
+  return numbered(skill, chosen, draft(skill, chosen));
 }
+
+const numbered = (skill: number, seed: number, {size: _size, ...question}: Draft): Question => ({
+  id: skill * seeds + seed,
+  text: '',
+  ...question,
+});
+
+/** The first `count` questions of a skill, from small numbers to large ones. Far quicker than a chosen hardness. */
+export const easyToHard = (skill: number, count: number) =>
+  Array.from({length: count}, (_, seed) => ({seed, made: draft(skill, seed)}))
+    .toSorted((a, b) => a.made.size - b.made.size)
+    .map(({seed, made}) => numbered(skill, seed, made));
 
 function seedOfHardness(skill: number, seed: number, hard: number) {
   const bySize = seedsBySize(skill);

@@ -52,7 +52,7 @@ export class Playback {
   /** Goes on. After an error it loads the video again. */
   resume() {
     if (this.state === 'failed') this.load(this.position);
-    else if (this.state === 'paused') this.run();
+    else if (this.state === 'paused') this.begin();
   }
   /** As `resume`, and at the end from the beginning. */
   play() {
@@ -66,7 +66,7 @@ export class Playback {
   }
   /** A video that has ended goes on from there. */
   seek(seconds: number) {
-    if (this.state === 'idle') return;
+    if (this.state === 'idle' || !this.duration) return;
     this.position = Math.min(Math.max(seconds, 0), this.duration);
     if (this.state === 'failed' || this.state === 'loading') return;
     this.show();
@@ -105,7 +105,11 @@ export class Playback {
   private load(from: number) {
     this.position = from;
     this.change('loading');
-    this.loading = setTimeout(() => (isOnline() && this.duration ? this.run() : this.fail()), LOADING);
+    this.loading = setTimeout(() => this.begin(), LOADING);
+  }
+  private begin() {
+    if (isOnline() && this.duration) this.run();
+    else this.fail();
   }
   private fail() {
     this.halt();

@@ -60,6 +60,11 @@ test('a video fails when it is unknown or the network goes, and then goes on fro
   play('no such video');
   pass(1);
   expect(takeEvents()).toEqual([LOADING, 'controls', 'error']);
+  play('no such video');
+  void player.pause();
+  player.seek(0);
+  player.resume();
+  expect(takeEvents()).toEqual([LOADING, 'controls', 'error']);
   play();
   pass(20.3);
   takeEvents();

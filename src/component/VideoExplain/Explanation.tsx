@@ -154,7 +154,7 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
         onPlayProgress={move}
         gestureDetector={{onSingleTap}}
       />
-      {!hasPlayed && <Loading pointerEvents="none" />}
+      {!hasPlayed && playState !== PlayerState.PAUSE && <Loading pointerEvents="none" />}
       {playState === PlayerState.PAUSE && (
         <View style={styles.middle}>
           <PauseButton />

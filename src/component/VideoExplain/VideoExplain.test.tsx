@@ -2,6 +2,7 @@ import React from 'react';
 import {act, fireEvent, screen} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
 import {CocosViewModule} from '../../../modules/CocosViewModule';
+import {GameManager} from '#/managers/GameManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {CocosModule} from '#/service/CocosModule';
 import {store} from '#/state/DataStore';
@@ -115,6 +116,14 @@ test.each<[string, () => Promise<unknown>, ends: number]>([
   await pass(1000);
   expect(answered()).toEqual([1, 2]);
   expect(ends()).toHaveLength(count);
+});
+
+test('a game that ends takes its explanation along', async () => {
+  await ask(1);
+  await pass(1000);
+  await act(async () => GameManager.getInstance().handleGameExit());
+  await pass(400);
+  expect([shownTime(), answered()]).toEqual([undefined, [1]]);
 });
 
 test('a tap, another app and the end of the video', async () => {

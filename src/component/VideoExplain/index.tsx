@@ -5,9 +5,9 @@ import {useReducedMotion} from 'react-native-reanimated';
 import {FullWindowOverlay} from 'react-native-screens';
 import {platform} from '../../../common/platform';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
-import {MergeActionType} from '#/data/actionTypes';
 import type {VideoExplainState} from '#/data/types/store';
-import {useAppDispatch, useAppSelector} from '#/state/AppStore';
+import {useAppSelector} from '#/state/AppStore';
+import {hideVideoExplain} from '#/state/actions/CocosActions';
 import {Explanation} from './Explanation';
 
 /** In ms. */
@@ -18,9 +18,11 @@ type Request = Omit<VideoExplainState, 'isVideoExplainVisible'> & {count: number
 
 /** Slides over the whole app when a game asks for the explanation of a problem, and out again when that is closed. */
 export function VideoExplain() {
-  const asked = useAppSelector(state => state.common.videoExplain);
-  const {isVideoExplainVisible: isOpen, videoExplainModel, callback} = asked;
-  const dispatch = useAppDispatch();
+  const {
+    isVideoExplainVisible: isOpen,
+    videoExplainModel,
+    callback,
+  } = useAppSelector(({common}) => common.videoExplain);
   /** From the first moment of the way in to the last of the way out. */
   const [shown, setShown] = useState<Request>();
   const [inPlace, setInPlace] = useState<Request>();
@@ -49,13 +51,10 @@ export function VideoExplain() {
   }, [isOpen, shown, offset, isStill]);
 
   if (!shown) return null;
-  // The rest of the record stays, since the game is answered only after the way out.
-  const close = () =>
-    void dispatch({type: MergeActionType.common, payload: {videoExplain: {...asked, isVideoExplainVisible: false}}});
   const answerGame = () => shown.callback?.();
   function giveUp() {
     answerGame();
-    close();
+    hideVideoExplain();
   }
 
   const overlay = (
@@ -66,7 +65,7 @@ export function VideoExplain() {
             model={shown.videoExplainModel}
             answerGame={answerGame}
             isInPlace={inPlace === shown}
-            close={close}
+            close={hideVideoExplain}
           />
         </ErrorBoundary>
       </Animated.View>

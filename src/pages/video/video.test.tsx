@@ -6,7 +6,7 @@ import {changeInitialAppRouteName} from '#/Navigator';
 import {FunClassManager} from '#/managers/FunClassManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {DataDB} from '#/service/DataDB';
-
+import {FunService} from '#/service/FunService';
 import {
   blankPages,
   connectBackend,
@@ -55,6 +55,13 @@ test.each(['portrait', 'HD'] as const)('%s: the server’s categories replace th
   reply.release();
   await settle();
   expect(tabs()).toEqual(['本周推荐', '讲解', '巧算', '生活', '动手']);
+});
+
+test('an answer without the kid’s grade leaves the list as it is', async () => {
+  const request = jest.spyOn(FunService.getInstance(), 'getVideoList').mockResolvedValue({data: {}});
+  await openList();
+  expect(screen.getAllByRole('tab')).toHaveLength(4);
+  request.mockRestore();
 });
 
 test('a guest behind the login wall gets the login; anybody else the video, which tells when it counts as watched', async () => {

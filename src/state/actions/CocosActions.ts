@@ -1,4 +1,4 @@
-import {CocosActionType} from '#/data/actionTypes';
+import {CocosActionType, MergeActionType} from '#/data/actionTypes';
 import {LearningType} from '#/data/DataType';
 import {getIphoneHeaderHeightPercentForCocos} from '#/common/ScreenUtils';
 import type {RequiredPackage} from '#/data/types/game';
@@ -6,6 +6,7 @@ import {closeGamePage} from '#/managers/PackageManager/gamePage';
 import {StoreManager} from '#/managers/StoreManager';
 import {CocosModule} from '#/service/CocosModule';
 import {SoundService} from '#/service/SoundService';
+import {store} from '#/state/DataStore';
 
 export {CocosActionType};
 
@@ -35,9 +36,18 @@ export function showCocos(gameName: string, requirePackages: RequiredPackage[]) 
   return run;
 }
 
-/** Leaves the game's page. The music comes back only when no game key is set any more. */
+/** Only the flag changes: the game is answered after the way out. */
+export function hideVideoExplain() {
+  const {videoExplain} = store.getState().common;
+  if (!videoExplain.isVideoExplainVisible) return;
+  const payload = {videoExplain: {...videoExplain, isVideoExplainVisible: false}};
+  store.dispatch({type: MergeActionType.common, payload});
+}
+
+/** Leaves the game's page, and a video that explains over it. The music comes back only when no game key is set any more. */
 export async function hideCocos() {
   console.log('hideCocos');
+  hideVideoExplain();
   closeGamePage();
   await SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
 }

@@ -1,4 +1,4 @@
-import React, {useRef, useState} from 'react';
+import React, {useCallback, useReducer, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {NetworkStatus} from '@apollo/client';
 import {uniq} from 'es-toolkit';
@@ -26,11 +26,15 @@ import {VideoList} from './VideoList';
 const manager = () => FunClassManager.getInstance();
 const countWatched = () => uniq(manager().getWatchedVideosId()).length;
 
-/** What the phone has shows at once, until the server's list comes. */
+/** What the phone has shows at once, until the server's list comes. It stays when that has nothing for the grade. */
 function useCategories() {
   const gradeId = useAppSelector(({user}) => user.grade_sem_id);
-  const {data, networkStatus} = useRequest(() => manager().getRemoteVideoListByGrade(), [gradeId]);
-  const categories = data?.length ? data : (manager().getVideoListByGrade() ?? []);
+  const {data, networkStatus} = useRequest(async () => {
+    const stored = manager().getVideoListByGrade() ?? [];
+    const latest = await manager().getRemoteVideoListByGrade();
+    return latest?.length ? latest : stored;
+  }, [gradeId]);
+  const categories = data ?? manager().getVideoListByGrade() ?? [];
   return {categories, isLoading: networkStatus === NetworkStatus.loading};
 }
 
@@ -40,23 +44,23 @@ export function FunClassListPage() {
   const styles = useStyleSheet(makeStyles);
   const isRegistered = useAppSelector(({user}) => Boolean(user.is_registered_user));
   const {categories, isLoading} = useCategories();
-  const [watched, setWatched] = useState(countWatched);
+  const [, renderAgain] = useReducer((count: number) => count + 1, 0);
   const pager = useRef<PagerHandle>(null);
   // By name: the server's list can have other categories.
   const [chosen, setChosen] = useState<string>();
   const labels = categories.map(({name}) => name);
   const selected = Math.max(0, labels.indexOf(chosen ?? ''));
 
-  const updateWatchedVideosId = () => setWatched(countWatched());
-  function onPressVideo(video: VideoEntry) {
-    HapticFeedbackUtils.trigger(HapticFeedbackTypes.SOFT);
-    manager().playVideo(video, 'FunClassListPage_VideoItem', updateWatchedVideosId);
-  }
-  function onPress(video: VideoEntry) {
+  // Stable, since each card compares it.
+  const onPress = useCallback((video: VideoEntry) => {
     const isGuest = !StoreManager.getInstance().getIsRegisteredUser();
-    if (!isGuest || !UserExpGroupManager.getInstance().hasLoginWallSync()) return onPressVideo(video);
-    openDialog({type: 'LoginWall', callback: () => goToLogin({})});
-  }
+    if (isGuest && UserExpGroupManager.getInstance().hasLoginWallSync()) {
+      openDialog({type: 'LoginWall', callback: () => goToLogin({})});
+      return;
+    }
+    HapticFeedbackUtils.trigger(HapticFeedbackTypes.SOFT);
+    manager().playVideo(video, 'FunClassListPage_VideoItem', renderAgain);
+  }, []);
 
   const content = categories.length > 0 && (
     <View style={[styles.sheet, isHd && styles.sheetHd]}>
@@ -68,8 +72,8 @@ export function FunClassListPage() {
         style={styles.pager}
         onSelect={index => setChosen(labels[index])}
       >
-        {categories.map(({name, videos}) => (
-          <View key={name} collapsable={false} style={styles.pager}>
+        {categories.map(({name, videos}, index) => (
+          <View key={`${index} ${name}`} collapsable={false} style={styles.pager}>
             <VideoList videos={videos} isRegistered={isRegistered} onPress={onPress} />
           </View>
         ))}
@@ -81,7 +85,7 @@ export function FunClassListPage() {
       background={<Ground />}
       titleBar={<NavHeader docFlow tintColor="white" title={byLang('数学科普', 'Maths films')} />}
     >
-      <Stage watched={watched} />
+      <Stage watched={countWatched()} />
       {content || (isLoading ? <Loading /> : <ListEmptyComponent />)}
     </PageRoot>
   );
