@@ -67,15 +67,21 @@ test.each([
   expect(await packs.checkResourceUpdate(ResourceId.wrongProblemTest)).toBe(false);
 });
 
-test('an answer that comes too late does not reach the game started since', async () => {
-  let answer = (_: {wrongProblemsRandom: typeof run}) => {};
+test.each([
+  ['the game started since', {its: 'own'}, async () => games.startGame({gameId: 'nim.1', config: {its: 'own'}})],
+  ['a start that was given up', undefined, () => jest.advanceTimersByTimeAsync(3000)],
+])('an answer that comes too late does not reach %s', async (_, config, meanwhile) => {
+  jest.useFakeTimers();
+  let answer!: (reply: {wrongProblemsRandom: typeof run}) => void;
   asked.wrong.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
   manager.runWrongProblemTest();
   const check = packs.checkResourceUpdate(ResourceId.wrongProblemTest);
-  games.startGame({gameId: 'nim.1', config: {its: 'own'}});
+  await meanwhile();
   answer({wrongProblemsRandom: run});
   await check;
-  expect(games.getInitParams()?.lesson_config).toEqual({its: 'own'});
+  await jest.advanceTimersByTimeAsync(0);
+  jest.useRealTimers();
+  expect(games.getInitParams()?.lesson_config).toEqual(config);
 });
 
 test('a game hears that its next test cannot be prepared, and the kid is led out', async () => {

@@ -18,14 +18,14 @@ function announcePack(packId: ResourceId, request: Promise<Answer>) {
   // Its failure counts when the pack is checked.
   request.catch(noop);
   const version = String(Date.now());
-  ResourceManager.getInstance().registerResourceInfoCallback(packId, async resource_id => {
+  ResourceManager.getInstance().registerResourceInfoCallback(packId, async (resource_id, isAwaited) => {
     const isCurrentStart = GameManager.getInstance().startStamp();
     const {resource_info, config, module_name} = (await request) ?? {};
     const dependencies = resource_info?.dependencies;
     // Without problems or without its game there is nothing to start.
     if (!isPlainObject(config) || !Array.isArray(dependencies) || dependencies.length === 0) return undefined;
-    // By now the kid may have left, or play something else.
-    if (isCurrentStart()) {
+    // By now the kid may have left, play something else, or read that the start has failed.
+    if (isAwaited() && isCurrentStart()) {
       GameManager.getInstance().setInitParams({lesson_config: module_name ? {...config, module_name} : config});
     }
     return {resource_id, version, dependencies: uniqBy(dependencies, dependency => dependency.version)};

@@ -21,8 +21,8 @@ import {checkResourceUpdate} from './updateCheck';
 
 /** By pack id. */
 export type Packs = Record<number, PackRecord>;
-/** Puts the record of a pack together on the device. */
-export type PackBuilder = (id: number) => Promise<PackRecord | undefined>;
+/** Puts the record of a pack together on the device. `isAwaited` is false once the check has given up on it. */
+export type PackBuilder = (id: number, isAwaited: () => boolean) => Promise<PackRecord | undefined>;
 
 export const isOlder = (pack: PackRecord | undefined, other: PackRecord) =>
   !pack || Number(pack.version) < Number(other.version);

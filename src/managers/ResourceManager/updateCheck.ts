@@ -18,13 +18,16 @@ const print = (error: unknown) => console.log('getResourcePromise', error);
 /** Whether the pack must be downloaded. A slow or failing check says no: what is on the device serves then. */
 export async function checkResourceUpdate(this: ResourceManager, id: number): Promise<boolean> {
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let isAwaited = true;
   const timeout = new Promise<false>(resolve => {
     timer = setTimeout(() => {
+      isAwaited = false;
       Log.i(`checkResourceUpdate network timeout, resource_id : ${id}`);
       resolve(false);
     }, PATIENCE);
   });
-  const check = (id <= ResourceId.skipUnitTest ? buildPack : needsDownload)(this, id).catch((error: unknown) => {
+  const isBuilt = id <= ResourceId.skipUnitTest;
+  const check = (isBuilt ? buildPack(this, id, () => isAwaited) : needsDownload(this, id)).catch((error: unknown) => {
     print(error);
     return false;
   });
@@ -33,11 +36,11 @@ export async function checkResourceUpdate(this: ResourceManager, id: number): Pr
   return answer;
 }
 
-async function buildPack(manager: ResourceManager, id: number) {
+async function buildPack(manager: ResourceManager, id: number, isAwaited: () => boolean) {
   delete manager.allResourceInfo[id];
   const builder = manager.allResourceInfoCallback.get(id);
   if (!builder) Log.e(`checkResourceUpdate dynamic resourceInfo is not exist, resource_id : ${id}`);
-  const pack = await builder?.(id);
+  const pack = await builder?.(id, isAwaited);
   if (pack) manager.remoteResourceInfo[id] = pack;
   return Boolean(pack);
 }

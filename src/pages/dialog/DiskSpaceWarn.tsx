@@ -27,7 +27,7 @@ function sizeText(bytes: number) {
 /** Shows how much room the downloaded games take, and clears it. */
 export function DiskSpaceWarn() {
   const [state, setState] = useState<'measured' | 'clearing' | 'cleared'>('measured');
-  const [bytes, setBytes] = useState(0);
+  const [bytes, setBytes] = useState<number>();
   const measure = async () => setBytes(await DeviceManager.getInstance().calculateCacheSize(setBytes));
   useEffect(() => void logFailure('Measuring the games', measure), []);
 
@@ -49,7 +49,7 @@ export function DiskSpaceWarn() {
         <HBase style={styles.title}>
           {isCleared ? byLang('清理好了', 'All tidy') : byLang('下载的游戏占用', 'Downloaded games take up')}
         </HBase>
-        <HBase style={styles.size}>{sizeText(bytes)}</HBase>
+        <HBase style={styles.size}>{bytes === undefined ? '…' : sizeText(bytes)}</HBase>
         <HBase style={styles.note}>
           {byLang(
             '清理后，下次玩的时候会重新下载。学习记录不受影响。',

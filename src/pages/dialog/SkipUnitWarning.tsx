@@ -53,6 +53,16 @@ const Purpose = ({children}: {children: ReactNode}) => {
   );
 };
 
+/** The second way on, in small. */
+const PassUnitTestForce = ({label, onPress}: Choice) => {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <TouchableScale accessibilityRole="button" hitSlop={unit(8)} style={styles.link} onPress={onPress}>
+      <HBase style={styles.linkText}>{label}</HBase>
+    </TouchableScale>
+  );
+};
+
 interface CardProps {
   main: Choice;
   link: Choice;
@@ -80,9 +90,7 @@ function Card({main, link, margins}: CardProps) {
             <Purpose>{byLang('养成循序渐进学习的好习惯', 'It makes learning step by step a habit')}</Purpose>
           </View>
           <CardButton {...main} fontSize={unit(20)} style={styles.button} />
-          <TouchableScale accessibilityRole="button" hitSlop={unit(8)} style={styles.link} onPress={link.onPress}>
-            <HBase style={styles.linkText}>{link.label}</HBase>
-          </TouchableScale>
+          <PassUnitTestForce {...link} />
         </View>
         <Image source={pictures.skip_unit_warning.source} style={styles.picture} />
       </View>
