@@ -97,7 +97,12 @@ const rules: {[Name in RouteName]?: (params: Partial<NonNullable<RouteParams[Nam
   Cocos: gameScreenOptions,
   GameWeb: gameScreenOptions,
   CommonWeb: paramDrivenOptions,
-  CommonVideo: () => ({orientation: turn(true, 'landscape'), presentation: present('fullScreenModal')}),
+  // Its seek bar begins where a swipe back would.
+  CommonVideo: () => ({
+    orientation: turn(true, 'landscape'),
+    presentation: present('fullScreenModal'),
+    gestureEnabled: false,
+  }),
   LevelChoose: () => ({gestureEnabled: false}),
   'course-detail': ({animation, ...params}) => ({...paramDrivenOptions(params), animation}),
   debug2page: () => ({presentation: present('fullScreenModal')}),

@@ -207,6 +207,13 @@ describe('with the host of a modal screen', () => {
   });
 });
 
+test('the register prompt holds the controls of a video only while it shows', async () => {
+  await renderView(<OverFullScreen />);
+  await after(() => queue.showVideoRegister({isLandscape: true, isRegister: true}));
+  await after(() => queue.hideRootPop());
+  expect(GLOBAL.isShowingVideoRegisterPop).toBe(false);
+});
+
 test.each(range(SEEDS))('in any order, each popup shows alone and once, and calls back once: seed %i', async seed => {
   const random = new Random(seed);
   const screens = ['Catalog', 'Cocos'];

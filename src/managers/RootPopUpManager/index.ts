@@ -124,7 +124,7 @@ export class RootPopUpManager {
     if (!host) return;
     if (this.shown && this.shown.host !== host) this.shown.host.hideRootPopUp();
     const shown: Shown = (this.shown = {type, host, data: given});
-    this.clearRestoreFlag();
+    this.clearFlags();
     // A second tap, or a timer of a view that has gone, must not close the popup that came next.
     const whileShown = (close: () => void) => () => void (this.shown === shown && close());
     const data = withSingleCallback(given);
@@ -146,7 +146,7 @@ export class RootPopUpManager {
   withdraw(isStale: (data: object) => boolean) {
     this._popUps = this._popUps.filter(({data}) => !isStale(data));
     if (this.shown && isStale(this.shown.data)) this.hideSinglePop();
-    this.clearRestoreFlag();
+    this.clearFlags();
   }
 
   /** The next `showPopUps` at the home asks the server again. */
@@ -185,13 +185,15 @@ export class RootPopUpManager {
     const host = this.shown?.host ?? this.host;
     this.shown = undefined;
     if (this._popUps.length === 0) this._finishShowAllPopUps = true;
-    this.clearRestoreFlag();
+    this.clearFlags();
     host?.hideRootPopUp();
   }
 
-  /** A game sets the flag with its restore popup. It holds while one shows or waits. */
-  private clearRestoreFlag() {
-    GLOBAL.isShowingRestorePopup &&= [this.shown, ...this._popUps].some(item => item?.type === 'RestorePop');
+  /** Set with a popup of their type, they hold while one shows or waits. */
+  private clearFlags() {
+    const has = (type: CommonPopUpType) => [this.shown, ...this._popUps].some(item => item?.type === type);
+    GLOBAL.isShowingRestorePopup &&= has('RestorePop');
+    GLOBAL.isShowingVideoRegisterPop &&= has('VideoRegister');
   }
 }
 

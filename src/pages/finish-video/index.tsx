@@ -4,6 +4,7 @@ import {useRoute, type RouteProp} from '@react-navigation/native';
 import {isHdMode, scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Celebration} from '#/component/FinishVideo/Celebration';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {RouteParams} from '#/data/routes';
@@ -23,6 +24,7 @@ function Reward({lessonId, sectionId, star}: Params) {
   const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="light-content" />
       <Celebration {...{lessonId, sectionId, star}} width={scaleSize_portrait(isHdMode() ? 420 : 343)}>
         <ResetButton onPress={() => leave(() => replayVideo(lessonId, sectionId))} />
         <NextGameButton onPress={() => leave()} />

@@ -18,8 +18,6 @@ const SURVEY_ENTRY = 'Questionnaire_Pop';
 
 /** These act on their parameters alone: they would pay coins, obey a foreign page, or open a game page without a game. */
 const closedPages: readonly RouteName[] = ['finish-video', 'GameWeb', 'Cocos'];
-/** A lesson's video pays coins and sets stars for whatever section it is given. */
-const videoPages: readonly RouteName[] = ['CommonVideo', 'VideoDataFlowWarn'];
 const parentPages: readonly RouteName[] = ['Settings', 'AccountCancellation'];
 const webPages: readonly RouteName[] = ['CommonWeb', 'KeyboardWeb'];
 
@@ -79,7 +77,8 @@ export async function jump2AppPage(request: PageRequest, mode?: LayoutMode): Pro
   const params = routeParams(request.params ?? {});
   const source = asWebAddress(params.source);
   const isAmong = (pages: readonly RouteName[]) => pages.some(name => name === page);
-  const isLessonVideo = isAmong(videoPages) && params.from === 'section';
+  // It pays coins and sets stars for whatever section it is given.
+  const isLessonVideo = page === 'CommonVideo' && params.from === 'section';
   if (isAmong(closedPages) || isLessonVideo || (isAmong(webPages) && !source)) {
     return Log.w('A link may not open this page : ', page);
   }

@@ -138,6 +138,16 @@ test('without a network it asks once, and goes on from where it was', async () =
   expect(screen.getByText(/^00:1[0-2]$/)).toBeTruthy();
 });
 
+test('a lesson’s video waits for a child who leaves the app during its intro', async () => {
+  await open({videos: [{id: SECOND}], from: 'section', extra: {lessonId: 5, sectionId: 0}});
+  await act(async () => device.set({appState: 'background'}));
+  await watch(60);
+  expect(screen.getByText('00:00')).toBeTruthy();
+  await act(async () => device.set({appState: 'active'}));
+  await watch(3);
+  expect(screen.getByText(/^00:0[23]$/)).toBeTruthy();
+});
+
 test('a video rests while the app is in the background', async () => {
   await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
   await watch(10);

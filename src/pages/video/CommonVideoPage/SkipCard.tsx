@@ -10,7 +10,7 @@ import {TouchableScale} from '#/component/TouchableScale';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-/** In the upper right corner, beside the title. */
+/** Above the bottom bar, where it covers neither the title nor what a clip explains. */
 export function SkipButton({onPress}: {onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
   const {right} = useSafeAreaInsets();
@@ -51,7 +51,7 @@ const makeStyles = () =>
   StyleSheet.create({
     skip: {
       position: 'absolute',
-      top: unit(22),
+      bottom: unit(84),
       flexDirection: 'row',
       alignItems: 'center',
       gap: unit(6),
@@ -59,7 +59,7 @@ const makeStyles = () =>
       paddingLeft: unit(14),
       paddingRight: unit(5),
       borderRadius: unit(18),
-      backgroundColor: 'rgba(31, 39, 62, 0.6)',
+      backgroundColor: 'rgba(31, 39, 62, 0.75)',
     },
     skipText: {fontSize: unit(16), lineHeight: unit(22), color: colors.white},
     skipIcon: {width: unit(26), height: unit(26)},

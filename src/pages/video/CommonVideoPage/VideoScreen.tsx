@@ -93,8 +93,6 @@ export class VideoScreen extends Component<Props> {
     this.log.save();
     this.player.current?.resetPlayer();
     this.withdrawError();
-    // The prompt's own buttons clear it, but it can be lost without a press.
-    GLOBAL.isShowingVideoRegisterPop = false;
   }
 
   // ───── Playing ─────
@@ -113,7 +111,8 @@ export class VideoScreen extends Component<Props> {
     this.log.save();
     this.log.begin(video);
     this.resumeSeconds = 0;
-    this.setState({video, curSeconds: 0, playState: LOADING, stage: 'video'}, () => this.play());
+    // A drag can be lost with the bar, when the reward covers it.
+    this.setState({video, curSeconds: 0, playState: LOADING, stage: 'video', isSeeking: false}, () => this.play());
     if (this.from !== 'tavrelio') return;
     this.markWatched();
     void this.getRecommendVideos();
@@ -162,7 +161,8 @@ export class VideoScreen extends Component<Props> {
 
   onPlayStateChange = (playState: number) => {
     const {stage} = this.state;
-    if (playState !== END) this.setState({playState});
+    // What was loading when the app went to the background begins there.
+    if (playState !== END) this.setState({playState}, () => this.followApp(AppState.currentState));
     else if (stage === 'video' && this.state.playState !== END) this.end();
   };
 
