@@ -33,7 +33,7 @@ import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
 import {serverPopupPictures} from './screens/serverPopups';
 import {videoExplainPictures} from './screens/videoExplain';
-import {upgradePictures} from './screens/upgradeV9';
+import {upgradePictures, upgradeWords} from './screens/upgradeV9';
 import {unitPictures} from './screens/units';
 import {webPictures} from './screens/webPages';
 import {sectionPictures} from './sections';
@@ -138,6 +138,7 @@ export const shippedPictures: Record<string, Picture> = {
   'launch_en_hd.png': {w: 1024, h: 640, kids: launchWide(APP_NAME_EN)},
   'local_assets/head/0000.png': {w: 84, h: 104, kids: [bust('rabbit')]},
   ...fingerClickPictures,
+  ...upgradeWords,
 };
 
 /** Pictures for the bundler, and the table by which the app knows them. */

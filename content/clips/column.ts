@@ -120,7 +120,7 @@ export function multiplying(first: string, second: string, result: string) {
         const isPointed = isEnd && own === row.digits.length;
         return [
           ...(isEnd && i && own ? [ln(`M${left - 18} ${y - step * 0.56}H${RIGHT + 6}`, C.ink, 3)] : []),
-          ...drawRow(isPointed ? row : {...row, decimals: 0}, y, sheet, own, isEnd ? C.night : paintAt(i) && C.body),
+          ...drawRow(isPointed ? row : {...row, decimals: 0}, y, sheet, own, isEnd ? C.night : C.body),
         ];
       }),
     ];

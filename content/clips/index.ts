@@ -5,7 +5,7 @@ import {skills} from '../questions/skills';
 import {lessonOf, QUESTIONS} from './lessons';
 import {fade, part, pop} from './motion';
 import type {Worked} from './Worked';
-import {answerBox, formula, sentence} from './writing';
+import {formula, sentence} from './writing';
 
 export const WIDTH = 640;
 export const HEIGHT = 360;
@@ -61,26 +61,14 @@ function teacher(who: Who, seconds: number, mood: Mood, left: number, right: num
 /** The question arrives, is worked out, and its answer stands there for a while. */
 function board({ask, text, answer, show}: Worked, at: number): N[] {
   const isKnown = at > 0.8;
-  const below = text || answer ? 1 : 0;
-  const scale = below ? 1.02 : 1.26;
+  const scale = text || answer ? 1.02 : 1.26;
   const [x, y] = [MIDDLE - 160 * scale, 76];
-  const line = 311;
   return [
     ...pop([sentence(ask, MIDDLE, 48, 440)], MIDDLE, 48, part(at, 0, 0.05)),
     ...fade([g(0, 0, show(part(at, 0.12, 0.78)), {x0: round(x), y0: y, sc: scale})], part(at, 0.03, 0.08)),
-    ...(text?.includes('()')
-      ? fade(formula(text, answer ?? '', MIDDLE, line, isKnown, 400, 34), part(at, 0.05, 0.1))
-      : answer
-        ? fade(
-            [
-              g(0, 0, answerBox(answer, 0, 0, 32, isKnown).nodes, {
-                x0: MIDDLE - answerBox(answer, 0, 0, 32, isKnown).width / 2,
-                y0: line,
-              }),
-            ],
-            part(at, 0.05, 0.1),
-          )
-        : []),
+    ...(answer
+      ? fade(formula(text?.includes('()') ? text : '()', answer, MIDDLE, 311, isKnown), part(at, 0.05, 0.1))
+      : []),
   ];
 }
 

@@ -1,5 +1,5 @@
 // Sentences and formulas as drawings.
-import {byLanguage, C, ln, type N, rc, tx} from '../art/kit';
+import {byLanguage, C, g, ln, type N, rc, tx} from '../art/kit';
 import {lettering} from '../questions/makers/arithmetic/drawing';
 import type {ByLanguage} from '../questions/types';
 
@@ -63,13 +63,7 @@ const termWidth = (text: string | ByLanguage, size: number) => {
 };
 
 /** The place of an answer: a dashed field that fills with green. */
-export function answerBox(
-  answer: string,
-  x: number,
-  y: number,
-  size: number,
-  isKnown: boolean,
-): {nodes: N[]; width: number} {
+function answerBox(answer: string, x: number, y: number, size: number, isKnown: boolean) {
   const text = answerText(answer);
   const width = Math.max(termWidth(text, size) + size * 0.7, size * 1.35);
   const height = size * 1.4;
@@ -83,16 +77,10 @@ export function answerBox(
   };
 }
 
+const WIDEST = 400;
+const LARGEST = 34;
 /** "{{1/4}}+()=1" in one line around (x, y); the answer stands in the blank once it is known. */
-export function formula(
-  text: string,
-  answer: string,
-  x: number,
-  y: number,
-  isKnown: boolean,
-  width = 410,
-  largest = 40,
-): N[] {
+export function formula(text: string, answer: string, x: number, y: number, isKnown: boolean): N[] {
   const parts = text.split(/(\(\)|\{\{\d+\/\d+\}\}|[-+×÷=<>≈])/).filter(Boolean);
   const lay = (size: number) => {
     let left = 0;
@@ -111,7 +99,7 @@ export function formula(
     });
     return {nodes, width: left};
   };
-  const full = lay(largest);
-  const {nodes, width: wide} = full.width > width ? lay((largest * width) / full.width) : full;
-  return [{t: 'g', px: 0, py: 0, kids: nodes, x0: x - wide / 2}];
+  const full = lay(LARGEST);
+  const {nodes, width} = full.width > WIDEST ? lay((LARGEST * WIDEST) / full.width) : full;
+  return [g(0, 0, nodes, {x0: x - width / 2})];
 }

@@ -1,5 +1,5 @@
 // One rig becomes one Lottie animation: bones move, and what hangs on them is drawn with the kit of the pictures.
-import {uniq} from 'es-toolkit';
+import {isEqual, mapValues, omitBy, uniq} from 'es-toolkit';
 import {round, type Group, type N, type Text} from '../art/kit';
 
 /** Frame, then the value: each runs softly into the next. */
@@ -100,16 +100,18 @@ function lines(path: string) {
 }
 
 const unmoved: Omit<Group, 't' | 'kids'> = {px: 0, py: 0};
+/** A transform may leave these out, which makes files a fifth shorter. The browser's player insists on the opacity. */
+const defaults = {a: [0, 0], p: [0, 0], s: [100, 100], r: 0};
 function place({px, py, x0 = 0, y0 = 0, sc = 1, rot = 0, flip, o = 1}: Omit<Group, 't' | 'kids'>) {
   const x = flip ?? px;
-  return {
-    ty: 'tr',
-    a: still([x, py]),
-    p: still([x * sc + x0, py * sc + y0]),
-    s: still([(flip === undefined ? 100 : -100) * sc, 100 * sc]),
-    r: still(rot),
-    o: still(o * 100),
+  const moves = {
+    a: [x, py],
+    p: [x * sc + x0, py * sc + y0],
+    s: [(flip === undefined ? 100 : -100) * sc, 100 * sc],
+    r: rot,
   };
+  const changed = omitBy(moves, (value, name) => isEqual(value, defaults[name]));
+  return {ty: 'tr', ...mapValues(changed, value => still(value!)), o: still(o * 100)};
 }
 function outline(node: Exclude<N, Group | Text>) {
   if (node.t === 'el') return [{ty: 'el', p: still([node.x, node.y]), s: still([node.rx * 2, node.ry * 2])}];

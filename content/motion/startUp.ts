@@ -7,7 +7,6 @@ import type {Keys, Rig} from './lottie';
 
 const WIDTH = 319;
 const MIDDLE = WIDTH / 2;
-/** The ground, counted from the upper edge of the higher form. */
 const GROUND = 262;
 const HINGE = MIDDLE - 52;
 
@@ -77,17 +76,15 @@ const rabbit = friend('rabbit', {
 });
 
 /** The door opens, the rabbit hops out and waves, and the app's name stands above. */
-export function startUp(name: string, height: number): Rig {
-  const size = height / 285;
+export function startUp(name: string): Rig {
   return {
     w: WIDTH,
-    h: height,
+    h: 285,
     frames: 30,
     bones: {
-      picture: {at: [MIDDLE, 0], size: [[0, size]]},
+      picture: {at: [0, 0]},
       door: {
         at: [HINGE, GROUND],
-        on: 'picture',
         size: [
           [0, 1, 1],
           [3, 1, 1],
@@ -96,7 +93,6 @@ export function startUp(name: string, height: number): Rig {
       },
       place: {
         at: [60, 181],
-        on: 'picture',
         move: [
           [0, MIDDLE - 60, GROUND - 185],
           [6, MIDDLE - 60, GROUND - 185],
@@ -109,9 +105,9 @@ export function startUp(name: string, height: number): Rig {
           [18, 0.92],
         ],
       },
-      name: {at: [MIDDLE, 60], on: 'picture', size: pop(10)},
-      leftGarden: {at: [48, GROUND], on: 'picture', size: pop(2)},
-      rightGarden: {at: [271, GROUND], on: 'picture', size: pop(4)},
+      name: {at: [MIDDLE, 60], size: pop(10)},
+      leftGarden: {at: [48, GROUND], size: pop(2)},
+      rightGarden: {at: [271, GROUND], size: pop(4)},
       ...rabbit.bones,
     },
     layers: [

@@ -2,8 +2,7 @@
 import type {Who} from '../art/cast';
 import {head} from '../art/cast';
 import {C, el, g, ln, mix, rc, shade, type N} from '../art/kit';
-import {letter, widthOf} from '../art/letter';
-import {btn, spark} from '../art/parts';
+import {spark} from '../art/parts';
 import {bush, flower, tree} from '../art/scenes';
 import {glove} from '../art/screens/fingerClick';
 import type {Bone, Keys, Layer, Rig} from './lottie';
@@ -97,16 +96,8 @@ const friendAt = ([who, x, y, colour]: (typeof stops)[0], i: number) => {
   return {bones, layers};
 };
 
-// ───── The words ─────
+// ───── The end ─────
 
-const button = (words: string): N[] => [
-  g(0, 0, btn(216, 62, C.yellow, 6), {x0: BUTTON[0] - 108, y0: BUTTON[1] - 31}),
-  letter(words, BUTTON[0], BUTTON[1] + 6, 25, C.ink),
-];
-const title = (words: string): N[] => {
-  const size = Math.min(36, (36 * 300) / widthOf(words, 36));
-  return [letter(words, MIDDLE, 163, size, shade(C.violet, 0.5)), letter(words, MIDDLE, 159, size, C.white)];
-};
 const pulse: Keys = [
   ...pop(INVITE),
   ...[22, 36, 50].flatMap((from): Keys => [
@@ -134,79 +125,77 @@ const bursts: [x: number, y: number, colour: string][] = [
   [196, 540, C.mist],
 ];
 
-export function upgradeFilm(heading: string, invitation: string): Rig {
-  const friends = stops.map(friendAt);
-  const map: Bone = {
-    at: [MIDDLE, TOP],
-    size: [
-      [0, 1, 0],
-      [UNROLL, 1, 0],
-      [OPEN, 1, 1],
-    ],
-  };
-  return {
-    w: 375,
-    h: 812,
-    frames: FRAMES,
-    bones: {
-      old: {
-        at: [MIDDLE, 406],
-        turn: [
-          [0, 0],
-          [18, -3],
-          [34, 3],
-          [46, 0],
-        ],
-        size: [
-          [0, 1, 1],
-          [46, 1, 1],
-          [56, 1.06, 0.5],
-          [FOLD + 6, 0, 0],
-        ],
-      },
-      map,
-      rod: {at: [MIDDLE, TOP], size: pop(FOLD + 6)},
-      lower: {
-        at: [MIDDLE, TOP],
-        on: 'rod',
-        move: [
-          [0, 0, 0],
-          [UNROLL, 0, 0],
-          [OPEN, 0, HEIGHT],
-        ],
-      },
-      heading: {at: [MIDDLE, 152], size: pop(OPEN + 98)},
-      button: {at: BUTTON, size: pulse},
-      finger: {at: FINGER, move: tap, size: pop(INVITE + 8)},
-      ...Object.fromEntries(
-        bursts.map(([x, y], i): [string, Bone] => [
-          `burst ${i}`,
-          {
-            at: [x, y],
-            size: [
-              [0, 0],
-              [FOLD - 2 + i * 2, 0],
-              [FOLD + 8 + i * 2, 1.2],
-              [FOLD + 24 + i * 2, 0],
-            ],
-          },
-        ]),
-      ),
-      ...Object.assign({}, ...friends.map(({bones}) => bones)),
+const friends = stops.map(friendAt);
+const map: Bone = {
+  at: [MIDDLE, TOP],
+  size: [
+    [0, 1, 0],
+    [UNROLL, 1, 0],
+    [OPEN, 1, 1],
+  ],
+};
+export const upgradeFilm: Rig = {
+  w: 375,
+  h: 812,
+  frames: FRAMES,
+  bones: {
+    old: {
+      at: [MIDDLE, 406],
+      turn: [
+        [0, 0],
+        [18, -3],
+        [34, 3],
+        [46, 0],
+      ],
+      size: [
+        [0, 1, 1],
+        [46, 1, 1],
+        [56, 1.06, 0.5],
+        [FOLD + 6, 0, 0],
+      ],
     },
-    layers: [
-      {bone: 'old', nodes: oldMap},
-      ...bursts.map(([x, y, colour], i): Layer => ({bone: `burst ${i}`, nodes: [spark(x, y, 18, colour)]})),
-      {bone: 'map', nodes: paper},
-      ...friends.flatMap(({layers}) => layers),
-      {bone: 'rod', nodes: roll(TOP)},
-      {bone: 'lower', nodes: roll(TOP)},
-      {bone: 'heading', nodes: title(heading)},
-      {bone: 'button', nodes: button(invitation)},
-      {
-        bone: 'finger',
-        nodes: [g(0, 0, glove, {x0: FINGER[0], y0: FINGER[1], rot: -24, sc: 0.72})],
-      },
-    ],
-  };
-}
+    map,
+    rod: {at: [MIDDLE, TOP], size: pop(FOLD + 6)},
+    lower: {
+      at: [MIDDLE, TOP],
+      on: 'rod',
+      move: [
+        [0, 0, 0],
+        [UNROLL, 0, 0],
+        [OPEN, 0, HEIGHT],
+      ],
+    },
+    heading: {at: [MIDDLE, 152], size: pop(OPEN + 98)},
+    button: {at: BUTTON, size: pulse},
+    finger: {at: FINGER, move: tap, size: pop(INVITE + 8)},
+    ...Object.fromEntries(
+      bursts.map(([x, y], i): [string, Bone] => [
+        `burst ${i}`,
+        {
+          at: [x, y],
+          size: [
+            [0, 0],
+            [FOLD - 2 + i * 2, 0],
+            [FOLD + 8 + i * 2, 1.2],
+            [FOLD + 24 + i * 2, 0],
+          ],
+        },
+      ]),
+    ),
+    ...Object.assign({}, ...friends.map(({bones}) => bones)),
+  },
+  layers: [
+    {bone: 'old', nodes: oldMap},
+    ...bursts.map(([x, y, colour], i): Layer => ({bone: `burst ${i}`, nodes: [spark(x, y, 18, colour)]})),
+    {bone: 'map', nodes: paper},
+    ...friends.flatMap(({layers}) => layers),
+    {bone: 'rod', nodes: roll(TOP)},
+    {bone: 'lower', nodes: roll(TOP)},
+    {bone: 'heading', picture: {file: 'heading_zh.png', x: MIDDLE - 153, y: 126, w: 306, h: 44}},
+    {bone: 'button', picture: {file: 'button_zh.png', x: BUTTON[0] - 108, y: BUTTON[1] - 31, w: 216, h: 62}},
+    {
+      bone: 'finger',
+      nodes: [g(0, 0, glove, {x0: FINGER[0], y0: FINGER[1], rot: -24, sc: 0.72})],
+    },
+  ],
+};

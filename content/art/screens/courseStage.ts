@@ -1,5 +1,6 @@
 // The list of levels: a road that leads through a meadow, and the signs along it.
 import {cast} from '../cast';
+import {put} from '../items';
 import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
 import {letter} from '../letter';
 import {cloud, spark} from '../parts';
@@ -10,8 +11,6 @@ import {bush, flower, house, sun, tree} from '../scenes';
 const GRASS = '#93e29f';
 const SAND = '#f8e3b4';
 const SAND_EDGE = '#dfb96f';
-
-const move = (x0: number, y0: number, kids: N[], sc = 1): N => g(0, 0, kids, {x0, y0, sc});
 
 /** Where the road begins: at the door of a house, whose middle is that of the picture. */
 function scene(w: number, h: number, roadWidth: number, middle: N[], sides: N[]): Picture {
@@ -40,8 +39,8 @@ function scene(w: number, h: number, roadWidth: number, middle: N[], sides: N[])
       ln(`M${x} ${h - 24}V${h - 19}M${x} ${h - 9}V${h - 4}`, C.white, 2.5),
       // Its door stands left of its middle.
       house(x + 13.5, near + 29, 1.35),
-      move(x + 62, near - 18, [cast('rabbit', 'joy', 40, 150, 4)], 0.42),
-      move(x - 88, near - 10, [cast('green', 'happy', 130, 30, -4)], 0.38),
+      put(x + 62, near - 18, [cast('rabbit', 'joy', 40, 150, 4)], 0.42),
+      put(x - 88, near - 10, [cast('green', 'happy', 130, 30, -4)], 0.38),
     ],
   };
 }
@@ -82,7 +81,7 @@ const ribbon = (words: string): Picture => {
 };
 
 const mushroom = (x: number, y: number, size: number): N =>
-  move(
+  put(
     x,
     y,
     [

@@ -1,4 +1,5 @@
 // The page before a course's final test: a classroom, upright and wide, before the test and after it.
+import {bunting} from '../bunting';
 import {cast, hand} from '../cast';
 import {pencil, put, trophy} from '../items';
 import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
@@ -52,20 +53,6 @@ const shelf: N[] = [
   put(30, 3, [glyph('gift', 0, 0, 30, C.violet)]),
 ];
 
-function pennants(w: number, sag: number): N[] {
-  const count = Math.round(w / 38);
-  const colours = [C.yellow, C.pink, C.blue, C.green, C.orange];
-  return [
-    ln(`M0 0Q${w / 2} ${2 * sag} ${w} 0`, C.white, 2.4),
-    ...Array.from({length: count}, (_, i) => {
-      const part = (i + 0.5) / count;
-      const colour = colours[i % colours.length]!;
-      const flag = (fill: string, y: number) => sh(`M-10 ${y}H10L0 ${y + 22}Z`, fill, {s: fill, w: 3});
-      return g(0, 0, [flag(shade(colour), 3), flag(colour, 0.5)], {x0: part * w, y0: 4 * sag * part * (1 - part)});
-    }),
-  ];
-}
-
 /** `x` and `y`: the middle of the blackboard, which stands above the heads of two friends. */
 function classroom(w: number, h: number, isDone: boolean, {x, y, size}: {x: number; y: number; size: number}): Picture {
   const floor = y + 150 * size;
@@ -83,7 +70,7 @@ function classroom(w: number, h: number, isDone: boolean, {x, y, size}: {x: numb
       ...(w > 600
         ? [put(x - 330, y - 10, windowpane, 1.7), put(x + 330, y + 26, shelf, 1.5), put(x + 330, y - 84, clock, 1.3)]
         : []),
-      ...(isDone ? [put(0, y - 130 * size, pennants(w, 14))] : []),
+      ...(isDone ? bunting(0, y - 130 * size, w, y - 130 * size, Math.round(w / 38), 14) : []),
       put(x, y, board(isDone), size),
       el(x - 104 * size, floor + 42 * size, 46 * size, 9 * size, shade(FLOOR, 0.22), {o: 0.5}),
       el(x + 104 * size, floor + 42 * size, 46 * size, 9 * size, shade(FLOOR, 0.22), {o: 0.5}),

@@ -1,27 +1,13 @@
 // The corners of the course mall on tablets: a fair in the night sky.
+import {bunting} from '../bunting';
 import {cast, hand} from '../cast';
 import {ball, put, trophy} from '../items';
-import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
+import {C, el, ln, mix, rc, sh, shade, type N} from '../kit';
 import {cloud, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {hanging} from './landscapeHome';
 
 const CLOUD = '#6f5bd6';
-
-/** Pennants on a string that sags between two points. */
-function garland(width: number, sag: number, count: number): N[] {
-  const at = (part: number) => 4 * sag * part * (1 - part);
-  const colours = [C.yellow, C.pink, C.blue, C.green, C.orange];
-  return [
-    ln(`M0 0Q${width / 2} ${2 * sag} ${width} 0`, C.mist, 2, 0.6),
-    ...Array.from({length: count}, (_, i) => {
-      const part = (i + 0.5) / count;
-      const colour = colours[i % colours.length]!;
-      const flag = (fill: string, y: number) => sh(`M-9 ${y}H9L0 ${y + 20}Z`, fill, {s: fill, w: 3});
-      return g(0, 0, [flag(shade(colour), 3), flag(colour, 1)], {x0: part * width, y0: at(part)});
-    }),
-  ];
-}
 
 const planet: N[] = [
   el(0, 0, 52, 52, C.white, {o: 0.06}),
@@ -71,7 +57,7 @@ export const mallPictures = {
       cloud(30, 126, 1.3, CLOUD),
       ...hanging(150, 112, 14, C.yellow),
       ...hanging(262, 122, 11, C.blue),
-      g(0, 0, garland(300, 26, 10), {x0: 84, y0: 2}),
+      ...bunting(84, 2, 384, 2, 10, 26),
     ],
   },
   mall_top_right: {

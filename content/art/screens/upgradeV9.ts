@@ -1,6 +1,7 @@
 // Around the film that brings the new courses: stars, and soft hills in two corners of the night.
-import {C, el, g, mix, round, sh} from '../kit';
-import {spark} from '../parts';
+import {C, el, g, mix, round, sh, shade} from '../kit';
+import {letter, widthOf} from '../letter';
+import {btn, spark} from '../parts';
 import type {Picture} from '../render';
 
 const NIGHT = '#523cb9';
@@ -44,3 +45,26 @@ export const upgradePictures = {
     ],
   },
 } satisfies Record<string, Picture>;
+
+function heading(words: string): Picture {
+  const size = Math.min(36, (36 * 300) / widthOf(words, 36));
+  return {
+    w: 306,
+    h: 44,
+    kids: [letter(words, 153, 37, size, shade(C.violet, 0.5)), letter(words, 153, 33, size, C.white)],
+  };
+}
+const button = (words: string): Picture => ({
+  w: 216,
+  h: 62,
+  kids: [...btn(216, 62, C.yellow, 6), letter(words, 108, 37, 25, C.ink)],
+});
+
+const folder = 'lottie_res/images/upgrade-v9';
+/** The film's words are pictures, so that both languages share its file. */
+export const upgradeWords: Record<string, Picture> = {
+  [`${folder}/heading_zh.png`]: heading('新课程来啦'),
+  [`${folder}/heading_en.png`]: heading('New courses are here'),
+  [`${folder}/button_zh.png`]: button('立即体验'),
+  [`${folder}/button_en.png`]: button('Have a look'),
+};

@@ -8,7 +8,7 @@ import type {Picture} from '../render';
 const FIST =
   'M-5 -1.5L0.5 -13C4 -13.5 6 -11 5.4 -7.6L4.6 -3.6H11C14 -3.6 15.6 -1.2 15 1.6L12.6 11C12 13.6 10.2 15 7.8 15H-5Z';
 /** About 32 units wide, its middle at (0, 0). */
-export const thumbUp = (hand: string, cuff: string): N[] => [
+const thumbUp = (hand: string, cuff: string): N[] => [
   rc(-16, -1.5, 8, 16.5, 3, cuff),
   sh(FIST, hand, {s: hand, w: 2.4}),
 ];

@@ -19,12 +19,7 @@ interface Props extends PictureProps {
   note: string;
 }
 
-function startUpMotion(isLandscape: boolean) {
-  if (StoreManager.getInstance().isChinese()) {
-    return isLandscape ? motions.startUpZhLandscape : motions.startUpZhPortrait;
-  }
-  return isLandscape ? motions.startUpEnLandscape : motions.startUpEnPortrait;
-}
+const startUpMotion = () => (StoreManager.getInstance().isChinese() ? motions.startUpZh : motions.startUpEn);
 
 const Picture = memo(function Picture({isTest, isLandscape, title}: PictureProps) {
   const box = {
@@ -38,7 +33,7 @@ const Picture = memo(function Picture({isTest, isLandscape, title}: PictureProps
       <LottieView
         autoPlay
         loop={isTest}
-        source={isTest ? motions.calculateTest : startUpMotion(isLandscape)}
+        source={isTest ? motions.calculateTest : startUpMotion()}
         imageAssetsFolder="lottie_res/images"
         style={[StyleSheet.absoluteFill, isTest && {top: scaleSize_portrait(20), transform: [{scale: 0.75}]}]}
       />

@@ -7,13 +7,9 @@ import {
   type SuperPlayerView,
   type SuperPlayerViewProps,
 } from '../../../modules/SuperPlayerView';
-import {ZorNativeModule} from '#/service/ZorNativeModule';
-import {logFailure} from '#/utils/logFailure';
+import {keepScreenOn} from '#/utils/keepScreenOn';
 import {resetBrightness} from '#/utils/NativeUtils';
 import {OrientationUtils} from '#/utils/OrientationUtils';
-
-/** In ms. */
-const KEEP_AWAKE = 15_000;
 
 export interface TxSuperPlayerHandle {
   play(): void;
@@ -37,9 +33,6 @@ type Props = SuperPlayerViewProps & {
   /** Callbacks that become props of the native view; they win over props of the same name. */
   gestureDetector?: Pick<SuperPlayerViewProps, 'onSingleTap'>;
 };
-
-const keepScreenOn = (on: boolean) =>
-  void logFailure('Keeping the screen on', () => ZorNativeModule.setKeepScreenOn(on));
 
 /** The phone's video player with its controls. What it does is reported by events only. */
 export const TxSuperPlayerView = memo(function TxSuperPlayerView({ref, gestureDetector, ...given}: Props) {
@@ -75,13 +68,12 @@ export const TxSuperPlayerView = memo(function TxSuperPlayerView({ref, gestureDe
 
   useLayoutEffect(() => {
     const view = native.current;
-    const isIos = platform.name === 'ios';
-    const timer = isIos ? setInterval(() => keepScreenOn(true), KEEP_AWAKE) : undefined;
+    // Android's player does so by itself.
+    const letSleep = platform.name === 'ios' ? keepScreenOn({isLater: true}) : undefined;
     if (!isPortrait) OrientationUtils.lockToLandscape();
     return () => {
       if (view) Commands.resetPlayer(view);
-      clearInterval(timer);
-      if (isIos) keepScreenOn(false);
+      letSleep?.();
       resetBrightness();
     };
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the lock belongs to the mount

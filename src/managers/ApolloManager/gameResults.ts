@@ -1,8 +1,9 @@
 import {gradeLesson, unitTestOf} from '#/common/rules/home';
 import {SKIP_TEST_PASSED, SectionId} from '#/data/Enumerations';
 import {EventName, lessonReportEvent} from '#/data/EventNames';
-import type {LessonStatus, SectionLog} from '#/data/types/course';
+import type {SectionLog} from '#/data/types/course';
 import {EventManager} from '#/managers/EventManager';
+import {storeLessonStatuses} from '#/managers/MiniCourseManager/status';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
@@ -28,27 +29,20 @@ export function reportSkipTest({section_logs: [log] = [], to_course_node_id}: Ga
   });
 }
 
-function setStatus(lessonId: number, status: LessonStatus) {
-  const {miniCourse} = store.getState().user;
-  if (!miniCourse) return;
-  const lessonsFinishedStatus = {...miniCourse.lessonsFinishedStatus, [lessonId]: status};
-  store.dispatch(updateUser({miniCourse: {...miniCourse, lessonsFinishedStatus}}));
-}
-
 /** The unit that a passed skip test leads to counts as tested. */
 function markSkipped(courseId = 0) {
   const {user, miniCourse} = store.getState();
   const tree = miniCourse?.miniCourseTree;
   const test = tree && unitTestOf(tree, courseId);
   // A result that is sent again may be older than a grade.
-  if (test && !user.miniCourse?.lessonsFinishedStatus?.[test]) setStatus(test, 'skipped');
+  if (test && !user.miniCourse?.lessonsFinishedStatus?.[test]) storeLessonStatuses({[test]: 'skipped'});
 }
 
 /** A unit test's newest grade replaces an older one, and "skipped". */
 function gradeUnitTest(lessonId = 0, {stars, detail}: Partial<SectionLog>) {
   const lesson = store.getState().miniCourse?.miniCourseTree?.lessons[lessonId];
   const grade = lesson && gradeLesson(lesson, [{star: stars}], detail);
-  if (grade) setStatus(lessonId, grade);
+  if (grade) storeLessonStatuses({[lessonId]: grade});
 }
 
 /** Shows the result before the server has it. */

@@ -1,9 +1,8 @@
 import {parse} from 'graphql';
 import type {LessonGrade} from '#/data/types/course';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {storeLessonStatuses} from '#/managers/MiniCourseManager/status';
 import {DataDB} from '#/service/DataDB';
-import {updateUser} from '#/state/actions/UserActions';
-import {store} from '#/state/DataStore';
 import {delay} from '#/utils';
 import {Log} from '#/utils/LogUtils';
 
@@ -29,13 +28,6 @@ async function fetchRating(lesson_id: number) {
   return data.courseLessonStudyReport2.rating;
 }
 
-function storeRating(lessonId: number, rating: LessonGrade) {
-  const {miniCourse} = store.getState().user;
-  if (!miniCourse) return;
-  const lessonsFinishedStatus = {...miniCourse.lessonsFinishedStatus, [lessonId]: rating};
-  store.dispatch(updateUser({miniCourse: {...miniCourse, lessonsFinishedStatus}}));
-}
-
 /**
  * Takes over the server's grade of a lesson, once the server has the results that wait on the phone. While one of them
  * is refused, the grade may be that of an earlier run, so it is asked for again.
@@ -50,7 +42,7 @@ export async function syncCourseLessonStudyReport(lessonId: number) {
       const rating = await fetchRating(lessonId);
       if (!isSameUser()) return;
       // Without one, the grade that the phone has worked out stays.
-      if (rating) storeRating(lessonId, rating);
+      if (rating) storeLessonStatuses({[lessonId]: rating});
       if (code === 1) return;
     } catch (error) {
       Log.i('The grade of a lesson cannot be fetched : ', error);

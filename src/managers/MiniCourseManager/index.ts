@@ -41,7 +41,7 @@ import {
 } from './trees';
 
 export {hdHomeItemsSelector} from './hdHomeItems';
-export {loadCourseLesson} from './loadCourseLesson';
+export {startCourseLesson} from './startCourseLesson';
 export {lessonFinishedStatusMapSelector} from './status';
 export {readPlayedLesson} from './summaries';
 

@@ -6,6 +6,7 @@ import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import type {MiniCourseManager} from './index';
 import {currentLevelId} from './level';
+import {storeLessonStatuses} from './status';
 import {courseTree} from './trees';
 
 function unitTests() {
@@ -17,11 +18,9 @@ function unitTests() {
 export async function pullFinishedStatus(lessonIds = unitTests()) {
   const isSameUser = DataDB.userStamp();
   const overview = await ApolloManager.getInstance().getLessonOverview(lessonIds);
-  const {miniCourse} = store.getState().user;
-  if (!isSameUser() || !miniCourse) return;
+  if (!isSameUser()) return;
   const pulled = (overview?.lesson_overview ?? []).flatMap(({lesson_id, info}) => (info ? [[lesson_id, info]] : []));
-  const lessonsFinishedStatus = {...miniCourse.lessonsFinishedStatus, ...Object.fromEntries(pulled)};
-  store.dispatch(updateUser({miniCourse: {...miniCourse, lessonsFinishedStatus}}));
+  storeLessonStatuses(Object.fromEntries(pulled));
 }
 
 /** Waits for nothing: without an answer all stays as it is. */

@@ -3,7 +3,6 @@ import {Image, StyleSheet, View} from 'react-native';
 import {useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ClosePicture} from '#/component/ClosePicture';
-import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {HBase} from '#/component/StyledText/HBase';
 import {useLeave} from '#/hooks/useLeave';
 import {DeviceManager} from '#/managers/DeviceManager';
@@ -11,6 +10,7 @@ import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {CardButton, cardUnit as unit} from './CardButton';
+import {DimmedPage} from './DimmedPage';
 
 const UNITS = [
   ['GB', 1_000_000_000],
@@ -33,17 +33,20 @@ export function DiskSpaceWarn() {
 
   async function clear() {
     setState('clearing');
-    await DeviceManager.getInstance().clearDiskCache();
-    await measure();
-    setState('cleared');
+    const isDone = await logFailure('Clearing the games', async () => {
+      await DeviceManager.getInstance().clearDiskCache();
+      await measure();
+      return true;
+    });
+    // After a failure the button offers another try.
+    setState(isDone ? 'cleared' : 'measured');
   }
 
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();
   const isCleared = state === 'cleared';
   return (
-    <View style={styles.page}>
-      <FocusAwareStatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+    <DimmedPage>
       <View style={styles.card}>
         <Image source={pictures.disk_space_tip.source} style={styles.picture} />
         <HBase style={styles.title}>
@@ -64,18 +67,17 @@ export function DiskSpaceWarn() {
             label={state === 'clearing' ? byLang('正在清理…', 'Clearing…') : byLang('清理', 'Clear')}
             fontSize={unit(18)}
             style={styles.button}
-            onPress={() => state === 'measured' && void logFailure('Clearing the games', clear)}
+            onPress={() => state === 'measured' && void clear()}
           />
         )}
       </View>
       <ClosePicture style={styles.close} onPress={() => leave()} />
-    </View>
+    </DimmedPage>
   );
 }
 
 const makeStyles = () =>
   StyleSheet.create({
-    page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)'},
     card: {
       width: unit(300),
       alignItems: 'center',

@@ -4,7 +4,6 @@ import LottieView, {type AnimationObject} from 'lottie-react-native';
 import Reanimated, {FadeIn} from 'react-native-reanimated';
 import {FONTS_NAME} from '#/common/Constants';
 import {useStyleSheet} from '#/common/ScreenUtils';
-import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {VoiceType} from '#/data/Enumerations';
 import type {DialogProps} from '#/data/types/dialogs';
 import {motions} from '#/resource/generated';
@@ -14,6 +13,7 @@ import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
 import {fillJsonText} from '#/utils/JsonText';
 import {CardButton, cardUnit as unit} from './CardButton';
+import {DimmedPage} from './DimmedPage';
 
 type Props = DialogProps<'FinishCourseTest'>;
 
@@ -71,8 +71,7 @@ export function FinishCourseTest(props: Props) {
   const lastLabel = targetUnitId === undefined ? byLang('好的', 'OK') : byLang('跳转到该单元', 'Go to this unit');
   const styles = useStyleSheet(makeStyles);
   return (
-    <View style={styles.page}>
-      <FocusAwareStatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+    <DimmedPage opacity={0.7}>
       <View style={styles.block}>
         <LottieView
           ref={player}
@@ -95,7 +94,7 @@ export function FinishCourseTest(props: Props) {
           </Reanimated.View>
         )}
       </View>
-    </View>
+    </DimmedPage>
   );
 }
 
@@ -103,7 +102,6 @@ const BUTTON_HEIGHT = 55;
 
 const makeStyles = () =>
   StyleSheet.create({
-    page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.7)'},
     block: {alignItems: 'center', width: unit(375), height: unit(375)},
     player: {width: unit(375), height: unit(375)},
     place: {position: 'absolute', bottom: unit(-BUTTON_HEIGHT / 2)},

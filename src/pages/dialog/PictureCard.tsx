@@ -2,7 +2,7 @@ import React, {type ReactNode} from 'react';
 import {Image, StyleSheet, View, type ImageRequireSource, type StyleProp, type ViewStyle} from 'react-native';
 import {colors} from '#/common/theme';
 import {ClosePicture} from '#/component/ClosePicture';
-import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import {DimmedPage} from './DimmedPage';
 
 /** How far the picture and the close button rise above the card, in design units. */
 const RISE = 40;
@@ -20,8 +20,7 @@ interface Props {
 
 /** A white card over the dimmed screen, with a picture across its upper edge. */
 export const PictureCard = ({unit, picture: {source, width, height}, style, onClose, children}: Props) => (
-  <View style={styles.page}>
-    <FocusAwareStatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+  <DimmedPage>
     <View style={[styles.popup, {paddingVertical: unit(RISE)}]}>
       <View style={[styles.card, {width: unit(285), height: unit(230), borderRadius: unit(20)}, style]}>
         {children}
@@ -29,11 +28,10 @@ export const PictureCard = ({unit, picture: {source, width, height}, style, onCl
       <Image source={source} style={[styles.picture, {width: unit(width), height: unit(height)}]} />
       {onClose && <ClosePicture size={unit(28)} style={styles.close} onPress={onClose} />}
     </View>
-  </View>
+  </DimmedPage>
 );
 
 const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)'},
   popup: {alignItems: 'center'},
   card: {alignItems: 'center', backgroundColor: colors.white},
   picture: {position: 'absolute', top: 0},

@@ -5,7 +5,6 @@ import {useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {ClosePicture} from '#/component/ClosePicture';
-import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {HBase} from '#/component/StyledText/HBase';
 import type {DialogProps} from '#/data/types/dialogs';
 import {useLeave} from '#/hooks/useLeave';
@@ -15,6 +14,7 @@ import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 import {Log} from '#/utils/LogUtils';
 import {CardButton, cardUnit as unit} from './CardButton';
+import {DimmedPage} from './DimmedPage';
 import {skipAsParent} from './skipAsParent';
 
 type Props = DialogProps<'SkipUnitWarning'>;
@@ -74,8 +74,7 @@ function Card({main, link, margins}: CardProps) {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();
   return (
-    <View style={styles.page}>
-      <FocusAwareStatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+    <DimmedPage>
       <View style={styles.block}>
         <ClosePicture style={styles.close} onPress={() => leave()} />
         <View style={styles.card}>
@@ -94,7 +93,7 @@ function Card({main, link, margins}: CardProps) {
         </View>
         <Image source={pictures.skip_unit_warning.source} style={styles.picture} />
       </View>
-    </View>
+    </DimmedPage>
   );
 }
 
@@ -117,7 +116,6 @@ const RISE = 79.67 - OVERLAP;
 
 const makeStyles = () =>
   StyleSheet.create({
-    page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)'},
     block: {alignItems: 'center', paddingVertical: unit(RISE)},
     picture: {position: 'absolute', top: 0, width: unit(118), height: unit(79.67)},
     close: {position: 'absolute', top: 0, right: 0},

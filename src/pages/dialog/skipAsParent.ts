@@ -4,6 +4,7 @@ import type {DialogData} from '#/data/types/dialogs';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {SKIP_AS_PARENT} from '#/managers/ApolloManager/operations/practice';
 import {EnvManager} from '#/managers/env/EnvManager';
+import {storeLessonStatuses} from '#/managers/MiniCourseManager/status';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {updateUser} from '#/state/actions/UserActions';
 import {selectCourseTree} from '#/state/actions/UtilActions';
@@ -41,13 +42,8 @@ export function skipAsParent({
       client_timestamp,
     })
     .catch((error: unknown) => Log.i('The skip waits for the next occasion : ', error));
-  const lessonsFinishedStatus = {...miniCourse.lessonsFinishedStatus, [to_unit_test_lesson_id]: 'skipped' as const};
-  store.dispatch(
-    updateUser({
-      miniCourse: {...miniCourse, lessonsFinishedStatus},
-      lastLocalSectionLogUpdateTimestamp: client_timestamp,
-    }),
-  );
+  storeLessonStatuses({[to_unit_test_lesson_id]: 'skipped'});
+  store.dispatch(updateUser({lastLocalSectionLogUpdateTimestamp: client_timestamp}));
   Object.assign(homeFinishMark, {unit, lesson: undefined});
   backToHomePage();
 }

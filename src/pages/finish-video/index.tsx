@@ -3,6 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {useRoute, type RouteProp} from '@react-navigation/native';
 import {isHdMode, scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
+import {NextGameButton, ResetButton} from '#/component/FinishVideo/buttons';
 import {Celebration} from '#/component/FinishVideo/Celebration';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
@@ -13,7 +14,7 @@ import {useLeave} from '#/hooks/useLeave';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
-import {NextGameButton, ResetButton} from './buttons';
+import {byLang} from '#/utils';
 import {replayVideo} from './replayVideo';
 
 type Params = RouteParams['finish-video'];
@@ -26,8 +27,19 @@ function Reward({lessonId, sectionId, star}: Params) {
     <View style={styles.page}>
       <FocusAwareStatusBar barStyle="light-content" />
       <Celebration {...{lessonId, sectionId, star}} width={scaleSize_portrait(isHdMode() ? 420 : 343)}>
-        <ResetButton onPress={() => leave(() => replayVideo(lessonId, sectionId))} />
-        <NextGameButton onPress={() => leave()} />
+        <ResetButton
+          picture={pictures.finish_replay_part}
+          pressed={pictures.finish_replay_part_pressed}
+          unit={scaleSize}
+          onPress={() => leave(() => replayVideo(lessonId, sectionId))}
+        />
+        <NextGameButton
+          picture={pictures.finish_next_part}
+          pressed={pictures.finish_next_part_pressed}
+          unit={scaleSize}
+          text={byLang('下一环节', 'Next part ')}
+          onPress={() => leave()}
+        />
       </Celebration>
       <TouchableScale
         accessibilityRole="button"

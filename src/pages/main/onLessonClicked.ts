@@ -4,7 +4,7 @@ import {isHdMode} from '#/common/ScreenUtils';
 import type {CoursePackHandle} from '#/component/PackDownload';
 import {fullScreenPage, reportPage} from '#/data/webPages';
 import type {CourseNode, LessonNode} from '#/data/types/course';
-import {MiniCourseManager, lessonFinishedStatusMapSelector, loadCourseLesson} from '#/managers/MiniCourseManager';
+import {MiniCourseManager, lessonFinishedStatusMapSelector, startCourseLesson} from '#/managers/MiniCourseManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -33,13 +33,6 @@ function openReport({lesson_id, report_id = lesson_id}: LessonNode, {course_type
       landscapeWidth: 600,
     }),
   );
-}
-
-async function startExtendedLesson(unit: CourseNode, lessonIndex: number, isWanted: () => boolean) {
-  const play = await loadCourseLesson(unit, lessonIndex);
-  if (!isWanted()) return;
-  if (play) play();
-  else toast(Strings.warn_network_retry);
 }
 
 /** Never ends when the kid closes the dialog. */
@@ -95,7 +88,7 @@ export function onLessonClicked(
   else if (decision.to === 'open report') openReport(lesson, unit);
   else if (decision.to === 'open exam') openExam(lesson, unit);
   else if (decision.to === 'start game') {
-    packs?.open(unit, isWanted => void startExtendedLesson(unit, lessonIndex, isWanted));
+    packs?.open(unit, isWanted => void startCourseLesson(unit, lessonIndex, isWanted));
   } else if (decision.to === 'start test') void startTest(lesson, unit, decision);
   else openLesson(lesson, lessonIndex, unit);
 }

@@ -4,7 +4,7 @@ import {CoursePack, type CoursePackHandle} from '#/component/PackDownload';
 import {LessonType} from '#/data/DataType';
 import type {RouteParams} from '#/data/routes';
 import type {CourseNode, LessonRef} from '#/data/types/course';
-import {loadCourseLesson} from '#/managers/MiniCourseManager';
+import {startCourseLesson} from '#/managers/MiniCourseManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {openExam} from '#/pages/chapter_test/openExam';
 import {PageRoot} from '#/pages/PageRoot';
@@ -38,10 +38,7 @@ export function MallCourseList() {
   );
 
   async function start(course: CourseNode, lessonIndex: number, isWanted: () => boolean) {
-    const play = await loadCourseLesson(course, lessonIndex);
-    if (!play || !isWanted()) return;
-    play();
-    study(course);
+    if (await startCourseLesson(course, lessonIndex, isWanted)) study(course);
   }
 
   function lessonClicked(lesson: LessonRef | undefined, lessonIndex: number, course: CourseNode) {

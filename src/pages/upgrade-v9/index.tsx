@@ -15,9 +15,10 @@ const FOLDER = 'images/upgrade-v9/';
 const TAP_DELAY = 11_000;
 
 /** Always the same object: a new source would start the film again. */
-const readFilm = once((): AnimationObject =>
-  JSON.parse(fillJsonText(JSON.stringify(byLang(motions.app_9_0, motions.app_9_0_en)), {'images/': FOLDER})),
-);
+const readFilm = once((): AnimationObject => {
+  const names = {'images/': FOLDER, '_zh.png': byLang('_zh.png', '_en.png')};
+  return JSON.parse(fillJsonText(JSON.stringify(motions.app_9_0), names));
+});
 
 /** Greets a kid whose courses have been replaced by the new ones; its tap leads home. */
 export function UpgradePage() {

@@ -10,10 +10,12 @@ import {TencentPlayEvent, type LiteAvPlayerHandle} from '#/component/LiteAvPlaye
 import {Loading} from '#/component/Loading';
 import type {VideoEntry, VideoPageParams, VideoResult} from '#/data/types/video';
 import {FunClassManager, updateRecommendVideos} from '#/managers/FunClassManager';
+import {readVideos} from '#/managers/FunClassManager/readVideos';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {asText} from '#/service/UrlNavigationService/parameters';
 import {byLang, newest} from '#/utils';
 import {callSafely} from '#/utils/callSafely';
 import {isAway} from '#/utils/foreground';
@@ -21,7 +23,7 @@ import {OrientationUtils} from '#/utils/OrientationUtils';
 import {CenterView} from './CenterView';
 import {BottomBar, TitleBar} from './Controls';
 import {RecommendPanel} from './RecommendPanel';
-import {followingOf, records, resumeAt} from './rules';
+import {followingOf, resumeAt} from './rules';
 import {SectionIntro} from './SectionIntro';
 import {SkipButton, SkipCard} from './SkipCard';
 import {VideoLog} from './VideoLog';
@@ -232,7 +234,7 @@ export class VideoScreen extends Component<Props> {
   private async getRecommendVideos() {
     const isLatest = newest(this.requests);
     const {data} = await FunService.getInstance().getVideoInfo(`${this.log.video.id}`);
-    if (data && isLatest()) this.setState({recommendVideos: records<VideoEntry>(data.recommend)});
+    if (data && isLatest()) this.setState({recommendVideos: readVideos(data.recommend)});
   }
 
   // ───── A lesson's video ─────
@@ -294,7 +296,7 @@ export class VideoScreen extends Component<Props> {
             onNext={this.props.allVideos.length > 1 ? this.playNext : undefined}
           />
         )}
-        <TitleBar isVisible={controllerViewVisible} title={video.title} goBack={this.goBack} />
+        <TitleBar isVisible={controllerViewVisible} title={asText(video.title)} goBack={this.goBack} />
         {controllerViewVisible && (
           <BottomBar
             isPlaying={playState === PLAYING}

@@ -3,7 +3,7 @@ import {isPlainObject} from 'es-toolkit';
 import type {VideoEntry, VideoPageParams} from '#/data/types/video';
 
 /** What is no record in a list from outside is left out. */
-export const records = <Fields extends object>(list: unknown) =>
+const records = <Fields extends object>(list: unknown) =>
   (Array.isArray(list) ? list : []).filter((entry): entry is Fields => isPlainObject(entry));
 
 /** Ids are texts or numbers, by where they come from. */
@@ -12,7 +12,7 @@ const isSame = (a: unknown, b: unknown) => String(a) === String(b);
 // ───── The play list ─────
 
 type Chapter = {chapter_id?: VideoEntry['chapter_id']; videos?: unknown};
-export interface PlayList {
+interface PlayList {
   allVideos: VideoEntry[];
   /** The one to begin with; absent only in an empty list. */
   video: VideoEntry | undefined;

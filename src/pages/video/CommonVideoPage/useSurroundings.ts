@@ -2,16 +2,12 @@ import {useEffect} from 'react';
 import {AppState} from 'react-native';
 import {StoreManager} from '#/managers/StoreManager';
 import {SoundService} from '#/service/SoundService';
-import {ZorNativeModule} from '#/service/ZorNativeModule';
+import {keepScreenOn} from '#/utils/keepScreenOn';
 import {logFailure} from '#/utils/logFailure';
 import {resetBrightness, setWindowInsetsController} from '#/utils/NativeUtils';
 
-/** In ms: some phones forget it after a while. */
-const KEEP_ON = 15_000;
-
 const hideBars = (hide: boolean) =>
   void logFailure('The system bars', () => setWindowInsetsController(hide, 'systemBars'));
-const keepScreenOn = (on: boolean) => void logFailure('The screen lock', () => ZorNativeModule.setKeepScreenOn(on));
 
 /** While the page is open: no music, no system bars, and a screen that stays on. */
 export function useSurroundings() {
@@ -20,12 +16,10 @@ export function useSurroundings() {
     void sounds.switchBgMusic(false);
     hideBars(true);
     const subscription = AppState.addEventListener('change', state => state === 'active' && hideBars(true));
-    keepScreenOn(true);
-    const timer = setInterval(() => keepScreenOn(true), KEEP_ON);
+    const letSleep = keepScreenOn();
     return () => {
-      clearInterval(timer);
       subscription.remove();
-      keepScreenOn(false);
+      letSleep();
       hideBars(false);
       resetBrightness();
       void sounds.switchBgMusic(StoreManager.getInstance().isBackgroundMusic());

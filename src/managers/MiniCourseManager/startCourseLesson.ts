@@ -3,6 +3,8 @@ import type {CourseConfig, CourseNode} from '#/data/types/course';
 import {configFileOf} from '#/managers/CocosPackageManager/sections';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
 import {Log} from '#/utils/LogUtils';
 
 /** The configurations of all lessons stand in one file of the course's pack, in their order. */
@@ -20,22 +22,26 @@ async function readConfig(resourceId: number, lessonIndex: number) {
 }
 
 /**
- * Reads a lesson that is an engine project of its own from the course's pack, and gives the function that plays it.
- * Nothing when the pack lacks it.
+ * Plays a lesson that is an engine project of its own, with its configuration from the course's pack. Tells whether it
+ * has begun: a toast says so when the pack lacks it, and nothing happens when the kid has left meanwhile.
  */
-export async function loadCourseLesson(course: CourseNode, lessonIndex: number) {
+export async function startCourseLesson(course: CourseNode, lessonIndex: number, isWanted: () => boolean) {
   const {course_id, course_type, old_course_id = course_id, resource_info: pack, children} = course;
   const lesson = children[lessonIndex];
   const config = pack && (await readConfig(pack.resource_id, lessonIndex));
-  if (!lesson || !config) return undefined;
-  return () =>
-    GameManager.getInstance().startGame({
-      gameId: extendCourseGameKey(old_course_id, lesson.lesson_id),
-      config,
-      courseId: course_id,
-      course_type,
-      old_course_id,
-      lessonId: lesson.lesson_id,
-      resource: {resourceId: pack.resource_id, isLandscape: pack.is_landscape},
-    });
+  if (!isWanted()) return false;
+  if (!lesson || !config) {
+    ToastManager.getInstance().show({contentText: Strings.warn_network_retry});
+    return false;
+  }
+  GameManager.getInstance().startGame({
+    gameId: extendCourseGameKey(old_course_id, lesson.lesson_id),
+    config,
+    courseId: course_id,
+    course_type,
+    old_course_id,
+    lessonId: lesson.lesson_id,
+    resource: {resourceId: pack.resource_id, isLandscape: pack.is_landscape},
+  });
+  return true;
 }
