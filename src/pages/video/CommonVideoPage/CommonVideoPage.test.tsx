@@ -37,6 +37,8 @@ beforeEach(() => {
   DataDB.setItemObj(STORE_WATCHED_VIDEOS_RECORD, {});
   PackageManager.getInstance().setGamePrivateData('section_5_0', 'user_data', undefined);
   device.set({network: 'wifi', barsHidden: false});
+  // The register prompt keeps the controls on screen.
+  GLOBAL.isShowingVideoRegisterPop = false;
 });
 
 async function open(params: Partial<VideoPageParams>) {
@@ -126,26 +128,30 @@ test('“autoExit” closes the page at the end of the video', async () => {
   expect([isOpen(), reasons()]).toEqual([false, ['back']]);
 });
 
-test('without a network it asks once, and goes on from where it was', async () => {
-  await open({videos: [{id: FIRST}], from: 'parentClass'});
-  await watch(10);
+test('without a network it asks once, keeps its controls, and goes on from where it was', async () => {
+  await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
+  await watch(3);
   device.set({network: 'none'});
-  await watch(5);
+  // By then the player has hidden its own controls.
+  await watch(10);
   expect(popup).toHaveBeenCalledTimes(1);
+  expect(screen.getByText(/^00:0[23]$/)).toBeTruthy();
   device.set({network: 'wifi'});
   await act(async () => popup.mock.calls[0]![0]!());
   await watch(2);
-  expect(screen.getByText(/^00:1[0-2]$/)).toBeTruthy();
+  expect(screen.queryByText(/^00:0/)).toBeNull();
+  await pressBack();
+  expect(callback.mock.calls).toMatchObject([[{reason: 'back', curSeconds: expect.closeTo(5, -0.5)}]]);
 });
 
 test('a lesson’s video waits for a child who leaves the app during its intro', async () => {
   await open({videos: [{id: SECOND}], from: 'section', extra: {lessonId: 5, sectionId: 0}});
   await act(async () => device.set({appState: 'background'}));
   await watch(60);
-  expect(screen.getByText('00:00')).toBeTruthy();
   await act(async () => device.set({appState: 'active'}));
   await watch(3);
-  expect(screen.getByText(/^00:0[23]$/)).toBeTruthy();
+  await pressBack();
+  expect(callback.mock.calls).toMatchObject([[{reason: 'back', curSeconds: expect.closeTo(3, -0.5)}]]);
 });
 
 test('a video rests while the app is in the background', async () => {

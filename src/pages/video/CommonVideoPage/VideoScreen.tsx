@@ -57,6 +57,8 @@ export class VideoScreen extends Component<Props> {
 
   state = {
     controllerViewVisible: false,
+    /** The controls stay over the black screen until the video goes on. */
+    hasFailed: false,
     hasStatusBar: false,
     video: this.props.video,
     curSeconds: this.log.curSeconds,
@@ -164,7 +166,7 @@ export class VideoScreen extends Component<Props> {
   onPlayStateChange = (playState: number) => {
     const {stage} = this.state;
     // What was loading when the app went to the background begins there.
-    if (playState !== END) this.setState({playState}, () => this.followApp(AppState.currentState));
+    if (playState !== END) this.setState({playState, hasFailed: false}, () => this.followApp(AppState.currentState));
     else if (stage === 'video' && this.state.playState !== END) this.end();
   };
 
@@ -207,7 +209,7 @@ export class VideoScreen extends Component<Props> {
     });
 
   onPlayError = () => {
-    this.setState({playState: PAUSED, controllerViewVisible: true});
+    this.setState({playState: PAUSED, hasFailed: true});
     this.withdrawError();
     RootPopUpManager.getInstance().showNetworkError(this.resume);
   };
@@ -286,8 +288,9 @@ export class VideoScreen extends Component<Props> {
   // ───── Rendering ─────
 
   private renderControls() {
-    const {video, controllerViewVisible, curSeconds, totalSeconds, playState, recommendVideos} = this.state;
+    const {video, curSeconds, totalSeconds, playState, recommendVideos} = this.state;
     const isOver = playState === END;
+    const hasControls = this.state.controllerViewVisible || this.state.hasFailed;
     return (
       <>
         {isOver && (
@@ -296,8 +299,8 @@ export class VideoScreen extends Component<Props> {
             onNext={this.props.allVideos.length > 1 ? this.playNext : undefined}
           />
         )}
-        <TitleBar isVisible={controllerViewVisible} title={asText(video.title)} goBack={this.goBack} />
-        {controllerViewVisible && (
+        <TitleBar isVisible={hasControls} title={asText(video.title)} goBack={this.goBack} />
+        {hasControls && (
           <BottomBar
             isPlaying={playState === PLAYING}
             curSeconds={curSeconds}

@@ -13,6 +13,6 @@ export const course = {
   levelChooseContent: {zh: '学习内容', en: 'Content'},
   levelChooseLessonCount: {zh: '课时', en: 'Lessons'},
   toast_finish_previous_lesson: {zh: '请先完成前面的课', en: 'Please finish the earlier lesson first'},
-  completeAllLessons: {zh: '完成“{0}”前的所有课，就能看报告', en: 'Finish every lesson before {0} to see the report'},
+  completeAllLessons: {zh: '先学完“{0}”，再来看报告吧', en: 'Finish “{0}” first, then see the report'},
   day_review: {zh: '章节复习', en: 'Chapter review'},
 } satisfies TextGroup;

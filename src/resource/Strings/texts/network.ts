@@ -16,7 +16,7 @@ export const network = {
   warn_retry: {zh: '重试', en: 'Retry'},
   warn_reload: {zh: '重新加载', en: 'Reload'},
   warn_network_retry: {zh: '网络异常，请重试', en: 'Network error, try again'},
-  warn_network_retry2: {zh: '网络好像断了，再试一次吧', en: 'No connection. Try again?'},
+  warn_network_retry2: {zh: '网络好像断了，再试一次吧', en: 'No connection. Please try again'},
   warn_ok: {zh: '好的', en: 'OK'},
   warn_make_grade_exercise: {zh: '{0}年级的练习正在制作中', en: 'Grade {0} exercises are on their way'},
   warn_enjoy_game: {zh: '先去玩游戏吧', en: 'Enjoy the games meanwhile'},
