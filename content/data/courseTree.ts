@@ -4,7 +4,7 @@ import type {CourseNode, CourseTree, LessonNode, LessonSection, LevelNode} from 
 import {clipSeconds} from '../clips';
 import {type Level, levels, type Unit} from '../questions/skills';
 import {amount, COURSE_IDS, furtherCoursesOf} from './furtherCourses';
-import {freeLessonsOf, type Lesson, lessonsOf, packOf} from './lessons';
+import {countTaught, freeLessonsOf, type Lesson, lessonsOf, packOf} from './lessons';
 import type {Edition} from './next';
 import type {Language} from './Packs';
 import {lessonPicture, levelPicture} from './pictures';
@@ -64,7 +64,7 @@ function unitNode(id: number, label: string, lessons: Lesson[], type: CourseType
     course_type: type,
     label,
     children: lessons.map(lesson => ({lesson_id: lesson.id})),
-    content_amount: amount[language](lessons.length),
+    content_amount: amount[language](countTaught(lessons)),
   };
 }
 

@@ -87,3 +87,6 @@ export const allLessons = levels.flatMap(level => [
 export const packOf = (id: number) => 20000 + id;
 /** Plays the tests that the server puts together. */
 export const TEST_PACK = 10;
+
+/** How many lessons a child has there: a unit's report is read, not played. */
+export const countTaught = (lessons: Lesson[]) => lessons.filter(({type}) => type !== 'report').length;

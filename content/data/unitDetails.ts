@@ -3,7 +3,8 @@ import {uniqBy} from 'es-toolkit';
 import type {CourseNode} from '#/data/types/course';
 import type {Level, Unit} from '../questions/skills';
 import type {ByLanguage} from '../questions/types';
-import type {Lesson} from './lessons';
+import {amount} from './furtherCourses';
+import {countTaught, type Lesson} from './lessons';
 import type {Language} from './Packs';
 import {cardPicture, tagPicture} from './pictures';
 import {isGame} from './sections';
@@ -43,7 +44,7 @@ export function unitDetails(
       ),
       item('goal', [level.audience[language]]),
       item('time', [
-        {zh: `${lessons.length}节课`, en: `${lessons.length} lessons`}[language],
+        amount[language](countTaught(lessons)),
         {zh: `约${minutes}分钟`, en: `about ${minutes} min`}[language],
       ]),
     ],

@@ -2,7 +2,7 @@ import React, {useEffect, useRef, useState} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import Reanimated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
-import {getAppSize, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {getAppSize, isHdMode, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H10, H14, H17} from '#/component';
 import {ClosePicture} from '#/component/ClosePicture';
@@ -87,16 +87,18 @@ export function Questionnaire({hide, data}: PopupViewProps<'Questionnaire'>) {
     <CustomizeModal visible onRequestClose={hide} style={styles.backdrop}>
       <Reanimated.View style={[styles.sheet, place]}>
         <View style={styles.band}>
-          <View style={styles.pill}>
-            <H14 style={styles.pillText}>课程评价:</H14>
+          <View style={styles.column}>
+            <View style={styles.pill}>
+              <H14 style={styles.pillText}>课程评价:</H14>
+            </View>
+            <H17 numberOfLines={1} style={styles.question}>
+              {QUESTION}
+            </H17>
+            <Image source={GENERAL.QUESTIONNAIRE_AVATAR.source} style={styles.rabbit} />
           </View>
-          <H17 numberOfLines={1} style={styles.question}>
-            {QUESTION}
-          </H17>
-          <Image source={GENERAL.QUESTIONNAIRE_AVATAR.source} style={styles.rabbit} />
           <ClosePicture picture={GENERAL.CLOSE_ICON} style={styles.close} onPress={close} />
         </View>
-        <View style={styles.row}>
+        <View style={[styles.column, styles.row]}>
           {_chooseItems.map(({face, label, width}, index) => {
             const isActive = index === activeIndex;
             return (
@@ -135,6 +137,8 @@ const makeStyles = () =>
       borderTopRightRadius: scale(20),
       backgroundColor: colors.yellow,
     },
+    // On a tablet the faces would stand far apart.
+    column: {width: isHdMode() ? scale(375) : '100%', alignSelf: 'center'},
     pill: {
       width: scale(77),
       height: scale(23),
