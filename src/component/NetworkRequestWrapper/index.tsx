@@ -2,6 +2,7 @@ import React, {memo, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {NetworkStatus} from '@apollo/client';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {isWaiting} from '#/utils/isWaiting';
 import {NavHeader} from '../NavHeader';
 import {BikeLoading} from './views/BikeLoading';
 import {ErrorView, type TintStyle} from './views/ErrorView';
@@ -27,7 +28,6 @@ export const NetworkRequestWrapper = memo(function NetworkRequestWrapper({
   children,
 }: Props) {
   if (networkStatus === NetworkStatus.ready) return <View style={styles.page}>{children}</View>;
-  const isWaiting = networkStatus === NetworkStatus.loading || networkStatus === NetworkStatus.refetch;
   return (
     <View style={styles.page}>
       <NavHeader
@@ -38,7 +38,7 @@ export const NetworkRequestWrapper = memo(function NetworkRequestWrapper({
         title={navHeaderText}
         goBack={navBack}
       />
-      {isWaiting && <BikeLoading style={{marginTop: scaleSize_portrait(162)}} />}
+      {isWaiting(networkStatus) && <BikeLoading style={{marginTop: scaleSize_portrait(162)}} />}
       {networkStatus === NetworkStatus.error && (
         // Without the press event: the `refetch` of a query would take it for new variables.
         <ErrorView tintStyle={tintStyle} refetch={() => refetch()} style={{marginTop: scaleSize_portrait(123)}} />

@@ -1,5 +1,4 @@
 import {useEffect} from 'react';
-import {NetworkStatus} from '@apollo/client';
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {isEqual, union} from 'es-toolkit';
 import {tryWrite} from '../../../common/tryWrite';
@@ -7,6 +6,7 @@ import {useBackKey} from '#/hooks/useBackKey';
 import {useRequest} from '#/hooks/useRequest';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {useAppSelector} from '#/state/AppStore';
+import {isWaiting} from '#/utils/isWaiting';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 async function load(lessonIds: number[]) {
@@ -49,7 +49,7 @@ export function useTrialReport({lesson_id_list, isCloseFrontPage}: TrialReportPa
 
   return {
     report: data ?? stored,
-    isWaiting: networkStatus === NetworkStatus.loading || networkStatus === NetworkStatus.refetch,
+    isWaiting: isWaiting(networkStatus),
     refetch: () => void refetch(),
     goBack: useWayBack(isCloseFrontPage),
   };

@@ -1,6 +1,5 @@
 import React from 'react';
 import {StyleSheet} from 'react-native';
-import {NetworkStatus} from '@apollo/client';
 import {useRoute, type RouteProp} from '@react-navigation/native';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -17,6 +16,7 @@ import {lessonsOf} from '#/pages/course-trial-report/rules';
 import {selectCourseTree} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
+import {isWaiting} from '#/utils/isWaiting';
 
 /** The name of the unit that has the report among its lessons. */
 function unitName({courses, lessons}: CourseTree, reportId: number) {
@@ -45,7 +45,6 @@ export function CourseUnitReport() {
 
   const report = data ?? undefined;
   const lessons = lessonsOf(report).map(lesson => ({...lesson, points: lesson.points.filter(Boolean)}));
-  const isWaiting = networkStatus === NetworkStatus.loading || networkStatus === NetworkStatus.refetch;
   const hero = (
     <>
       <Medal key={report?.rating} rating={report?.rating} />
@@ -54,8 +53,18 @@ export function CourseUnitReport() {
     </>
   );
   return (
-    <ReportPage world="space" title={byLang('单元报告', 'Unit report')} isLoading={isWaiting && !report} hero={hero}>
-      <ReportCards report={report} lessons={lessons} isWaiting={isWaiting} refetch={() => void refetch()} />
+    <ReportPage
+      world="space"
+      title={byLang('单元报告', 'Unit report')}
+      isLoading={isWaiting(networkStatus) && !report}
+      hero={hero}
+    >
+      <ReportCards
+        report={report}
+        lessons={lessons}
+        isWaiting={isWaiting(networkStatus)}
+        refetch={() => void refetch()}
+      />
     </ReportPage>
   );
 }
