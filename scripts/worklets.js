@@ -16,6 +16,8 @@ const CALLBACKS = [
   [/^with(Timing|Spring)$/, [2]],
   [/^withRepeat$/, [3]],
 ];
+/** Hooks of the app that run their first parameter there. The plugin does not know them: callers write the directive. */
+const OWN_HOOK = /^useAnimatedPagerScrollHandler$/;
 const GESTURE_CALLBACK = /^on(Begin|Start|End|Finalize|Update|Change|Touches\w+)$/;
 /** These take a plain function, and run it on the JavaScript thread. */
 const TO_JS_THREAD = /^(scheduleOnRN|runOnJS)$/;
@@ -125,7 +127,7 @@ const startsWithGesture = code =>
 function callbacksOf(call) {
   const name = calleeName(call) ?? '';
   const isGesture = GESTURE_CALLBACK.test(name) && startsWithGesture(call);
-  const places = isGesture ? [0] : (CALLBACKS.find(([names]) => names.test(name))?.[1] ?? []);
+  const places = isGesture || OWN_HOOK.test(name) ? [0] : (CALLBACKS.find(([names]) => names.test(name))?.[1] ?? []);
   return call
     .get('arguments')
     .filter((_, place) => places.includes(place))
@@ -152,6 +154,7 @@ function workletsOf(file) {
     CallExpression(call) {
       for (const callback of callbacksOf(call)) {
         callbacks.push(callback);
+        if (OWN_HOOK.test(calleeName(call))) continue;
         // The plugin follows a plain name within the file, and nothing else.
         const binding = callback.isIdentifier() && callback.scope.getBinding(callback.node.name);
         const declared = binding ? binding.path : callback;
@@ -172,6 +175,7 @@ const isWorklet = code => workletsOf(code.node.loc.filename).worklets.has(code);
 function isCallable(callee, worklet) {
   const {code, declaration, library, isGlobal, isDataMethod} = resolve(callee);
   if (library) return WORKLET_LIBRARY.test(library);
+  if (declaration && OWN_HOOK.test(declaration.getFunctionParent()?.node.id?.name)) return true;
   if (isGlobal || isDataMethod || (code ?? declaration)?.isDescendant(worklet)) return true;
   // What the libraries return, such as an easing, is a worklet.
   if (code && isCall(code)) return WORKLET_LIBRARY.test(resolve(code.get('callee')).library ?? '');

@@ -6,6 +6,8 @@ import './ResManager';
 import './KnowledgeManager';
 import './ActionLogManager';
 import './PackageManager';
+import './DressUpManager';
+import './FurnitureManager';
 import './BannerManager';
 import './FunClassManager';
 import './UserExpGroupManager';

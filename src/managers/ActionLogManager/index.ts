@@ -7,7 +7,9 @@ import {
 } from '#/common/StorageKeys';
 import {EventName, TaskCond} from '#/data/EventNames';
 import type {GameActionLog, RewardRequest} from '#/data/types/game';
+import {DressUpManager} from '#/managers/DressUpManager';
 import {EventManager} from '#/managers/EventManager';
+import {FurnitureManager} from '#/managers/FurnitureManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
@@ -35,7 +37,13 @@ const courses: LogKind<object, {coins: number; course_logs: object}> = {
 const journey: LogKind<RewardRequest, {coin: number}> = {
   storageKey: STORE_LEARNING_JOURNEY_ACTION_LOGS,
   send: logs => FunService.getInstance().syncLearningJourney(logs),
-  onAccepted: ({coin}) => takeCoins(coin),
+  onAccepted({coin}) {
+    takeCoins(coin);
+    if (!coin) return;
+    // Outfits and furniture can be among the rewards.
+    void DressUpManager.getInstance().syncDressData();
+    void FurnitureManager.getInstance().syncFurnitureData();
+  },
 };
 
 const queuesOf = (userKey: string) => ({

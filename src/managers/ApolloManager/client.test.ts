@@ -121,6 +121,7 @@ test("a refused token gives the device back to its guest, unless it is a former 
     manager.client.query({query: QUERY}),
     manager.client.query({query: QUERY, variables: {a: 1}}),
   ]);
+  await finishIo();
   expect(open.mock.calls).toEqual([[{index: 0, routes: [{name: 'LoginLaunch'}]}]]);
   expect(DataDB.getCurrentUserKey()).toBe(DataDB.currentGuestKey);
   expect(store.getState()).toMatchObject({user: {...guest, user_name: 'guest'}, game: {gameData: {count: {}}}});

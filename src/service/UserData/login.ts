@@ -6,7 +6,9 @@ import type {KidEntry, LoginData, UserInfoRecord} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AppStateManager} from '#/managers/AppStateManager';
+import {DressUpManager} from '#/managers/DressUpManager';
 import {EventManager} from '#/managers/EventManager';
+import {FurnitureManager} from '#/managers/FurnitureManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
@@ -117,7 +119,10 @@ export async function loginUser(
   await MiniCourseManager.getInstance().pullCourseProgress();
   checkUser();
 
+  const wardrobe = [DressUpManager.getInstance().init(), FurnitureManager.getInstance().init()];
   AppStateManager.getInstance().removeAllNavigationStateChangeHooks();
+  await Promise.all(wardrobe);
+  checkUser();
   Log.i('用户登录成功: ', this.getIdentify());
   RootPopUpManager.getInstance().hideRootPop();
   EventManager.getInstance().updateRecentStudyAndReport();
@@ -147,6 +152,8 @@ export function syncRemoteData(this: Session) {
       .setUserJpushId(pushId)
       .catch((error: unknown) => Log.w('No push messages for this user yet : ', error));
   }
+  void DressUpManager.getInstance().syncDressData();
+  void FurnitureManager.getInstance().syncFurnitureData();
   this._initRequestData();
 }
 

@@ -1,7 +1,9 @@
 import {STORE_DEVICES, STORE_GAME} from '#/common/StorageKeys';
 import type {DevicesState, GameState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {DressUpManager} from '#/managers/DressUpManager';
 import {EventManager} from '#/managers/EventManager';
+import {FurnitureManager} from '#/managers/FurnitureManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -57,6 +59,7 @@ export async function handleLogoutData(this: Session) {
   try {
     void PackageManager.getInstance().syncAllGamePrivateData();
     reloadOffers();
+    await Promise.all([DressUpManager.getInstance().init(), FurnitureManager.getInstance().init()]);
     EventManager.getInstance().updateRecentStudyAndReport();
     return true;
   } catch (error) {

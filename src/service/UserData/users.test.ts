@@ -89,6 +89,7 @@ function ask(address: string, init?: RequestInit) {
 const lines = {good: ['answered'], poor: ['answered', 'lost', 'unheard'], dead: ['lost']} as const;
 let line: keyof typeof lines = 'good';
 const phoneFetch: typeof fetch = async (address, init) => {
+  if (!String(address).startsWith('http://server/')) throw new TypeError('This phone has no files');
   const fate = random.pick(lines[line]);
   const [there = 0, back = 0] = [1, 2].map(() => random.pick([5, 500, 3000]));
   await pause(there);
@@ -334,7 +335,7 @@ test(
           await check();
         }
       }
-      await UserData.logout();
+      await finish(UserData.logout());
       await finish(PermissionService.getInstance().loginGuest());
       await check();
       expect({seed, left: left.size}).toEqual({seed, left: 0});

@@ -1,0 +1,212 @@
+import {compact, once, uniq} from 'es-toolkit';
+import {parse} from 'graphql';
+import blob from 'react-native-blob-util';
+import {tryWrite} from '../../../common/tryWrite';
+import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {STORE_DRESS_CONFIG_GRAPHQL} from '#/common/StorageKeys';
+import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
+import {DressPart, ResourceInfoListKeyType} from '#/data/Enumerations';
+import {TaskCond} from '#/data/EventNames';
+import type {DressItem, DressResource} from '#/data/types/dressUp';
+import type {ResourceImageRef} from '#/data/types/resources';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {storedRecords} from '#/service/storedRecords';
+import {onUserEnter, onUserLeave} from '#/service/userChange';
+import {changeDress} from '#/state/actions/UserActions';
+import {callSafely} from '#/utils/callSafely';
+import {getAssetsPath} from '#/utils/FileUtils';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {Log} from '#/utils/LogUtils';
+import {UnreadRewards} from './UnreadRewards';
+
+export {DressPart};
+
+/** Given for an account. */
+export const REGISTER_REWARD = 1012;
+const NO_PICTURE: ResourceImageRef = {local: '', remote_url: ''};
+
+export const partOf = (id: number) => Math.floor(id / 1000);
+/** Stands in the list of what is worn for a part that was taken off. */
+const isEmptyId = (id: number) => id % 1000 === 0;
+
+type PictureKind = keyof DressResource['img'];
+
+const setDressAlerted = {
+  mutation: parse('mutation setDressAlerted($id_list: [Int!]!) {setDressAlerted(id_list: $id_list) {state}}'),
+  field: 'setDressAlerted',
+  isDone: ({state}: {state?: string}) => state === 'ok',
+};
+
+/** The rabbit's outfits: which ones there are, which the kid owns, and which the rabbit wears. */
+export class DressUpManager {
+  static readonly getInstance = once(() => new DressUpManager());
+
+  private _dressList: DressItem[] = [];
+  /** The server's list has been taken since the last change of user. */
+  private _syncedDressConfig = false;
+  private readonly unread = new UnreadRewards(setDressAlerted);
+  /** Grows with each change of what is worn: an answer that left before it is outdated. */
+  private changes = 0;
+
+  // ───── The list ─────
+
+  /** As stored; a kid without a stored list gets the shipped one, which ends with the server's answer. */
+  async init() {
+    const isSameUser = DataDB.userStamp();
+    this.load();
+    if (!this._dressList.length) {
+      const shipped = await readShipped();
+      if (isSameUser() && !this._dressList.length) this.keep(shipped);
+    }
+    void this.syncDressData();
+  }
+  load() {
+    if (this._dressList.length) return;
+    this._dressList = storedRecords(DataDB.getCurrentUserKey() + STORE_DRESS_CONFIG_GRAPHQL);
+  }
+  private keep(list: DressItem[]) {
+    this._dressList = list;
+    tryWrite(() => DataDB.setUserItemList(STORE_DRESS_CONFIG_GRAPHQL, list));
+  }
+
+  async getDressList() {
+    if (!this._syncedDressConfig) void this.syncDressData();
+    return this._dressList;
+  }
+  checkDress(id: number) {
+    return this._dressList.some(item => item.id === id && item.state !== DecorationItemState.NotExchanged);
+  }
+
+  // ───── The server ─────
+
+  /** What fails leaves things as they are. */
+  async syncDressData() {
+    await Promise.all([this.syncList(), this.syncWorn()]);
+  }
+
+  private async syncList() {
+    const isSameUser = DataDB.userStamp();
+    const reply = await ApolloManager.getInstance().getDressList();
+    if (!isSameUser() || !reply || reply.error || !reply.dressList) return;
+    const {dressList} = reply;
+    GLOBAL.finishSyncActInfo = true;
+    this._syncedDressConfig = true;
+    this.keep(dressList);
+    const known = new Set(this.getDressIdList());
+    const isUnread = ({id, acquired_method, is_alerted}: DressItem) =>
+      known.has(id) && acquired_method === AcquiredMethod.Reward && is_alerted === false;
+    this.unread.take(dressList.filter(isUnread).map(({id}) => id));
+    this.wearRegisterReward();
+  }
+
+  /** A guest has asked for it before registering. */
+  private wearRegisterReward() {
+    const {dressPageRegister} = GLOBAL.callbackList;
+    if (!dressPageRegister || !StoreManager.getInstance().getIsRegisteredUser()) return;
+    delete GLOBAL.callbackList.dressPageRegister;
+    callSafely(dressPageRegister);
+    this.changeDress(REGISTER_REWARD);
+  }
+
+  private async syncWorn() {
+    const isSameUser = DataDB.userStamp();
+    const {changes} = this;
+    const {data} = await FunService.getInstance().getUseDress();
+    if (!data?.dressed_list || !isSameUser() || changes !== this.changes) return;
+    const worn = compact(data.dressed_list).filter(id => !isEmptyId(id));
+    StoreManager.getInstance().dispatch(changeDress(worn));
+  }
+
+  /** True when the server has sold it. The coins are the caller's. */
+  async buyDress(id: number) {
+    const isSameUser = DataDB.userStamp();
+    const reply = await ApolloManager.getInstance().buyDress(id);
+    if (!reply || reply.error || reply.buyDress?.state !== 'ok') return false;
+    if (isSameUser()) this.exchangeDress([id]);
+    return true;
+  }
+
+  /** `id`: an outfit to put on, or part × 1000 to take off what is worn there. */
+  changeDress(id: number) {
+    this.changes++;
+    const others = (StoreManager.getInstance().getCurDress() ?? []).filter(
+      worn => !isEmptyId(worn) && partOf(worn) !== partOf(id),
+    );
+    const worn = [...others, id];
+    StoreManager.getInstance().dispatch(changeDress(worn));
+    void FunService.getInstance().useDress(worn);
+  }
+
+  /** They are the kid's now. */
+  exchangeDress(ids?: readonly number[]) {
+    if (!ids?.length) return;
+    for (const item of this._dressList) if (ids.includes(item.id)) item.state = DecorationItemState.Exchanged;
+    this.keep(this._dressList);
+  }
+
+  // ───── Rewards that were not looked at ─────
+
+  getUnReadDressIds = () => this.unread.ids;
+  setUnReadDressIds = (ids: number[]) => void (this.unread.ids = ids);
+  readDressIds = (ids: readonly number[]) => this.unread.read(ids);
+  /** Rewards wait in the wardrobe: outfits or furniture. */
+  async getNeedShowDressUpdateRedDot() {
+    return LocalStorageHelper.needShowDressUpdateRedDot;
+  }
+
+  // ───── Pictures ─────
+
+  private resources() {
+    const records = ResourceInfoListManager.getInstance().getResourceInfoList(ResourceInfoListKeyType.Dress) ?? [];
+    return records.map(({resource_id, dependencies}) => ({
+      resource_id,
+      data: dependencies.find(({file_type}) => file_type === 'json_data')?.data as DressResource | undefined,
+    }));
+  }
+  /** The outfits whose pictures are on the device. */
+  getDressIdList() {
+    return uniq(this.resources().flatMap(({resource_id, data}) => compact([resource_id, data?.dress_id])));
+  }
+  getDressItem(id: number) {
+    return this.resources().find(({data}) => data?.dress_id === id)?.data;
+  }
+  getDressIcon(id: number, kind: PictureKind): ResourceImageRef[] {
+    return this.getDressItem(id)?.img[kind] ?? [NO_PICTURE];
+  }
+  /** What an image view can load: the downloaded file, or the shipped one. "" for an outfit without pictures. */
+  async getDressLocalPathById(id: number, kind: PictureKind) {
+    const [picture = NO_PICTURE] = this.getDressIcon(id, kind);
+    if (!picture.local) return '';
+    const source = {...picture, local: `dress/images/${picture.local}`};
+    return ResourceManager.getInstance().getResourceFilePath(source);
+  }
+
+  resetSetting() {
+    this._dressList = [];
+    this._syncedDressConfig = false;
+    this.unread.ids = [];
+  }
+}
+
+async function readShipped(): Promise<DressItem[]> {
+  try {
+    const file = getAssetsPath(`${LOCAL_CONFIG_ASSETS_PATH}graphql_dressList_${GLOBAL.shortLang}.json`);
+    return JSON.parse(await blob.fs.readFile(file, 'utf8')).dressList;
+  } catch (error) {
+    Log.e('There are no outfits yet : ', error);
+    return [];
+  }
+}
+
+onUserLeave(() => DressUpManager.getInstance().resetSetting());
+onUserEnter(() => DressUpManager.getInstance().load());
+TaskManager.getInstance().registerAsyncTask(TaskCond.ShowNavigation, () => void DressUpManager.getInstance().init(), {
+  debugName: 'DressUpManager',
+});

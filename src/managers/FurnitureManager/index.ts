@@ -1,0 +1,194 @@
+import {keyBy, once} from 'es-toolkit';
+import {parse} from 'graphql';
+import {tryWrite} from '../../../common/tryWrite';
+import {STORE_FURNITURE_CONFIG_GRAPHQL} from '#/common/StorageKeys';
+import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
+import {ResourceInfoListKeyType} from '#/data/Enumerations';
+import {TaskCond} from '#/data/EventNames';
+import type {FurnitureItem, FurniturePurchase, FurnitureResource} from '#/data/types/dressUp';
+import type {ResourceImageRef} from '#/data/types/resources';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {UnreadRewards} from '#/managers/DressUpManager/UnreadRewards';
+import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {DataDB} from '#/service/DataDB';
+import {storedRecords} from '#/service/storedRecords';
+import {onUserEnter, onUserLeave} from '#/service/userChange';
+import {changeFurniture} from '#/state/actions/UserActions';
+
+const purchaseState = {
+  query: parse('{furniturePurchaseState {id state is_alerted acquired_timestamp acquired_method}}'),
+  field: 'furniturePurchaseState',
+};
+const furnitureInUse = {query: parse('{furnitureInUse {id_list}}'), field: 'furnitureInUse'};
+const useFurniture = {
+  mutation: parse('mutation UseFurniture($id_list: [Int!]!) {useFurniture(id_list: $id_list) {status message}}'),
+  field: 'useFurniture',
+};
+
+type Status = {status?: number};
+const isDone = ({status = 0}: Status) => status > 0;
+const setFurnitureAlerted = {
+  mutation: parse('mutation setFurnitureAlerted($id_list: [Int!]!) {setFurnitureAlerted(id_list: $id_list) {status}}'),
+  field: 'setFurnitureAlerted',
+  isDone,
+};
+
+/** The furniture of the rabbit's room: which pieces there are, which the kid owns, and which stand in the room. */
+export class FurnitureManager {
+  static readonly getInstance = once(() => new FurnitureManager());
+
+  private _furnitureList: FurnitureItem[] = [];
+  /** As the server has last confirmed them. */
+  private _usingFurnitureIds: number[] = [];
+  /** The server has told of owned pieces since the last change of user. */
+  private _syncedFurnitureConfig = false;
+  private readonly unread = new UnreadRewards(setFurnitureAlerted);
+  /** Grows with each change of the room: an answer that left before it is outdated. */
+  private changes = 0;
+
+  constructor() {
+    this.load();
+  }
+
+  // ───── The list ─────
+
+  async init() {
+    this.initFurnitureList();
+    void this.syncFurnitureData();
+  }
+  load() {
+    this._furnitureList = storedRecords(DataDB.getCurrentUserKey() + STORE_FURNITURE_CONFIG_GRAPHQL);
+  }
+  private store() {
+    tryWrite(() => DataDB.setUserItemList(STORE_FURNITURE_CONFIG_GRAPHQL, this._furnitureList));
+  }
+
+  /** The pieces whose pictures are on the device. */
+  getFurnitureConfigList(): FurnitureItem[] {
+    const records =
+      ResourceInfoListManager.getInstance().getResourceInfoList(ResourceInfoListKeyType.Furniture_New) ?? [];
+    return records.flatMap(({version, dependencies}) => {
+      const data = dependencies.find(({file_type}) => file_type === 'json_data')?.data as FurnitureResource | undefined;
+      return data ? [{id: data.furniture_id, data, version}] : [];
+    });
+  }
+  /** New and changed pieces. A changed one gets its state with the next sync. */
+  initFurnitureList() {
+    const list = this._furnitureList;
+    for (const piece of this.getFurnitureConfigList()) {
+      const at = list.findIndex(({id}) => id === piece.id);
+      if (at < 0) list.push(piece);
+      else if (list[at]!.version < piece.version) list[at] = piece;
+    }
+  }
+
+  async getFurnitureList() {
+    if (!this._syncedFurnitureConfig) void this.syncFurnitureData();
+    return this._furnitureList;
+  }
+  async getUsingFurnitureIds() {
+    if (!this._usingFurnitureIds.length) void this.syncFurnitureData();
+    return this._usingFurnitureIds;
+  }
+
+  // ───── The server ─────
+
+  /** What fails leaves things as they are. */
+  async syncFurnitureData() {
+    await Promise.all([this.syncPurchases(), this.syncRoom()]);
+  }
+
+  private async syncPurchases() {
+    if (!this._furnitureList.length) return;
+    const isSameUser = DataDB.userStamp();
+    const owned = await ApolloManager.getInstance().commonQuery<({id: number} & FurniturePurchase)[]>(purchaseState);
+    if (!owned || !isSameUser()) return;
+    const byId = keyBy(owned, ({id}) => id);
+    const inRoom = StoreManager.getInstance().getCurFurniture() ?? [];
+    for (const piece of this._furnitureList) {
+      const purchase: Partial<FurniturePurchase> = byId[piece.id] ?? {};
+      const {state = DecorationItemState.NotExchanged, is_alerted, acquired_timestamp, acquired_method} = purchase;
+      // The wardrobe may be showing this very record: an owned piece in the room keeps its check mark.
+      const isPlaced = state !== DecorationItemState.NotExchanged && inRoom.includes(piece.id);
+      piece.data = {
+        ...piece.data,
+        state: isPlaced ? DecorationItemState.Dressed : state,
+        is_alerted,
+        acquired_timestamp,
+        acquired_method,
+      };
+    }
+    if (owned.length) this._syncedFurnitureConfig = true;
+    this.unread.take(this._furnitureList.filter(isUnread).map(({id}) => id));
+    this.store();
+  }
+
+  private async syncRoom() {
+    const isSameUser = DataDB.userStamp();
+    const {changes} = this;
+    const room = await ApolloManager.getInstance().commonQuery<{id_list: number[]}>(furnitureInUse);
+    if (!room?.id_list || !isSameUser() || changes !== this.changes) return;
+    this._usingFurnitureIds = room.id_list;
+    StoreManager.getInstance().dispatch(changeFurniture(room.id_list));
+  }
+
+  /** Fails when the server gives no answer. `remaining_coins` comes with a refusal too. */
+  async buyFurniture(id: number) {
+    if (!Number.isInteger(id)) throw new TypeError(`There is no furniture ${id}`);
+    const isSameUser = DataDB.userStamp();
+    const answer = await ApolloManager.getInstance().commonQuery<Status & {remaining_coins: number}>({
+      query: parse(`mutation {buyFurniture(furniture_id: ${id}) {status remaining_coins}}`),
+      field: 'buyFurniture',
+    });
+    if (!answer) throw new Error('The furniture shop does not answer');
+    const isSuccess = isDone(answer);
+    if (isSuccess && isSameUser()) this.exchangeFurniture([id]);
+    return {isSuccess, remaining_coins: answer.remaining_coins};
+  }
+
+  /** All that stands in the room from now on. */
+  async changeFurnitures(ids: number[]) {
+    this.changes++;
+    const isSameUser = DataDB.userStamp();
+    const {changes} = this;
+    StoreManager.getInstance().dispatch(changeFurniture(ids));
+    const answer = await ApolloManager.getInstance().commonMutate<Status>({...useFurniture, variables: {id_list: ids}});
+    if (answer && isDone(answer) && isSameUser() && changes === this.changes) this._usingFurnitureIds = ids;
+  }
+
+  /** They are the kid's now. */
+  exchangeFurniture(ids: readonly number[]) {
+    if (!ids.length) return;
+    for (const {id, data} of this._furnitureList) if (ids.includes(id)) data.state = DecorationItemState.Exchanged;
+    this.store();
+  }
+
+  // ───── Rewards that were not looked at ─────
+
+  getUnReadFurnitureIds = () => this.unread.ids;
+  setUnReadFurnitureIds = (ids: number[]) => void (this.unread.ids = ids);
+  readFurnitureIds = (ids: readonly number[]) => this.unread.read(ids);
+
+  getFurnitureIcon(id: number, kind: keyof FurnitureResource['img'], at = 0): ResourceImageRef {
+    const piece = this._furnitureList.find(item => item.id === id);
+    return piece?.data.img[kind][at] ?? {local: '', remote_url: ''};
+  }
+
+  resetSetting() {
+    this._furnitureList = [];
+    this._usingFurnitureIds = [];
+    this._syncedFurnitureConfig = false;
+    this.unread.ids = [];
+  }
+}
+
+const isUnread = ({data: {is_show, state, acquired_method, is_alerted}}: FurnitureItem) =>
+  (is_show || state !== DecorationItemState.NotExchanged) && acquired_method === AcquiredMethod.Reward && !is_alerted;
+
+onUserLeave(() => FurnitureManager.getInstance().resetSetting());
+onUserEnter(() => FurnitureManager.getInstance().load());
+TaskManager.getInstance().registerAsyncTask(TaskCond.ShowNavigation, () => void FurnitureManager.getInstance().init(), {
+  debugName: 'FurnitureManager',
+});
