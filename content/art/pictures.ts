@@ -27,6 +27,7 @@ import {noticePictures} from './screens/notices';
 import {phoneLoginPictures} from './screens/phoneLogin';
 import {questionnairePictures} from './screens/questionnaire';
 import {reportPictures} from './screens/reports';
+import {rewardPictures} from './screens/rewards';
 import {tabPictures} from './screens/tabs';
 import {unitDialogPictures} from './screens/unitDialogs';
 import {emailLoginPictures} from './screens/emailLogin';
@@ -79,6 +80,7 @@ export const appPictures = {
   ...unitPictures,
   ...phoneLoginPictures,
   ...noticePictures,
+  ...rewardPictures,
   ...launchPagePictures,
   ...emailLoginPictures,
   ...gatePictures,

@@ -16,6 +16,7 @@ import {festival} from './festival';
 import {gates} from './gates';
 import {greetings} from './greetings';
 import {notices} from './notices';
+import {rewards} from './rewards';
 import {videos} from './videos';
 import {unitTests} from './unitTests';
 
@@ -29,6 +30,7 @@ const cases: Cases = {
   ...dataViews,
   ...mall,
   ...reportScreens,
+  ...rewards,
   ...videos,
   ...unitTests,
   ...units,

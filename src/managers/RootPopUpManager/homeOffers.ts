@@ -1,10 +1,17 @@
 import NetInfo from '@react-native-community/netinfo';
 import {askPhone} from '../../../common/askPhone';
 import {tryWrite} from '../../../common/tryWrite';
+import {GLOBAL} from '#/common/Global';
 import {unitsOf} from '#/common/rules/home';
+import type {RewardItem} from '#/data/types/game';
+import {ActionLogManager} from '#/managers/ActionLogManager';
+import {DressUpManager} from '#/managers/DressUpManager';
+import {EnvManager} from '#/managers/env/EnvManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {NotificationManager} from '#/managers/NotificationManager';
+import {SignViewManager} from '#/managers/SignViewManager';
 import {StoreManager} from '#/managers/StoreManager';
+import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -22,6 +29,22 @@ function freeLessonIds() {
   return units.flatMap(({node_id}) => tree.courses[node_id]?.children ?? []).map(({lesson_id}) => lesson_id);
 }
 
+const SIGN_IN_COINS = 10;
+/** By sign-in day, the outfit that comes in place of the coins. */
+const signInOutfits: Partial<Record<number, number>> = {2: 5001, 7: 1002};
+
+/** The server pays each day of the row once, whatever phone it comes from. */
+function paySignIn(day: number) {
+  const outfit = signInOutfits[day];
+  const rewards: RewardItem[] = [outfit ? {id: outfit} : {id: 1, count: SIGN_IN_COINS}];
+  const request = {rewards, is_show: false, sign_in_day: day};
+  if (!outfit) return void CocosModule.getReward(request);
+  // `getReward` would show the outfit, which waits in the gift box.
+  const client_timestamp = EnvManager.getInstance().getAppTime();
+  ActionLogManager.getInstance().addLearningJourneyActionLog({...request, client_timestamp});
+  DressUpManager.getInstance().exchangeDress([outfit]);
+}
+
 /** What the app offers by itself when the home has no other popup, in this order. */
 const homeOffers: Record<string, HomeOffer> = {
   async trialReport() {
@@ -30,6 +53,19 @@ const homeOffers: Record<string, HomeOffer> = {
       lessonIds.length > 0 && lessonIds.every(id => MiniCourseManager.getInstance().getLessonHasGrade(id));
     if (!isReady || LocalStorageHelper.viewedTrialReports.includes(lessonIds.join())) return false;
     RootPopUpManager.getInstance().showOpenFreeTrialReport({lessonIds});
+    return true;
+  },
+
+  async signIn(isFree) {
+    const signIn = SignViewManager.getInstance();
+    // It can be yesterday's.
+    if (GLOBAL.signUpData?.is_today_rewarded) await signIn.initSignUpStatus();
+    const status = await signIn.getSignUpStatus();
+    if (!status || !isFree() || !(await signIn.checkShowDailyPopup())) return false;
+    const day = status.reward_day + 1;
+    signIn.updateSignStatus();
+    paySignIn(day);
+    signIn.showRewardAnim({coins: SIGN_IN_COINS, day});
     return true;
   },
 

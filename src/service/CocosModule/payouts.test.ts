@@ -3,6 +3,7 @@ import {Config} from '#/common/Config';
 import {LearningType, RewardActionType} from '#/data/DataType';
 import {GameManager} from '#/managers/GameManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {changeCurCoins, updateUser} from '#/state/actions/UserActions';
@@ -110,7 +111,12 @@ test('coins of a lesson come on top of what the kid has, also when nobody has lo
   expect(win({id: 1, count: 5})).toEqual({rewards: [{id: 1, count: curCoins + 5}]});
   expect(win({id: 7})).toBeUndefined();
   // Coins that come with an outfit are the server's to pay.
-  expect(win({id: 1, count: 5}, {id: 1012})).toEqual({rewards: [{id: 1, count: 5}, {id: 1012}]});
+  const raise = jest.spyOn(RootPopUpManager.getInstance(), 'showDressRewardAnim').mockImplementation();
+  const outfit = win({id: 1, count: 5}, {id: 1012});
+  const {callback, ...shown} = raise.mock.lastCall![0];
+  expect(shown).toEqual({dressId: '1012', coins: 0});
+  callback!();
+  expect(await outfit).toEqual({rewards: [{id: 1, count: 5}, {id: 1012}]});
   expect(balance()).toBe(curCoins + 5);
   await waitFor(() => expect(balance()).toBe(curCoins + 10));
 });

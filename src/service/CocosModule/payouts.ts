@@ -1,12 +1,14 @@
 import {cloneDeep} from 'es-toolkit';
 import {findRule} from '#/common/rules/rewards';
 import {LearningType, LearningTypeToRewardType, RewardActionType} from '#/data/DataType';
-import type {RewardRequest} from '#/data/types/game';
+import type {RewardItem, RewardRequest} from '#/data/types/game';
 import {ActionLogManager} from '#/managers/ActionLogManager';
+import {DressUpManager} from '#/managers/DressUpManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import type {CocosModule} from './index';
 import {
   type Asked,
@@ -54,17 +56,31 @@ export async function getPKCoins(this: Bridge, {rank}: {rank: number}, replyId?:
 const COINS = 1;
 const FIRST_OUTFIT = 1000;
 
-/** Pays a list that a game or a lesson has worked out. The answer has the new balance in place of the coins won. */
-export function getReward(request: RewardRequest) {
+/** Done when the child has seen what was won. */
+const show = (dressId: string, coins: number) =>
+  new Promise<void>(callback => RootPopUpManager.getInstance().showDressRewardAnim({dressId, coins, callback}));
+
+/**
+ * Pays a list that a game or a lesson has worked out. The answer has the new balance in place of the coins won. Where
+ * the reward is shown, the game waits for it.
+ */
+export function getReward(
+  request: RewardRequest,
+): {rewards: RewardItem[]} | Promise<{rewards: RewardItem[]}> | undefined {
   const {rewards} = request;
-  const hasOutfit = rewards.some(({id}) => Number(id) >= FIRST_OUTFIT);
+  const outfit = rewards.find(({id}) => Number(id) >= FIRST_OUTFIT);
   const coins = rewards.find(({id}) => id === COINS);
   request.client_timestamp = EnvManager.getInstance().getAppTime();
   ActionLogManager.getInstance().addLearningJourneyActionLog(cloneDeep(request));
-  if (hasOutfit) return {rewards};
+  if (outfit) {
+    const seen = show(String(outfit.id), 0);
+    DressUpManager.getInstance().exchangeDress([Number(outfit.id)]);
+    return seen.then(() => ({rewards}));
+  }
   if (!coins) return undefined;
+  const won = coins.count ?? 0;
   const balance = RewardSystemManager.getInstance();
-  coins.count = balance.readCoins() + (coins.count ?? 0);
+  coins.count = balance.readCoins() + won;
   balance.updateLocalCurCoins(coins.count);
-  return {rewards};
+  return request.is_show ? show('', won).then(() => ({rewards})) : {rewards};
 }

@@ -10,14 +10,16 @@ import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DimLayer} from '../notice/DimLayer';
 import {PillButton, wideButton} from '../notice/PillButton';
+import {useFirstPress} from '../notice/useFirstPress';
 
 /** Asks a guest to register for the outfit that only accounts get. */
 export function DressRegister({hide, jump2Login}: PopupViewProps<'DressRegister'>) {
   const styles = useStyleSheet(makeStyles);
-  const register = () => {
+  const first = useFirstPress();
+  const register = first(() => {
     AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'Dress_Reward_Pop'});
     jump2Login();
-  };
+  });
   return (
     <DimLayer>
       <View style={styles.card}>
@@ -31,7 +33,7 @@ export function DressRegister({hide, jump2Login}: PopupViewProps<'DressRegister'
           onPress={register}
         />
       </View>
-      <ClosePicture picture={Images.SIGN.CLOSE} onPress={hide} />
+      <ClosePicture picture={Images.SIGN.CLOSE} onPress={first(hide)} />
     </DimLayer>
   );
 }

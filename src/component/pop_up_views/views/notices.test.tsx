@@ -61,6 +61,10 @@ test.each<[type: CommonPopUpType, outcome: string, isPassedOn: boolean]>([
   ['DressRegister', 'stays', true],
   ['NetworkError', 'stays', true],
   ['CommonPop', 'stays', true],
+  ['SignRewardAnim', 'stays', false],
+  ['CommonRewardAnim', 'shows the next', false],
+  ['DressRewardAnim', 'stays', true],
+  ['ChallengeRegister', 'stays', true],
   ['RestorePop', 'stays', true],
 ])('on the back key %s %s', async (type, expected, isPassedOn) => {
   const below = jest.fn(() => true);
@@ -87,6 +91,9 @@ test.each<[type: CommonPopUpType, button: string, outcome: string, route: string
   ['TxServiceAttention', '去关注', 'shows the next', 'TxServiceAttention'],
   ['OpenFreeTrialReport', '关闭', 'shows the next', START],
   ['OpenFreeTrialReport', '立即查看', 'shows the next', 'course-trial-report'],
+  ['ChallengeRegister', '关闭', 'shows the next', START],
+  ['VideoRegister', '关闭', 'shows the next', START],
+  ['RegisterReward', '知道了', 'shows the next', START],
 ])('%s: a double tap on %s %s, and ends on %s', async (type, button, expected, route, ...clicks) => {
   const click = jest.spyOn(AnalyticsModule, 'click');
   await raiseBeforeNext(type);
@@ -95,13 +102,45 @@ test.each<[type: CommonPopUpType, button: string, outcome: string, route: string
   expect([outcome(), routeName(), ...click.mock.calls.flat()]).toEqual([expected, route, ...clicks]);
 });
 
-test('the outfit prompt reports its entry and leads to the login', async () => {
+test.each<[type: CommonPopUpType, button: string, eventDetail: string]>([
+  ['DressRegister', '去注册', 'Dress_Reward_Pop'],
+  ['ChallengeRegister', '立即注册', 'Challenge_Pop'],
+  ['VideoRegister', '免费注册', 'FunClassList_Pop'],
+])('%s reports its entry once and leads to the login', async (type, button, eventDetail) => {
   const click = jest.spyOn(AnalyticsModule, 'clickEvent');
-  await raiseBeforeNext('DressRegister');
-  await press('去注册');
+  await raiseBeforeNext(type, {isRegister: true});
+  await press(button, button);
   await settle();
   expect([outcome(), routeName()]).toEqual(['closes the layer', 'login']);
-  expect(click).toHaveBeenCalledWith({eventName: 'Register_Entry', eventDetail: 'Dress_Reward_Pop'});
+  expect(click.mock.calls).toEqual([[{eventName: 'Register_Entry', eventDetail}]]);
+});
+
+test('a gift day brings a box, and what is in it leads to the wardrobe', async () => {
+  blankPages('DressUp');
+  await raiseBeforeNext('SignRewardAnim', {rewardCoins: 10, rewardDay: 7});
+  await press('打开');
+  expect([outcome(), screen.queryByText('获得新装扮') !== null]).toEqual(['stays', true]);
+  await press('去换装', '关闭');
+  await settle();
+  expect([outcome(), routeName()]).toEqual(['closes the layer', 'DressUp']);
+});
+
+test.each([
+  ['JumpToHome', 'closes the layer', 'Home', 'CommonRewardAnim_jump', 'home'],
+  ['JumpToStroe', 'closes the layer', 'DressUp', 'CommonRewardAnim_jump', 'store'],
+  ['Hide', 'shows the next', START, 'CommonRewardAnim_Hide', 'Hide'],
+  ['MissionCenter', 'shows the next', START, 'CommonRewardAnim_Hide', 'MissionCenter'],
+  ['unknown', 'stays', START],
+])('the button of a reward of the kind %s %s', async (btnType, expected, route, ...event) => {
+  blankPages('DressUp', 'Home');
+  const click = jest.spyOn(AnalyticsModule, 'clickEvent');
+  const cb = jest.fn();
+  await raiseBeforeNext('CommonRewardAnim', {title: '', subtitle: '', img: '', btnText: 'Go', btnType, cb});
+  await press('Go');
+  await settle();
+  const events = click.mock.calls.flatMap(([{eventName, eventDetail}]) => [eventName, eventDetail]);
+  expect([outcome(), routeName(), ...events]).toEqual([expected, route, ...event]);
+  expect(cb).toHaveBeenCalledTimes(btnType === 'MissionCenter' ? 1 : 0);
 });
 
 test('the notification prompt reports one view and opens the settings; the service prompt marks the user', async () => {

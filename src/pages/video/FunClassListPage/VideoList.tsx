@@ -1,5 +1,5 @@
 import React from 'react';
-import {FlatList, ScrollView, StyleSheet, View} from 'react-native';
+import {FlatList, ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {
   scaleSize,
@@ -12,17 +12,28 @@ import {
 import type {VideoEntry} from '#/data/types/video';
 import {VideoCard} from '../VideoCard';
 
-type Props = {videos: VideoEntry[]; isRegistered: boolean; onPress: (video: VideoEntry) => void};
+type Props = {
+  videos: VideoEntry[];
+  isRegistered: boolean;
+  onPress: (video: VideoEntry) => void;
+  /** Scrolled to the last card. A list that fits the screen has no end to reach. */
+  onEnd: () => void;
+};
 
 const keyOf = (video: VideoEntry, index: number) => `${index} ${video.id}`;
 
 /** The videos of one category. A guest's list ends with some room more. */
-export function VideoList({videos, isRegistered, onPress}: Props) {
+export function VideoList({videos, isRegistered, onPress, onEnd}: Props) {
   const styles = useStyleSheet(makeStyles);
+  const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {contentOffset, contentSize, layoutMeasurement} = nativeEvent;
+    if (contentOffset.y > 0 && contentOffset.y + layoutMeasurement.height >= contentSize.height - 1) onEnd();
+  };
+  const scrolling = {onScroll, scrollEventThrottle: 100, showsVerticalScrollIndicator: false};
   const {bottom} = useSafeAreaInsets();
   if (useHdMode()) {
     return (
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={[styles.rows, {paddingBottom: bottom}]}>
+      <ScrollView {...scrolling} contentContainerStyle={[styles.rows, {paddingBottom: bottom}]}>
         {videos.map((video, index) => (
           <VideoCard key={keyOf(video, index)} index={index} video={video} action={onPress} />
         ))}
@@ -38,7 +49,7 @@ export function VideoList({videos, isRegistered, onPress}: Props) {
       renderItem={({item, index}) => <VideoCard index={index} video={item} action={onPress} />}
       ListHeaderComponent={<View style={styles.spacer} />}
       ListFooterComponent={<View style={[styles.spacer, !isRegistered && styles.guestRoom]} />}
-      showsVerticalScrollIndicator={false}
+      {...scrolling}
       contentContainerStyle={[styles.columns, {paddingBottom: bottom}]}
     />
   );

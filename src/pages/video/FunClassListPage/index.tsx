@@ -12,6 +12,7 @@ import {HapticFeedbackTypes} from '#/data/Enumerations';
 import type {VideoEntry} from '#/data/types/video';
 import {useRequest} from '#/hooks/useRequest';
 import {FunClassManager} from '#/managers/FunClassManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {PageRoot} from '#/pages/PageRoot';
@@ -62,6 +63,13 @@ export function FunClassListPage() {
     manager().playVideo(video, 'FunClassListPage_VideoItem', renderAgain);
   }, []);
 
+  const hasOfferedRegister = useRef(false);
+  const offerRegister = () => {
+    if (isRegistered || hasOfferedRegister.current) return;
+    hasOfferedRegister.current = true;
+    RootPopUpManager.getInstance().showVideoRegister({isLandscape: false, isRegister: true});
+  };
+
   const content = categories.length > 0 && (
     <View style={[styles.sheet, isHd && styles.sheetHd]}>
       <CategoryTabs labels={labels} selected={selected} onChoose={index => pager.current?.setPage(index)} />
@@ -74,7 +82,7 @@ export function FunClassListPage() {
       >
         {categories.map(({name, videos}, index) => (
           <View key={`${index} ${name}`} collapsable={false} style={styles.pager}>
-            <VideoList videos={videos} isRegistered={isRegistered} onPress={onPress} />
+            <VideoList videos={videos} isRegistered={isRegistered} onPress={onPress} onEnd={offerRegister} />
           </View>
         ))}
       </Pager>
