@@ -97,14 +97,15 @@ export const laurel: N[] = [-140, -120, -100, -80, -60].flatMap((degrees, i) => 
 });
 
 /** Stands on (0, 0). */
-export const crown: N[] = [
-  sh('M-33 0L-43 -38L-19 -24L0 -50L19 -24L43 -38L33 0Z', gold.rim, {s: gold.rim, w: 7}),
-  sh('M0 -50L19 -24L43 -38L33 0H0Z', gold.face, {o: 0.35}),
-  ln('M-34 -1H34', gold.edge, 9),
-  ...[-44, 0, 44].map(x => el(x, x ? -42 : -55, 7, 7, gold.light)),
-  el(0, -20, 7, 8.5, C.red),
+export const crownOf = ({rim, face, edge, light}: Metal, gem: string): N[] => [
+  sh('M-33 0L-43 -38L-19 -24L0 -50L19 -24L43 -38L33 0Z', rim, {s: rim, w: 7}),
+  sh('M0 -50L19 -24L43 -38L33 0H0Z', face, {o: 0.35}),
+  ln('M-34 -1H34', edge, 9),
+  ...[-44, 0, 44].map(x => el(x, x ? -42 : -55, 7, 7, light)),
+  el(0, -20, 7, 8.5, gem),
   el(-2, -23, 2.2, 2.6, C.white, {o: 0.7}),
 ];
+export const crown = crownOf(gold, C.red);
 
 export const rays = (colour: string, reach: number): N[] =>
   Array.from({length: 12}, (_, i) => {

@@ -6,7 +6,9 @@ import {C, el, g, ln, rc, sh, type N} from './kit';
 import {launchUpright, launchWide} from './launch';
 import {gradePictures, medalDiscs} from './medals';
 import {cloud, glyph, plate, spark} from './parts';
+import {emptySlotPictures} from './outfits/slots';
 import {type Picture, pixelsPerUnit, writePicture} from './render';
+import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
 import {courseStagePictures} from './screens/courseStage';
@@ -23,6 +25,7 @@ import {homePictures} from './screens/home';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
 import {mallPictures} from './screens/mall';
+import {newModePictures} from './screens/newMode';
 import {noticePictures} from './screens/notices';
 import {phoneLoginPictures} from './screens/phoneLogin';
 import {questionnairePictures} from './screens/questionnaire';
@@ -92,6 +95,7 @@ export const appPictures = {
   ...courseStagePictures,
   ...upgradePictures,
   ...finishVideoPictures,
+  ...emptyRoomPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),
@@ -141,6 +145,7 @@ export const shippedPictures: Record<string, Picture> = {
   'local_assets/head/0000.png': {w: 84, h: 104, kids: [bust('rabbit')]},
   ...fingerClickPictures,
   ...upgradeWords,
+  ...newModePictures,
 };
 
 /** Pictures for the bundler, and the table by which the app knows them. */
@@ -166,7 +171,9 @@ export async function write(output: Output) {
   await writeTable(output, 'common/generated', startPictures);
   await writeTable(output, 'src/resource/generated', appPictures);
   await output.write('src/resource/generated/index.ts', `export * from './motions';\nexport * from './pictures';\n`);
-  for (const [file, drawn] of Object.entries(shippedPictures)) await writePicture(output, drawn, `${shipped}/${file}`);
+  for (const [file, drawn] of Object.entries({...shippedPictures, ...emptySlotPictures})) {
+    await writePicture(output, drawn, `${shipped}/${file}`);
+  }
   for (const [name, drawn] of Object.entries(webPictures)) {
     await writePicture(output, drawn, `content/out/cdn/h5/pictures/${name}.png`);
   }

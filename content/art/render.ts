@@ -1,14 +1,29 @@
 import {Resvg} from '@resvg/resvg-js';
 import type {Output} from '../Output';
-import {picture, type N} from './kit';
+import {g, picture, round, type N} from './kit';
 
 /** Sizes in design units. */
-export type Picture = {w: number; h: number; kids: N[]};
+export type Picture = {
+  w: number;
+  h: number;
+  kids: N[];
+  /** Pixels a unit, where the usual number would be too many. */
+  density?: number;
+};
+export type Box = readonly [x: number, y: number, w: number, h: number];
+
+/** The part of a drawing that lies in the box, enlarged by `zoom`. */
+export const crop = (kids: N[], [x, y, w, h]: Box, zoom = 1): Picture => ({
+  w: round(w * zoom),
+  h: round(h * zoom),
+  kids: [g(0, 0, kids, {x0: round(-x * zoom), y0: round(-y * zoom), sc: round(zoom)})],
+});
+
 /** Raise it when pictures come out otherwise for the same drawing. */
 const VERSION = 1;
 
 /** Larger ones would be needlessly heavy at the full three pixels a unit. */
-export const pixelsPerUnit = ({w, h}: Picture) => (Math.max(w, h) > 700 ? 2 : 3);
+export const pixelsPerUnit = ({w, h, density}: Picture) => density ?? (Math.max(w, h) > 700 ? 2 : 3);
 
 export const png = (svg: string, zoom: number) =>
   // Without this option every picture costs another 13 ms: words are outlines, no font is needed.

@@ -13,12 +13,15 @@ import {loadingWave} from './loadingWave';
 import {loadingWord} from './loadingWord';
 import {medalRigs} from './medals';
 import {netLoading} from './netLoading';
+import {newModeRigs} from './newMode';
 import {reportRigs} from './reports';
 import {startUp} from './startUp';
 import {tabRigs} from './tabs';
 import {chapter_UI_all} from './unitTest';
 import {upgradeFilm} from './upgradeV9';
 import {videoAppear, videoIdle} from './videoLoading';
+import {floorRigs} from './wardrobe/floor';
+import {wardrobeRabbits} from './wardrobe/rabbit';
 
 const generated = 'src/resource/generated';
 
@@ -44,6 +47,9 @@ export const rigs = {
   app_9_0: upgradeFilm,
   videoAppear,
   videoIdle,
+  ...wardrobeRabbits,
+  ...floorRigs,
+  ...newModeRigs,
 } satisfies Record<string, Rig>;
 
 /** Shipped with the app, and played by the browser's phone in place of the film of that name. */

@@ -1,5 +1,6 @@
 import {Resvg} from '@resvg/resvg-js';
 import player from 'lottie-web/build/player/lottie_svg';
+import {DRESS_UP, DRESS_UP_ID_LIST} from '#/common/Constants';
 import {arm, cast} from '../art/cast';
 import {C, g, picture, rc} from '../art/kit';
 import {shippedPictures} from '../art/pictures';
@@ -8,6 +9,7 @@ import {rigs} from '.';
 import {firstFrame} from './firstFrame';
 import {launchFilm} from './launchFilm';
 import {lottie, type Layer, type Rig} from './lottie';
+import {stillFrame} from './stillFrame';
 
 const pixels = (svg: string) => new Resvg(svg, {font: {loadSystemFonts: false}}).render().pixels;
 /** What the player shows at a frame. */
@@ -69,9 +71,12 @@ it('a bone turns what hangs on it, and on what carries it', () => {
   expect(difference(shown(rig, 0), pixels(turned))).toBeGreaterThan(5);
 });
 
-it.each(Object.entries(rigs))('%s shows something at its first and last frame', (_, rig) => {
+/** These come out of nothing, and the first returns there. */
+const fading: Record<string, number[]> = {dressing_bg_active: [20], popupUI: [31]};
+it.each(Object.entries(rigs))('%s shows something at its first and last frame', (name, rig) => {
   const filled = {...rig, layers: rig.layers.map(withShippedPicture)};
-  for (const frame of [0, rig.frames - 1]) expect(shown(filled, frame).some(value => value > 0)).toBe(true);
+  for (const frame of fading[name] ?? [0, rig.frames - 1])
+    expect(shown(filled, frame).some(value => value > 0)).toBe(true);
 });
 
 it('a picture fills its slot, in the frames of its layer only', () => {
@@ -89,8 +94,36 @@ it('a picture fills its slot, in the frames of its layer only', () => {
   expect([2, 3, 5, 6].map(frame => difference(shown(rig, frame), placed) < 1)).toEqual([false, true, true, false]);
 });
 
+it('a still frame is what the player shows', () => {
+  const rig = rigs.dressing_All;
+  const still = (frame: number) =>
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${rig.w}" height="${rig.h}">${stillFrame(rig, frame)}</svg>`;
+  for (const frame of [47, 96, 174]) expect(difference(shown(rig, frame), pixels(still(frame)))).toBeLessThan(0.5);
+});
+
 it('the launch film begins with its poster, however many bones it has', () => {
   const poster = pixels(picture(launchFilm.w, launchFilm.h, firstFrame(launchFilm)));
   const unlike = shown(launchFilm, 0).filter((value, i) => Math.abs(value - poster[i]!) > 30);
   expect(unlike.length).toBeLessThan(200);
+});
+
+it('parts of animations that the app plays one after the other join', () => {
+  const {dressing_All, lockOpen, lockIdle} = rigs;
+  const rest = shown(dressing_All, 0);
+  for (const frame of [75, 122, 256]) expect(difference(shown(dressing_All, frame), rest)).toBe(0);
+  expect(difference(shown(lockOpen, 39), shown(lockIdle, 0))).toBe(0);
+});
+
+it('the first place of a picture that the app replaces is its file', () => {
+  const outfits = [...DRESS_UP_ID_LIST.flatMap(id => DRESS_UP[id]!), 'shadow.png'];
+  const replaced = {
+    dressing_All: outfits,
+    dressing_idle01: outfits,
+    dressing_idle01_new: outfits,
+    popupUI: ['mode_en.png'],
+  };
+  for (const [name, files] of Object.entries(replaced)) {
+    const text = JSON.stringify(lottie(rigs[name as keyof typeof replaced]));
+    for (const file of files) expect(text.indexOf(file)).toBe(text.indexOf(`"p":"${file}"`) + 5);
+  }
 });

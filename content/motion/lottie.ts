@@ -25,20 +25,29 @@ export type Layer = {
   during?: [from: number, until: number];
 } & ({nodes: N[]} | {picture: Slot} | {words: Words});
 /** A place for a picture file, which the player looks for in the folder that the app names. */
-export type Slot = {file: string; folder?: string; x: number; y: number; w: number; h: number};
+export type Slot = {
+  file: string;
+  folder?: string;
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  /** Pixels a unit of the file, as its `Picture` has them. */
+  density?: number;
+};
 /** One line, centred on `x` and standing on `y`, that the app may replace. Fixed words are drawn with `letter`. */
 export type Words = {text: string; font: string; size: number; colour: string; x: number; y: number};
 export type Rig = {
   w: number;
   h: number;
   frames: number;
+  /** Frames a second. */
+  rate?: number;
   bones: Record<string, Bone>;
   /** Rear first. */
   layers: Layer[];
 };
 
-const RATE = 30;
-/** Pixels a unit of the files in the slots. */
 const DENSITY = 3;
 
 const still = (k: number | number[]) => ({a: 0, k: typeof k === 'number' ? round(k) : k.map(round)});
@@ -148,7 +157,7 @@ const fontsOf = (layers: Layer[]) =>
     ascent: 75,
   }));
 
-export function lottie({w, h, frames, bones, layers}: Rig) {
+export function lottie({w, h, frames, rate = 30, bones, layers}: Rig) {
   const names = Object.keys(bones);
   const number = (bone: string) => {
     const found = names.indexOf(bone);
@@ -176,13 +185,13 @@ export function lottie({w, h, frames, bones, layers}: Rig) {
   });
   const assets = layers.flatMap((layer, i) => {
     if (!('picture' in layer)) return [];
-    const {file, folder = 'images/', ...size} = layer.picture;
-    return [{id: `picture ${i}`, w: size.w * DENSITY, h: size.h * DENSITY, u: folder, p: file, e: 0}];
+    const {file, folder = 'images/', density = DENSITY, ...size} = layer.picture;
+    return [{id: `picture ${i}`, w: size.w * density, h: size.h * density, u: folder, p: file, e: 0}];
   });
   const drawn = layers.map((layer, i) => {
     const {bone, seen, during: [ip, op] = [0, frames]} = layer;
     const slot = 'picture' in layer ? layer.picture : undefined;
-    const size = slot ? 100 / DENSITY : 100;
+    const size = slot ? 100 / (slot.density ?? DENSITY) : 100;
     const {x = 0, y = 0} = slot ?? ('words' in layer ? layer.words : {});
     return {
       ...common,
@@ -206,7 +215,7 @@ export function lottie({w, h, frames, bones, layers}: Rig) {
   const fonts = fontsOf(layers);
   return {
     v: '5.7.0',
-    fr: RATE,
+    fr: rate,
     ip: 0,
     op: frames,
     w,

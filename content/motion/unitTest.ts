@@ -1,7 +1,8 @@
 // A finished unit test, and what it opens: the next unit behind a lock, or the next level.
 import {put} from '../art/items';
-import {C, el, g, ln, rc, shade, type N} from '../art/kit';
+import {C, el, g, rc, shade, type N} from '../art/kit';
 import {blankDisc, confetti, crown, laurel, metals, rays} from '../art/medals';
+import {lockBody, shackle} from '../art/padlock';
 import {glyph, plate, spark, star} from '../art/parts';
 import type {Who} from '../art/cast';
 import {friend} from './friend';
@@ -104,14 +105,6 @@ const doneLayers: Layer[] = [
 // ───── Scene 2: a lock opens on the new unit ─────
 
 const LOCK: [number, number] = [MIDDLE, 224];
-const shackle = ln('M-19 -12V-30C-19 -58 19 -58 19 -30V-12', C.mist, 11);
-const body: N[] = [
-  rc(-36, -12, 72, 60, 18, shade(C.yellow)),
-  rc(-36, -17, 72, 59, 18, C.yellow),
-  rc(-22, -12, 44, 5, 2.5, C.white, {o: 0.45}),
-  el(0, 8, 8, 8, C.night),
-  rc(-3.5, 9, 7, 19, 3.5, C.night),
-];
 const at = (nodes: N[], [x, y]: [number, number]) => [put(x, y, nodes)];
 const fox = guest('unit', 'red', 203, [MIDDLE - 74, CARD_TOP + 42, 0.82]);
 const owl = guest('unit', 'blue', 206, [MIDDLE + 74, CARD_TOP + 42, 0.82]);
@@ -176,7 +169,7 @@ const unitLayers: Layer[] = [
   {bone: 'bright card', during: [200, 332], nodes: card(C.green)},
   {bone: 'bright card', during: [200, 332], words: nameOnCard(UNLOCKED)},
   {bone: 'shackle', during: [165, 208], seen: keys(201, 1, 208, 0), nodes: at([shackle], LOCK)},
-  {bone: 'lock', during: [165, 208], seen: keys(201, 1, 208, 0), nodes: at(body, LOCK)},
+  {bone: 'lock', during: [165, 208], seen: keys(201, 1, 208, 0), nodes: at(lockBody, LOCK)},
 ];
 
 // ───── Scene 3: the next level rises ─────

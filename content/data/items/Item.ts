@@ -1,7 +1,7 @@
 import {Resvg} from '@resvg/resvg-js';
 import type {ResourceImageRef} from '#/data/types/resources';
-import {g, type N, picture, round} from '../../art/kit';
-import type {Picture} from '../../art/render';
+import {type N, picture, round} from '../../art/kit';
+import {crop, type Picture} from '../../art/render';
 import type {Language} from '../Packs';
 
 /** An outfit, a badge or a piece of furniture. */
@@ -14,15 +14,6 @@ export interface Item {
   /** The record's "json_data". `refer` turns the name of one of the pictures into its reference. */
   describe(refer: (file: string) => ResourceImageRef, language: Language): object;
 }
-
-export type Box = readonly [x: number, y: number, w: number, h: number];
-
-/** The part of a drawing that lies in the box, enlarged by `zoom`. */
-export const crop = (kids: N[], [x, y, w, h]: Box, zoom = 1): Picture => ({
-  w: round(w * zoom),
-  h: round(h * zoom),
-  kids: [g(0, 0, kids, {x0: round(-x * zoom), y0: round(-y * zoom), sc: round(zoom)})],
-});
 
 /** The whole drawing, as large as it fits into `w` × `h` with a small margin, and centred. */
 export function fit(kids: N[], w: number, h = w): Picture {

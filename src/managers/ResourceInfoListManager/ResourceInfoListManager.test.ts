@@ -13,7 +13,7 @@ import {ResourceInfoListKeyType, ResourceInfoListManager} from './index';
 
 const {fs} = blob;
 const kinds = Object.values(ResourceInfoListKeyType);
-/** The outfit that is not shipped. */
+/** An outfit that is not shipped. */
 const CROWN = 2002;
 const inDress = (name: string) => getWritablePath(`ResourcePack/dress/${name}`);
 const ids = (list: readonly ItemRecord[] = []) => list.map(({resource_id}) => resource_id);
@@ -63,20 +63,24 @@ test('the shipped lists are there offline; the server adds its items once, and e
   device.set({network: 'wifi'});
   await start();
   const manager = await start();
-  expect(await downloads()).toBe(kinds.length);
 
+  const late: number[] = [];
   for (const kind of kinds) {
     const [shipped, list] = [offline.getResourceInfoList(kind)!, manager.getResourceInfoList(kind)!];
-    expect(list.slice(0, -1)).toEqual(shipped);
+    const added = list.slice(shipped.length);
+    expect(list).toEqual([...shipped, ...added]);
+    expect(added).not.toHaveLength(0);
+    late.push(...ids(added));
     const folder = getWritablePath(`ResourcePack/${kind}`);
     expect(await fs.ls(folder)).toEqual(['images']);
     for (const item of list) {
-      const home = item === list.at(-1) ? folder : getAssetsPath(RESOURCES_PACK_IN_WRITABLEPATH + kind);
+      const home = added.includes(item) ? folder : getAssetsPath(RESOURCES_PACK_IN_WRITABLEPATH + kind);
       for (const [, name] of JSON.stringify(item).matchAll(/"local":"(.+?)"/g)) {
         expect([name, await fs.exists(`${home}/images/${name}`)]).toEqual([name, true]);
       }
     }
   }
+  expect(await downloads()).toBe(late.length);
   const lateBadge = manager.getResourceInfoList('badge')!.at(-1)!.dependencies[0]!.data as BadgeResourceItem;
   expect(lateBadge.badge_series_name).toBe('Champion');
 });

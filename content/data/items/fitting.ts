@@ -1,0 +1,66 @@
+// How outfits sit: on the rabbit while it greets, idles and jumps, and on the avatar. For sheets to look at.
+import {groupBy, range} from 'es-toolkit';
+import type {DressResource} from '#/data/types/dressUp';
+import {bust} from '../../art/cast';
+import {picture, svg} from '../../art/kit';
+import {emptySlotPictures, slotFiles} from '../../art/outfits/slots';
+import type {Picture} from '../../art/render';
+import {stillFrame} from '../../motion/stillFrame';
+import {wardrobeRabbits} from '../../motion/wardrobe/rabbit';
+import type {Item} from './Item';
+import {avatarBoxes, outfits} from './outfits';
+
+const FRAMES = [0, 47, 86, 96, 156, 169, 200];
+const SCALE = 0.15;
+const rabbit = wardrobeRabbits.dressing_All;
+const shadows = Object.fromEntries(
+  Object.entries(emptySlotPictures).map(([file, drawn]) => [file.replace(/.*\//, ''), drawn]),
+);
+
+const record = (item: Item) => item.describe(local => ({local, remote_url: ''}), 'zh') as DressResource;
+const scaled = ({w, h, kids}: Picture, x: number, y: number, size: number) =>
+  `<g transform="translate(${x} ${y}) scale(${size})">${picture(w, h, kids)}</g>`;
+
+function onRabbit(worn: Item[]) {
+  const pictures = {...shadows};
+  for (const item of worn) {
+    const {type, img} = record(item);
+    slotFiles(type).forEach((file, i) => (pictures[file] = item.pictures[img.dress[i]!.local]!));
+  }
+  const [w, h] = [rabbit.w * SCALE, rabbit.h * SCALE];
+  return FRAMES.map(
+    (frame, i) =>
+      `<svg x="${i * (w + 4)}" width="${w}" height="${h}" viewBox="0 0 ${rabbit.w} ${rabbit.h}">` +
+      `<rect width="${rabbit.w}" height="${rabbit.h}" fill="#a9b8e6"/>${stillFrame(rabbit, frame, pictures)}</svg>`,
+  ).join('');
+}
+
+/** From the rear to the front. */
+const avatarOrder = [1, 3, 4, 2, 5, 6, 7];
+function onAvatar(worn: Item[], x: number) {
+  const inOrder = worn.toSorted((a, b) => avatarOrder.indexOf(record(a).type) - avatarOrder.indexOf(record(b).type));
+  const drawn = inOrder.map(item => {
+    const {type, img} = record(item);
+    const file = item.pictures[img.avatar[0]!.local]!;
+    const {top, height, ratio} = avatarBoxes[type];
+    return scaled(file, 42 - (height * ratio) / 2, top, height / file.h);
+  });
+  return `<g transform="translate(${x} 0)"><g transform="translate(0 29)">${svg(bust('rabbit'))}</g>${drawn.join('')}</g>`;
+}
+
+/** By id, and a few rabbits in full dress. */
+export function fittings() {
+  const all = outfits();
+  const parts = Object.values(groupBy(all, item => record(item).type));
+  const sets: [string, Item[]][] = [
+    ...all.map((item): [string, Item[]] => [String(item.id), [item]]),
+    ...range(6).map((i): [string, Item[]] => [`together ${i}`, parts.map(part => part[i % part.length]!)]),
+  ];
+  const width = FRAMES.length * (rabbit.w * SCALE + 4);
+  return Object.fromEntries(
+    sets.map(([name, worn]) => [
+      name,
+      {w: width + 84, h: rabbit.h * SCALE, drawn: onRabbit(worn) + onAvatar(worn, width)},
+    ]),
+  );
+}
