@@ -30,9 +30,9 @@ test('the sign-in pays each of its seven days once, with outfits on two of them,
   const days: unknown[] = [];
   for (let day = 1; day <= 9; day++) {
     await turnTo(day);
-    // A second phone knows nothing of what the first has shown.
+    // A second phone does not know yet that the first has signed in.
     for (const phone of ['first', 'second']) {
-      GLOBAL.signUpData = undefined;
+      GLOBAL.signUpData = {is_today_rewarded: false, reward_day: day - 1};
       DataDB.setUserItem('store_sign_last_popup_timestamp', '');
       LocalStorageHelper.homeOfferDays = {};
       await raiseHomeOffer(() => true);

@@ -1,7 +1,6 @@
 import NetInfo from '@react-native-community/netinfo';
 import {askPhone} from '../../../common/askPhone';
 import {tryWrite} from '../../../common/tryWrite';
-import {GLOBAL} from '#/common/Global';
 import {unitsOf} from '#/common/rules/home';
 import type {RewardItem} from '#/data/types/game';
 import {ActionLogManager} from '#/managers/ActionLogManager';
@@ -58,8 +57,8 @@ const homeOffers: Record<string, HomeOffer> = {
 
   async signIn(isFree) {
     const signIn = SignViewManager.getInstance();
-    // It can be yesterday's.
-    if (GLOBAL.signUpData?.is_today_rewarded) await signIn.initSignUpStatus();
+    // What the phone holds can be yesterday's, or another phone has signed in since.
+    await signIn.initSignUpStatus();
     const status = await signIn.getSignUpStatus();
     if (!status || !isFree() || !(await signIn.checkShowDailyPopup())) return false;
     const day = status.reward_day + 1;

@@ -78,7 +78,7 @@ export function getReward(
     return seen.then(() => ({rewards}));
   }
   if (!coins) return undefined;
-  const won = coins.count ?? 0;
+  const won = Number.isFinite(Number(coins.count)) ? Number(coins.count) : 0;
   const balance = RewardSystemManager.getInstance();
   coins.count = balance.readCoins() + won;
   balance.updateLocalCurCoins(coins.count);

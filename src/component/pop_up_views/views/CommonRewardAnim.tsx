@@ -33,7 +33,7 @@ export function CommonRewardAnim({data, hide, hideRootPop}: PopupViewProps<'Comm
     open();
   };
   const actions: Partial<Record<string, () => void>> = {
-    [CommonRewardBtnType.JumpToHome]: () => leave('home', () => GLOBAL.navigator?.navigate('Home')),
+    [CommonRewardBtnType.JumpToHome]: () => leave('home', () => GLOBAL.navigator?.navigate('Main', {screen: 'Home'})),
     [CommonRewardBtnType.JumpToStroe]: () => leave('store', openWardrobe),
     [CommonRewardBtnType.Hide]: close,
     [CommonRewardBtnType.MissionCenter]() {

@@ -1,12 +1,13 @@
 import React, {useState} from 'react';
 import {Image, type ImageRequireSource, StyleSheet} from 'react-native';
-import {GLOBAL} from '#/common/Global';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {HBase} from '#/component/StyledText/HBase';
 import {ClosePicture} from '#/component/ClosePicture';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import type {PopupViewProps} from '#/data/types/popup';
+import {useCooldown} from '#/hooks/useCooldown';
+import {isAtHome} from '#/managers/RootPopUpManager/screens';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {PillButton, wideButton} from '../notice/PillButton';
@@ -31,28 +32,34 @@ export function SignRewardAnim({hide, hideRootPop, data}: PopupViewProps<'SignRe
   const {rewardCoins, rewardDay} = data;
   const [isOpen, setOpen] = useState(false);
   const first = useFirstPress();
+  const {isCooldownRef, startCooldown} = useCooldown(500);
 
+  const goShopping = first(() => {
+    hideRootPop();
+    openWardrobe();
+  });
   const coins: Stage = {
     subtitle: Strings.formatString(Strings.sign_popup_congrats_coins, rewardCoins),
     tips: Strings.sign_popup_congrats_tips,
     gift: Images.SIGN.COIN,
     button: Strings.sign_popup_start_learn,
-    press: first(() => (GLOBAL.currentScreen === 'Home' ? hide : hideRootPop)()),
+    press: first(() => (isAtHome() ? hide : hideRootPop)()),
   };
   const closedBox: Stage = {
     subtitle: Strings.sign_popup_congrats_gift,
     gift: Images.SIGN.GIFT_BOX,
     button: Strings.sign_popup_open,
-    press: () => setOpen(true),
+    press() {
+      startCooldown();
+      setOpen(true);
+    },
   };
   const openBox: Stage = {
     subtitle: Strings.sign_popup_congrats_dress,
     gift: rewardDay === 2 ? Images.SIGN.SHOE_RED : Images.SIGN.CLOTH,
     button: Strings.sign_popup_go_shopping,
-    press: first(() => {
-      hideRootPop();
-      openWardrobe();
-    }),
+    // The second half of a double tap must not leave before the outfit was seen.
+    press: () => isCooldownRef.current || goShopping(),
   };
   const {subtitle, tips, gift, button, press} = GIFT_DAYS.includes(rewardDay) ? (isOpen ? openBox : closedBox) : coins;
 

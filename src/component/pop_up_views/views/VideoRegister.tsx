@@ -59,7 +59,7 @@ export function VideoRegister({data: {isLandscape, isRegister}, hide, jump2Login
 const makeStyles = () =>
   StyleSheet.create({
     column: {alignItems: 'center'},
-    row: {position: 'absolute', right: scale(220), flexDirection: 'row'},
+    row: {position: 'absolute', right: scale(220), flexDirection: 'row', alignItems: 'flex-start'},
     content: {alignItems: 'center'},
     button: {marginTop: scale(-25)},
     buttonPicture: {width: scale(240), height: scale(50)},

@@ -11,7 +11,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {blankPages, connectBackend, pressBack, renderScreens, routeName, settle, signInGuest} from '#/testing';
+import {blankPages, connectBackend, pass, pressBack, renderScreens, routeName, settle, signInGuest} from '#/testing';
 
 const queue = RootPopUpManager.getInstance();
 const START = 'Settings';
@@ -47,7 +47,10 @@ beforeEach(async () => {
   await renderScreens({}, <OverFullScreen isRoot />);
   GLOBAL.currentScreen = START;
 });
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 test.each<[type: CommonPopUpType, outcome: string, isPassedOn: boolean]>([
   ['ChapterTest', 'shows the next', false],
@@ -117,22 +120,26 @@ test.each<[type: CommonPopUpType, button: string, eventDetail: string]>([
 
 test('a gift day brings a box, and what is in it leads to the wardrobe', async () => {
   blankPages('DressUp');
+  jest.useFakeTimers();
   await raiseBeforeNext('SignRewardAnim', {rewardCoins: 10, rewardDay: 7});
   await press('打开');
   expect([outcome(), screen.queryByText('获得新装扮') !== null]).toEqual(['stays', true]);
+  await press('去换装');
+  expect(outcome()).toBe('stays');
+  await pass(500);
   await press('去换装', '关闭');
   await settle();
   expect([outcome(), routeName()]).toEqual(['closes the layer', 'DressUp']);
 });
 
 test.each([
-  ['JumpToHome', 'closes the layer', 'Home', 'CommonRewardAnim_jump', 'home'],
+  ['JumpToHome', 'shows the next', 'Home', 'CommonRewardAnim_jump', 'home'],
   ['JumpToStroe', 'closes the layer', 'DressUp', 'CommonRewardAnim_jump', 'store'],
   ['Hide', 'shows the next', START, 'CommonRewardAnim_Hide', 'Hide'],
   ['MissionCenter', 'shows the next', START, 'CommonRewardAnim_Hide', 'MissionCenter'],
   ['unknown', 'stays', START],
 ])('the button of a reward of the kind %s %s', async (btnType, expected, route, ...event) => {
-  blankPages('DressUp', 'Home');
+  blankPages('DressUp', 'Main');
   const click = jest.spyOn(AnalyticsModule, 'clickEvent');
   const cb = jest.fn();
   await raiseBeforeNext('CommonRewardAnim', {title: '', subtitle: '', img: '', btnText: 'Go', btnType, cb});
