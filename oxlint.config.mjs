@@ -46,6 +46,7 @@ const mayCycle = [
   'managers/ResourceManager',
   'managers/RewardSystemManager',
   'managers/RootPopUpManager',
+  'managers/ShareManager',
   'managers/SignViewManager',
   'managers/StoreManager',
   'managers/UserExpGroupManager',

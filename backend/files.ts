@@ -8,13 +8,16 @@ import type {FastifyInstance} from 'fastify';
 export const cdnBases = ['/https-cdn/', '/https-cdn-ali/', '/https-cdn-douyin/', '/https-file/', '/https-web/'];
 /** Pages of other services, which the app knows under their own hosts (`host/libraries/outside.ts`). */
 const OUTSIDE = '/https-outside/';
-const pageBases = [...cdnBases, OUTSIDE];
+/** The web games that ship with the app lie below the last two. */
+const pageBases = [...cdnBases, OUTSIDE, '/android_asset/', '/android_asset_en/'];
 
 /** Where files lie, by the address that they are asked for. What the content build has not made yet is not found. */
 const folders: Record<string, string[]> = {
   '/': ['dist/web'],
   // The phone's own reader of 7z archives.
   '/7z/': ['node_modules/7z-wasm'],
+  // Pages draw QR codes with it.
+  '/qr/': ['node_modules/qr'],
   '/android_asset/': ['content/out/package'],
   '/android_asset_en/': ['content/out/package.en', 'content/out/package'],
   [OUTSIDE]: ['backend/pages/outside'],

@@ -1,15 +1,21 @@
 import type {FastifyInstance} from 'fastify';
 import {type Offers, readyOffers} from '../content/data/offers';
+import {balanceOf, give, pay} from './ledger';
 import type {Account, Kid, Store} from './store';
 
 type KidChange = {
   /** Without it: the kid whose app has asked last. */
   user_code?: string;
   subid?: number;
-  set: Pick<Kid, 'alerts' | 'practice'> &
+  set: Pick<Kid, 'alerts' | 'practice' | 'gift_shop'> &
     Pick<Account, 'white_list'> & {
       /** The name of a ready set, or null for the common offers. */
       offers?: Offers | string | null;
+      /** To add, or below 0 to take as far as there are any. */
+      coins?: number;
+      /** Ids of rewards that the kid has not looked at. */
+      dress?: number[];
+      furniture?: number[];
     };
 };
 
@@ -23,12 +29,18 @@ const kidForm = {
     subid: {type: 'integer'},
     set: {
       type: 'object',
-      propertyNames: {enum: ['offers', 'alerts', 'practice', 'white_list']},
+      propertyNames: {
+        enum: ['offers', 'alerts', 'practice', 'white_list', 'gift_shop', 'coins', 'dress', 'furniture'],
+      },
       properties: {
         offers: {anyOf: [{type: 'object'}, {enum: [...readyOfferNames, null]}]},
         alerts: {type: 'object', additionalProperties: {type: 'boolean'}},
         practice: {type: 'array', items: {type: 'object'}},
         white_list: {type: 'boolean'},
+        gift_shop: {type: 'object', additionalProperties: {type: 'boolean'}},
+        coins: {type: 'integer'},
+        dress: {type: 'array', items: {type: 'integer'}},
+        furniture: {type: 'array', items: {type: 'integer'}},
       },
     },
   },
@@ -53,7 +65,8 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
   admin.post<{Body: KidChange}>('/kid', {schema: {body: kidForm}}, async ({body}, reply) => {
     const {account, kid} = findKid(store, body) ?? {};
     if (!account || !kid) return reply.code(404).send({message: 'No such kid. Start the app first.'});
-    const {offers, alerts, practice, white_list = account.white_list} = body.set;
+    const {offers, alerts, practice, gift_shop, white_list = account.white_list} = body.set;
+    const {coins, dress = [], furniture = []} = body.set;
     if (offers !== undefined) {
       const language = store.lastAsker?.language ?? 'zh';
       kid.offers = typeof offers === 'string' ? readyOffers(language)[offers] : (offers ?? undefined);
@@ -62,7 +75,11 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
     }
     if (alerts) kid.alerts = {...kid.alerts, ...alerts};
     if (practice) kid.practice = practice;
+    if (gift_shop) kid.gift_shop = gift_shop;
     account.white_list = white_list;
+    if (coins) pay(kid, ['given', kid.ledger?.length], Math.max(coins, -balanceOf(kid)), store.now);
+    give(kid, 'dress', dress, store.now);
+    give(kid, 'furniture', furniture, store.now);
     store.save();
     return {};
   });

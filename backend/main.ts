@@ -4,6 +4,7 @@ import {serveApi} from './api';
 import {servePackages} from './apk';
 import {serveFiles} from './files';
 import {serveSplashDraft} from './handlers/splash';
+import {serveHeads} from './heads';
 import {addSeed} from './seed';
 import {Store} from './store';
 import {serveUpdates} from './update';
@@ -20,12 +21,18 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   if (store.isNew) store.world.quiet = quiet;
   if (seed && store.isNew) addSeed(store);
   // Game records come in one piece.
-  const app = Fastify({bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true});
+  const app = Fastify({
+    bodyLimit: 20 * 1024 * 1024,
+    forceCloseConnections: true,
+    // Before a release the app asks for a page of its own.
+    rewriteUrl: ({url = '/'}) => url.replace('/gift_redeem_test/', '/gift_redeem/'),
+  });
   // First: they see every request.
   addControls(app, store);
   serveApi(app, store);
   app.register(serveFiles);
   servePackages(app);
+  serveHeads(app);
   app.register(serveUploads);
   serveUpdates(app, store);
   serveSplashDraft(app, store);

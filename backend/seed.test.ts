@@ -36,7 +36,8 @@ test('the seed is there at the first start and on request; what was forgotten st
   const [family, , , english] = saved();
   expect(isPassword('chosen now', english!.password!)).toBe(true);
   const days = family!.kids[0]!.ledger!.map(({at}) => Math.round((now - at) / DAY));
-  expect([days[0], days.at(-1)]).toEqual([40, 1]);
+  // The gift for registering, then the lessons.
+  expect([days[0], days[1], days.at(-1)]).toEqual([42, 40, 1]);
 
   const answers = [];
   for (const phone of logins.slice(0, 3)) {
@@ -44,7 +45,7 @@ test('the seed is there at the first start and on request; what was forgotten st
     const query = '{characterList {user_info {child_grade}} whiteListStatus {is_demo_unlock} userCash {coin}}';
     const {data} = await server.post('/api/cn/graphql/v1', {query}, {usertoken: user_token});
     const grades = data.characterList.map(({user_info}: {user_info: {child_grade: number}}) => user_info.child_grade);
-    answers.push([grades, data.whiteListStatus.is_demo_unlock, data.userCash.coin > 200]);
+    answers.push([grades, data.whiteListStatus.is_demo_unlock, data.userCash.coin > 350]);
   }
   await server.stop();
   expect(answers).toEqual([

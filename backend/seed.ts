@@ -9,6 +9,7 @@ import {enter} from './handlers/account';
 import {Progress} from './handlers/courses';
 import {fields, paths} from './handlers';
 import {hashPassword} from './keys';
+import {welcome} from './ledger';
 import {seedLogins} from './seedLogins';
 import type {Account, Store} from './store';
 
@@ -26,8 +27,9 @@ const contextOf = (store: Store, token?: string, language: Context['language'] =
   new Context(store, token, '', language);
 
 function register(store: Store, members: Partial<Account>, language?: Context['language']) {
-  const {account, token} = enter(contextOf(store, undefined, language));
+  const {account, kid, token} = enter(contextOf(store, undefined, language));
   Object.assign(account, members);
+  welcome(kid, account.created);
   return contextOf(store, token, language);
 }
 

@@ -8,6 +8,7 @@ import type {GameActionLog} from '../src/data/types/game';
 import type {AppAlert} from '../src/data/types/popup';
 import type {WireProblemSetLog} from '../src/data/types/practice';
 import type {DebugUser} from '../src/service/FunService/AppResources';
+import type {GiftOrder} from './handlers/gifts';
 import type {PublishedContent} from './handlers/packs';
 import type {SplashVariant} from './handlers/splash';
 import type {Published} from './update';
@@ -24,6 +25,15 @@ export type ProblemAnswer = {
   duration: number;
   /** Milliseconds. */
   at: number;
+};
+
+/** An outfit or a piece of furniture of a kid's own. */
+export type Owned = {
+  at: number;
+  /** Given, not bought. */
+  isReward?: boolean;
+  /** The kid has looked at this reward. */
+  isAlerted?: boolean;
 };
 
 export type Kid = {
@@ -43,6 +53,12 @@ export type Kid = {
   read_reports?: number[];
   /** What was earned and spent since the first coins. */
   ledger?: {key: string; coins: number; at: number}[];
+  /** Outfits and furniture, by id. */
+  dress?: Record<number, Owned>;
+  furniture?: Record<number, Owned>;
+  /** What the rabbit wears, and what stands in its room, as the phone has sent it. */
+  worn?: number[];
+  room?: number[];
   /** The demo course is granted once. */
   has_demo_course?: boolean;
   /** What phones have sent of practice and tests, oldest first. */
@@ -54,6 +70,10 @@ export type Kid = {
   /** In place of the common ones. */
   offers?: Offers;
   alerts?: Partial<AppAlert>;
+  /** Oldest first. */
+  orders?: GiftOrder[];
+  /** Over what the shop shows to everybody. */
+  gift_shop?: {is_show?: boolean; is_show_history?: boolean};
 };
 /** A guest has neither address nor phone number yet. */
 export type Account = {

@@ -1,16 +1,33 @@
-import React, {useImperativeHandle, useRef, type Ref} from 'react';
+import React, {useEffect, useImperativeHandle, useLayoutEffect, useRef, type Ref} from 'react';
+import {AppState} from 'react-native';
 import {getVersion} from 'react-native-device-info';
 import {WebView, type WebViewProps} from 'react-native-webview';
 import {noop} from 'es-toolkit';
+import {HttpCache} from '../modules/HttpCache';
+import {platform} from './platform';
 
-export type PageHandle = Pick<WebView, 'reload' | 'injectJavaScript'> & {
+export type PageHandle = Pick<WebView, 'reload' | 'injectJavaScript' | 'postMessage'> & {
   /** One page back; false when none is left. */
   goBack(): boolean;
 };
-type Props = WebViewProps & {ref?: Ref<PageHandle>};
+type Props = WebViewProps & {
+  ref?: Ref<PageHandle>;
+  /** The page talks by its own window: it only posts there, or listens there, too. */
+  windowMessages?: 'posted' | 'both';
+};
+
+/** Android's channel refuses a second argument, and its web view sends the app's messages to the document. */
+function forwardScript(messages: Props['windowMessages']) {
+  if (!messages) return '';
+  if (platform.name === 'ios') {
+    return 'window.postMessage = (message, target) => window.ReactNativeWebView.postMessage(message, target);';
+  }
+  const listen = 'window.addEventListener = document.addEventListener.bind(document);';
+  return `window.postMessage = message => window.ReactNativeWebView.postMessage(message);${messages === 'both' ? listen : ''}`;
+}
 
 /** Under every web page of the app: what pages may do, how the app names itself to them, and their history. */
-export function PlainWebView({ref, onNavigationStateChange, ...rest}: Props) {
+export function PlainWebView({ref, windowMessages, injectedJavaScript = '', onNavigationStateChange, ...rest}: Props) {
   const view = useRef<WebView>(null);
   const canGoBack = useRef(false);
   useImperativeHandle(ref, () => ({
@@ -20,8 +37,21 @@ export function PlainWebView({ref, onNavigationStateChange, ...rest}: Props) {
     },
     reload: () => view.current?.reload(),
     injectJavaScript: script => view.current?.injectJavaScript(script),
+    postMessage: text => view.current?.postMessage(text),
   }));
 
+  // A layout effect still finds the web view when it ends.
+  useLayoutEffect(() => {
+    const shown = view.current;
+    return () => shown?.stopLoading();
+  }, []);
+  // Only iOS sends this warning.
+  useEffect(() => {
+    const subscription = AppState.addEventListener('memoryWarning', () => HttpCache?.clearCache?.());
+    return () => subscription.remove();
+  }, []);
+
+  const script = forwardScript(windowMessages) + injectedJavaScript;
   return (
     <WebView
       ref={view}
@@ -32,6 +62,8 @@ export function PlainWebView({ref, onNavigationStateChange, ...rest}: Props) {
       allowsInlineMediaPlayback
       allowsBackForwardNavigationGestures
       startInLoadingState
+      // It ends with a value that iOS can hand over.
+      injectedJavaScript={script && `${script} true;`}
       // Only with a listener do pages get their channel to the app.
       onMessage={noop}
       onNavigationStateChange={state => {

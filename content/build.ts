@@ -13,6 +13,7 @@ const groups: Record<string, () => Promise<{write(output: Output): Promise<void>
   sound: () => import('./sound'),
   data: () => import('./data'),
   covers: () => import('./data/videoCovers'),
+  webGames: () => import('./webGames'),
 };
 
 const began = Date.now();

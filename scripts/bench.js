@@ -6,7 +6,7 @@ const zlib = require('node:zlib');
 const {chromium} = require('playwright-core');
 const {startBackend} = require('./backend');
 const {comeBack} = require('./benchComeBack');
-const {openLevels} = require('./benchLevels');
+const {openLevels, openWardrobe} = require('./benchOpening');
 const {scrolling} = require('./benchScrolling');
 const {build, openMetro} = require('./build');
 const {buildContent} = require('./content');
@@ -138,7 +138,23 @@ const benchmarks = {
       print(
         'list of levels',
         `${ratio(all, few)} × the scripting of the same with 3 levels`,
-        `opening ${costs.all[0].levels}: ${against(all, few)}, median of ${RUNS}`,
+        `opening ${costs.all[0].prepared}: ${against(all, few)}, median of ${RUNS}`,
+      );
+    },
+  },
+  wardrobe: {
+    page: 'wardrobe.tsx',
+    async run(browser, address) {
+      const costs = {many: [], few: []};
+      for (let run = 0; run < RUNS; run++) {
+        costs.many.push(await openWardrobe(browser, `${address}/wardrobe.html`, 600));
+        costs.few.push(await openWardrobe(browser, `${address}/wardrobe.html`, 60));
+      }
+      const [many, few] = [costs.many, costs.few].map(runs => median(runs.map(({script}) => script)));
+      print(
+        'wardrobe',
+        `${ratio(many, few)} × the scripting of the same with 60 outfits`,
+        `opening 600, until the first ones show: ${against(many, few)}, median of ${RUNS}`,
       );
     },
   },

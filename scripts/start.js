@@ -40,7 +40,10 @@ function watchContent() {
     clearTimeout(waiting);
     waiting = setTimeout(() => buildContent().then(console.log, console.error), 100);
   };
-  fs.watch(path.join(root, 'content'), {recursive: true}, changed);
+  // Web games hold the engine's runtime.
+  for (const folder of ['content', 'host/engine', 'host/webGames']) {
+    fs.watch(path.join(root, folder), {recursive: true}, changed);
+  }
 }
 
 /** Builds a package before anybody waits for it. */

@@ -1,8 +1,10 @@
 import {randomBytes} from 'node:crypto';
 import {isNil, omitBy} from 'es-toolkit';
+import {headPictureName} from '../../src/common/rules/avatar';
 import type {UserInfoChange} from '../../src/data/types/account';
 import {Refusal, type Context, type Handler} from '../Context';
 import {hashPassword, isPassword, readPassword} from '../keys';
+import {welcome} from '../ledger';
 import type {Account, Kid, Session} from '../store';
 
 const random = (bytes: number) => randomBytes(bytes).toString('base64url');
@@ -59,6 +61,7 @@ export const enter = (context: Context, known?: Account) =>
 
 const userInfo = ({account, kid}: Session) => ({
   ...kid.profile,
+  headimgurl: headPictureName(kid.worn ?? []),
   nickname: kid.nickname,
   doduva_id: account.doduva_id,
   subid: kid.subid,
@@ -137,7 +140,10 @@ export const fields: Record<string, Handler> = {
     if (known && !isPassword(typed, known.password ?? '')) throw new Refusal(1208);
 
     const session = enter(context, known);
-    if (!known) Object.assign(session.account, {email, password: hashPassword(typed)});
+    if (!known) {
+      Object.assign(session.account, {email, password: hashPassword(typed)});
+      welcome(session.kid, store.now);
+    }
     return {
       user: {user_code: session.account.user_code, user_token: session.token},
       account: {email, phone: '', is_registered: true, is_account_existed: Boolean(known)},
@@ -152,7 +158,8 @@ export const fields: Record<string, Handler> = {
   },
 };
 
-export const loginRecord = (session: SignedIn, isKnown: boolean) => ({
+/** `prize`: for an account that is new. */
+export const loginRecord = (session: SignedIn, isKnown: boolean, prize?: object) => ({
   user_code: session.account.user_code,
   user_token: session.token,
   subid: session.kid.subid,
@@ -160,6 +167,7 @@ export const loginRecord = (session: SignedIn, isKnown: boolean) => ({
   email: session.account.email ?? '',
   is_registered_user: Boolean(session.account.phone ?? session.account.email),
   is_account_existed: isKnown,
+  prize,
   user_info: userInfo(session),
 });
 
@@ -174,7 +182,7 @@ export const paths: Record<string, Handler> = {
     const known = context.store.find(account => account.phone === phone);
     const session = enter(context, known);
     session.account.phone = phone;
-    return loginRecord(session, Boolean(known));
+    return loginRecord(session, Boolean(known), known ? undefined : welcome(session.kid, context.store.now));
   },
 
   get_user_info: (_, context) => ({nickname: context.session().kid.nickname}),

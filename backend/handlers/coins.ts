@@ -1,24 +1,16 @@
 /// <reference types="node" />
 import fs from 'node:fs';
-import {isPlainObject, pick, sumBy} from 'es-toolkit';
-import {findRule, FIRST_COINS, ownEntry, reviewCoins} from '../../src/common/rules/rewards';
+import {isPlainObject, pick} from 'es-toolkit';
+import {findRule, ownEntry, reviewCoins} from '../../src/common/rules/rewards';
 import {RewardActionType} from '../../src/data/DataType';
 import type {CoinActionLog, GameActionLog, RewardConfig, RewardRequest} from '../../src/data/types/game';
 import {Refusal, type Context, type Handler} from '../Context';
+import {balanceOf, give, pay} from '../ledger';
 import type {Kid} from '../store';
 import {signInKey} from './signIn';
 
 const readConfig = ({language}: Context): RewardConfig =>
   JSON.parse(fs.readFileSync(`content/out/package/local_assets/config/reward_config_${language}.json`, 'utf8'));
-
-const balanceOf = ({ledger = []}: Kid) => FIRST_COINS + sumBy(ledger, ({coins}) => coins);
-
-/** Phones send a log again when they have not heard the answer: one key pays once. */
-function pay(kid: Kid, key: unknown[], coins: number, at: number) {
-  const text = JSON.stringify(key);
-  if (kid.ledger?.some(entry => entry.key === text)) return;
-  kid.ledger = [...(kid.ledger ?? []), {key: text, coins, at}];
-}
 
 /** How often the chapter was reviewed, this time included. */
 const reviewsOf = ({ledger = []}: Kid, chapter: CoinActionLog['reward_item']) =>
@@ -56,6 +48,9 @@ function listOf<Log>(logs: unknown, isLog: (log: unknown) => log is Log) {
 
 type Sent = {logs: unknown};
 
+/** Lower ids in a reward are not outfits. */
+const FIRST_OUTFIT = 1000;
+
 export const fields: Record<string, Handler> = {
   userCash: (_, context) => ({coin: balanceOf(context.session().kid)}),
 };
@@ -71,16 +66,20 @@ export const paths: Record<string, Handler> = {
     return {coins: balanceOf(kid)};
   },
 
-  /** What lessons and sign-in days have paid out; outfits among it are for the wardrobe. */
+  /** What lessons and sign-in days have paid out: coins and outfits. */
   sync_learning_journey({logs}: Sent, context) {
     const {kid} = context.session();
+    const {now} = context.store;
     for (const log of listOf(logs, isRequest)) {
-      const coins = Number(log.rewards.find(({id}) => id === 1)?.count ?? 0);
+      const rewards = log.rewards.filter(reward => isPlainObject(reward));
+      const coins = Number(rewards.find(({id}) => id === 1)?.count ?? 0);
       if (!Number.isFinite(coins)) continue;
-      const {now} = context.store;
+      const outfits = rewards.map(({id}) => id).filter(id => Number.isInteger(id) && id >= FIRST_OUTFIT);
       // A sign-in counts for the day on which it was made, however late its log arrives.
-      if (log.sign_in_day) pay(kid, signInKey(log.sign_in_day), coins, Number(log.client_timestamp) || now);
-      else pay(kid, ['journey', log], coins, now);
+      const isNew = log.sign_in_day
+        ? pay(kid, signInKey(log.sign_in_day), coins, Number(log.client_timestamp) || now)
+        : pay(kid, ['journey', log], coins, now);
+      if (isNew) give(kid, 'dress', outfits, now);
     }
     return {coin: balanceOf(kid)};
   },

@@ -1,6 +1,8 @@
+/// <reference types="node" />
+import fs from 'node:fs';
 import {currentAppResource} from '../../content/data/settings';
 import {EXP_GROUPS} from '../../src/data/Enumerations/experiments';
-import type {Handler} from '../Context';
+import type {Context, Handler} from '../Context';
 import type {Store} from '../store';
 
 const usual = [
@@ -17,4 +19,14 @@ export const fields: Record<string, Handler> = {
   appResource: () => currentAppResource,
   userGroup: (_, {store}) =>
     groupsOf(store).map((group, index) => ({exp_name: group.split('/')[0], group, log_name: `exp${index + 1}`})),
+};
+
+/** The table that ships with the app, with full addresses: only the server knows its own. */
+function shareData({language, origin, store}: Context) {
+  const text = fs.readFileSync(`content/out/package/local_assets/config/share_config_${language}.json`, 'utf8');
+  return {timestamp: store.now, config: JSON.parse(text.replaceAll('"url":"/', `"url":"${origin}/`))};
+}
+
+export const paths: Record<string, Handler> = {
+  get_share_data: (_, context) => shareData(context),
 };

@@ -6,6 +6,7 @@ import * as banners from './banners';
 import * as coins from './coins';
 import * as config from './config';
 import * as courses from './courses';
+import * as gifts from './gifts';
 import * as greetings from './greetings';
 import * as items from './items';
 import * as encouragement from './encouragement';
@@ -19,8 +20,10 @@ import * as records from './records';
 import * as sessions from './sessions';
 import * as signIn from './signIn';
 import * as splash from './splash';
+import * as study from './study';
 import * as videoLists from './videoLists';
 import * as videos from './videos';
+import * as wardrobe from './wardrobe';
 
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
 export const fields: Record<string, Handler> = {
@@ -42,6 +45,8 @@ export const fields: Record<string, Handler> = {
   ...records.fields,
   ...sessions.fields,
   ...splash.fields,
+  ...study.fields,
+  ...wardrobe.fields,
 };
 
 /** POST paths below an API base; each checks the body that it gets. */
@@ -49,11 +54,14 @@ export const paths: Record<string, Handler> = {
   ...account.paths,
   ...app.paths,
   ...coins.paths,
+  ...config.paths,
   ...passwordReset.paths,
   ...phoneLogin.paths,
   ...onboarding.paths,
+  ...gifts.paths,
   ...records.paths,
   ...signIn.paths,
   ...videoLists.paths,
   ...videos.paths,
+  ...wardrobe.paths,
 };

@@ -16,9 +16,4 @@ export const fields: Record<string, Handler> = {
     const ids = resource_id_list.split(',').filter(Boolean).map(Number);
     return ids.flatMap(id => published<PackRecord>(id, context, folder => packsOf(folder)?.[id]) ?? []);
   },
-
-  dressList(_, context) {
-    context.session();
-    return read('base', 'dressList.json');
-  },
 };

@@ -1,5 +1,6 @@
 import {randomInt} from 'node:crypto';
 import {Refusal, type Context, type Handler} from '../Context';
+import {welcome} from '../ledger';
 import {enter, loginRecord, type SignedIn} from './account';
 
 /** In ms. */
@@ -56,7 +57,7 @@ export const paths: Record<string, Handler> = {
     const known = context.store.find(account => account[kind] === to);
     const session = enter(context, known);
     session.account[kind] = to;
-    return loginRecord(session, Boolean(known));
+    return loginRecord(session, Boolean(known), known ? undefined : welcome(session.kid, context.store.now));
   },
 };
 
@@ -82,6 +83,7 @@ export const fields: Record<string, Handler> = {
     delete own.lenovo_openid;
     session.account.lenovo_openid ??= id;
     session.account.phone = to;
+    if (!known) welcome(session.kid, context.store.now);
     return makerLogin(session, Boolean(known));
   },
 };

@@ -1,7 +1,9 @@
 import type {AppAlert} from '../../src/data/types/popup';
 import {isInstalled} from '../apk';
+import {shipping} from '../../content/data/offers/notices';
 import type {Handler} from '../Context';
 import {isMarkedToday, mark, offered} from '../offers';
+import {shipOrders} from './gifts';
 
 const noAlerts: AppAlert = {is_signup: false, is_show_extend_course_guide: false, is_discover: false};
 
@@ -12,7 +14,8 @@ export const fields: Record<string, Handler> = {
       ({id, popup_type}) => popup_type === 'force_update' || !isMarkedToday(context, `popup:${id}`),
     );
     for (const {id} of due) mark(context, `popup:${id}`);
-    return due.filter(record => !isInstalled(record, context));
+    const news = shipOrders(context) ? [shipping] : [];
+    return [...news, ...due.filter(record => !isInstalled(record, context))];
   },
 
   specifiedPopup: ({popup_id}: {popup_id?: number}, context) =>

@@ -12,25 +12,32 @@ import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
 import {courseStagePictures} from './screens/courseStage';
+import {dressUpPictures} from './screens/dressUp';
 import {lessonPictures} from './screens/lesson';
 import {lessonRatingPictures} from './screens/lessonRating';
 import {festivalPictures} from './screens/festival';
+import {giftShopPictures} from './screens/giftShop';
 import {finalTestPictures} from './screens/finalTest';
 import {fingerClickPictures} from './screens/fingerClick';
 import {funClassPictures} from './screens/funClass';
 import {finishVideoPictures} from './screens/finishVideo';
+import {gameListPictures} from './screens/gameList';
+import {gameDetailPictures} from './screens/gameDetail';
 import {gatePictures} from './screens/gates';
 import {greetingPictures} from './screens/greeting';
+import {gamePictures} from './screens/games';
 import {homePictures} from './screens/home';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
 import {mallPictures} from './screens/mall';
+import {newbieArticlePictures} from './screens/newbieArticle';
 import {newModePictures} from './screens/newMode';
 import {noticePictures} from './screens/notices';
 import {phoneLoginPictures} from './screens/phoneLogin';
 import {questionnairePictures} from './screens/questionnaire';
 import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
+import {posterPictures, sharePictures} from './screens/share';
 import {tabPictures} from './screens/tabs';
 import {unitDialogPictures} from './screens/unitDialogs';
 import {emailLoginPictures} from './screens/emailLogin';
@@ -76,17 +83,20 @@ export const appPictures = {
   ...greetingPictures,
   ...questionnairePictures,
   ...festivalPictures,
+  ...giftShopPictures,
   ...landscapeHomePictures,
   ...gradePictures,
   ...lessonPictures,
   ...lessonRatingPictures,
   ...unitPictures,
   ...phoneLoginPictures,
+  ...newbieArticlePictures,
   ...noticePictures,
   ...rewardPictures,
   ...launchPagePictures,
   ...emailLoginPictures,
   ...gatePictures,
+  ...gameListPictures,
   ...mallPictures,
   ...finalTestPictures,
   ...funClassPictures,
@@ -96,6 +106,9 @@ export const appPictures = {
   ...upgradePictures,
   ...finishVideoPictures,
   ...emptyRoomPictures,
+  ...gameDetailPictures,
+  ...sharePictures,
+  ...dressUpPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),
@@ -177,11 +190,15 @@ export async function write(output: Output) {
   for (const [name, drawn] of Object.entries(webPictures)) {
     await writePicture(output, drawn, `content/out/cdn/h5/pictures/${name}.png`);
   }
-  for (const [file, drawn] of Object.entries(bannerPictures())) {
+  for (const [file, drawn] of Object.entries({...bannerPictures(), ...posterPictures()})) {
     await writePicture(output, drawn, `content/out/cdn/${file}`);
   }
   for (const [name, drawn] of Object.entries(serverPopupPictures())) {
     await writePicture(output, drawn, `content/out/cdn/zubrix/popup_resource/${name}.png`);
+  }
+  for (const [name, drawn] of Object.entries(gamePictures())) {
+    const onPhone = name.startsWith('gp_') ? [] : [`${shipped}/local_assets/images/${name}.png`];
+    await writePicture(output, drawn, ...onPhone, `content/out/cdn/zubrix/images/${name}`);
   }
   for (const [id, drawn] of Object.entries(sectionPictures)) {
     const file = `local_assets/resources_in_writablepath/ResourcePack/loading/section_${id}.png`;

@@ -10,7 +10,7 @@ const LIGHT_LEAF = '#4ccf8b';
 const at = (x: number, y: number, size: number, kids: N[]): N =>
   g(0, 0, kids, {x0: round(x), y0: round(y), sc: round(size)});
 /** A picture of the size of a phone has things of size 1. */
-const sizeOf = (w: number, h: number) => Math.max(0.3, Math.sqrt(w * h) / 550);
+export const sizeOf = (w: number, h: number) => Math.max(0.3, Math.sqrt(w * h) / 550);
 
 export const tree = (x: number, y: number, size: number): N =>
   at(x, y, size, [
@@ -58,7 +58,7 @@ export const sun = (x: number, y: number, size: number): N =>
   ]);
 
 /** A field between two sides: `heights` are the ground's heights at even distances, `on` gives it at any place. */
-function field(w: number, h: number, heights: number[], colour: string) {
+export function field(w: number, h: number, heights: number[], colour: string) {
   const step = w / (heights.length - 1);
   const points = heights.map((y, i) => ({x: round(i * step), y: round(y)}));
   const [first, ...rest] = points;

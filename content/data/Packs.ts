@@ -12,7 +12,7 @@ export const languages: readonly Language[] = ['zh', 'en'];
 const SHIPPED_EN = 'content/out/package.en/local_assets';
 
 /** Files of one pack that are made for both languages alike, or for one of them. */
-type PackFile = {name: string; text: string; language?: Language};
+type PackFile = {name: string; text: string; type?: string; language?: Language};
 
 /** The packs of one edition: the records by which the app downloads them, and copies that ship with it. */
 export class Packs {
@@ -29,9 +29,9 @@ export class Packs {
     return {type: 'cocos', game_key: key, ...this.cdn.addZip(`game ${key}`, contents), extra: {isLandScape: false}};
   }
 
-  file(pack: number, {name, text, language}: PackFile): Dependency {
+  file(pack: number, {name, text, type = 'json', language}: PackFile): Dependency {
     const version = this.cdn.version(`${pack}/${name}${language ? ` ${language}` : ''}`, md5(text));
-    return {file_name: name, file_type: 'json', ...this.cdn.add(text, 'json'), version};
+    return {file_name: name, file_type: type, ...this.cdn.add(text, type), version};
   }
 
   /** A folder of the pack, packed. */

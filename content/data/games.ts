@@ -1,5 +1,6 @@
 import {allLessons, type Lesson, packOf, TEST_PACK} from './lessons';
 import {coursePacks} from './furtherCourses';
+import {settingsOf} from './games/Game';
 import {games, packOfGame} from './gameTree';
 import type {Edition} from './next';
 import type {Packs} from './Packs';
@@ -34,8 +35,7 @@ export function addGamePacks(packs: Packs, edition: Edition) {
     packs.add(id, [topic, packs.file(id, {name: 'lesson_config.json', text: config})]);
   }
   for (const game of games) {
-    const chapters = Object.fromEntries(game.modes.map(({title, play}, i) => [i + 1, {...play, title}]));
-    packs.add(packOfGame(game), [packs.game(game.key, {background: '#ffd98a', chapters})]);
+    packs.add(packOfGame(game), [packs.game(game.key, settingsOf(game))]);
   }
   const spaceLesson = packs.game('space_lesson', {background: '#8f78fb'});
   for (const {id, lessons} of coursePacks) {

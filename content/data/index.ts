@@ -21,8 +21,10 @@ import {type Language, languages, Packs} from './Packs';
 import {PICTURES, writePictures} from './pictures';
 import {rewardConfig} from './rewards';
 import {appResource, tabs} from './settings';
+import {shareConfig} from './shares';
 import {addSplashPacks} from './splash';
 import {videoLists} from './videoLists';
+import {addWebKernels} from './webKernels';
 
 const newKidsLevel = levels[1]!;
 const firstLessons = lessonsOf(newKidsLevel, newKidsLevel.units[0]!).map(({id}) => packOf(id));
@@ -51,6 +53,7 @@ async function makeEdition(cdn: Cdn, edition: Edition, pictures: Pictures, outpu
   const trees: Record<string, VersionObject> = {};
   addGamePacks(packs, edition);
   addGreetingPack(packs, edition);
+  addWebKernels(packs);
   await addSplashPacks(packs, output);
   const images = packs.folder(PackId.courseTree, 'images', {...pictures, ...edition.pictures(pictures)});
   packs.addTrees(PackId.mallTree, {'tree.json': mallTree()}, [], 'zh');
@@ -69,6 +72,7 @@ const settings = (language: Language): Tables => ({
   [`tab_order_${language}`]: tabs[language],
   [`graphql_appResource_${language}`]: {appResource},
   [`reward_config_${language}`]: rewardConfig,
+  [`share_config_${language}`]: shareConfig(language),
   [`beginner_question_${language}`]: beginnerQuestions(language),
   [`video_list_${language}`]: videoLists(language),
 });

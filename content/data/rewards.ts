@@ -2,7 +2,7 @@ import {RewardActionType} from '#/data/DataType';
 import type {RewardConfig, RewardEntry, RewardRule} from '#/data/types/game';
 import {games} from './gameTree';
 
-const {Achievement, Replay, Share, PS_Share, KouSuanFinishProblem, KouSuanBreakRecord} = RewardActionType;
+const {Achievement, Rank, Replay, Share, PS_Share, KouSuanFinishProblem, KouSuanBreakRecord} = RewardActionType;
 const {ChapterReviewFinish, ChapterReviewContinuousRight} = RewardActionType;
 
 /** For one, two and three stars. */
@@ -17,6 +17,8 @@ const sums: RewardEntry = {
   ],
 };
 const game: RewardEntry = {rewards: forStars(5, 8, 12)};
+/** For the first and the second place. */
+const duel = [15, 5].map((coins, i): RewardRule => ({action_type: Rank, coins, rank: i + 1}));
 
 /** What each activity pays. */
 export const rewardConfig: RewardConfig = {
@@ -44,7 +46,17 @@ export const rewardConfig: RewardConfig = {
         {action_type: ChapterReviewContinuousRight, coins: 1},
       ],
     },
-    ...Object.fromEntries(games.map(({key}) => [key, game])),
+    ...Object.fromEntries(
+      games.map(({key, modes}) => [
+        key,
+        {
+          rewards: [
+            ...(modes.every(({isDuel}) => isDuel) ? [] : forStars(5, 8, 12)),
+            ...(modes.some(({isDuel}) => isDuel) ? duel : []),
+          ],
+        },
+      ]),
+    ),
     game_star_default: game,
     game_nostar_default: game,
     game_endless_default: game,

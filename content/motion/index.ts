@@ -1,6 +1,7 @@
 import {APP_NAME_EN, APP_NAME_ZH} from '../../src/common/Constants';
 import {zip} from '../data/zip';
 import type {Output} from '../Output';
+import {bubbleFilm} from './bubbleFilm';
 import {calculateChallenge, calculateStrengthen, calculateWarmUp} from './calculate';
 import {calculateTest} from './calculateTest';
 import {encourage, festivalRigs} from './festival';
@@ -53,7 +54,10 @@ export const rigs = {
 } satisfies Record<string, Rig>;
 
 /** Shipped with the app, and played by the browser's phone in place of the film of that name. */
-const films = {'user_guide_video_new_zh.mp4': launchFilm};
+const films = {
+  'videos/user_guide_video_new_zh.mp4': launchFilm,
+  'local_assets/images/make_ten.mp4': bubbleFilm,
+};
 
 export async function write(output: Output) {
   await output.write(
@@ -61,7 +65,7 @@ export async function write(output: Output) {
     zip({'gift_bounce/gift_bounce.json': JSON.stringify(lottie(giftBounce))}),
   );
   for (const [name, rig] of Object.entries(films)) {
-    await output.write(`content/out/package/videos/${name}.json`, JSON.stringify(lottie(rig)));
+    await output.write(`content/out/package/${name}.json`, JSON.stringify(lottie(rig)));
   }
   for (const [name, rig] of Object.entries(rigs)) {
     await output.write(`${generated}/motion/${name}.json`, JSON.stringify(lottie(rig)));

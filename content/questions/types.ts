@@ -66,9 +66,12 @@ export type Play = {
   /** Skill codes, or fixed problem ids. */
   skills?: number[];
   problems?: number[];
-  /** The end: so many questions, seconds. */
+  /** By grade id, in place of `skills`. */
+  skillsOfGrade?: Record<number, number[]>;
+  /** The end: so many questions, seconds, or mistakes. */
   n?: number;
   sec?: number;
+  lives?: number;
   /** 0 to 1. */
   hard?: number;
   by?: Question['by'];
@@ -79,6 +82,11 @@ export type Play = {
   levels?: number;
   /** Number of heaps side by side in a "pile" game, 1 by default. */
   heaps?: 1 | 2;
+  /**
+   * Makes a duel of it: the computer answers a question in about so many seconds, and the first with `n` right ones
+   * wins. At a "pile" it plays as on this level.
+   */
+  rival?: number;
 };
 
 /** What the server asks in one of its tests. */
@@ -106,6 +114,10 @@ export type TestLook = {title: ByLanguage; background: string};
 export type GameSettings = {
   /** Colour of the sky. */
   background?: string;
+  /** How a game of the catalogue counts: by levels, by its best score, or in per cent. */
+  type?: 'levels' | 'endless' | 'progress';
+  /** Its list of levels shows no stars. */
+  isStarless?: boolean;
   /** By kind of test. */
   tests?: Record<string, TestLook>;
   /** What a game of the catalogue plays, by chapter. Lessons and practice sets bring theirs along. */

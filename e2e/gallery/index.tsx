@@ -20,8 +20,10 @@ import {Pile} from './Pile';
 import {PlainPage} from './PlainPage';
 import {Popups} from './Popups';
 import {Quiz} from './Quiz';
+import {Rabbit} from './Rabbit';
 import {Videos} from './screens/videos';
 import {Stack as StackView} from './Stack';
+import {Wardrobe} from './Wardrobe';
 import type {ViewName} from './names';
 
 const gallery: Record<ViewName, ComponentType> = {
@@ -38,6 +40,8 @@ const gallery: Record<ViewName, ComponentType> = {
   PlainPage,
   Videos,
   FinishVideo,
+  Rabbit,
+  Wardrobe,
   ...Kit,
 };
 const asked = new URLSearchParams(location.search).get('gallery') as ViewName;

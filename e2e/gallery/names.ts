@@ -18,5 +18,7 @@ export const views = [
   'PlainPage',
   'Videos',
   'FinishVideo',
+  'Rabbit',
+  'Wardrobe',
 ] as const;
 export type ViewName = (typeof views)[number];

@@ -143,6 +143,14 @@ function trackWork(work) {
   wrap(XMLHttpRequest.prototype, 'send', function () {
     untilEvent(this, ['loadend'], begin('request'));
   });
+  wrap(FileReader.prototype, 'readAsDataURL', function () {
+    untilEvent(this, ['loadend'], begin('file reader'));
+  });
+  const {toBlob} = HTMLCanvasElement.prototype;
+  HTMLCanvasElement.prototype.toBlob = function (take, ...format) {
+    const end = begin('canvas');
+    toBlob.call(this, picture => void (take(picture), end()), ...format);
+  };
   // React schedules its renders by messages.
   wrap(MessagePort.prototype, 'postMessage', () => void work.touch());
   wrap(ResizeObserver.prototype, 'observe', work.awaitFrame);

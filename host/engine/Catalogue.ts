@@ -1,93 +1,175 @@
-import type {Play} from '../../content/questions/types';
+import type {GameSettings, Play} from '../../content/questions/types';
 import {RewardActionType} from '../../src/data/DataType';
-import type {ChapterRecord, GameRecord, LevelRecord, RequiredPackage} from '../../src/data/types/game';
-import type {Prospect, Result} from './kit/Host';
+import {ShareConfigKey} from '../../src/data/Enumerations';
+import type {ChapterRecord, GameRecord, RequiredPackage} from '../../src/data/types/game';
+import type {Host, Prospect, Result} from './kit/Host';
+import {picnicVerdict, texts} from './kit/texts';
+import {invitation} from './invitation';
+import {addLevel} from './levelRecord';
 import {Levels} from './Levels';
+import {playOfLevel} from './levelPlay';
 import {readSettings} from './packages';
 import type {Run} from './Run';
 
 const LEVELS = 12;
+/** Whose sums are asked when the app names no grade, or an unknown one. */
+const FIRST_GRADE = 21;
+/** Per cent for each right answer. */
+const STEP = 2;
 
-/** With the level's best result; a level that was skipped has an empty one. */
-export function addLevel(record: ChapterRecord = {}, level: number, {star, score}: Result): ChapterRecord {
-  const {levels: known = [], max_score = 0} = record;
-  const levels = Array.from({length: Math.max(known.length, level)}, (_, i): LevelRecord => {
-    const before = known[i] ?? {star: 0, score: 0};
-    if (i !== level - 1) return before;
-    return {...before, star: Math.max(star, before.star ?? 0), score: Math.max(score, before.score ?? 0)};
-  });
-  return {...record, levels, max_score: Math.max(score, max_score)};
-}
+/** Without coins when the app has failed. */
+type Payout = {addCoins?: number} | null;
 
-/** Plays a game of the catalogue, level by level. */
+/** Plays a game of the catalogue: level by level, or again and again for a better score. */
 export class Catalogue {
   private chapter = '';
   private wanted: Play = {};
-  background?: string;
+  private type: GameSettings['type'];
+  readonly skin: string;
+  isStarless?: boolean;
   private records: GameRecord = {};
 
   constructor(
     private readonly run: Run,
     private readonly gameKey: string,
-  ) {}
+  ) {
+    this.skin = gameKey;
+  }
 
   async open(packages: RequiredPackage[]) {
     const {run} = this;
     const start = await run.app.readStart();
-    const {chapters = {}, background} = await run.whileRunning(readSettings(packages));
+    const {chapters = {}, type, isStarless} = await run.whileRunning(readSettings(packages));
     this.chapter = start.chapter ?? Object.keys(chapters)[0] ?? '';
     const wanted = chapters[this.chapter];
     if (!wanted) throw new Error(`${this.gameKey} has no chapter ${this.chapter} to play`);
-    this.wanted = wanted;
-    this.background = background;
-    this.records = start.user_data;
+    this.type = type;
+    this.isStarless = isStarless;
+    const {skillsOfGrade} = wanted;
+    this.wanted = skillsOfGrade
+      ? {...wanted, skills: skillsOfGrade[run.gradeId ?? FIRST_GRADE] ?? skillsOfGrade[FIRST_GRADE]}
+      : wanted;
+    this.records = start.user_data ?? {};
 
     await run.waitForTitle();
     run.keepClear(start);
-    new Levels(run, this).open(start.level);
+    if (this.hasLevels) new Levels(run, this).open(start.level);
+    else this.playOn();
+    run.addScore = () => this.addScore();
     run.app.report({kind: 'loaded'});
   }
 
+  private get hasLevels() {
+    return (this.type ?? 'levels') === 'levels' && !this.wanted.rival;
+  }
   get title() {
     return this.wanted.title;
   }
   get stars() {
-    const {levels = []} = this.records[this.chapter] ?? {};
+    const {levels = []} = this.record;
     return Array.from({length: this.wanted.levels ?? LEVELS}, (_, i) => levels[i]?.star ?? 0);
   }
-  playOf() {
-    return this.wanted;
+  playOf(level: number) {
+    return playOfLevel(this.wanted, level);
   }
 
   finish(level: number, result: Result): Prospect {
-    const {chapter, gameKey, stars} = this;
-    const {app} = this.run;
-    const {star, score, duration, un_answer} = result;
-    if (un_answer) return {hasNext: false};
+    const before = this.stars[level - 1]!;
+    if (!this.log(level, result) || !result.star) return {hasNext: false};
+    this.keep(addLevel(this.record, level, result));
+    return {coins: result.star > before ? this.earn(level) : undefined, hasNext: level < this.stars.length};
+  }
 
+  /** From the result card, over the card. */
+  get sharing(): Pick<Host, 'share' | 'invite'> {
+    const {app, language} = this.run;
+    const friends = invitation(this.gameKey, this.wanted.title, language);
+    // The English build has no chat apps, and with them no picture for a duel.
+    const isDuel = Boolean(this.wanted.rival) && language === 'zh';
+    const shareConfigKey = isDuel ? ShareConfigKey.PK_ACHIEVEMENT : ShareConfigKey.GAME;
+    return {
+      share: () => app.tell('shareGame', {shareConfigKey}),
+      ...(language === 'zh' && {invite: () => app.tell('inviteWechatFriends', friends)}),
+    };
+  }
+
+  // ───── Without levels ─────
+
+  private playOn() {
+    const {run, skin, sharing} = this;
+    run.play(this.wanted, {
+      level: 1,
+      skin,
+      ...sharing,
+      finished: result => this.finishRound(result),
+      leave: () => run.exit(),
+    });
+  }
+
+  private finishRound(result: Result): Prospect {
+    if (!this.log(1, result)) return {hasNext: false};
+    if (result.rank) return this.finishDuel(result, result.rank);
+    const {max_score: before = 0} = this.record;
+    const isInPerCent = this.type === 'progress';
+    const score = isInPerCent ? Math.min(100, before + STEP * result.right) : Math.max(before, result.score);
+    if (score <= before) return {hasNext: false};
+    this.keep({...this.record, max_score: score});
+    return {
+      verdict: isInPerCent ? picnicVerdict(score) : texts.newRecord,
+      coins: result.star ? this.earn(1) : undefined,
+      hasNext: false,
+    };
+  }
+
+  private finishDuel({score}: Result, rank: number): Prospect {
+    this.keep({...this.record, max_score: Math.max(score, this.record.max_score ?? 0)});
+    const {app} = this.run;
+    const coins = new Promise<number>(resolve => {
+      void app.ask('getPKCoins', {rank}, paid => resolve((paid as Payout)?.addCoins ?? 0));
+    });
+    return {coins, hasNext: false};
+  }
+
+  /** For testers: a better record, without a game. */
+  private addScore() {
+    const {max_score = 0} = this.record;
+    const best = max_score + (this.type === 'progress' ? 25 : 100);
+    this.keep({...this.record, max_score: this.type === 'progress' ? Math.min(best, 100) : best});
+  }
+
+  // ───── What the app is told ─────
+
+  private get record(): ChapterRecord {
+    return this.records[this.chapter] ?? {};
+  }
+  private keep(record: ChapterRecord) {
+    this.records = {...this.records, [this.chapter]: record};
+    this.run.app.report({kind: 'userData', data: this.records});
+  }
+
+  /** False for a game that was left early, which counts as none. */
+  private log(level: number, {star, score, duration, un_answer}: Result) {
+    if (un_answer) return false;
+    const {app} = this.run;
     app.tell('finishStage', {
-      module_name: gameKey,
+      module_name: this.gameKey,
       game_stage: level,
-      difficulty: chapter,
+      difficulty: this.chapter,
       grades: score,
       game_duration: duration,
       stars: star,
     });
     app.track('finish_stage', {game_stage: level, is_success: star > 0, stars: star, game_duration: duration});
-    if (!star) return {hasNext: false};
-
-    this.records = {...this.records, [chapter]: addLevel(this.records[chapter], level, result)};
-    app.report({kind: 'userData', data: this.records});
-    return {coins: star > stars[level - 1]! ? this.earn(level) : undefined, hasNext: level < stars.length};
+    return true;
   }
 
   /** The app pays by its first rule for stars, whatever their number; `grades` names that rule to the server. */
   private async earn(level: number) {
-    const {addCoins} = await this.run.app.ask<{addCoins: number}>('ZorService.getAppReward', {
+    const paid = await this.run.app.ask<Payout>('ZorService.getAppReward', {
       module_name: this.gameKey,
       action_type: RewardActionType.Achievement,
       reward_item: {game_stage: level, chapter: this.chapter, grades: 1},
     });
-    return addCoins;
+    return paid?.addCoins ?? 0;
   }
 }

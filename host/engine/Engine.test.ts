@@ -1,56 +1,8 @@
 import {screen, waitFor} from '@testing-library/dom';
-import {DeviceEventEmitter} from 'react-native';
 import {ExitGameType} from '../../src/data/Enumerations';
-import {DeviceEvent, type DeviceEventPayload} from '../../src/data/EventNames';
-import * as files from '../libraries/files';
-import {Engine} from './Engine';
+import {names, playApp, press, put, usePanel} from './testing';
 
-const {CocosEvent, CocosGameEvent} = DeviceEvent;
-type Call = {name: string; [parameter: string]: unknown};
-
-/** Answers as the app does: the operation's result on the first id, what it says beside that on the others. */
-function playApp(start: object, results: Record<string, unknown> = {}) {
-  const engine = new Engine();
-  const calls: Call[] = [];
-  const answer = (id: number | undefined, value: unknown) => {
-    if (id !== undefined) engine.answer(id, JSON.stringify(value ?? null));
-  };
-  DeviceEventEmitter.addListener(CocosEvent, ({fName, fParam, callbackIds}: DeviceEventPayload['CocosEvent']) => {
-    const [resultId, ...ids] = JSON.parse(callbackIds!) as number[];
-    calls.push({name: fName, ...JSON.parse(decodeURIComponent(fParam!))});
-    if (fName === 'getGameInitData') answer(ids[0], start);
-    if (fName === 'ZorService.unzipGame') answer(ids[1], undefined);
-    answer(resultId, results[fName]);
-  });
-  DeviceEventEmitter.addListener(CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
-    calls.push({...('data' in report && {...report.data, entry: report.data.name}), name: report.kind});
-    if (report.kind === 'readPrivateData') answer(report.callbackId, results.userData);
-  });
-  const run = (gameName: string, gameKey: string) => {
-    const removeView = engine.showIn(document.body);
-    const requirePackages = [{gameKey, gameKeyWithVersion: `${gameKey}/7`}];
-    engine.call('cocosRunSubGame', JSON.stringify({gameName, requirePackages}));
-    return removeView;
-  };
-  /** The names of the calls since the last look. */
-  const newCalls = () => calls.splice(0);
-  return {engine, run, newCalls};
-}
-
-const put = (gameKey: string, settings: object) =>
-  files.write([
-    [`/data/files/UpdateAssets/subpackages/${gameKey}/7/game.json`, new TextEncoder().encode(JSON.stringify(settings))],
-  ]);
-const press = async (name: string) => (await screen.findByRole('button', {name})).click();
-const names = (calls: Call[]) => calls.map(({name, eventName}) => eventName ?? name);
-
-beforeEach(() => {
-  document.body.innerHTML = '<aside id="panel"><p /></aside>';
-});
-afterEach(() => {
-  DeviceEventEmitter.removeAllListeners(CocosEvent);
-  DeviceEventEmitter.removeAllListeners(CocosGameEvent);
-});
+usePanel();
 
 const lesson_config = {
   sections: [

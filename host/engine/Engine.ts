@@ -4,6 +4,7 @@ import {Catalogue} from './Catalogue';
 import {Exam} from './Exam';
 import {element} from './kit/dom';
 import {Lesson} from './Lesson';
+import {pay} from './payments';
 import {raisePopup} from './popups';
 import {type Globals, Run} from './Run';
 import {SpaceLesson} from './SpaceLesson';
@@ -27,10 +28,12 @@ export class Engine {
   private readonly frames: HTMLElement[] = [];
   private globals: Globals = {lang: 'zh-cn', isSound: true};
   private run?: Run;
-  private readonly testerBar = new TesterBar(
-    star => this.run?.playOut(star),
-    popup => this.run && raisePopup(this.run, popup),
-  );
+  private readonly testerBar = new TesterBar({
+    finish: star => this.run?.playOut(star),
+    addScore: () => this.run?.addScore?.(),
+    pay: payment => this.run && pay(this.run, payment),
+    raise: popup => this.run && raisePopup(this.run, popup),
+  });
 
   /** By the names that the app calls. */
   private readonly functions = {

@@ -1,5 +1,5 @@
 import type {ByLanguage, Play} from '../../content/questions/types';
-import type {Answer, Prospect, Result} from './kit/Host';
+import type {Answer, Host, Prospect, Result} from './kit/Host';
 import {levelList} from './kit/LevelList';
 import {table} from './kit/table';
 import type {Run} from './Run';
@@ -7,18 +7,25 @@ import type {Run} from './Run';
 type Game = {
   title?: ByLanguage;
   background?: string;
+  skin?: string;
+  isStarless?: boolean;
+  /** What the result card offers. */
+  readonly sharing?: Pick<Host, 'share' | 'invite'>;
   /** Won so far, level by level. */
   readonly stars: number[];
   playOf(level: number): Play;
   finish(level: number, result: Result, answers: Answer[]): Prospect;
 };
 
+/** What stands around the levels: in the app its engine, in a web page the page. */
+export type Stage = Pick<Run, 'language' | 'sound' | 'show' | 'play' | 'exit'>;
+
 /** A game of levels, played from their list or from one of them on. */
 export class Levels {
   private isFromList = true;
 
   constructor(
-    private readonly run: Run,
+    private readonly run: Stage,
     private readonly game: Game,
   ) {}
 
@@ -31,8 +38,9 @@ export class Levels {
   private showList() {
     const {run, game} = this;
     run.show(screen => {
-      const view = table({language: run.language, background: game.background});
+      const view = table({language: run.language, background: game.background, skin: game.skin});
       const list = levelList(game.title, game.stars, run.language, {
+        isStarless: game.isStarless,
         choose: level => {
           run.sound('click');
           this.play(level);
@@ -53,6 +61,8 @@ export class Levels {
     run.play(game.playOf(level), {
       level,
       background: game.background,
+      skin: game.skin,
+      ...game.sharing,
       finished: (result, answers) => game.finish(level, result, answers),
       leave: to => {
         if (to === 'next') this.play(level + 1);

@@ -13,6 +13,8 @@ import {play} from './play';
 export type Globals = {
   lang: string;
   isSound: boolean;
+  /** Of the kid. */
+  gradeId?: number;
   /** The loading screen's title is shown and read out for so long, in ms. */
   loadAnimationTimeData?: {duration: number; startTime: number};
 };
@@ -24,8 +26,11 @@ type Shown = {end(): void; pause?(): void; playOut?(star: number): void};
 export class Run {
   readonly app = new AppSide();
   readonly language: Host['language'];
+  readonly gradeId?: number;
   private isOver = false;
   private shown?: Shown;
+  /** For testers: raises the best score, in a game that keeps one. */
+  addScore?: () => void;
 
   constructor(
     private readonly screen: HTMLElement,
@@ -34,6 +39,7 @@ export class Run {
     private readonly onExit: () => void,
   ) {
     this.language = globals.lang === 'en-us' ? 'en' : 'zh';
+    this.gradeId = globals.gradeId;
   }
 
   readonly sound = (name: string) => {
@@ -45,7 +51,7 @@ export class Run {
   };
 
   /** Done when the app has closed the video over the game. */
-  private readonly explain: Host['explain'] = ({id}) => {
+  private readonly explain: NonNullable<Host['explain']> = ({id}) => {
     const {code, name} = skillOf(id);
     const params = {video: String(code), id, title: name[this.language]};
     const message = {type: 'NAVIGATE', payload: {name: 'VideoExplain', params}};

@@ -1,5 +1,13 @@
 import {element} from './kit/dom';
 import {type Popup, popups} from './popups';
+import {type Payment, payments} from './payments';
+
+type Levers = {
+  finish(star: number): void;
+  addScore(): void;
+  pay(payment: Payment): void;
+  raise(popup: Popup): void;
+};
 
 function lever(label: string, press: () => void, flexBasis = 'auto') {
   const button = element('button', '', label);
@@ -9,18 +17,21 @@ function lever(label: string, press: () => void, flexBasis = 'auto') {
 }
 
 /**
- * Among the levers of the device page, when they are there: ends a game at once, as if it had been played, or lets it
- * raise a popup of the app.
+ * Among the levers of the device page, when they are there: ends a game at once, as if it had been played, raises its
+ * best score, or lets it pay a reward or raise a popup of the app.
  */
 export class TesterBar {
   private readonly view: HTMLElement;
 
-  constructor(finish: (star: number) => void, raise: (popup: Popup) => void) {
+  constructor({finish, addScore, pay, raise}: Levers) {
     this.view = element(
       'section',
       '',
       element('h2', '', 'Finish the game with'),
       ...[0, 1, 2, 3].map(star => lever(`${star} ★`, () => finish(star), '40px')),
+      lever('score', addScore),
+      element('h2', '', 'Let the game pay'),
+      ...Object.entries(payments).map(([label, payment]) => lever(label, () => pay(payment))),
       element('h2', '', 'Let the game raise'),
       ...Object.entries(popups).map(([label, popup]) => lever(label, () => raise(popup))),
     );

@@ -197,3 +197,32 @@ test('a race lasts as long as its time, and asks for as much as the child manage
   game.end();
   expect(jest.getTimerCount()).toBe(0);
 });
+
+test('an endless game ends with the third mistake', () => {
+  const {game, log} = start({problems, lives: 3});
+  right(0);
+  pass(2);
+  for (const question of [1, 2, 0]) {
+    wrong(question);
+    right(question);
+    pass(3);
+  }
+  expect(log.results).toEqual([expect.objectContaining({right: 1, wrong: 3, un_answer: 0, score: 10})]);
+  game.end();
+});
+
+test('a duel is won by who answers, and lost by who waits', () => {
+  const {game, log} = start({problems, n: 3, rival: 4});
+  for (const question of [0, 1, 2]) {
+    right(question);
+    pass(1);
+  }
+  pass(2);
+  inSheet('Again');
+  pass(60);
+  expect(log.results).toEqual([
+    expect.objectContaining({rank: 1, right: 3}),
+    expect.objectContaining({rank: 2, right: 0}),
+  ]);
+  game.end();
+});

@@ -1,12 +1,16 @@
 import {device} from './device';
 import * as files from './files';
 
-/** The album is a line on the device page. */
+/** The album is on the device page, which outlives the app. */
 export const CameraRoll = {
   async saveAsset(address: string, _options: {type: 'photo'}) {
     if (device.lacksStoragePermission) throw new Error('Permission denied');
+    if (device.settings.platform === 'ios' && device.settings.refusesPermissions) {
+      throw new Error('Access to photo library was denied');
+    }
     const path = address.replace('file://', '');
-    const {length} = await files.load(path);
-    device.note(`saves ${path} to the album (${length} bytes)`);
+    const bytes = await files.load(path);
+    device.note(`saves ${path} to the album (${bytes.length} bytes)`);
+    device.keepPicture(new Blob([bytes], {type: 'image/png'}));
   },
 };

@@ -6,4 +6,18 @@ export const getBundleId = () => device.bundleId;
 export const isTablet = () => device.settings.tablet;
 export const getModel = () => (device.settings.platform === 'ios' ? 'iPhone 12' : 'Phone');
 export const getBrand = () => (device.settings.platform === 'ios' ? 'Apple' : 'Browser');
-export default {getVersion, getSystemVersion, getBundleId, isTablet, getBrand, getModel};
+export const supported64BitAbisSync = () => (device.settings.abi === '64' ? ['arm64-v8a'] : []);
+export const getUserAgentSync = () => {
+  const {systemVersion, webView} = device.settings;
+  return `Mozilla/5.0 (Linux; Android ${systemVersion}; Phone) AppleWebKit/537.36 ${webView} Mobile Safari/537.36`;
+};
+export default {
+  getVersion,
+  getSystemVersion,
+  getBundleId,
+  isTablet,
+  getBrand,
+  getModel,
+  supported64BitAbisSync,
+  getUserAgentSync,
+};

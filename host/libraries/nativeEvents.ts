@@ -21,6 +21,7 @@ export const engineEvents = moduleEvents();
 export const oneLoginEvents = moduleEvents();
 export const weChatEvents = moduleEvents();
 export const pushEvents = moduleEvents();
+export const webViewEvents = moduleEvents();
 
 /** Unlike the one of the browser's UI kit, it tells the module about its listeners. */
 export class NativeEventEmitter {

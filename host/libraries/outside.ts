@@ -1,13 +1,19 @@
-// A frame can only work with pages of its own origin, so the backend serves the survey service's pages too. The app
-// sees them under their foreign host alone.
+// A frame can only work with pages of its own origin, so the backend serves the survey service's pages and those that
+// ship with the app. The app sees the first under their foreign host alone, the others as files.
 import {settings} from '../../common/settings';
+import {address as fileAddress} from './files';
 
 const foreign = () => `https://${settings.surveyHost}/`;
 const served = () => `${location.origin}/https-outside/`;
 const move = (address: string, from: string, to: string) =>
   address.startsWith(from) ? to + address.slice(from.length) : address;
 
+const SHIPPED = 'file:///android_asset/';
+export const isFile = (address: string) => address.startsWith('file:');
+
 /** Where the frame finds a page. */
-export const servedAddress = (address: string) => move(address, foreign(), served());
+export const servedAddress = (address: string) =>
+  isFile(address) ? location.origin + fileAddress(address) : move(address, foreign(), served());
 /** What the app is told of the frame's address. */
-export const reportedAddress = (address: string) => move(address, served(), foreign());
+export const reportedAddress = (address: string) =>
+  move(move(address, `${location.origin}${fileAddress(SHIPPED)}`, SHIPPED), served(), foreign());

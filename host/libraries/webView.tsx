@@ -1,17 +1,26 @@
 import React, {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react';
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native';
 import {reach} from '../network';
-import {reportedAddress, servedAddress} from './outside';
+import {device} from './device';
+import {isFile, reportedAddress, servedAddress} from './outside';
 import {Linking} from './uiKit/Linking';
 
 type State = {url: string; title: string; canGoBack: boolean; loading: boolean};
 type Failure = {code: number; description: string};
 type Listener<Facts> = (event: {nativeEvent: Facts}) => void;
 type Props = {
-  ref?: Ref<{goBack(): void; reload(): void; injectJavaScript(script: string): void}>;
+  ref?: Ref<{
+    goBack(): void;
+    reload(): void;
+    stopLoading(): void;
+    injectJavaScript(script: string): void;
+    postMessage(text: string): void;
+  }>;
   source: {uri: string};
   originWhitelist: string[];
   applicationNameForUserAgent?: string;
+  allowFileAccess?: boolean;
+  injectedJavaScript?: string;
   startInLoadingState?: boolean;
   renderError?(): ReactNode;
   onNavigationStateChange?(state: State): void;
@@ -25,6 +34,28 @@ type Props = {
 type Page = Window & typeof globalThis;
 
 const FAILURE: Failure = {code: -1, description: 'Error loading page'};
+
+/** On iOS a path names a file in the app's bundle; Android shows files only to whom it is allowed. */
+function findPage(given: string, allowFileAccess = false) {
+  const isIos = device.settings.platform === 'ios';
+  const address = isIos && /^[\w-]+\//.test(given) ? `file:///android_asset/${given}` : given;
+  // On a phone a malformed address fails to load; the browser would throw.
+  const isRefused = !URL.canParse(address, location.href) || (isFile(address) && !isIos && !allowFileAccess);
+  return isRefused ? '/no-such-page' : address;
+}
+
+/** React Native on iOS escapes an address with a forbidden character as a whole, and so its escapes a second time. */
+function readSource(uri: string) {
+  const isValid = /^([\w\-.~:/?#[\]@!$&'()*+,;=]|%[\da-f]{2})*$/i.test(uri);
+  return isValid || device.settings.platform !== 'ios' || !uri.includes('://') ? uri : encodeURI(uri);
+}
+
+/** As a page's channel to the app takes it: on Android a text and nothing else. */
+function textOf(data: unknown, others: unknown[]) {
+  if (device.settings.platform === 'ios') return String(data);
+  if (typeof data !== 'string' || others.length > 0) throw new TypeError('postMessage takes one text.');
+  return data;
+}
 
 /**
  * A frame. Pages come from the app's own origin and announce themselves with "pagestart" (`backend/files.ts`), so that
@@ -49,21 +80,28 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
   }
   /** A page that was there before comes from the cache, also without a network. */
   function load(given: string, isCached = false) {
-    // On a phone a malformed address fails to load; the browser would throw.
-    const address = URL.canParse(given, location.href) ? given : '/no-such-page';
+    const address = findPage(given, props.allowFileAccess);
     enter(reportedAddress(new URL(address, location.href).href));
     props.onLoadProgress?.({nativeEvent: {progress: 0.3}});
     const served = servedAddress(address);
     frame.current?.contentWindow?.location.replace(isCached ? served : reach(served));
   }
 
+  function goBack() {
+    if (visit.history.length < 2) return;
+    visit.history.pop();
+    load(visit.history.at(-1)!, true);
+  }
+
   useImperativeHandle(ref, () => ({
-    goBack() {
-      visit.history.pop();
-      load(visit.history.at(-1)!, true);
-    },
+    goBack,
     reload: () => load(visit.history.at(-1)!),
+    stopLoading: () => frame.current?.contentWindow?.stop(),
     injectJavaScript: script => page()?.eval(script),
+    postMessage(text) {
+      const target = device.settings.platform === 'ios' ? 'window' : 'document';
+      page()?.eval(`${target}.dispatchEvent(new MessageEvent('message', {data: ${JSON.stringify(text)}}))`);
+    },
   }));
 
   const onPost = useEffectEvent((data: string, url: string) => props.onMessage?.({nativeEvent: {data, url}}));
@@ -74,13 +112,16 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
     if (props.originWhitelist.some(origin => address.startsWith(origin.replace('*', '')))) load(address);
     else Linking.openURL(address).catch((error: unknown) => console.warn('Error opening URL: ', error));
   });
+  const onOwnBack = useEffectEvent(goBack);
   const onPageStart = useEffectEvent(() => {
     const started = page()!;
     const {href} = started.location;
     visit.hasStarted = true;
     enter(reportedAddress(href));
     Object.assign(started, {
-      ReactNativeWebView: {postMessage: (data: string) => onPost(data, reportedAddress(href))},
+      ReactNativeWebView: {
+        postMessage: (data: unknown, ...others: unknown[]) => onPost(textOf(data, others), reportedAddress(href)),
+      },
       // It shares the phone's network.
       fetch: (address: string, init?: RequestInit) => fetch(new URL(address, href), init),
     });
@@ -88,6 +129,7 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
       value: `${navigator.userAgent} ${props.applicationNameForUserAgent}`,
       configurable: true,
     });
+    Object.defineProperty(started.history, 'back', {value: () => onOwnBack(), configurable: true});
     started.addEventListener('click', onClick);
     props.onLoadStart?.({nativeEvent: stateNow(true)});
   });
@@ -96,7 +138,7 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
     const element = frame.current!;
     const listener = () => onPageStart();
     element.addEventListener('pagestart', listener);
-    onSource(uri);
+    onSource(readSource(uri));
     return () => element.removeEventListener('pagestart', listener);
   }, [uri]);
 
@@ -105,6 +147,7 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
     if (page()?.location.href === 'about:blank') return;
     const isThere = visit.hasStarted;
     visit.hasStarted = false;
+    if (isThere && props.injectedJavaScript) page()?.eval(props.injectedJavaScript);
     const state = stateNow(false);
     setStatus(isThere ? 'shown' : 'failed');
     props.onLoadProgress?.({nativeEvent: {progress: 1}});

@@ -12,9 +12,11 @@ import {lenovoAccount} from './lenovoAccount';
 import {oneLogin} from './oneLogin';
 import {openInstall} from './openInstall';
 import {push} from './push';
+import {qq} from './qq';
 import {runPackage} from './runPackage';
 import {screen} from './screen';
 import {weChat} from './weChat';
+import {webView} from './webView';
 import {settingsTool} from './settingsTool';
 
 const {settings} = device;
@@ -86,6 +88,7 @@ export const hostModules: Record<string, object | undefined> = {
   },
   OpenInstallModule: openInstall,
   WeChatModule: weChat,
+  QQModule: qq,
   OneLoginModule: oneLogin,
   LenovoAccountModule: lenovoAccount,
   NotificationSettings: {
@@ -96,6 +99,10 @@ export const hostModules: Record<string, object | undefined> = {
     return settings.platform === 'android' ? settingsTool : undefined;
   },
   PushModule: push,
+  HttpCache: {clearCache: () => device.note('empties its web cache')},
+  get RNCWebViewModule() {
+    return settings.platform === 'android' ? webView : undefined;
+  },
   Archive: archive,
   CellularNetworkPermissionModule: {checkPermission: async () => 0},
   WebdavServerModule: {webdav: async () => device.note('shares its files')},

@@ -1,8 +1,9 @@
-// The WeChat SDK. WeChat itself is a sheet of the device page (`host/page/weChat.ts`), behind which the app sleeps.
+// The WeChat SDK. WeChat itself is a sheet of the device page (`host/page/chatSheet.ts`), behind which the app sleeps.
 import type {ImageMessage, MiniProgramMessage, WebpageMessage, WeChatResult} from '../../modules/WeChatModule';
 import {device} from '../libraries/device';
 import {weChatEvents} from '../libraries/nativeEvents';
-import type {WeChatVisit} from '../page/OtherApps';
+import type {ChatVisit} from '../page/OtherApps';
+import {sharedFile, visitChat} from './chatVisit';
 
 const {otherApps, settings} = device;
 const ErrCode = {OK: 0, FAILED: -1, CANCELLED: -2};
@@ -22,31 +23,17 @@ function checkAccess() {
   if (!settings.weChat) throw new Error('WeChat is not installed.');
 }
 
-/** Brings WeChat to the front. Tells, once the app is back, whether the person has confirmed what it was handed. */
-function visit(handed: WeChatVisit) {
-  otherApps.weChat = handed;
-  device.note(`hands to WeChat: ${JSON.stringify(handed)}`);
-  device.set({appState: 'background'});
-  return new Promise<boolean>(resolve => {
-    const stop = device.watch(() => {
-      if (settings.appState !== 'active') return;
-      stop();
-      resolve(Boolean(otherApps.weChat?.isSent));
-      otherApps.weChat = undefined;
-    });
-  });
-}
+const visit = (handed: ChatVisit) => visitChat('weChat', handed);
 
-async function share(handed: WeChatVisit, address: unknown): Promise<WeChatResult> {
+async function share(handed: () => ChatVisit | Promise<ChatVisit>, address: unknown): Promise<WeChatResult> {
   checkAccess();
   if (!address) throw new Error('There is nothing to share.');
-  const isSent = await visit(handed);
+  const isSent = await visit(await handed());
   // Android's answer to a share is the event that carries links too.
   if (settings.platform !== 'ios') tellApp();
   if (!isSent) throw Object.assign(new Error('The share was cancelled.'), {errCode: ErrCode.CANCELLED});
   return {errCode: ErrCode.OK};
 }
-const sharePicture = async (message: ImageMessage) => share({kind: 'picture', message}, message.imageUrl);
 
 export const weChat = {
   ...weChatEvents.counters,
@@ -56,9 +43,12 @@ export const weChat = {
   },
   /** An app that has not registered cannot see WeChat. */
   isWXAppInstalled: async () => isRegistered && settings.weChat,
-  shareLocalImage: sharePicture,
-  shareImage: sharePicture,
-  shareWebpage: async (message: WebpageMessage) => share({kind: 'page', message}, message.webpageUrl),
+  shareLocalImage: async (message: ImageMessage) =>
+    share(async () => ({kind: 'picture', message, picture: await sharedFile(message.imageUrl)}), message.imageUrl),
+  shareImage: async (message: ImageMessage) =>
+    share(() => ({kind: 'picture', message, picture: message.imageUrl}), message.imageUrl),
+  shareWebpage: async (message: WebpageMessage) =>
+    share(() => ({kind: 'page', message, picture: message.thumbImageUrl}), message.webpageUrl),
   async openWXApp() {
     checkAccess();
     void visit({kind: 'home'});

@@ -43,6 +43,11 @@ const factory = {
   /** How the system's download manager fares; "sizeless": it never learns the total size. */
   downloads: 'normal' as 'normal' | 'slow' | 'breaking' | 'sizeless',
   refusesToTurn: false,
+  /** How Android's own web view names itself to pages. */
+  webView: 'Chrome/130.0.6723.58',
+  /** What the installation of another web kernel ends with; 200 is success. */
+  kernelState: 200,
+  abi: '64' as '64' | '32',
   /** The app has hidden the system's bars. */
   barsHidden: false,
   /** How the app wants its texts and its ground. */
@@ -57,8 +62,9 @@ const factory = {
   refusesPermissions: false,
   /** The carrier knows the phone's number, and vouches for it. */
   oneTapLogin: false,
-  /** WeChat is installed. */
+  /** The chat apps that are installed. */
   weChat: true,
+  qq: true,
   network: 'wifi' as 'wifi' | 'cellular' | 'none',
   /** Which name resolution fails: the system's alone, or HTTP DNS too. */
   failingDns: 'none' as 'none' | 'system' | 'both',
@@ -84,6 +90,9 @@ export class Device {
   /** Of the installed app; the installer changes it. */
   version = '9.11.1';
   readonly otherApps: OtherApps;
+  clipboard = '';
+  /** Addresses of the pictures in the album, newest first. */
+  readonly album: string[] = [];
   /** False once the app has ended; the page offers to start it. */
   running = true;
   private booted = performance.now();
@@ -132,6 +141,10 @@ export class Device {
     this.log.push(line);
     this.changed();
   }
+  keepPicture(picture: Blob) {
+    this.album.unshift(URL.createObjectURL(picture));
+    this.changed();
+  }
   report(event: AnalyticsEvent) {
     this.events.push(event);
     this.changed();
@@ -141,6 +154,16 @@ export class Device {
     const app = this.app();
     app?.addEventListener('device', listener);
     return () => app?.removeEventListener('device', listener);
+  }
+
+  /** Apps hear of it on iOS alone. */
+  warnOfLowMemory() {
+    if (this.settings.platform === 'ios') this.tell('memorywarning');
+  }
+  onMemoryWarning(listener: () => void) {
+    const app = this.app();
+    app?.addEventListener('memorywarning', listener);
+    return () => app?.removeEventListener('memorywarning', listener);
   }
 
   /** An orientation lock of the app. A phone takes a moment to turn, however often it is asked meanwhile. */

@@ -1,13 +1,17 @@
-// The other apps of the phone, as far as they meet this one: whoever opens a link, WeChat, and the store it came from.
+// The other apps of the phone, as far as they meet this one: whoever opens a link, the chat apps, and the store it came
+// from.
+import type {QQMessage} from '../../modules/QQModule';
 import type {ImageMessage, MiniProgramMessage, WebpageMessage} from '../../modules/WeChatModule';
 
 /** What the attribution service knows of the page that has led to the app. */
 export type Referral = {channel: string; data: {url: string; timestamp: number}};
 
-export type WeChatVisit =
+export type ChatApp = 'weChat' | 'qq';
+/** What a chat app was handed. `picture`: where the device page finds the shared picture, or that of the page. */
+export type ChatVisit =
   | {kind: 'home'}
-  | {kind: 'picture'; message: ImageMessage}
-  | {kind: 'page'; message: WebpageMessage}
+  | {kind: 'picture'; message: ImageMessage | QQMessage; picture: string}
+  | {kind: 'page'; message: WebpageMessage | QQMessage; picture: string}
   | {kind: 'miniProgram'; message: MiniProgramMessage};
 
 /** The ways on which a running app is opened from outside, each with what it carries. */
@@ -20,8 +24,8 @@ export class OtherApps {
   launchLink: string | null = null;
   /** The attribution service repeats it at every start. */
   installedFrom?: Referral;
-  /** What WeChat was handed, while it is in front. `isSent`: the person has confirmed the share. */
-  weChat?: WeChatVisit & {isSent?: boolean};
+  /** The chat app that is in front. `isSent`: the person has confirmed the share. */
+  chat?: ChatVisit & {app: ChatApp; isSent?: boolean};
 
   /** `app` returns the window that the app runs in; `bringToFront` makes it the active one. */
   constructor(
@@ -33,7 +37,7 @@ export class OtherApps {
   start() {
     this.launchLink = this.nextLaunchLink;
     this.nextLaunchLink = null;
-    this.weChat = undefined;
+    this.chat = undefined;
   }
 
   open<Way extends keyof Arrivals>(way: Way, detail: Arrivals[Way]) {

@@ -1,9 +1,9 @@
 // Entry of the device page: holds the device, runs the app in a frame inside it, and renders both after every change.
+import {chatSheet} from './chatSheet';
 import {ageCourses, changeDevice, eraseAll} from './data';
 import {Device, layouts, type Layout, type Settings} from './Device';
 import {makePanel, type Choice} from './panel';
 import {drawPhone} from './phone';
-import {weChatSheet} from './weChat';
 
 const query = new URLSearchParams(location.search);
 const layout = (Object.keys(layouts) as Layout[]).find(name => name === query.get('layout')) ?? 'phone';
@@ -59,11 +59,11 @@ async function restartWithOldCourses() {
 
 const drawPanel =
   query.get('panel') === '0' ? undefined : makePanel(device, {start, choose, erase, restartWithOldCourses});
-const weChat = weChatSheet(device);
+const chats = (['weChat', 'qq'] as const).map(app => chatSheet(device, app));
 function draw() {
   if (!device.running) close();
   drawPhone(device);
-  weChat.draw();
+  for (const chat of chats) chat.draw();
   drawPanel?.();
 }
 

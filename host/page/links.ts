@@ -66,5 +66,9 @@ export function linkControls(device: Device, start: () => void): Control[] {
       () => (settings.weChat ? 'No WeChat' : 'Add WeChat'),
       () => device.set({weChat: !settings.weChat}),
     ),
+    button(
+      () => (settings.qq ? 'No QQ' : 'Add QQ'),
+      () => device.set({qq: !settings.qq}),
+    ),
   ];
 }

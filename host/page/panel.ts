@@ -1,3 +1,4 @@
+import {albumList} from './album';
 import {button, choice, group, make, type Control} from './controls';
 import {layouts, type Device, type Layout, type Settings} from './Device';
 import {inboxList} from './inbox';
@@ -101,6 +102,7 @@ export function makePanel(device: Device, page: Page) {
       button('Close app', () => device.exit(), isRunning),
     ),
     group('Inbox', inboxList()),
+    group('Album', albumList(device)),
     group('Links', ...linkControls(device, page.start), ...pushControls(device, () => currentLink(device), page.start)),
     group(
       'Device',
@@ -185,6 +187,26 @@ export function makePanel(device: Device, page: Page) {
           device.set({downloadChannel: settings.downloadChannel === LENOVO ? usual : LENOVO});
           page.start();
         },
+      ),
+      choice(
+        'Web view',
+        {'Chrome/130.0.6723.58': 'New web view', 'Chrome/70.0.3538.110': 'Old web view'},
+        () => settings.webView,
+        webView => {
+          device.set({webView});
+          page.start();
+        },
+      ),
+      choice(
+        'Web kernel',
+        {200: 'Kernel installs', 500: 'Kernel fails'},
+        () => String(settings.kernelState) as '200' | '500',
+        code => device.set({kernelState: Number(code)}),
+      ),
+      button(
+        'Low memory',
+        () => device.warnOfLowMemory(),
+        () => settings.platform === 'ios' && isRunning(),
       ),
       button('Reboot', () => {
         device.reboot();

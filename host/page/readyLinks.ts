@@ -45,6 +45,8 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'Settings behind their gate': hostLink(Host_Type.APP_PAGE, 'page=Settings'),
     'Units of the level': hostLink(Host_Type.APP_PAGE, 'page=unit-list'),
     'Course mall': hostLink(Host_Type.APP_PAGE, 'page=Course'),
+    Wardrobe: hostLink(Host_Type.APP_PAGE, 'page=DressSystem'),
+    'Wardrobe, shoes': hostLink(Host_Type.APP_PAGE, 'page=DressSystem&dressPageType=Outfits&productType=5'),
     Game: hostLink(Host_Type.GAME, 'game_key=nim&game_chapter=1'),
     'PK game': hostLink(Host_Type.PKGAME, 'game_key=nim&pkroom_id=1001'),
     Exercise: hostLink(Host_Type.EXERCISE, 'entry=kousuan&node_id=1'),
@@ -61,6 +63,7 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'For another account': stack({...terms, func_new_to_check_user_login: 'userCode_0000000000000000'}),
     'Fun-class videos': hostLink(Host_Type.APP_PAGE, 'page=FunClassList'),
     'Running challenge': stack({host: Host_Type.APP_PAGE, page: 'ChallengeDetail', func_new_first_challenge_id: 'nim'}),
+    'Gift shop': hostLink(Host_Type.APP_PAGE, 'page=gift-redeem'),
     Login: hostLink(Host_Type.APP_PAGE, 'page=login'),
   };
 }

@@ -11,7 +11,11 @@ import {CourseUnitReport} from '#/pages/course-unit-report';
 import {CourseMall} from '#/pages/course-mall';
 import {CourseStage} from '#/pages/course-stage';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
+import {DressContainer} from '#/pages/dress_up/DressContainer';
 import {FinishVideoPage} from '#/pages/finish-video';
+import {GameList} from '#/pages/game-list';
+import {GoldStrategyPageContainer} from '#/pages/gold_strategy/GoldStrategyPageContainer';
+import {GameDetail} from '#/pages/game-detail';
 import {HomeShown} from '#/pages/home';
 import {LevelChoose} from '#/pages/level-choose';
 import {Login} from '#/pages/login/Login';
@@ -21,6 +25,7 @@ import {Main} from '#/pages/main';
 import {MallCourseList} from '#/pages/mall-course-list';
 import {NetworkTipsPage} from '#/pages/network_tips';
 import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
+import {NewbieArticle} from '#/pages/promotions/NewbieArticle';
 import {Register} from '#/pages/register';
 import {TranslationView} from '#/pages/translation';
 import {UpgradePage} from '#/pages/upgrade-v9';
@@ -30,6 +35,8 @@ import {FunClassListPage} from '#/pages/video/FunClassListPage';
 import {VideoDataFlowWarnPage} from '#/pages/video/VideoDataFlowWarnPage';
 import {CommonVideoPage} from '#/pages/video/CommonVideoPage';
 import {CommonWebPage} from '#/pages/webpage/CommonWebPage';
+import {GameWebPageContainer} from '#/pages/webpage/GameWebPage';
+import {GiftRedeemWebPage} from '#/pages/webpage/GiftRedeemWebPage';
 
 /** Joins route and page, which loads when it opens. A route whose page is missing here shows the empty view. */
 export const pages: Partial<Record<RouteName, ComponentType>> = {
@@ -39,6 +46,8 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   CommonWeb: lazyView(() => CommonWebPage),
   Course: lazyView(() => CourseMall),
   Discover: lazyView(() => CommonWebPage),
+  GameWeb: lazyView(() => GameWebPageContainer),
+  'gift-redeem': lazyView(() => GiftRedeemWebPage),
   'course-detail': lazyView(() => CourseDetailPage),
   'course-home': lazyView(() => HomeShown),
   'course-level-list': lazyView(() => CourseLevelListPage),
@@ -46,8 +55,13 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   'course-unit-report': lazyView(() => CourseUnitReport),
   'course-stage': lazyView(() => CourseStage),
   dialog: lazyView(() => DialogScreen),
+  DressSystem: lazyView(() => DressContainer),
+  DressUp: lazyView(() => DressContainer),
   FunClassList: lazyView(() => FunClassListPage),
   'finish-video': lazyView(() => FinishVideoPage),
+  GameList: lazyView(() => GameList),
+  GoldStrategy: lazyView(() => GoldStrategyPageContainer),
+  'game-detail': lazyView(() => GameDetail),
   HomeV720: lazyView(() => HomeShown),
   LoginLaunch: lazyView(() => LoginLaunchPage),
   login_en: lazyView(() => LoginEN),
@@ -58,6 +72,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   Main: lazyView(() => Main),
   'mall-course-list': lazyView(() => MallCourseList),
   NetworkTips: lazyView(() => NetworkTipsPage),
+  'newbie-article': lazyView(() => NewbieArticle),
   translation: lazyView(() => TranslationView),
   'upgrade-v9': lazyView(() => UpgradePage),
   'unit-list': lazyView(() => UnitList),

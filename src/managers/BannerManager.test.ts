@@ -53,11 +53,11 @@ describe('banners and floating entries', () => {
   test('are replaced by each answer; a failure keeps the banners and drops the entries', async () => {
     await offer('banners');
     await loadAll();
-    await waitFor(() => expect(held()).toEqual({banners: [1001, 1002, 1003], bottom: 2001, entries: [3001]}));
+    await waitFor(() => expect(held()).toEqual({banners: [1001, 1002, 1003, 1006], bottom: 2001, entries: [3001]}));
 
     for (const match of ['bannerList', 'bottomBanner2', 'marketingAppEntry']) await admin('next', {match, http: 500});
     await loadAll();
-    expect(held()).toEqual({banners: [1001, 1002, 1003], bottom: 2001, entries: []});
+    expect(held()).toEqual({banners: [1001, 1002, 1003, 1006], bottom: 2001, entries: []});
     expect(LocalStorageHelper.bottomBanners).toHaveLength(1);
 
     await offer({banners: [null, {id: 1, position: 1}, {id: 2, position: 2}], entries: [null, 'text', {id: 3}]});
@@ -92,7 +92,7 @@ test('the next user gets nothing of the former one, held or still on its way', a
 });
 
 describe('a guest gets their own banners and entries', () => {
-  const offered = {banners: [1001, 1002, 1003], bottom: 2001, entries: [3001]};
+  const offered = {banners: [1001, 1002, 1003, 1006], bottom: 2001, entries: [3001]};
 
   test('after a logout', async () => {
     await offer('banners');

@@ -51,6 +51,11 @@ export class BannerManager {
     return this._banners.filter(banner => banner.position === position);
   }
 
+  /** For screens that stay while the time passes. The store's new list tells the home to measure itself again. */
+  dropOutdated() {
+    if (this._banners.some(isOutdated)) this.setBanners([...store.getState().util.banners]);
+  }
+
   async getBottomBanners() {
     const isSameUser = DataDB.userStamp();
     const {data} = await ApolloManager.getInstance().bottomBanner2();

@@ -29,7 +29,7 @@ test('others learn the grade and the level by number and by name', () => {
   expect(user().currentLevelLabel).toBe('L2');
 });
 
-test('a game is found by its key or its schema, in the list of the grade or in any', () => {
+test('a game is found by its key or its schema, in the list of the grade or in any, past misshapen nodes', () => {
   expect([manager.getGameListInfoByGameSchema('Count'), manager.getGamePopupInfo('count')]).toEqual([null, undefined]);
 
   const popup = Object.fromEntries(
@@ -43,8 +43,9 @@ test('a game is found by its key or its schema, in the list of the grade or in a
     const children = ids.map(popup_id => ({popup_id}));
     return {grade_id: id, level_id: id, children: [{children: [{children}]}]};
   };
-  const tree = {children: [grade(11, 'c'), grade(21, 'missing', 'b', 'a')]};
-  manager.dispatch(updateAllGames({tree, popup} as object as GameTree));
+  const broken = {...grade(21), children: [null, {children: 'text'}, {children: [null, {children: [null]}]}]};
+  const tree = {children: [null, broken, grade(11, 'c'), grade(21, 'missing', 'bare', 'b', 'a')]};
+  manager.dispatch(updateAllGames({tree, popup: {bare: {children: [null, {}]}, ...popup}} as object as GameTree));
 
   expect(manager.getGameListInfo('count', 2)?.popup_id).toBe('a');
   expect(manager.getGameListInfo('count', 21)).toBeUndefined();

@@ -1,18 +1,13 @@
-import {once} from 'es-toolkit';
+import {isPlainObject, once} from 'es-toolkit';
 import type {UnknownAction} from '@reduxjs/toolkit';
 import {Config} from '#/common/Config';
-import {DRESS_UP_ID_LIST, HEAD_IMG_BASE_URL} from '#/common/Constants';
+import {HEAD_IMG_BASE_URL} from '#/common/Constants';
+import {headPictureName} from '#/common/rules/avatar';
 import type {UserInfo} from '#/data/types/account';
-import type {GameGradeNode, GameListNode, GamePopupItem} from '#/data/types/game';
+import type {GameListNode, GamePopupItem} from '#/data/types/game';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
-
-/** Named after what is worn: five parts always, the others up to the last worn one, a gap between them empty. */
-function headPicture(worn: readonly number[]) {
-  const ids = DRESS_UP_ID_LIST.slice(0, 5);
-  for (const id of worn) ids[Math.floor(id / 1000) - 1] = id;
-  return `${Config.CDN_URL}${HEAD_IMG_BASE_URL}${ids.join('_')}.png`;
-}
+import {childrenOf, type GameTreeNode} from '#/utils/gameTree';
 
 type Matches = (item: GamePopupItem) => boolean;
 
@@ -23,9 +18,11 @@ const hasSchema =
 /** Without a chapter a part of the id is enough. */
 const opens =
   (gameKey: string, chapter?: string | number): Matches =>
-  ({children}) =>
-    children.some(({game_id}) =>
-      chapter === undefined ? game_id.includes(gameKey) : game_id === `${gameKey}.${chapter}`,
+  item =>
+    childrenOf(item).some(({game_id}) =>
+      chapter === undefined
+        ? typeof game_id === 'string' && game_id.includes(gameKey)
+        : game_id === `${gameKey}.${chapter}`,
     );
 
 /** The state store for code outside of screens: every call reads it as it is at that moment. */
@@ -81,7 +78,7 @@ export class StoreManager {
       openid: user_token,
       userCode: user_code,
       userId: UserData.getIdentify() ?? '',
-      headimgurl: headPicture(cur_dress),
+      headimgurl: Config.CDN_URL + HEAD_IMG_BASE_URL + headPictureName(cur_dress),
       gradeId,
       gradeIndex: this.user.grade_index ?? 0,
       gradeSemId: this.user.grade_sem_id ?? '',
@@ -112,15 +109,12 @@ export class StoreManager {
   getGameChapterLastPlay = () => this.game.gameChapterLastPlay;
 
   /** The first game of the listed grades whose popup item matches, as the list has it and as its popup shows it. */
-  private findGame(isListed: (grade: GameGradeNode) => boolean, matches: Matches) {
+  private findGame(isListed: (grade: GameTreeNode) => boolean, matches: Matches) {
     const {tree, popup} = this.game.allGames;
-    const listed = (tree?.children ?? []).filter(isListed);
-    const nodes: GameListNode[] = listed.flatMap(grade =>
-      grade.children.flatMap(page => page.children.flatMap(section => section.children)),
-    );
-    for (const node of nodes) {
+    const sections = childrenOf(tree).filter(isListed).flatMap(childrenOf).flatMap(childrenOf);
+    for (const node of sections.flatMap(childrenOf) as unknown as GameListNode[]) {
       const item = popup?.[node.popup_id];
-      if (item && matches(item)) return {node, item};
+      if (isPlainObject(item) && matches(item)) return {node, item};
     }
     return undefined;
   }

@@ -30,6 +30,15 @@ async function embedPicture(asset: Record<string, unknown>, folders: string[]) {
   return {...asset, u: '', p: `data:image/${type};base64,${data}`, e: 1};
 }
 
+/** The same animation with each picture from the first of its folders that has it. */
+export async function embedPictures(
+  animation: AnimationObject,
+  foldersOf: (picture: unknown) => string[],
+): Promise<AnimationObject> {
+  const assets = Array.isArray(animation.assets) ? animation.assets.filter(isPlainObject) : [];
+  return {...animation, assets: await Promise.all(assets.map(asset => embedPicture(asset, foldersOf(asset.p))))};
+}
+
 /**
  * Loads a Lottie file from the first of `paths`, each picture from the first of `pictureFolders` that has it.
  * The name is new at every load, because the players cache compositions.
@@ -37,10 +46,5 @@ async function embedPicture(asset: Record<string, unknown>, folders: string[]) {
 export async function readAnimation(paths: string[], pictureFolders: string[]): Promise<AnimationObject> {
   const animation: unknown = JSON.parse((await readFirst(paths, 'utf8')) ?? 'null');
   if (!isAnimation(animation)) throw new Error(`No animation at ${paths[0]}`);
-  const assets = Array.isArray(animation.assets) ? animation.assets.filter(isPlainObject) : [];
-  return {
-    ...animation,
-    nm: String(Date.now()),
-    assets: await Promise.all(assets.map(asset => embedPicture(asset, pictureFolders))),
-  };
+  return {...(await embedPictures(animation, () => pictureFolders)), nm: String(Date.now())};
 }

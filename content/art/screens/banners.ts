@@ -82,6 +82,22 @@ const twoHeaps = () =>
     put(128, 78, greenMelon, 0.42, 12),
   ]);
 
+const newbieArticle = () =>
+  banner(
+    '#6a4fe0',
+    {zh: '西瓜大战秘籍', en: 'Melon secrets'},
+    {zh: '看漫画，学会赢的办法', en: 'A comic that shows how to win'},
+    [
+      put(98, 77, greenMelon, 0.46, -8),
+      put(122, 78, greenMelon, 0.46, 6),
+      friend(18, 6, 0.46, [
+        cast('blue', 'happy', 30, 110, 5),
+        put(120 - hand(110).x + 14, hand(110).y - 22, magnifier, 1.1, 80),
+      ]),
+      star(262, 82, 4.5, C.yellow),
+    ],
+  );
+
 /** The app lays its close area over the cross, 20 units square in the upper right corner. */
 function survey(): Picture {
   const go = (text: string) => [letter(text, 34, 19, 14, C.ink)];
@@ -126,7 +142,13 @@ export const gift = {
 
 /** By their paths on the CDN. A function, since the lettering needs the font that the build makes first. */
 export function bannerPictures(): Record<string, Picture> {
-  const lettered = {melon_match: melonMatch(), discover: discover(), two_heaps: twoHeaps(), survey: survey()};
+  const lettered = {
+    melon_match: melonMatch(),
+    discover: discover(),
+    two_heaps: twoHeaps(),
+    newbie_article: newbieArticle(),
+    survey: survey(),
+  };
   const inBoth = Object.entries(lettered).flatMap(([name, drawn]) =>
     (['zh', 'en'] as const).map(
       language =>

@@ -4,10 +4,11 @@ import {magnifier, put, shield, trophy} from '../items';
 import {C, el, g, mix, shade, type N} from '../kit';
 import {confetti, disc, DISC_BOX, rays, ribbonEnd} from '../medals';
 import {greenMelon, kingMelon} from '../melons';
-import {cloud, glyph, plate, spark, star} from '../parts';
+import {cloud, coin, glyph, plate, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {dayHills} from '../scenes';
 import type {GlyphName} from '../../../src/resource/glyphs';
+import {giftPictures} from './giftShop';
 
 const square = (side: number, kids: N[], sc = 1): Picture => ({
   w: side,
@@ -79,6 +80,8 @@ export const webPictures: Record<string, Picture> = {
   lion_trophy: figure('orange', 'joy', 140, 30, trophy),
   owl_search: figure('blue', 'happy', 140, 30, magnifier),
 
+  ...giftPictures,
+  coin: {w: 32, h: 32, kids: coin(16, 15, 14)},
   cloud: {w: 80, h: 36, kids: [cloud(38, 18, 1)]},
   day_hills: {w: 600, h: 150, kids: dayHills(600, 150)},
   day_hills_wide: {w: 1280, h: 340, kids: dayHills(1280, 340)},
@@ -94,10 +97,14 @@ export const webPictures: Record<string, Picture> = {
       put(70, 43, kingMelon),
     ],
   },
+  sign_games: sign('trophy', C.amber),
   sign_lessons: sign('book', C.sky),
   sign_videos: sign('play', C.pink),
   sign_course: sign('puzzle', C.teal),
+  sign_wardrobe: sign('hanger', C.violet),
   sign_login: sign('user', C.orange),
+  sign_invite: sign('gift', C.red),
+  sign_share: sign('share', C.violet),
   sign_terms: sign('sheet', C.lilac),
   sign_privacy: square(48, shield, 0.9),
 };

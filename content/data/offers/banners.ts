@@ -7,6 +7,10 @@ import type {Topic} from './types';
 const stackLink = (step: object) => `zavazedev://stack?para=${JSON.stringify(step)}`;
 const melonLink = (chapter: number) => `zavazedev://game?game_key=nim&game_chapter=${chapter}&game_level=1`;
 
+/** The app knows this banner by its id, and drops it a day after the article was first opened. */
+const NEWBIE_ARTICLE = 1006;
+const articleLink = stackLink({host: 'apppage', page: 'newbie-article'});
+
 const discoverLink = stackLink({
   host: 'apppage',
   page: 'Discover',
@@ -45,7 +49,12 @@ export const banners: Topic = language => {
   });
   const melonMatch = banner(1001, 'melon_match', melonLink(1));
   const common = {
-    banners: [melonMatch, banner(1002, 'discover', discoverLink), banner(1003, 'two_heaps', melonLink(2))],
+    banners: [
+      melonMatch,
+      banner(1002, 'discover', discoverLink),
+      banner(1003, 'two_heaps', melonLink(2)),
+      banner(NEWBIE_ARTICLE, 'newbie_article', articleLink),
+    ],
     bottomBanners: [{id: 2001, image: image('survey'), url: surveyLink}],
     entries: [gift(3001, {type: 'LOTTIE', source: {uri: 'static/home_float/gift_bounce.zip'}})],
   };

@@ -6,8 +6,12 @@ import {RootApp} from '../../../common/RootApp';
 import {store} from '#/state/DataStore';
 import {pages} from '../screens/pages';
 import {reportScreens} from '../screens/reports';
+import {catalogue} from '../screens/catalogue';
+import {gameDetail} from '../screens/gameDetail';
 import {mall} from '../screens/mall';
+import {shares} from '../screens/shares';
 import {units} from '../screens/units';
+import {wardrobe} from '../screens/wardrobe';
 import {StartList} from '../StartList';
 import {activity} from './activity';
 import type {Cases} from './Case';
@@ -17,6 +21,7 @@ import {gates} from './gates';
 import {greetings} from './greetings';
 import {notices} from './notices';
 import {rewards} from './rewards';
+import {avatars} from './avatars';
 import {videos} from './videos';
 import {unitTests} from './unitTests';
 
@@ -29,11 +34,16 @@ const cases: Cases = {
   ...festival,
   ...dataViews,
   ...mall,
+  ...catalogue,
   ...reportScreens,
   ...rewards,
   ...videos,
   ...unitTests,
   ...units,
+  ...gameDetail,
+  ...shares,
+  ...avatars,
+  ...wardrobe,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

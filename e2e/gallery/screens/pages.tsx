@@ -1,4 +1,5 @@
 import {GLOBAL} from '#/common/Global';
+import {GameManager} from '#/managers/GameManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import type {Cases} from '../overlays/Case';
 
@@ -15,5 +16,12 @@ export const pages: Cases = {
   FunClassList: () => GLOBAL.navigator.navigate('FunClassList'),
   VideoDataFlowWarn: () => GLOBAL.navigator.navigate('VideoDataFlowWarn', {video}),
   CommonVideo: () => GLOBAL.navigator.navigate('CommonVideo', {videos: [video, video], from: 'tavrelio'}),
+  'Gift shop': () => GLOBAL.navigator.navigate('gift-redeem'),
+  'Cube puzzle': () =>
+    GameManager.getInstance().startGame({
+      gameId: 'cube_puzzle.1',
+      gameSchema: 'Cube_Puzzle',
+      resource: {resourceId: 50_301, isLandscape: true},
+    }),
   'Upgrade of the courses': () => GLOBAL.navigator.navigate('upgrade-v9'),
 };

@@ -42,7 +42,9 @@ export class Frame {
       `stage ${kind}`,
       button('round leave', texts.leave[language], leave, drawing('', leaveGlyph)),
       ...(above ? [above] : []),
-      ...(game.explain ? [button('round explain', texts.explain[language], explain, drawing('', explainGlyph))] : []),
+      ...(game.explain && host.explain
+        ? [button('round explain', texts.explain[language], explain, drawing('', explainGlyph))]
+        : []),
       button('round pause', texts.pause[language], pause, drawing('', pauseGlyph)),
       ...content,
     );

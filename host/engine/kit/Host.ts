@@ -22,6 +22,8 @@ export type Result = {
   questionCount: number;
   /** As many as could have been right. */
   maxRight: number;
+  /** In a duel that was played to its end: the winner is first. */
+  rank?: 1 | 2;
 };
 
 export type Prospect = {
@@ -44,11 +46,16 @@ export type Host = {
   forPoints?: boolean;
   /** Colour of the sky. */
   background?: string;
+  /** Key of the game whose ground and things it has. */
+  skin?: string;
+  /** Offered on the result card. */
+  share?(): void;
+  invite?(): void;
   /** Others choose what to ask next: the player leaves the game with "again", too. */
   leavesForAgain?: boolean;
   sound(name: Sound): void;
   /** Shows how such a question is solved, over the game, until the player has seen enough. */
-  explain(question: Question): Promise<unknown>;
+  explain?(question: Question): Promise<unknown>;
   /** Comes once a game, before the result is shown, or when the player leaves early; "again" plays a further game. */
   finished(result: Result, answers: Answer[]): Prospect;
   /** The game stands still from here on, and its picture stays until `end()`. */

@@ -10,12 +10,14 @@ import {u} from './unit';
 
 /** Levels side by side on a wide screen. */
 const ACROSS = 6;
+/** Fit on the screen; more of them scroll. */
+const AT_ONCE = 12;
 
 export const levelListStyle = `
 .levels { grid-template: 'leave title .' auto 'list list list' minmax(0, 1fr) / ${u(46)} minmax(0, 1fr) ${u(46)}; }
 .levels h1 {
   grid-area: title; place-self: center; margin: 0; padding: 0 ${u(16)}; border-radius: ${u(22)}; background: ${C.white};
-  color: ${C.ink}; font: inherit; font-size: ${u(20)}; line-height: ${u(44)}; box-shadow: 0 ${u(4)} 0 #b9d9ee;
+  color: ${C.ink}; font: inherit; font-size: ${u(20)}; line-height: ${u(44)}; box-shadow: 0 ${u(4)} 0 var(--edge);
 }
 .levels .list {
   grid-area: list; place-self: center; display: grid; grid-template-columns: repeat(3, ${u(96)}); gap: ${u(46)} ${u(14)};
@@ -38,9 +40,17 @@ export const levelListStyle = `
 .level .rabbit svg {
   display: block; width: 100%; height: auto; animation: peek 1.8s ease-in-out infinite;
 }
+.starless .level { padding-bottom: ${u(4)}; }
+.starless .level .lock svg { margin-top: 0; }
+.levels .list.long {
+  position: relative; place-self: stretch; justify-content: center; align-content: start; overflow: hidden auto; scrollbar-width: none;
+  padding: ${u(54)} ${u(4)} ${u(40)}; touch-action: pan-y;
+  mask: linear-gradient(transparent, #000 ${u(30)} calc(100% - 40 * var(--u)), transparent);
+}
 @keyframes peek { 50% { transform: translateY(9%); } }
 @container game (orientation: landscape) {
   .levels .list { grid-template-columns: repeat(var(--across), ${u(96)}); gap: ${u(54)} ${u(16)}; padding-top: ${u(22)}; }
+  .levels .list.long { padding-top: ${u(50)}; }
 }
 `;
 
@@ -54,21 +64,26 @@ export function levelList(
   title: ByLanguage | undefined,
   stars: number[],
   language: Host['language'],
-  {choose, leave}: {choose: (level: number) => void; leave: () => void},
+  {choose, leave, isStarless}: {choose: (level: number) => void; leave: () => void; isStarless?: boolean},
 ) {
   const next = stars.indexOf(0);
   const levels = stars.map((won, place) => {
     const number = String(place + 1);
     const isOpen = next < 0 || place <= next;
-    const face = isOpen
-      ? [number, element('div', 'stars', ...[1, 2, 3].map(one => drawing('', one <= won ? goldStar : paleStar)))]
-      : [drawing('lock', lock)];
+    const rating = element('div', 'stars', ...[1, 2, 3].map(one => drawing('', one <= won ? goldStar : paleStar)));
+    const face = isOpen ? [number, ...(isStarless ? [] : [rating])] : [drawing('lock', lock)];
     if (place === next) face.push(drawing('rabbit', friend('rabbit', 'happy')));
     const made = button(place === next ? 'level next' : 'level', number, () => choose(place + 1), ...face);
     made.disabled = !isOpen;
     return made;
   });
-  const list = element('div', 'list', ...levels);
+  const list = element('div', levels.length > AT_ONCE ? 'list long' : 'list', ...levels);
+  list.classList.toggle('starless', Boolean(isStarless));
+  // The view is laid out only once it is on the page.
+  requestAnimationFrame(() => {
+    const level = levels[next];
+    if (level) list.scrollTop = level.offsetTop - (list.clientHeight - level.offsetHeight) / 2;
+  });
   list.style.setProperty('--across', String(Math.min(levels.length, ACROSS)));
   const stage = element(
     'main',

@@ -13,6 +13,18 @@ export const explainGlyph = sign(
   ln('M20.5 34H27.5', C.white, 3.5),
 );
 export const tickGlyph = sign(C.green, ln('M14.5 23.5L21.5 30.5L34 16.5', C.white, 5.5));
+export const shareGlyph = sign(
+  C.green,
+  ln('M24 29V13M17.5 19L24 12.5L30.5 19', C.white, 4.5),
+  ln('M14.500 26V33H33.500V26', C.white, 4.5),
+);
+/** A friend, and a plus. */
+export const inviteGlyph = sign(
+  C.pink,
+  el(20.5, 17.5, 6, 6, C.white),
+  sh('M9.5 34Q10 25.500 20.500 25.500Q31 25.500 31.500 34Z', C.white),
+  ln('M34.500 14V23M30 18.500H39', C.white, 3.6),
+);
 export const checkGlyph = picture(34, 28, [ln('M5 15L13 23L29 5', C.ink, 5.5)]);
 export const pointGlyph = picture(34, 36, [el(17, 25, 5, 5, shade(C.sky))]);
 export const fractionGlyph = picture(34, 36, [

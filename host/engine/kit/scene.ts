@@ -1,3 +1,4 @@
+import {groundPicture, type Skin} from '../../../content/art/grounds';
 import {picture} from '../../../content/art/kit';
 import {day, SKY} from '../../../content/art/scenes';
 import {drawing, element} from './dom';
@@ -15,12 +16,16 @@ export const sceneStyle = `
 const land = (width: number, height: number) => day(width, height).slice(1);
 
 /** For an upright screen and for a wide one, cut to size at the edges; the sun stays outside, since buttons lie there. */
-export function scene(sky = SKY) {
+const meadow = () => [picture(400, 760, land(400, 930), 0, 170), picture(800, 500, land(800, 650), 0, 150)] as const;
+
+/** A game of the catalogue has its own. */
+export function scene(sky = SKY, skin?: Skin) {
+  const [standing, lying] = skin ? [groundPicture(skin, 400, 800), groundPicture(skin, 800, 440)] : meadow();
   const view = element(
     'div',
     'scene',
-    drawing('standing', picture(400, 760, land(400, 930), 0, 170), 'xMidYMax slice'),
-    drawing('lying', picture(800, 500, land(800, 650), 0, 150), 'xMidYMax slice'),
+    drawing('standing', standing, 'xMidYMax slice'),
+    drawing('lying', lying, 'xMidYMax slice'),
   );
   view.style.background = sky;
   return view;

@@ -1,12 +1,13 @@
 import {friends} from '../../../content/art/cast';
-import {C, picture, shade} from '../../../content/art/kit';
+import {C, picture, sh, shade} from '../../../content/art/kit';
 import {coin} from '../../../content/art/parts';
 import type {ByLanguage} from '../../../content/questions/types';
 import type {Clock} from './Clock';
 import {button, drawing, element} from './dom';
 import {friend} from './friend';
-import {leaveGlyph} from './glyphs';
+import {inviteGlyph, leaveGlyph, shareGlyph} from './glyphs';
 import type {Host, Prospect, Result, Way} from './Host';
+import {lookOf} from './looks';
 import {sparks} from './sparks';
 import {goldStar, paleStar} from './stars';
 import {texts, verdicts} from './texts';
@@ -32,7 +33,7 @@ export const sheetsStyle = `
 .sheet .friend svg { display: block; width: 100%; height: auto; }
 .sheet .panel {
   position: relative; padding: ${u(20)} ${u(18)} ${u(26)}; border-radius: ${u(26)}; background: ${C.white};
-  box-shadow: 0 ${u(6)} 0 #b9d9ee; text-align: center; color: ${C.ink};
+  box-shadow: 0 ${u(6)} 0 var(--edge); text-align: center; color: ${C.ink};
 }
 .sheet h2 { margin: 0; font: inherit; font-size: ${u(30)}; line-height: 1.2; }
 .sheet p { margin: ${u(8)} 0 0; color: ${C.mute}; font-size: ${u(17)}; line-height: 1.2; }
@@ -49,8 +50,16 @@ export const sheetsStyle = `
 }
 .sheet .coins > div:first-child svg { display: block; width: ${u(34)}; height: auto; }
 .sheet .choices { display: flex; justify-content: center; gap: ${u(12)}; margin-top: ${u(18)}; }
-@container game (orientation: landscape) { .sheet .popup { --u: min(100cqw / 790, 100cqh / 405); } }
+@container game (orientation: landscape) { .sheet .popup { --u: min(100cqw / 790, 100cqh / 440); } }
 .sheet > .leave { grid-area: auto; position: absolute; left: ${u(14)}; top: calc(var(--top, 0px) + ${u(12)}); }
+.sheet .sharing {
+  position: absolute; right: ${u(14)}; top: calc(var(--top, 0px) + ${u(12)}); display: flex; gap: ${u(10)};
+}
+.sheet .friend { position: relative; }
+.sheet .crown {
+  position: absolute; left: 50%; top: ${u(-14)}; width: ${u(44)}; margin-left: ${u(-22)};
+  animation: win 0.6s 0.5s cubic-bezier(0.3, 1.8, 0.6, 1) both;
+}
 .wide {
   flex: 1; height: ${u(50)}; padding: 0 0 ${u(2)}; border-radius: ${u(25)}; font-size: ${u(19)};
   color: ${C.ink}; ${solid(C.yellow)};
@@ -102,10 +111,20 @@ export function allSolvedSheet(language: Host['language'], leave: () => void) {
   );
 }
 
+const crown = picture(44, 34, [
+  sh('M5 30L1 8L13 17L22 2L31 17L43 8L39 30Z', C.amber, {s: C.amber, w: 2}),
+  sh('M5 28L1 6L13 15L22 0L31 15L43 6L39 28Z', C.yellow, {s: C.yellow, w: 2}),
+]);
 const coinPicture = picture(40, 42, coin(20, 20, 18));
 
-/** Each star after the first brings a friend along, other ones on the next level. */
-function guests({id, star: stars}: Result) {
+/** Each star after the first brings a friend along, other ones on the next level; a rival is there anyway. */
+function guests({id, star: stars, rank}: Result, skin?: string) {
+  if (rank) {
+    const rival = drawing('friend', friend(lookOf(skin).rival ?? 'red', rank === 1 ? 'happy' : 'joy'));
+    const child = drawing('friend', friend('rabbit', rank === 1 ? 'joy' : 'happy'));
+    (rank === 1 ? child : rival).append(drawing('crown', crown));
+    return [child, rival];
+  }
   const others = friends.filter(who => who !== 'rabbit');
   const guest = (place: number) => drawing('friend guest', friend(others[(id + place) % others.length]!, 'joy'));
   const rabbit = drawing('friend', friend('rabbit', stars > 1 ? 'joy' : 'happy'));
@@ -121,7 +140,7 @@ export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leav
   const {result, summary, coins, hasNext} = shown;
   const {language} = host;
   const places = [1, 2, 3].map(() => drawing('star', paleStar));
-  for (const [place, slot] of places.slice(0, result.star).entries()) {
+  for (const [place, slot] of places.slice(0, result.rank ? 0 : result.star).entries()) {
     clock.after(600 + place * 450, () => {
       slot.append(drawing('won', goldStar), sparks(8, 60));
       host.sound('star');
@@ -136,7 +155,8 @@ export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leav
   };
   clock.after(700 + result.star * 450, () => void showCoins());
 
-  const verdict = shown.verdict ?? verdicts[result.star] ?? verdicts[0];
+  const ofDuel = result.rank && (result.rank === 1 ? texts.duelWon : texts.duelLost);
+  const verdict = shown.verdict ?? ofDuel ?? verdicts[result.star] ?? verdicts[0];
   const repeat = (className: string) => button(className, texts.again[language], again);
   const choices = result.star
     ? [
@@ -146,12 +166,18 @@ export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leav
     : [button('wide quiet', texts.leave[language], () => leave('back')), repeat('wide')];
   const view = sheet(
     verdict[language],
-    guests(result),
-    element('div', 'stars', ...places),
+    guests(result, host.skin),
+    ...(result.rank ? [] : [element('div', 'stars', ...places)]),
     element('p', '', summary[language]),
     ...(result.star && coins ? [purse] : []),
     element('div', 'choices', ...choices),
   );
+  const {share, invite} = host;
+  const others = [
+    ...(share ? [button('round share', texts.share[language], () => share(), drawing('', shareGlyph))] : []),
+    ...(invite ? [button('round invite', texts.invite[language], () => invite(), drawing('', inviteGlyph))] : []),
+  ];
+  view.append(element('div', 'sharing', ...others));
   view.prepend(
     element('div', 'rays'),
     button('round leave', texts.leave[language], () => leave('back'), drawing('', leaveGlyph)),

@@ -1,6 +1,7 @@
 import {C} from '../../../content/art/kit';
 import {figureStyle} from './Figure';
 import {levelListStyle} from './LevelList';
+import {looksStyle} from './looks';
 import {sceneStyle} from './scene';
 import {sheetsStyle} from './sheets';
 import {sparksStyle} from './sparks';
@@ -48,4 +49,12 @@ const frameStyle = `
 }
 `;
 
-export const kitStyle = [frameStyle, sceneStyle, figureStyle, sparksStyle, sheetsStyle, levelListStyle].join('');
+export const kitStyle = [
+  frameStyle,
+  sceneStyle,
+  figureStyle,
+  sparksStyle,
+  sheetsStyle,
+  levelListStyle,
+  looksStyle,
+].join('');

@@ -23,6 +23,12 @@ export const texts = {
   /** Between the quotient and what is left. */
   remainder: {zh: '······', en: '\u00a0R\u00a0'},
   timeUp: {zh: '时间到！', en: "Time's up!"},
+  rivalWon: {zh: '哎呀，差一点！', en: 'Oh, so close!'},
+  duelWon: {zh: '你赢啦！', en: 'You win!'},
+  duelLost: {zh: '下次一定行！', en: 'Next time!'},
+  newRecord: {zh: '新纪录！', en: 'New record!'},
+  share: {zh: '分享', en: 'Share'},
+  invite: {zh: '邀请好友', en: 'Invite a friend'},
 
   testPassed: {zh: '测试通过！', en: 'You passed!'},
   testFailed: {zh: '就差一点点！', en: 'Almost there!'},
@@ -56,6 +62,10 @@ export const raceSummary = ({right, score}: Result): ByLanguage => ({
   zh: `答对 ${right} 题，${score} 分`,
   en: `${right} right, ${score} points`,
 });
+export const duelSummary = (won: number, lost: number): ByLanguage => ({
+  zh: `${won} 比 ${lost}`,
+  en: `${won} to ${lost}`,
+});
 /** By stars. */
 export const verdicts: readonly [ByLanguage, ByLanguage, ByLanguage, ByLanguage] = [
   {zh: '再来练一练！', en: "Let's practise!"},
@@ -63,3 +73,7 @@ export const verdicts: readonly [ByLanguage, ByLanguage, ByLanguage, ByLanguage]
   {zh: '真不错！', en: 'Well done!'},
   {zh: '太棒了！', en: 'Wonderful!'},
 ];
+
+/** Of a game whose best score is in per cent. */
+export const picnicVerdict = (score: number): ByLanguage =>
+  score < 100 ? {zh: `准备好了${score}%！`, en: `${score}% ready!`} : {zh: '野餐开始啦！', en: 'Let the picnic begin!'};

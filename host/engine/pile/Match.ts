@@ -5,9 +5,10 @@ import {drawing, element} from '../kit/dom';
 import {Figure} from '../kit/Figure';
 import {Frame} from '../kit/Frame';
 import type {Answer, Host, Result} from '../kit/Host';
+import {lookOf} from '../kit/looks';
 import {type Outcome, resultOf} from '../kit/results';
 import {sparks} from '../kit/sparks';
-import {texts} from '../kit/texts';
+import {duelSummary, texts} from '../kit/texts';
 import {HeapStars} from './HeapStars';
 import {after, chooseMove, isOver, layHeaps, type Move, sum} from './rules';
 import {kingPicture, Tray} from './Tray';
@@ -30,6 +31,8 @@ export class Match {
   private trays: Tray[] = [];
   private readonly random = new Random(Math.floor(Math.random() * 1e9));
   private readonly figures: Record<Side, Figure>;
+  /** In a duel it is the rival's, not one that the child has reached. */
+  private readonly level: number;
   private readonly stars = new HeapStars(ROUNDS);
   private readonly table = element('div', 'trays');
   /** On the head of whoever has won the heap. */
@@ -42,7 +45,9 @@ export class Match {
     again: () => void,
   ) {
     const others = friends.filter(who => who !== 'rabbit');
-    this.figures = {player: new Figure('rabbit'), rival: new Figure(others[host.level % others.length]!)};
+    const other = lookOf(host.skin).rival ?? others[host.level % others.length]!;
+    this.level = play.rival ?? host.level;
+    this.figures = {player: new Figure('rabbit'), rival: new Figure(other)};
     this.figures.rival.speakTo('left');
     const {player, rival} = this.figures;
     player.view.classList.add('player');
@@ -58,16 +63,28 @@ export class Match {
   isUnderWay() {
     return this.hasBegun;
   }
-  result() {
-    return resultOf({
+  private get won() {
+    return this.outcomes.filter(({right}) => right).length;
+  }
+  /** A duel ends when one side has most of the heaps. */
+  private get isDecided() {
+    const {length} = this.outcomes;
+    return length === ROUNDS || (Boolean(this.play.rival) && Math.max(this.won, length - this.won) > ROUNDS / 2);
+  }
+
+  result(): Result {
+    const result = resultOf({
       level: this.host.level,
-      questionCount: ROUNDS,
+      questionCount: this.play.rival && this.isDecided ? this.outcomes.length : ROUNDS,
       outcomes: this.outcomes,
       seconds: this.frame.clock.now / 1000,
       goal: [1, 2, 3],
     });
+    if (!this.play.rival || !this.isDecided) return result;
+    return this.won > ROUNDS / 2 ? {...result, rank: 1} : {...result, star: 1, rank: 2};
   }
-  summary({star}: Result): ByLanguage {
+  summary({star, rank}: Result): ByLanguage {
+    if (rank) return duelSummary(this.won, this.outcomes.length - this.won);
     if (star === ROUNDS) return texts.allHeaps;
     return this.play.heaps === 2 ? texts.tipForTwo : texts.tip;
   }
@@ -81,7 +98,7 @@ export class Match {
     const round = this.outcomes.length;
     const begins: Side = round % 2 ? 'rival' : 'player';
     const count = this.play.heaps ?? 1;
-    this.heaps = layHeaps(count, this.host.level, begins === 'rival', this.random);
+    this.heaps = layHeaps(count, this.level, begins === 'rival', this.random);
     this.trays = this.heaps.map(
       (size, heap) => new Tray(size, this.host.language, taken => this.take('player', {heap, count: taken})),
     );
@@ -99,7 +116,7 @@ export class Match {
 
   /** The first heaps of all. */
   private get isTaught() {
-    return this.host.level === 1 && this.outcomes.length === 0;
+    return this.level === 1 && this.outcomes.length === 0;
   }
   private open() {
     for (const tray of this.trays) tray.open(true);
@@ -108,7 +125,7 @@ export class Match {
   private answer() {
     const {clock} = this.frame;
     this.say('rival', 'think', texts.thinking);
-    const move = chooseMove(this.heaps, this.host.level, this.random);
+    const move = chooseMove(this.heaps, this.level, this.random);
     clock.after(pause.thinking, () => {
       this.trays[move.heap]!.lift(move.count);
       clock.after(pause.pointing, () => this.take('rival', move));
@@ -148,8 +165,8 @@ export class Match {
     this.say(winner, 'joy', texts.gotTheLast);
     this.say(loser, 'comfort');
     this.frame.clock.after(pause.cheering, () => {
-      if (this.outcomes.length < ROUNDS) this.layOut();
-      else this.frame.finish();
+      if (this.isDecided) this.frame.finish();
+      else this.layOut();
     });
   }
 

@@ -7,7 +7,7 @@ export const pointsSignStyle = `
 .points-sign {
   grid-area: above; place-self: center; z-index: 2; display: flex; align-items: center; gap: ${u(5)}; height: ${u(40)};
   margin-left: ${u(54)}; padding: 0 ${u(16)} 0 ${u(6)}; border-radius: ${u(20)}; background: ${C.white};
-  color: ${C.ink}; font-size: ${u(25)}; box-shadow: 0 ${u(4)} 0 #b9d9ee;
+  color: ${C.ink}; font-size: ${u(25)}; box-shadow: 0 ${u(4)} 0 var(--edge);
 }
 .points-sign svg { display: block; width: ${u(30)}; height: auto; }
 .points-sign span { min-width: ${u(26)}; text-align: center; }

@@ -31,7 +31,7 @@ export class Race extends Way {
 
   constructor(private readonly seconds: number) {
     const time = element('div', 'time');
-    super(time);
+    super('rabbit', time);
     this.time = time;
     time.append(this.ahead);
   }
@@ -53,6 +53,6 @@ export class Race extends Way {
     this.time.append(dot);
   }
   hopTo() {
-    this.rabbit.pose('think', '', 'hop');
+    this.walker.pose('think', '', 'hop');
   }
 }

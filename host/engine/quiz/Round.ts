@@ -1,16 +1,19 @@
 import {isSameAnswer} from '../../../content/questions/answers';
-import type {Play, Question} from '../../../content/questions/types';
+import type {ByLanguage, Play, Question} from '../../../content/questions/types';
 import {element} from '../kit/dom';
 import {Frame} from '../kit/Frame';
 import {tickGlyph} from '../kit/glyphs';
 import type {Answer, Host, Result} from '../kit/Host';
+import {lookOf} from '../kit/looks';
 import {points, resultOf} from '../kit/results';
 import {sparks} from '../kit/sparks';
-import {inARow, praises, quizSummary, raceSummary, texts} from '../kit/texts';
+import {duelSummary, inARow, praises, quizSummary, raceSummary, texts} from '../kit/texts';
 import {AnswerCards} from './AnswerCards';
 import {drawQuestions, wayOf} from './drawQuestions';
+import {Duel} from './Duel';
 import type {Input} from './Input';
 import {Keypad} from './Keypad';
+import {Lives} from './Lives';
 import {Placing} from './Placing';
 import {PointsSign} from './PointsSign';
 import {questionCard} from './questionCard';
@@ -22,24 +25,32 @@ import {Walk} from './Walk';
 const pauses = {quiz: {right: 1400, shown: 2800}, race: {right: 600, shown: 1600}};
 /** And at what came of them all. */
 const GOAL = 1000;
+/** Stones on a way that begins anew behind its flag. */
+const LAP = 10;
 
 /** A question on the screen; its answer is there from the first try on. */
 type Turn = {question: Question; input: Input; since: number; answer?: Answer};
 
-/** A quiz, from the first question to the result card: of so many questions, or of as many as there is time for. */
+/**
+ * A quiz, from the first question to the result card: of so many questions, or of as many as time, mistakes or a rival
+ * leave room for.
+ */
 export class Round {
   readonly frame: Frame;
   answers: Answer[] = [];
   private readonly questions: Question[];
   private readonly race?: Race;
-  private readonly way: Walk | Race;
+  private readonly duel?: Duel;
+  private readonly lives?: Lives;
+  private readonly way: Walk | Race | Duel;
   private readonly task = element('div', 'task');
   private readonly score?: PointsSign;
   private input?: Input;
   private question?: Question;
   /** Right answers since the last wrong one. */
   private row = 0;
-  private isTimeUp = false;
+  /** Nothing on the screen counts any more. */
+  private isStopped = false;
 
   constructor(
     parent: HTMLElement,
@@ -47,63 +58,84 @@ export class Round {
     private readonly host: Host,
     again: () => void,
   ) {
+    const {sec, lives, rival, n = LAP, title} = play;
+    const {who, prize, rival: other = 'red'} = lookOf(host.skin);
     this.questions = drawQuestions(play);
-    if (play.sec) this.race = new Race(play.sec);
-    this.way = this.race ?? new Walk(this.questions.length);
+    if (sec) this.race = new Race(sec);
+    else if (rival) this.duel = new Duel(n, rival, other);
+    else if (lives) this.lives = new Lives(lives);
+    this.way = this.race ?? this.duel ?? new Walk(lives ? LAP : this.questions.length, {who, prize});
     if (this.race) this.score = new PointsSign(tickGlyph);
-    else if (host.forPoints) this.score = new PointsSign();
+    else if (host.forPoints || lives) this.score = new PointsSign();
+    if (this.lives) this.score?.view.append(this.lives.view);
     this.frame = new Frame(parent, this, host, again, {
       kind: 'quiz',
-      above: this.score?.view ?? (play.title && titleSign(play.title[host.language])),
+      above: this.duel?.sign ?? this.score?.view ?? (title && titleSign(title[host.language])),
       content: [this.way.view, this.task],
       type: key => this.input?.type?.(key),
     });
     this.ask();
-    this.race?.run(this.frame.clock, () => this.stop());
+    this.race?.run(this.frame.clock, () => this.stop(texts.timeUp));
+    this.duel?.run(this.frame.clock, () => this.stop(texts.rivalWon));
+  }
+
+  /** Ends by something else than its number of questions. */
+  private get isOpen() {
+    return Boolean(this.race ?? this.duel ?? this.lives);
+  }
+  private get isOver() {
+    if (this.isOpen) return Boolean(this.lives?.isOver || this.duel?.isOver);
+    return this.answers.length >= this.questions.length;
   }
 
   isUnderWay() {
     return this.answers.length > 0;
   }
-  result() {
-    // Whoever leaves a race leaves the question that is on the screen.
-    const asked = this.answers.length + (this.isTimeUp ? 0 : 1);
-    return resultOf({
+  result(): Result {
+    const {duel} = this;
+    // Whoever leaves an open game leaves the question that is on the screen.
+    const asked = this.answers.length + (this.isStopped ? 0 : 1);
+    const result = resultOf({
       level: this.host.level,
-      questionCount: this.race ? asked : this.questions.length,
+      questionCount: this.isOpen ? asked : this.questions.length,
       outcomes: this.answers,
       seconds: this.frame.clock.now / 1000,
       goal: this.play.goal,
     });
+    if (!duel || result.un_answer) return result;
+    return duel.isWon ? {...result, star: Math.max(result.star, 2), rank: 1} : {...result, star: 1, rank: 2};
   }
   summary(result: Result) {
-    return this.race ? raceSummary(result) : quizSummary(result);
+    if (this.duel) return duelSummary(this.duel.won, this.duel.lost);
+    return this.isOpen ? raceSummary(result) : quizSummary(result);
   }
   /** The question on the screen, or the last one. */
   async explain() {
-    if (this.question) await this.host.explain(this.question);
+    if (this.question) await this.host.explain?.(this.question);
   }
   /** For testers: as if it had been played to its end; without stars, as if it had been left. */
   playOut(star: number) {
-    const {goal} = this.play;
-    const length = (this.race && goal?.[2]) || this.questions.length;
+    const {goal, n = LAP} = this.play;
+    const length = this.duel ? n : (this.isOpen && goal?.[2]) || this.questions.length;
     const right = goal?.[star - 1] ?? length - [0, Math.floor(length / 5) + 1, 1, 0][star]!;
-    this.isTimeUp = star > 0;
-    this.answers = this.questions.slice(0, star && length).map((question, i) => {
+    this.isStopped = star > 0;
+    const played = Array.from({length: star && length}, (_, i) => this.questions[i % this.questions.length]!);
+    this.answers = played.map((question, i) => {
       const isRight = i >= length - right;
       return {question, given: isRight ? question.answer : '', right: isRight, retried: false, seconds: 3};
     });
+    this.duel?.decide(star > 1);
     this.frame.finish();
   }
 
   private ask() {
-    const {host, frame, race, questions} = this;
-    const place = this.answers.length;
-    const question = questions[race ? place % questions.length : place];
-    if (!question) {
+    const {host, frame, questions} = this;
+    if (this.isOver) {
+      this.isStopped = true;
       frame.clock.after(GOAL, () => frame.finish());
       return;
     }
+    const question = questions[this.answers.length % questions.length]!;
     this.question = question;
     const input = (this.input = this.inputFor(question, value => this.take(turn, value)));
     const turn: Turn = {question, input, since: frame.clock.now};
@@ -125,7 +157,7 @@ export class Round {
   }
 
   private take(turn: Turn, value: string) {
-    if (this.isTimeUp) return;
+    if (this.isStopped) return;
     const {question, input, since} = turn;
     const right = isSameAnswer(value, question.answer);
     if (turn.answer) {
@@ -140,6 +172,7 @@ export class Round {
     if (right) {
       this.settle(turn, true);
     } else {
+      this.lives?.lose();
       this.host.sound('wrong_01');
       input.refuse(value);
       this.way.pose('comfort', texts.tryAgain[this.host.language]);
@@ -162,18 +195,19 @@ export class Round {
       host.sound('wrong_02');
       this.way.pose('happy', texts.lookHere[host.language]);
     }
-    const pause = pauses[race ? 'race' : 'quiz'];
+    const pause = pauses[this.race || this.duel ? 'race' : 'quiz'];
     this.frame.clock.after(found ? pause.right : pause.shown, () => {
-      if (this.isTimeUp) return;
-      this.way.hopTo(this.answers.length);
+      if (this.isStopped) return;
+      this.way.hopTo(this.answers.length, this.isOver);
       this.ask();
     });
   }
 
-  /** The time is over, whatever is on the screen. */
-  private stop() {
-    this.isTimeUp = true;
-    this.way.pose('joy', texts.timeUp[this.host.language]);
+  /** The game is over, whatever is on the screen. */
+  private stop(words: ByLanguage) {
+    this.isStopped = true;
+    this.duel?.end();
+    this.way.pose('joy', words[this.host.language]);
     this.frame.clock.after(GOAL, () => this.frame.finish());
   }
 }

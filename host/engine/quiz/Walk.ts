@@ -1,26 +1,55 @@
-import {element} from '../kit/dom';
+import type {Who} from '../../../content/art/cast';
+import type {N} from '../../../content/art/kit';
+import {drawing, element} from '../kit/dom';
+import {prizePicture} from '../kit/looks';
+import {u} from '../kit/unit';
 import {Way} from './Way';
 
-/** Through a quiz of so many questions: a stone for each, and a hop from one to the next. */
+export const walkStyle = `
+.way .prize {
+  position: absolute; left: 50%; bottom: ${u(3)}; width: ${u(26)}; margin-left: ${u(-13)};
+  animation: pop 0.45s cubic-bezier(0.3, 1.7, 0.6, 1) both;
+}
+.way .prize svg { display: block; width: 100%; height: auto; }
+`;
+
+type Look = {who?: Who; prize?: N[]};
+
+/** A stone for each question, and a hop from one to the next. Behind the flag the way begins anew. */
 export class Walk extends Way {
   private readonly stones: HTMLElement[];
+  private readonly prize?: string;
 
-  constructor(private readonly questionCount: number) {
-    const stones = Array.from({length: questionCount}, () => element('div', 'stone'));
-    super(...stones);
+  constructor(
+    private readonly length: number,
+    {who, prize}: Look = {},
+  ) {
+    const stones = Array.from({length}, () => element('div', 'stone'));
+    super(who, ...stones);
     this.stones = stones;
+    this.prize = prize && prizePicture(prize);
     this.stand(0);
   }
 
   mark(question: number, right: boolean) {
-    this.stones[question]?.classList.add(right ? 'right' : 'wrong');
+    const stone = this.stones[question % this.length];
+    stone?.classList.add(right ? 'right' : 'wrong');
+    if (right && this.prize) stone?.append(drawing('prize', this.prize));
   }
-  hopTo(question: number) {
-    this.stand(question);
-    this.rabbit.pose(question === this.questionCount ? 'joy' : 'think', '', 'hop');
+  /** `isLast`: to the flag. */
+  hopTo(question: number, isLast = false) {
+    const place = isLast ? this.length : question % this.length;
+    if (place === 0) {
+      for (const stone of this.stones) {
+        stone.className = 'stone';
+        stone.replaceChildren();
+      }
+    }
+    this.stand(place);
+    this.walker.pose(isLast ? 'joy' : 'think', '', 'hop');
   }
 
-  private stand(question: number) {
-    this.place(Math.min(question + 0.5, this.questionCount) / this.questionCount);
+  private stand(place: number) {
+    this.place(Math.min(place + 0.5, this.length) / this.length);
   }
 }

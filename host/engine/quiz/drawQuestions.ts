@@ -35,12 +35,29 @@ function drawOfSkill(skill: number, first: number, count: number, {hard, by}: Pl
   return by && !byRepeat.length ? drawOfSkill(skill, first, count, {hard}) : byRepeat.flat();
 }
 
+/** Questions of an endless game: the first ones are small, and a further skill joins in after every few. */
+const RISING = {count: 60, forEachSkill: 5, hardest: 40};
+function drawRising({skills = [], by}: Play, first: number): Question[] {
+  return Array.from({length: RISING.count}, (_, i) => {
+    const known = Math.min(skills.length, 1 + Math.floor(i / RISING.forEachSkill));
+    const skill = skills[i % known]!;
+    const hard = Math.min(i / RISING.hardest, 1);
+    for (let seed = first + i; seed < first + i + supply; seed++) {
+      const question = makeQuestion(skill, seed, hard);
+      if (suits(question, by)) return question;
+    }
+    return makeQuestion(skill, first + i, hard);
+  });
+}
+
 /** The questions of one round, skills taking turns; the next round brings others, unless the play names them. */
-export function drawQuestions({skills = [], problems, n, sec, hard, by}: Play): Question[] {
+export function drawQuestions(play: Play): Question[] {
+  const {skills = [], problems, n, sec, hard, by, lives, rival} = play;
   if (problems) return problems.slice(0, n).map(questionOf);
-  // Nobody answers more than one a second.
-  const count = n ?? sec ?? 10;
   const first = Math.floor(Math.random() * seeds);
+  if (lives) return drawRising(play, first);
+  // Nobody answers more than one a second. In a duel some answers are wrong.
+  const count = (n ?? sec ?? 10) * (rival ? 3 : 1);
   const supplies = skills.map(skill => drawOfSkill(skill, first, Math.ceil(count / skills.length), {hard, by}));
   return Array.from({length: count}, (_, i) => {
     const questionsOfSkill = supplies[i % supplies.length]!;

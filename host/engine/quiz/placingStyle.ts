@@ -8,7 +8,7 @@ export const placingStyle = `
 .supply {
   --side: ${u(74)}; grid-area: answers; position: relative; z-index: 2; align-self: center; margin-top: ${u(12)};
   display: flex; flex-wrap: wrap; justify-content: center; gap: ${u(11)} ${u(8)}; padding: ${u(8)} ${u(6)} ${u(13)};
-  border-radius: ${u(22)}; background: #d3f3d8;
+  border-radius: ${u(22)}; background: var(--tray);
 }
 .supply.pictures:is([data-count='1'], [data-count='2'], [data-count='3']) { --side: ${u(94)}; }
 .supply${crowded} { --side: ${u(56)}; }

@@ -10,7 +10,7 @@ import {widthOf, written} from './writing';
 export const questionCardStyle = `
 .heading, .shown .card {
   box-sizing: border-box; padding: ${u(12)}; border-radius: ${u(22)}; background: ${C.white};
-  box-shadow: 0 ${u(5)} 0 #b9d9ee; text-align: center;
+  box-shadow: 0 ${u(5)} 0 var(--edge); text-align: center;
 }
 .heading { grid-area: heading; padding-top: ${u(27)}; }
 .heading h2 {

@@ -1,13 +1,16 @@
 import {u} from '../kit/unit';
 import {answerCardsStyle} from './AnswerCards';
+import {duelStyle} from './Duel';
 import {faceStyle} from './face';
 import {fieldStyle} from './field';
 import {keypadStyle} from './Keypad';
+import {livesStyle} from './Lives';
 import {placingStyle} from './placingStyle';
 import {pointsSignStyle} from './PointsSign';
 import {questionCardStyle} from './questionCard';
 import {raceStyle} from './Race';
 import {titleSignStyle} from './titleSign';
+import {walkStyle} from './Walk';
 import {wayStyle} from './Way';
 import {writingStyle} from './writing';
 
@@ -37,6 +40,9 @@ const layout = `
 export const quizStyle = [
   layout,
   wayStyle,
+  walkStyle,
+  duelStyle,
+  livesStyle,
   raceStyle,
   pointsSignStyle,
   titleSignStyle,

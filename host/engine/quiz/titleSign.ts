@@ -6,7 +6,7 @@ export const titleSignStyle = `
 .title-sign {
   grid-area: above; place-self: center; margin: 0 ${u(8)}; padding: ${u(4)} ${u(14)}; border-radius: ${u(20)};
   background: ${C.white}; color: ${C.ink}; font-size: ${u(18)}; line-height: ${u(32)}; white-space: nowrap;
-  box-shadow: 0 ${u(4)} 0 #b9d9ee;
+  box-shadow: 0 ${u(4)} 0 var(--edge);
 }
 `;
 

@@ -8,6 +8,7 @@ export const AppState = {
     return device.settings.appState;
   },
   addEventListener(type: 'change' | 'memoryWarning' | 'focus' | 'blur', listener: (state: State) => void) {
+    if (type === 'memoryWarning') return {remove: device.onMemoryWarning(() => listener(device.settings.appState))};
     if (type !== 'change') return {remove() {}};
     let known = device.settings.appState;
     const remove = device.watch(() => {

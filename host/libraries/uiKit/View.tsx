@@ -1,5 +1,5 @@
 import React, {Children, Fragment, isValidElement, type PropsWithChildren, type ReactNode} from 'react';
-import {StyleSheet, View as WebView, type ViewProps} from 'react-native';
+import {StyleSheet, View as WebView, type ViewProps, type ViewStyle} from 'react-native';
 
 /** Props and styles that make React Native keep a native view. */
 const keepingProp = /^(testID|nativeID|id|accessible|pointerEvents|on(?!Layout).+)$/;
@@ -10,9 +10,8 @@ const keepingStyle =
  * A phone drops a view that only does layout, and touches reach what lies below it. Copied for the views where that
  * is a fault: absolute layers that are made transparent to shield a screen.
  */
-function isFlattenedShield(props: ViewProps) {
-  if (!props.style || props.collapsable === false) return false;
-  const style = StyleSheet.flatten(props.style);
+function isFlattenedShield(props: ViewProps, style: ViewStyle) {
+  if (props.collapsable === false) return false;
   if (style.position !== 'absolute' || style.backgroundColor !== 'transparent') return false;
   return (
     !Object.keys(props).some(name => keepingProp.test(name)) &&
@@ -29,9 +28,21 @@ function warnOfText(children: ReactNode, kinds = /number/) {
   });
 }
 
+/** For what needs the native view, such as a capture. */
+const kept = {dataSet: {collapsable: 'false'}};
+
 export function View(props: ViewProps) {
   if (__DEV__) warnOfText(props.children);
-  return <WebView {...props} style={isFlattenedShield(props) ? [props.style, styles.flattened] : props.style} />;
+  const style: ViewStyle = StyleSheet.flatten(props.style) ?? {};
+  // The browser's UI kit knows "box-none" only from a style sheet.
+  const letsTouchesThrough = style.pointerEvents === 'box-none' || isFlattenedShield(props, style);
+  return (
+    <WebView
+      {...props}
+      {...(props.collapsable === false && kept)}
+      style={letsTouchesThrough ? [props.style, styles.open] : props.style}
+    />
+  );
 }
 
-const styles = StyleSheet.create({flattened: {pointerEvents: 'box-none'}});
+const styles = StyleSheet.create({open: {pointerEvents: 'box-none'}});

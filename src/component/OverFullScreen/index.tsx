@@ -9,10 +9,13 @@ import {drawPopup} from '#/component/pop_up_views/drawPopup';
 import {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
 // Registers the view that `PrivacyPopupManager` hands to its callers.
 import '#/component/PrivacyPopupView/ManagedPrivacyPopup';
+import {posterViews} from '#/component/share/posterViews';
+import {ShareView} from '#/component/share/ShareView';
 import {ToastView} from '#/component/ToastView';
 import {WarnPopupView} from '#/component/WarnPopupView';
 import {ImageProgressLoadingManager} from '#/managers/ImageProgressLoadingManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {ShareManager} from '#/managers/ShareManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {VerifyPopupManager} from '#/managers/VerifyPopupManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
@@ -42,6 +45,15 @@ const overlays = [
     'loadingView',
     ref => <ImageProgressLoading ref={ref} visible={false} />,
     view => ImageProgressLoadingManager.getInstance().setViewRef(view),
+  ),
+  overlay<ShareView>(
+    'shareView',
+    ref => <ShareView ref={ref} visible={false} />,
+    view => {
+      const manager = ShareManager.getInstance();
+      manager.posterViews = posterViews;
+      manager.viewRef = view;
+    },
   ),
   overlay<RootPopUpView>(
     'rootPopUp',

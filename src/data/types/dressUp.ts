@@ -21,6 +21,7 @@ export interface DressItem {
 export interface DressResource {
   dress_id: number;
   type: DressPart;
+  /** The server's records can lack it, or lists of it. */
   img: {
     /** One a layer of the animation, in layer order. */
     dress: ResourceImageRef[];

@@ -27,3 +27,64 @@ export interface ShareEntry {
 
 /** Scene → entries by game id, by game key, and "default". */
 export type ShareConfig = Partial<Record<ShareConfigKey, Record<string, ShareEntry>>>;
+
+/** What was learned in the last 30 days: names and counts. */
+export type StudyReport = [kind: string, count: unknown][];
+
+/** What a scene tells of the moment. Templates may name any of the fields, further ones included. */
+export interface ShareExtInfo {
+  gameKey?: string;
+  gameId?: string;
+  chapter?: string | number;
+  score?: unknown;
+  gameType?: number;
+  mode?: string;
+  currentLevel?: number;
+  isLandscape?: boolean;
+  avatar?: string;
+  posterTitle?: string;
+  /** Where the share of a challenge started: "detail" or "result". */
+  shareChannel?: string;
+  challengeId?: number;
+  problemSets?: number;
+  /** Path of the captured learning report. */
+  viewShotSrc?: string;
+  /** Called once the share counts as done. */
+  callback?: unknown;
+  node_id?: number;
+
+  // Added by the share manager
+
+  shareFrom?: ShareConfigKey;
+  shareExpGroup?: string;
+  posterImage?: string;
+  report?: StudyReport;
+  title?: string;
+  subtitle?: string;
+  image?: string;
+  description?: string;
+  [further: string]: unknown;
+}
+
+interface PosterData {
+  shareConfigKey: ShareConfigKey;
+  posterBgUrl: string;
+}
+export interface InvitePosterData extends PosterData {
+  problemSets?: number;
+}
+export interface ChallengePosterData extends PosterData {
+  avatar?: string;
+  title?: string;
+  shareChannel?: string;
+  challengeId?: number;
+}
+export interface GamePosterData {
+  uri: string;
+}
+
+export interface PosterProps<Data> {
+  data: Data;
+  /** Takes the path of the captured picture. */
+  viewShotCallback(path: string): void;
+}

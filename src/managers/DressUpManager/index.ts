@@ -1,4 +1,4 @@
-import {compact, once, uniq} from 'es-toolkit';
+import {compact, isPlainObject, once, uniq} from 'es-toolkit';
 import {parse} from 'graphql';
 import blob from 'react-native-blob-util';
 import {tryWrite} from '../../../common/tryWrite';
@@ -9,7 +9,7 @@ import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import {DressPart, ResourceInfoListKeyType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
 import type {DressItem, DressResource} from '#/data/types/dressUp';
-import type {ResourceImageRef} from '#/data/types/resources';
+import type {ItemRecord, ResourceImageRef} from '#/data/types/resources';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {ResourceManager} from '#/managers/ResourceManager';
@@ -37,6 +37,8 @@ export const partOf = (id: number) => Math.floor(id / 1000);
 const isEmptyId = (id: number) => id % 1000 === 0;
 
 type PictureKind = keyof DressResource['img'];
+const resourceOf = ({dependencies}: ItemRecord) =>
+  dependencies.find(({file_type}) => file_type === 'json_data')?.data as DressResource | undefined;
 
 const setDressAlerted = {
   mutation: parse('mutation setDressAlerted($id_list: [Int!]!) {setDressAlerted(id_list: $id_list) {state}}'),
@@ -54,6 +56,8 @@ export class DressUpManager {
   private readonly unread = new UnreadRewards(setDressAlerted);
   /** Grows with each change of what is worn: an answer that left before it is outdated. */
   private changes = 0;
+  /** The same for what the kid owns. */
+  private acquisitions = 0;
 
   // ───── The list ─────
 
@@ -88,14 +92,20 @@ export class DressUpManager {
 
   /** What fails leaves things as they are. */
   async syncDressData() {
-    await Promise.all([this.syncList(), this.syncWorn()]);
+    const isSameUser = DataDB.userStamp();
+    const answers = await Promise.all([this.syncList(), this.syncWorn()]);
+    // Put on earlier, the reward would replace all that the account wears.
+    if (answers.every(Boolean) && isSameUser()) this.wearRegisterReward();
   }
 
-  private async syncList() {
+  /** True when the server has answered. */
+  private async syncList(): Promise<boolean> {
     const isSameUser = DataDB.userStamp();
+    const {acquisitions} = this;
     const reply = await ApolloManager.getInstance().getDressList();
-    if (!isSameUser() || !reply || reply.error || !reply.dressList) return;
-    const {dressList} = reply;
+    if (!isSameUser() || !reply || reply.error || !Array.isArray(reply.dressList)) return false;
+    if (acquisitions !== this.acquisitions) return this.syncList();
+    const dressList = reply.dressList.filter(isPlainObject);
     GLOBAL.finishSyncActInfo = true;
     this._syncedDressConfig = true;
     this.keep(dressList);
@@ -103,7 +113,7 @@ export class DressUpManager {
     const isUnread = ({id, acquired_method, is_alerted}: DressItem) =>
       known.has(id) && acquired_method === AcquiredMethod.Reward && is_alerted === false;
     this.unread.take(dressList.filter(isUnread).map(({id}) => id));
-    this.wearRegisterReward();
+    return true;
   }
 
   /** A guest has asked for it before registering. */
@@ -115,13 +125,15 @@ export class DressUpManager {
     this.changeDress(REGISTER_REWARD);
   }
 
+  /** True when the server has answered. */
   private async syncWorn() {
     const isSameUser = DataDB.userStamp();
     const {changes} = this;
     const {data} = await FunService.getInstance().getUseDress();
-    if (!data?.dressed_list || !isSameUser() || changes !== this.changes) return;
+    if (!Array.isArray(data?.dressed_list) || !isSameUser()) return false;
     const worn = compact(data.dressed_list).filter(id => !isEmptyId(id));
-    StoreManager.getInstance().dispatch(changeDress(worn));
+    if (changes === this.changes) StoreManager.getInstance().dispatch(changeDress(worn));
+    return true;
   }
 
   /** True when the server has sold it. The coins are the caller's. */
@@ -147,6 +159,7 @@ export class DressUpManager {
   /** They are the kid's now. */
   exchangeDress(ids?: readonly number[]) {
     if (!ids?.length) return;
+    this.acquisitions++;
     for (const item of this._dressList) if (ids.includes(item.id)) item.state = DecorationItemState.Exchanged;
     this.keep(this._dressList);
   }
@@ -163,22 +176,19 @@ export class DressUpManager {
 
   // ───── Pictures ─────
 
-  private resources() {
-    const records = ResourceInfoListManager.getInstance().getResourceInfoList(ResourceInfoListKeyType.Dress) ?? [];
-    return records.map(({resource_id, dependencies}) => ({
-      resource_id,
-      data: dependencies.find(({file_type}) => file_type === 'json_data')?.data as DressResource | undefined,
-    }));
+  private get records() {
+    return ResourceInfoListManager.getInstance().getResourceInfoList(ResourceInfoListKeyType.Dress) ?? [];
   }
   /** The outfits whose pictures are on the device. */
   getDressIdList() {
-    return uniq(this.resources().flatMap(({resource_id, data}) => compact([resource_id, data?.dress_id])));
+    return uniq(this.records.flatMap(record => compact([record.resource_id, resourceOf(record)?.dress_id])));
   }
   getDressItem(id: number) {
-    return this.resources().find(({data}) => data?.dress_id === id)?.data;
+    const record = this.records.find(each => resourceOf(each)?.dress_id === id);
+    return record && resourceOf(record);
   }
   getDressIcon(id: number, kind: PictureKind): ResourceImageRef[] {
-    return this.getDressItem(id)?.img[kind] ?? [NO_PICTURE];
+    return this.getDressItem(id)?.img?.[kind] ?? [NO_PICTURE];
   }
   /** What an image view can load: the downloaded file, or the shipped one. "" for an outfit without pictures. */
   async getDressLocalPathById(id: number, kind: PictureKind) {

@@ -1,4 +1,4 @@
-import {keyBy, once} from 'es-toolkit';
+import {compact, keyBy, once} from 'es-toolkit';
 import {parse} from 'graphql';
 import {tryWrite} from '../../../common/tryWrite';
 import {STORE_FURNITURE_CONFIG_GRAPHQL} from '#/common/StorageKeys';
@@ -47,6 +47,8 @@ export class FurnitureManager {
   private readonly unread = new UnreadRewards(setFurnitureAlerted);
   /** Grows with each change of the room: an answer that left before it is outdated. */
   private changes = 0;
+  /** The same for what the kid owns. */
+  private acquisitions = 0;
 
   constructor() {
     this.load();
@@ -60,6 +62,7 @@ export class FurnitureManager {
   }
   load() {
     this._furnitureList = storedRecords(DataDB.getCurrentUserKey() + STORE_FURNITURE_CONFIG_GRAPHQL);
+    this.initFurnitureList();
   }
   private store() {
     tryWrite(() => DataDB.setUserItemList(STORE_FURNITURE_CONFIG_GRAPHQL, this._furnitureList));
@@ -71,7 +74,8 @@ export class FurnitureManager {
       ResourceInfoListManager.getInstance().getResourceInfoList(ResourceInfoListKeyType.Furniture_New) ?? [];
     return records.flatMap(({version, dependencies}) => {
       const data = dependencies.find(({file_type}) => file_type === 'json_data')?.data as FurnitureResource | undefined;
-      return data ? [{id: data.furniture_id, data, version}] : [];
+      // A copy, since what the kid owns is noted in it.
+      return data ? [{id: data.furniture_id, data: {...data}, version}] : [];
     });
   }
   /** New and changed pieces. A changed one gets its state with the next sync. */
@@ -100,46 +104,49 @@ export class FurnitureManager {
     await Promise.all([this.syncPurchases(), this.syncRoom()]);
   }
 
-  private async syncPurchases() {
+  private async syncPurchases(): Promise<void> {
     if (!this._furnitureList.length) return;
     const isSameUser = DataDB.userStamp();
+    const {acquisitions} = this;
     const owned = await ApolloManager.getInstance().commonQuery<({id: number} & FurniturePurchase)[]>(purchaseState);
-    if (!owned || !isSameUser()) return;
-    const byId = keyBy(owned, ({id}) => id);
-    const inRoom = StoreManager.getInstance().getCurFurniture() ?? [];
+    if (!Array.isArray(owned) || !isSameUser()) return;
+    if (acquisitions !== this.acquisitions) return await this.syncPurchases();
+    const byId = keyBy(compact(owned), ({id}) => id);
     for (const piece of this._furnitureList) {
       const purchase: Partial<FurniturePurchase> = byId[piece.id] ?? {};
       const {state = DecorationItemState.NotExchanged, is_alerted, acquired_timestamp, acquired_method} = purchase;
-      // The wardrobe may be showing this very record: an owned piece in the room keeps its check mark.
-      const isPlaced = state !== DecorationItemState.NotExchanged && inRoom.includes(piece.id);
-      piece.data = {
-        ...piece.data,
-        state: isPlaced ? DecorationItemState.Dressed : state,
-        is_alerted,
-        acquired_timestamp,
-        acquired_method,
-      };
+      piece.data = {...piece.data, state, is_alerted, acquired_timestamp, acquired_method};
     }
+    this.markPlaced();
     if (owned.length) this._syncedFurnitureConfig = true;
     this.unread.take(this._furnitureList.filter(isUnread).map(({id}) => id));
     this.store();
+  }
+
+  /** The wardrobe may be showing these very records: an owned piece in the room has a check mark. */
+  private markPlaced() {
+    const inRoom = StoreManager.getInstance().getCurFurniture() ?? [];
+    for (const {id, data} of this._furnitureList) {
+      if (data.state) data.state = inRoom.includes(id) ? DecorationItemState.Dressed : DecorationItemState.Exchanged;
+    }
   }
 
   private async syncRoom() {
     const isSameUser = DataDB.userStamp();
     const {changes} = this;
     const room = await ApolloManager.getInstance().commonQuery<{id_list: number[]}>(furnitureInUse);
-    if (!room?.id_list || !isSameUser() || changes !== this.changes) return;
+    if (!Array.isArray(room?.id_list) || !isSameUser() || changes !== this.changes) return;
     this._usingFurnitureIds = room.id_list;
     StoreManager.getInstance().dispatch(changeFurniture(room.id_list));
+    this.markPlaced();
   }
 
   /** Fails when the server gives no answer. `remaining_coins` comes with a refusal too. */
   async buyFurniture(id: number) {
     if (!Number.isInteger(id)) throw new TypeError(`There is no furniture ${id}`);
     const isSameUser = DataDB.userStamp();
-    const answer = await ApolloManager.getInstance().commonQuery<Status & {remaining_coins: number}>({
-      query: parse(`mutation {buyFurniture(furniture_id: ${id}) {status remaining_coins}}`),
+    const answer = await ApolloManager.getInstance().commonMutate<Status & {remaining_coins: number}>({
+      mutation: parse(`mutation {buyFurniture(furniture_id: ${id}) {status remaining_coins}}`),
       field: 'buyFurniture',
     });
     if (!answer) throw new Error('The furniture shop does not answer');
@@ -161,6 +168,7 @@ export class FurnitureManager {
   /** They are the kid's now. */
   exchangeFurniture(ids: readonly number[]) {
     if (!ids.length) return;
+    this.acquisitions++;
     for (const {id, data} of this._furnitureList) if (ids.includes(id)) data.state = DecorationItemState.Exchanged;
     this.store();
   }
@@ -173,7 +181,7 @@ export class FurnitureManager {
 
   getFurnitureIcon(id: number, kind: keyof FurnitureResource['img'], at = 0): ResourceImageRef {
     const piece = this._furnitureList.find(item => item.id === id);
-    return piece?.data.img[kind][at] ?? {local: '', remote_url: ''};
+    return piece?.data.img?.[kind]?.[at] ?? {local: '', remote_url: ''};
   }
 
   resetSetting() {

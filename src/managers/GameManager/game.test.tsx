@@ -15,6 +15,7 @@ import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {ResManager} from '#/managers/ResManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {changeInitialAppRouteName} from '#/Navigator';
@@ -116,7 +117,8 @@ test('a game of the catalogue, from its start to its exit', async () => {
   act(() => jest.runOnlyPendingTimers());
   expect(onReady.mock.calls).toEqual([[true]]);
 
-  // Left as soon as it stands, it does not uncover the next one.
+  // Left as soon as it stands, it does not uncover the next one, even if it has reported twice.
+  games.finishLoadingCocos();
   games.finishLoadingCocos();
   await act(async () => games.handleGameExit());
   act(() => jest.runOnlyPendingTimers());
@@ -131,8 +133,9 @@ test('what a game has reached is kept, sent, and opens further modes', async () 
   store.dispatch(updateUser({grade_sem_id: '21_0'}));
   await start('nim.1');
   const record = {1: {levels: [{star: 3}, {star: 1}, {star: 2}]}};
-  await games.handleGameUserDataChange(record);
-  expect(games.getUnlockedModes()).toMatchObject([{game_id: 'nim.2'}]);
+  await running();
+  await engineReports({kind: 'userData', data: record});
+  expect(RootPopUpManager.getInstance()._popUps).toMatchObject([{data: {gameId: 'nim.1', modeName: '两堆瓜'}}]);
   expect(store.getState().game).toMatchObject({
     gameData: {nim: record},
     gameChapterLastPlay: {Nim_Watermelon: 'nim.1'},
@@ -143,6 +146,18 @@ test('what a game has reached is kept, sent, and opens further modes', async () 
   store.dispatch(resetAllGameData());
   await PackageManager.getInstance().syncAllUserGameData();
   expect(store.getState().game.gameData).toEqual({nim: record});
+});
+
+test('a game that crashes while it loads keeps its package, also after one that has loaded', async () => {
+  await start('nim.1');
+  await running();
+  await engineReports({kind: 'loaded'});
+  await engineCalls('exitGame');
+  await start('nim.1');
+  await waitFor(() => expect(runs).toHaveLength(2));
+  await engineCalls('resetCocos');
+  await settle();
+  expect(await fs.exists(getWritablePath(`${COCOS_PACKAGE_PATH}nim`))).toBe(true);
 });
 
 const openSettings = () => navigator.navigate('Settings');

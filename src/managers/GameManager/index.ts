@@ -10,6 +10,7 @@ import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {EventManager} from '#/managers/EventManager';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {withdrawGamePopups} from '#/managers/RootPopUpManager/gamePopups';
 import {StoreManager} from '#/managers/StoreManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
@@ -58,6 +59,7 @@ export class GameManager {
     this.startNumber++;
     this.isPlayerHere = DataDB.userStamp();
     clearTimeout(this.fullBar);
+    GLOBAL.isMainGameReady = false;
     WarnPopupManager.getInstance().dismiss();
     withdrawGamePopups();
     CocosModule.stopGame();
@@ -95,7 +97,7 @@ export class GameManager {
 
   /** Done once the work has begun. */
   async runGame(gameKey: string, loadingType: CocosLoadingStyle, resourceId: number) {
-    this.loadingType = loadingType;
+    this.setLoadingType(loadingType);
     if (loadingType === CocosLoadingStyle.GameLoading) this.handleGameLoadShow();
     const isCourse = isSectionGameKey(gameKey) || isExtendCourseGameKey(gameKey);
     await CocosPackageManager.getInstance().runGame(gameKey, resourceId, {
@@ -105,6 +107,11 @@ export class GameManager {
   }
 
   // ───── Loading ─────
+
+  /** Only the style `GameLoading` has a bar that shows the progress. */
+  setLoadingType(loadingType: CocosLoadingStyle) {
+    this.loadingType = loadingType;
+  }
 
   handleGameLoadShow = () => GameLoadManager.getInstance().show();
   handleGameLoadHide = () => GameLoadManager.getInstance().hide();
@@ -127,6 +134,8 @@ export class GameManager {
   finishLoadingCocos() {
     GLOBAL.isMainGameReady = true;
     this.handleLoadGameProgress(1, ProgressType.LoadingCocos);
+    // A web page can report twice.
+    clearTimeout(this.fullBar);
     this.fullBar = setTimeout(() => {
       this.handleGameLoadHide();
       this.announceReadiness(true);
@@ -176,13 +185,25 @@ export class GameManager {
 
   /** The modes that the last change of the record has opened. */
   getUnlockedModes() {
-    const gameKey = PackageManager.getInstance().getGameKey();
+    const packages = PackageManager.getInstance();
+    // Other games keep no such record, and the last one would count again.
+    if (!packages.checkInGame()) return [];
+    const gameKey = packages.getGameKey();
     const gameId = this.gameId || `${gameKey}.${this.gameChapter}`;
     const modes = StoreManager.getInstance().getGameByGameSchema(this.gameSchema)?.children ?? [];
     const place = modes.findIndex(({game_id}) => game_id === gameId);
     if (place < 0 || !this.gameType) return [];
     const before = this.oldGameData[gameKey]?.[this.gameChapter];
     return unlockedModes(this.gameType, modes, place, before, this.currentGameData[this.gameChapter]);
+  }
+
+  /** Announces these modes one after the other. Resolves once the last one is confirmed. */
+  async checkDifficultyUnlock() {
+    const {gameId} = this;
+    for (const {title = ''} of this.getUnlockedModes()) {
+      await new Promise<void>(resolve => RootPopUpManager.getInstance().showGameNewMode(gameId, title, resolve));
+    }
+    return '';
   }
 
   checkCanPlayNextLevel = (_level: number) => true;

@@ -1,8 +1,14 @@
 import {CommonActions, StackActions} from '@react-navigation/native';
+import {LocalWebGame} from '#/data/LocalWebGame';
 import type {GamePageParams} from '#/data/types/game';
+import {getLocalWebAssetsPath} from '#/utils/FileUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 
 const isGamePage = (route?: {name: string}) => route?.name === 'Cocos' || route?.name === 'GameWeb';
+
+/** Where the page of a web game lies; nothing for games of the engine. */
+export const webGameAddress = (gameKey: string) =>
+  Object.hasOwn(LocalWebGame, gameKey) ? getLocalWebAssetsPath(`subpackages/${gameKey}/index.html`) : undefined;
 
 /** Leaves the game's page. Screens that lie over it stay: there is only no game under them any more. */
 export function closeGamePage() {

@@ -14,9 +14,9 @@ import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {onUserLeave} from '#/service/userChange';
 import {updateAllGames} from '#/state/actions/GameActions';
-import {checkFreeSpaceLessThan500Mb, getLocalWebAssetsPath} from '#/utils/FileUtils';
+import {checkFreeSpaceLessThan500Mb} from '#/utils/FileUtils';
 import {checkHotUpdate, downloadGame} from './downloads';
-import {openGamePage} from './gamePage';
+import {openGamePage, webGameAddress} from './gamePage';
 import {getAllGameKeys, syncAllUserGameData} from './gameRecords';
 import {
   clearAllGamePrivateData,
@@ -98,20 +98,20 @@ export class PackageManager {
     const {gameKey, loadingType = CocosLoadingStyle.GameLoading, resource} = options;
     const {extra = {actionsBeforeRunGame: {}, actionsAfterRunGame: {}}} = options;
     const {resourceId = 0, isLandscape} = resource;
-    const isWebGame = this.checkWebGame(gameKey);
+    const source = webGameAddress(gameKey);
     const params: GamePageParams = {
       gameKey,
       extra,
       isLandScape: isLandscape || ResourceManager.getInstance().checkCocosLandscape(resourceId, gameKey),
       loadingType,
-      source: isWebGame ? getLocalWebAssetsPath(`subpackages/${gameKey}/index.html`) : '',
+      source: source ?? '',
       resourceId,
     };
 
     GameManager.getInstance().endStart();
     this.curGameKey = gameKey;
     this.curResourceId = resourceId;
-    openGamePage(isWebGame ? 'GameWeb' : 'Cocos', params);
+    openGamePage(source ? 'GameWeb' : 'Cocos', params);
     void checkFreeSpaceLessThan500Mb(showLowSpacePopup);
   }
 

@@ -1,5 +1,6 @@
+import {device} from '../../../host/libraries/device';
 import {Config} from '#/common/Config';
-import {STORE_ACTION_HISTORY, STORE_REWARD_CONFIG} from '#/common/StorageKeys';
+import {STORE_ACTION_HISTORY, STORE_REWARD_CONFIG, STORE_TOTAL_COINS} from '#/common/StorageKeys';
 import {GameType, RewardActionType} from '#/data/DataType';
 import {GameManager} from '#/managers/GameManager';
 import {DataDB} from '#/service/DataDB';
@@ -85,6 +86,30 @@ test.each(['{"cut', 'null'])('with the stored text %s as rules and as queue, rew
 
   await restarted.syncUserActionLog([stars(3)], 7);
   expect(server).toHaveBeenLastCalledWith([expect.objectContaining(stars(3))]);
+  await settle();
+});
+
+test('whoever has spent everything has nothing after a restart, and a balance is never below 0', async () => {
+  await enter(5);
+  const balances = ['0', '35', '', 'x'].map(text => {
+    DataDB.setUserItem(STORE_TOTAL_COINS, text);
+    return new RewardSystemManager().peekCoins();
+  });
+  expect(balances).toEqual([0, 35, 200, 200]);
+  rewards.updateLocalCurCoins(-50);
+  expect(coins()).toBe(0);
+});
+
+test('on a full phone coins are credited, and the server hears of them', async () => {
+  await enter(6);
+  const {freeBytes} = device.settings;
+  device.set({freeBytes: 0});
+  await rewards.syncUserActionLog([stars(3)], 7);
+  expect(server).toHaveBeenLastCalledWith([expect.objectContaining(stars(3))]);
+  await settle();
+  device.set({freeBytes});
+  await rewards.syncUserActionLog([], 0);
+  expect(server).toHaveBeenLastCalledWith([]);
   await settle();
 });
 

@@ -31,9 +31,13 @@ export class RewardSystemManager {
   static readonly getInstance = once(() => new RewardSystemManager());
 
   private _curCoins = NOT_LOADED;
+  /** Grows with each new balance: an answer that left before it is outdated. */
+  private changes = 0;
   private _rewardConfig?: RewardConfig;
   /** The server's copy has been taken in this run. */
   private _syncedRewardConfig = false;
+  /** Queues that a full store has refused, by user key. */
+  private readonly unstored = new Map<string, CoinActionLog[]>();
   /** Keys of the users whose logs are under way. */
   private readonly syncing = new Set<string>();
 
@@ -96,7 +100,8 @@ export class RewardSystemManager {
   /** For a render, which must not write to the store as `readCoins` does. */
   peekCoins() {
     if (this._curCoins !== NOT_LOADED) return this._curCoins;
-    return Number(DataDB.getUserItem(STORE_TOTAL_COINS)) || FIRST_COINS;
+    const stored = DataDB.getUserItem(STORE_TOTAL_COINS);
+    return stored && Number.isFinite(Number(stored)) ? Number(stored) : FIRST_COINS;
   }
   /** Without a wait, for whoever adds to them: two credits never overwrite each other. */
   readCoins() {
@@ -108,21 +113,27 @@ export class RewardSystemManager {
     return this.readCoins();
   }
 
-  updateLocalCurCoins(coins: number) {
-    if (!Number.isFinite(coins)) {
-      Log.e('These are no coins : ', coins);
+  updateLocalCurCoins(balance: number) {
+    if (!Number.isFinite(balance)) {
+      Log.e('These are no coins : ', balance);
       return;
     }
+    // The price of an outfit can be taken off a balance from which the server has taken it already.
+    const coins = Math.max(0, balance);
     if (coins !== StoreManager.getInstance().getCurCoins()) StoreManager.getInstance().dispatch(changeCurCoins(coins));
+    if (coins !== this._curCoins) this.changes++;
     this._curCoins = coins;
-    DataDB.setUserItem(STORE_TOTAL_COINS, String(coins));
+    tryWrite(() => DataDB.setUserItem(STORE_TOTAL_COINS, String(coins)));
     AnalyticsModule.set_super_properties({total_coins: coins});
   }
 
-  async syncRemoteCurCoins() {
+  async syncRemoteCurCoins(): Promise<void> {
     const isSameUser = DataDB.userStamp();
+    const {changes} = this;
     const cash = await ApolloManager.getInstance().commonQuery<{coin: number | null}>(userCash);
-    if (typeof cash?.coin === 'number' && isSameUser()) this.updateLocalCurCoins(cash.coin);
+    if (typeof cash?.coin !== 'number' || !isSameUser()) return;
+    if (changes !== this.changes) return await this.syncRemoteCurCoins();
+    this.updateLocalCurCoins(cash.coin);
   }
 
   /** The next read takes the balance of whoever is in then. */
@@ -140,11 +151,20 @@ export class RewardSystemManager {
     const client_timestamp = EnvManager.getInstance().getAppTime();
     this.updateLocalCurCoins(this.readCoins() + addCoins);
     const stamped = stamp ? logs.map(log => ({...log, client_timestamp})) : logs;
-    DataDB.setUserItemList(STORE_ACTION_HISTORY, [...this.queue(), ...stamped]);
+    this.keepQueue([...this.queue(), ...stamped]);
     void this.upload();
   }
   private queue() {
-    return storedRecords<CoinActionLog>(DataDB.getCurrentUserKey() + STORE_ACTION_HISTORY);
+    const userKey = DataDB.getCurrentUserKey();
+    return this.unstored.get(userKey) ?? storedRecords<CoinActionLog>(userKey + STORE_ACTION_HISTORY);
+  }
+  private keepQueue(logs: CoinActionLog[]) {
+    const userKey = DataDB.getCurrentUserKey();
+    this.unstored.set(userKey, logs);
+    tryWrite(() => {
+      DataDB.setUserItemList(STORE_ACTION_HISTORY, logs);
+      this.unstored.delete(userKey);
+    });
   }
 
   /** What fails is sent again with the next reward. */
@@ -160,7 +180,7 @@ export class RewardSystemManager {
     if (!data || !isSameUser()) return;
     this.updateLocalCurCoins(data.coins);
     const left = this.queue().slice(batch.length);
-    DataDB.setUserItemList(STORE_ACTION_HISTORY, left);
+    this.keepQueue(left);
     if (left.length > 0) await this.upload();
   }
 }

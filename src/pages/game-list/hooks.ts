@@ -1,3 +1,4 @@
+import type {NativeSyntheticEvent} from 'react-native';
 import {SCREEN_WIDTH, scaleSize} from '#/common/ScreenUtils';
 import {
   interpolate,
@@ -15,7 +16,7 @@ type Handlers = {onPageScroll?: (event: PageScroll) => void};
 /** For `AnimatedPagerView`: follows its pages on the animation thread. */
 export function useAnimatedPagerScrollHandler(handlers: Handlers, dependencies?: unknown[]) {
   const {doDependenciesDiffer} = useHandler<PageScroll, Record<string, unknown>>(handlers, dependencies);
-  return useEvent<PageScroll>(
+  return useEvent<NativeSyntheticEvent<PageScroll>>(
     event => {
       'worklet';
       if (event.eventName.endsWith('onPageScroll')) handlers.onPageScroll?.(event);

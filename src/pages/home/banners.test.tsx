@@ -22,6 +22,7 @@ import {
   setProgress,
   setUser,
 } from '#/testing';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Home} from '.';
 import {HomeOverlay} from './views/HomeOverlay';
 
@@ -73,9 +74,20 @@ describe('banners', () => {
     expect(dots).toEqual([0, 1, 0]);
     expect(tracked('show_banner')).toEqual([{eventDetail: '1'}, {eventDetail: '2'}]);
     press();
+    press();
     await pass(5000);
     press();
     expect([handleUrl.mock.calls, routeName()]).toEqual([[['link 1']], 'login']);
+  });
+
+  test('the one of the article for new users is gone at the return to the home, a day after it was read', async () => {
+    await setBanners(banner(1006));
+    await showHome();
+    const before = lessonPlace();
+    LocalStorageHelper.newbieHomeBannerArticleViewUnixMillisecond = Date.now() - 86_400_000;
+    await act(async () => GLOBAL.navigator.navigate('login', {}));
+    await goBack();
+    expect([screen.queryByLabelText('推荐活动'), lessonPlace() < before]).toEqual([null, true]);
   });
 
   test.each([

@@ -100,6 +100,7 @@ function engineGlobals() {
     isOpenJourneyDebug: env.isOpenJourneyDebug(),
     isTestMode: env.isTestMode(),
     pkUrl: Config.PK_DOMAIN,
+    gradeId: settings.getGradeIdAndSemIdx().gradeId,
     loadAnimationTimeData: GameManager.getInstance().getLoadAnimationTimeData(),
   };
 }
@@ -118,7 +119,6 @@ export function cocosRunSubGame(this: Bridge, gameName: string, requirePackages:
 export function stopGame(this: Bridge) {
   if (!engineRun.stop()) return;
   this.clearDebugTimer();
-  GLOBAL.isMainGameReady = false;
   this.exitGameFromApp().catch(logFailure('exitGameFromApp'));
 }
 

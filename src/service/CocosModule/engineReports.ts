@@ -2,6 +2,7 @@ import {isPlainObject} from 'es-toolkit';
 import type {EngineReport} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {logFailure} from '#/utils/logFailure';
 import {engineRun} from './engineRun';
 import type {CocosModule} from './index';
 
@@ -16,7 +17,10 @@ export async function handleEngineReport(this: typeof CocosModule, report: Engin
   if (report.kind === 'loaded') {
     game.finishLoadingCocos();
   } else if (report.kind === 'userData' && isPlainObject(report.data)) {
-    await game.handleGameUserDataChange(report.data);
+    const upload = game.handleGameUserDataChange(report.data);
+    // The record is stored by now, so the announcement need not wait for the network.
+    void logFailure('The announcement of a new mode', () => game.checkDifficultyUnlock());
+    await upload;
   } else if (report.kind === 'privateData' && isEntry(report.data)) {
     const {gameKey, name, value} = report.data;
     packages.setGamePrivateData(gameKey, name, value);

@@ -41,6 +41,7 @@ import {
   showToast,
   unzip,
 } from './session';
+import {inviteWechatFriends, shareGame} from './sharing';
 
 export {ExitGameType};
 
@@ -69,6 +70,8 @@ const engineCalls = [
   'clickEvent',
   'trackViewScreen',
   'trackEvent',
+  'shareGame',
+  'inviteWechatFriends',
 ] as const;
 type EngineCall = (typeof engineCalls)[number];
 export const isEngineCall = (name: string): name is EngineCall => engineCalls.some(known => known === name);
@@ -167,4 +170,7 @@ export class CocosModule {
   static clickEvent = clickEvent;
   static trackViewScreen = trackViewScreen;
   static trackEvent = trackEvent;
+
+  static shareGame = shareGame;
+  static inviteWechatFriends = inviteWechatFriends;
 }

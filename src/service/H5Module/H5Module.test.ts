@@ -63,6 +63,9 @@ test.each([
   ['wechat', {function: 'isWXAppInstalled'}, true],
   ['wechat', {function: 'shareImage', args: [{}]}, {}],
   ['wechat', {function: 'init', args: []}, notDefined],
+  ['qq', {function: 'isQQInstalled'}, true],
+  ['qq', {function: 'shareToQQ', args: [{type: 'image', imageUrl: '/data/none.png'}]}, {}],
+  ['qq', {function: 'toString'}, notDefined],
   ['fireH5Callback', {data: {__callbackId__: -1}}, {__error___: '{}'}],
 ])('%s with %j is answered', async (type, fields, data) => {
   expect(await openPage().ask(type, fields)).toEqual(data);

@@ -1,6 +1,7 @@
 import {platform} from '../../../common/platform';
 import {GLOBAL} from '#/common/Global';
 import type {GameStartOptions} from '#/data/types/game';
+import {DressUpManager} from '#/managers/DressUpManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {GameManager} from '#/managers/GameManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -12,6 +13,7 @@ import {manager} from './managers';
 import {navigationHandlers} from './navigation';
 import {pictureHandlers} from './pictures';
 import {fire} from './registry';
+import {shareHandlers} from './shares';
 import {SERVER_TASKS, type Call, type Handler} from './types';
 
 const NOT_GRANTED = 1002;
@@ -24,6 +26,7 @@ export const handlers: Record<string, Handler> = {
   ...navigationHandlers,
   ...linkHandlers,
   ...pictureHandlers,
+  ...shareHandlers,
   manager,
 
   getAppDataSource: () => ({
@@ -52,6 +55,8 @@ export const handlers: Record<string, Handler> = {
   startGame({gameId, gameSchema, level, resource}: GameStartOptions) {
     GameManager.getInstance().startGame({gameId, gameSchema, level, resource});
   },
+
+  updateDress: () => void DressUpManager.getInstance().syncDressData(),
 
   setWebHandleBack({isWebHandleBack = true}: {isWebHandleBack?: unknown}, {sender}: Call) {
     if (sender !== SERVER_TASKS) sender.isWebHandleBack = Boolean(isWebHandleBack);

@@ -1,5 +1,6 @@
 import {DRESS_UP_ID_LIST} from '#/common/Constants';
 
+export {union as mergeAndUnique} from 'es-toolkit';
 export * from './dates';
 export {formatRemoteString} from './formatRemoteString';
 

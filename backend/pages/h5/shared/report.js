@@ -1,5 +1,5 @@
 // The reports on a lesson and on a unit; the page's `data-report` says which.
-import {closePage, operations, query} from './app.js';
+import {call, closePage, operations, query} from './app.js';
 import {button, byLang, card, friend, image, make, picture, scene, showPage, takeLanguage} from './views.js';
 
 const MOST_STARS = 3;
@@ -117,6 +117,26 @@ function askAgain(label) {
   return element;
 }
 
+/** The app knows when a report was last shared; the Chinese app alone has chat apps to share with. */
+function shareCard() {
+  const chip = make('span.chip');
+  const ask = operation =>
+    call('manager', {
+      function: `ReportShareRewardManager.default.getInstance().${operation}`,
+      args: [Number(new URLSearchParams(location.search).get(kind.idName)), 'course'],
+    });
+  const showState = async () => {
+    chip.textContent = (await ask('canGetShareReward')) ? '去分享' : '再次分享';
+  };
+  async function share() {
+    await call('share');
+    await ask('setShareRewardMap');
+    await showState();
+  }
+  void showState();
+  return card('', button('row.share', share, picture('sign_share', 'sign'), make('.label', '告诉家人和朋友'), chip));
+}
+
 function reportPage(report) {
   const {rating, lesson_info: lessons} = report;
   const grade = grades[rating];
@@ -125,7 +145,14 @@ function reportPage(report) {
     : askAgain(byLang('再看一看', 'Look again'));
   return [
     grade ? celebration(rating, grade) : expectation(),
-    make('main', summary(report), kind.rows(lessons), skills(lessons), make('footer', next)),
+    make(
+      'main',
+      summary(report),
+      kind.rows(lessons),
+      skills(lessons),
+      grade && kind === kinds.lesson && byLang(true, false) && shareCard(),
+      make('footer', next),
+    ),
   ];
 }
 

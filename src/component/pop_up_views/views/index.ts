@@ -22,6 +22,7 @@ import {RestorePop} from './restore-pop';
 import {Shipping} from './Shipping';
 import {SignRewardAnim} from './SignRewardAnim';
 import {TxServiceAttention} from './TxServiceAttention';
+import {UnlockGameNewMode} from './UnlockGameNewMode';
 import {Update} from './Update';
 import {UpdateProgress} from './UpdateProgress';
 import {VideoRegister} from './VideoRegister';
@@ -48,6 +49,7 @@ export const popupViews: {[Type in CommonPopUpType]?: ComponentType<PopupViewPro
   Shipping: lazyView(() => Shipping),
   SignRewardAnim: lazyView(() => SignRewardAnim),
   TxServiceAttention: lazyView(() => TxServiceAttention),
+  UnlockGameNewMode: lazyView(() => UnlockGameNewMode),
   force_update: lazyView(() => Update),
   not_force_update: lazyView(() => Update),
   UpdateProgress: lazyView(() => UpdateProgress),

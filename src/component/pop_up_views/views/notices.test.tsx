@@ -42,7 +42,7 @@ beforeEach(async () => {
   await signInGuest();
   queue.hideRootPop();
   queue._popUps = [];
-  blankPages('CommonWeb', 'login', 'course-trial-report');
+  blankPages('Main', 'CommonWeb', 'login', 'course-trial-report');
   changeInitialAppRouteName(START);
   await renderScreens({}, <OverFullScreen isRoot />);
   GLOBAL.currentScreen = START;
@@ -133,20 +133,22 @@ test('a gift day brings a box, and what is in it leads to the wardrobe', async (
 });
 
 test.each([
-  ['JumpToHome', 'shows the next', 'Home', 'CommonRewardAnim_jump', 'home'],
+  ['JumpToHome', 'closes the layer', 'Main Home', 'CommonRewardAnim_jump', 'home'],
   ['JumpToStroe', 'closes the layer', 'DressUp', 'CommonRewardAnim_jump', 'store'],
   ['Hide', 'shows the next', START, 'CommonRewardAnim_Hide', 'Hide'],
   ['MissionCenter', 'shows the next', START, 'CommonRewardAnim_Hide', 'MissionCenter'],
   ['unknown', 'stays', START],
 ])('the button of a reward of the kind %s %s', async (btnType, expected, route, ...event) => {
-  blankPages('DressUp', 'Main');
+  blankPages('DressUp');
   const click = jest.spyOn(AnalyticsModule, 'clickEvent');
   const cb = jest.fn();
   await raiseBeforeNext('CommonRewardAnim', {title: '', subtitle: '', img: '', btnText: 'Go', btnType, cb});
   await press('Go');
   await settle();
   const events = click.mock.calls.flatMap(([{eventName, eventDetail}]) => [eventName, eventDetail]);
-  expect([outcome(), routeName(), ...events]).toEqual([expected, route, ...event]);
+  const {name, params = {}}: {name: string; params?: object} = GLOBAL.navigator.getCurrentRoute()!;
+  const place = 'screen' in params ? `${name} ${String(params.screen)}` : name;
+  expect([outcome(), place, ...events]).toEqual([expected, route, ...event]);
   expect(cb).toHaveBeenCalledTimes(btnType === 'MissionCenter' ? 1 : 0);
 });
 

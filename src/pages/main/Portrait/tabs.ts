@@ -3,6 +3,7 @@ import {lazyView} from '#/component/lazyView';
 import type {TabType} from '#/data/tabTypes';
 import type {UserState} from '#/data/types/store';
 import {CourseMallTab} from '#/pages/course-mall';
+import {GameListTab} from '#/pages/game-list';
 import {Home, HomeShown} from '#/pages/home';
 import {CommonWebTab} from '#/pages/webpage/CommonWebPage';
 import type {OnLessonClicked} from '../Utils';
@@ -12,6 +13,7 @@ export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: 
   Home: lazyView(() => Home),
   Course: lazyView(() => CourseMallTab),
   Discover: lazyView(() => CommonWebTab),
+  GameList: lazyView(() => GameListTab),
   HomeV720: lazyView(() => HomeShown),
 };
 

@@ -11,7 +11,7 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {H5Module, type WebTarget} from '#/service/H5Module';
-import {pressBack, renderScreens, stack} from '#/testing';
+import {loadWebPage, pressBack, renderScreens, stack} from '#/testing';
 import {CommonWebRotate} from '../CommonWebRotate';
 import {pageAddress} from './pageAddress';
 
@@ -53,29 +53,7 @@ test.each([
 
 const source = `${CDN}h5/landing/a.html?user_token=abc`;
 
-/** jsdom loads no frames: this does what a page does in its place. */
-function loadPage(address = source.replace(CDN, CHOSEN)) {
-  const frame = [...document.querySelectorAll('iframe')].at(-1)!;
-  const scripts: string[] = [];
-  const location = {href: address, replace: jest.fn()};
-  const page = {
-    location,
-    navigator: {},
-    document: {},
-    addEventListener() {},
-    eval: (text: string) => scripts.push(text),
-  };
-  Object.defineProperties(frame, {
-    contentWindow: {value: page, configurable: true},
-    contentDocument: {value: {defaultView: page}, configurable: true},
-  });
-  fireEvent(frame, new Event('pagestart'));
-  fireEvent.load(frame);
-  const {ReactNativeWebView: channel} = page as {ReactNativeWebView?: {postMessage(text: string): void}};
-  const send = channel!.postMessage;
-  const post = (__type__: string, fields?: object) => act(async () => send(JSON.stringify({__type__, ...fields})));
-  return {frame, location, post, heard: () => scripts.splice(0).join()};
-}
+const loadPage = (address = source.replace(CDN, CHOSEN)) => loadWebPage(address);
 
 async function open(params?: object) {
   changeInitialAppRouteName('Settings');
@@ -88,7 +66,9 @@ test.each([
   ['Discover', `${CHOSEN}h5/landing/discover/discover.html`],
 ])('%s takes a source that is no web address as missing, and loads %s', async (name, address) => {
   const replace = jest.fn();
-  jest.spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get').mockReturnValue(Object({location: {replace}}));
+  jest
+    .spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get')
+    .mockReturnValue(Object({location: {replace}, stop() {}}));
   changeInitialAppRouteName('Settings');
   await renderScreens();
   await act(async () => GLOBAL.navigator.dispatch(StackActions.push(name, {source: 'javascript:alert(1)'})));

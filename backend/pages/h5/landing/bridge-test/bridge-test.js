@@ -10,6 +10,7 @@ const callback = name => () => print('callback', name);
 const dot = Object.assign(document.createElement('canvas'), {width: 1, height: 1});
 const base64Image = dot.toDataURL().split(',')[1];
 const dialogLink = 'zavazedev://apppage?page=dialog&type=LoginWall';
+const shareRewards = 'ReportShareRewardManager.default.getInstance()';
 const sharedPage = {title: 'Bridge test', description: '', thumbImageUrl: '', webpageUrl: location.pathname, scene: 0};
 
 /** The first word of a label is the handler; the list holds its fields and callbacks. */
@@ -26,6 +27,7 @@ const tries = {
   jump2GetLessonSuccess: [],
   getDemoCourse: [],
   startGame: [{gameId: 'nim.1', gameSchema: 'Nim_Watermelon'}],
+  updateDress: [],
   setShareImage: [{base64Image}],
   'setShareImage outside': [{base64Image, imageName: '../outside.png'}],
   downloadImage: [],
@@ -41,6 +43,12 @@ const tries = {
   'wechat openWXApp': [{function: 'openWXApp', args: []}],
   'wechat registerApp': [{function: 'registerApp', args: []}],
   launchMiniProgram: [{uri: 'help'}],
+  'qq isQQInstalled': [{function: 'isQQInstalled', args: []}],
+  'qq shareToQQ': [{function: 'shareToQQ', args: [{type: 'news', webpageUrl: location.pathname}]}],
+  share: [],
+  shareMyPage: [],
+  'manager canGetShareReward': [{function: `${shareRewards}.canGetShareReward`, args: [1, 'course']}],
+  'manager setShareRewardMap': [{function: `${shareRewards}.setShareRewardMap`, args: [1, 'course']}],
   'setWebHandleBack on': [{isWebHandleBack: true}],
   'setWebHandleBack off': [{isWebHandleBack: false}],
   callBackTest: [{}, callback('first'), callback('second')],

@@ -89,6 +89,15 @@ showPage(
       picture('melons'),
     ),
     card(
+      byLang('去玩', 'Play'),
+      link(
+        'games',
+        () => call('jump2AppPage', {page: 'GameList'}),
+        ['全部游戏', 'All games'],
+        ['挑一个你喜欢的', 'Choose the one you like'],
+      ),
+    ),
+    card(
       byLang('去学习', 'Learn'),
       link(
         'lessons',
@@ -102,6 +111,12 @@ showPage(
         ['数学科普', 'Maths films'],
         ['看动画，懂数学', 'Watch, and get the idea'],
       ),
+      link(
+        'wardrobe',
+        () => call('jump2AppPage', {page: 'DressUp'}),
+        ['小兔的衣橱', 'The rabbit’s wardrobe'],
+        ['用金币换新衣服', 'Get new outfits for coins'],
+      ),
       shelves.map(shelf =>
         link('course', () => call('jump2AppPage', {page: 'mall-course-list', ...shelf}), [shelf.title], ['拓展课程']),
       ),
@@ -110,6 +125,12 @@ showPage(
     card(
       byLang('给家长', 'For parents'),
       login,
+      link(
+        'invite',
+        () => call('shareMyPage'),
+        ['邀请朋友', 'Invite friends'],
+        ['一张海报，约小伙伴一起学', 'A poster that brings them along'],
+      ),
       link('privacy', () => openDocument('privacy'), ['隐私政策', 'Privacy Policy']),
       link('terms', () => openDocument('terms'), ['用户协议', 'Terms of Service']),
     ),

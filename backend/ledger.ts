@@ -1,0 +1,37 @@
+// All coins and things that a kid gets or spends go through here.
+import {sumBy} from 'es-toolkit';
+import {FIRST_COINS} from '../src/common/rules/rewards';
+import type {Kid} from './store';
+
+export const balanceOf = ({ledger = []}: Kid) => FIRST_COINS + sumBy(ledger, ({coins}) => coins);
+
+/** Phones ask again when they have not heard the answer: one key counts once. Returns whether it was new. */
+export function pay(kid: Kid, key: unknown[], coins: number, at: number) {
+  const text = JSON.stringify(key);
+  if (kid.ledger?.some(entry => entry.key === text)) return false;
+  kid.ledger = [...(kid.ledger ?? []), {key: text, coins, at}];
+  return true;
+}
+
+/** What the kid has already stays as it is. */
+export function give(kid: Kid, kind: 'dress' | 'furniture', ids: readonly number[], at: number) {
+  const rewards = Object.fromEntries(ids.map(id => [id, {at, isReward: true}]));
+  kid[kind] = {...rewards, ...kid[kind]};
+}
+
+/** Takes the coins for it. */
+export function sell(kid: Kid, kind: 'dress' | 'furniture', id: number, cost: number, at: number) {
+  if (kid[kind]?.[id]) return 'owned';
+  if (balanceOf(kid) < cost) return 'not_enough';
+  pay(kid, [kind, id], -cost, at);
+  kid[kind] = {...kid[kind], [id]: {at}};
+  return 'ok';
+}
+
+const WELCOME = {coins: 150, dress_id: 1012};
+/** For an account that was just registered. */
+export function welcome(kid: Kid, at: number) {
+  pay(kid, ['welcome'], WELCOME.coins, at);
+  give(kid, 'dress', [WELCOME.dress_id], at);
+  return WELCOME;
+}

@@ -1,0 +1,41 @@
+import {domToBlob} from 'modern-screenshot';
+import {device} from './device';
+import * as files from './files';
+
+type Options = {format?: 'png' | 'jpg'; width?: number; height?: number};
+
+/** Draws an element as large as it is laid out, times `scale`. Jest has no canvas: its tests put a picture here. */
+export const camera = {
+  draw: (element: HTMLElement, scale: number, type: string) =>
+    domToBlob(element, {
+      scale,
+      type,
+      // Elsewhere it may stand outside the screen, or be turned.
+      style: {position: 'static', margin: '0', transform: 'none'},
+    }),
+};
+
+let count = 0;
+
+/** A phone can only capture a native view: without `collapsable={false}` there may be none. */
+function nativeView(view: unknown) {
+  const element = view && typeof view === 'object' && 'current' in view ? view.current : view;
+  if (!(element instanceof HTMLElement)) throw new Error(`findNodeHandle failed to resolve view=${String(view)}`);
+  if (element.dataset.collapsable !== 'false') throw new Error('No view found with reactTag');
+  return element;
+}
+
+export async function captureRef(view: unknown, {format = 'png', width}: Options = {}) {
+  const element = nativeView(view);
+  const isIos = device.settings.platform === 'ios';
+  // The size asked for is in pixels on Android, and in points on iOS.
+  const pixels = (width ?? element.offsetWidth) * (isIos || !width ? devicePixelRatio : 1);
+  const picture = await camera.draw(
+    element,
+    pixels / element.offsetWidth,
+    format === 'png' ? 'image/png' : 'image/jpeg',
+  );
+  const path = `/data/cache/ReactNative-snapshot-image${count++}.${format}`;
+  await files.write([[path, new Uint8Array(await picture.arrayBuffer())]]);
+  return isIos ? path : `file://${path}`;
+}

@@ -1,0 +1,59 @@
+import React, {memo} from 'react';
+import {Image, Pressable, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
+import {LOCAL_ASSETS_PATH} from '#/common/Constants';
+import {AVATAR_FRAME, avatarLayers, BARE_HEAD} from '#/common/rules/avatar';
+import {DressUpManager} from '#/managers/DressUpManager';
+import {useAppSelector} from '#/state/AppStore';
+import {byLang} from '#/utils';
+import {getAssetsImagePath} from '#/utils/FileUtils';
+import {readyNavigator} from '#/utils/NavigationUtils';
+import {ResourceImage} from './DefaultImage';
+
+type Props = {
+  /** Outfits over the bare head. */
+  dressList?: readonly number[];
+  /** The sizes are not scaled to the screen: callers scale the whole by a transform. */
+  style?: StyleProp<ViewStyle>;
+  /** For pictures only: by default a tap opens the wardrobe. */
+  disabled?: boolean;
+};
+
+/** A kid's head with what it wears. */
+export const AvatarView = memo(function AvatarView({dressList = [], style, disabled = false}: Props) {
+  return (
+    <Pressable
+      accessibilityRole={disabled ? 'image' : 'button'}
+      aria-label={byLang('我的装扮', 'My outfit')}
+      disabled={disabled}
+      onPress={() => readyNavigator()?.navigate('DressSystem')}
+      style={[styles.frame, style]}
+    >
+      <Image source={{uri: getAssetsImagePath(`${LOCAL_ASSETS_PATH}head/0000.png`)}} style={styles.head} />
+      {avatarLayers(dressList).map(({id, top, height, aspectRatio}) => {
+        const [picture] = DressUpManager.getInstance().getDressIcon(id, 'avatar');
+        const width = height * aspectRatio;
+        return (
+          Boolean(picture?.local) && (
+            <ResourceImage
+              key={id}
+              source={{local: `dress/images/${picture!.local}`, remote_url: picture!.remote_url}}
+              style={{position: 'absolute', top, left: (AVATAR_FRAME.width - width) / 2, width, height}}
+            />
+          )
+        );
+      })}
+    </Pressable>
+  );
+});
+export default AvatarView;
+
+/** What the current kid wears. */
+export function CurrentAvatarView({style}: Pick<Props, 'style'>) {
+  const dressList = useAppSelector(({user}) => user.cur_dress);
+  return <AvatarView dressList={dressList} style={style} />;
+}
+
+const styles = StyleSheet.create({
+  frame: {...AVATAR_FRAME, alignItems: 'center', justifyContent: 'center', borderRadius: 50},
+  head: BARE_HEAD,
+});

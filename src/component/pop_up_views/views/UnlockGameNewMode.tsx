@@ -1,0 +1,127 @@
+import React, {useEffect, useMemo, useRef, useState} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import LottieView, {type AnimationObject} from 'lottie-react-native';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {H16, TouchableScale} from '#/component';
+import {CustomizeModal} from '#/component/CustomizeModal';
+import {textOf} from '#/component/DataElement/fields';
+import {Keyframes, type Keyframe} from '#/component/Keyframes';
+import type {PopupViewProps} from '#/data/types/popup';
+import {motions} from '#/resource/generated';
+import {Images} from '#/resource/Images';
+import {Strings} from '#/resource/Strings';
+import {useAppSelector} from '#/state/AppStore';
+import {byLang} from '#/utils';
+import {useAnswer} from '../notice/useFirstPress';
+
+/** Milliseconds after the popup has come. */
+const LOCK_OPENS = 830;
+const BUTTON_COMES = 1100;
+const WORDS_COME = 1500;
+
+const PICTURES = 'lottie_res/images';
+const fadeIn: Keyframe[] = [{opacity: 0}, {opacity: 1}];
+
+/** The frame with its title in the build's language. */
+function frameIn(isChinese: boolean): AnimationObject {
+  if (!isChinese) return motions.popupUI;
+  return JSON.parse(JSON.stringify(motions.popupUI).replace('mode_en.png', 'mode_ch.png'));
+}
+
+/** A padlock that springs open, and then stays open until the popup closes. */
+function Lock() {
+  const styles = useStyleSheet(makeStyles);
+  const [isOpen, setOpen] = useState(false);
+  const opening = useRef<LottieView>(null);
+  const idle = useRef<LottieView>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => opening.current?.play(), LOCK_OPENS);
+    return () => clearTimeout(timer);
+  }, []);
+  useEffect(() => {
+    if (isOpen) idle.current?.play();
+  }, [isOpen]);
+
+  const look = {autoPlay: false, imageAssetsFolder: PICTURES, style: styles.lock};
+  if (isOpen) return <LottieView key="idle" ref={idle} source={motions.lockIdle} loop {...look} />;
+  return (
+    <LottieView
+      key="opening"
+      ref={opening}
+      source={motions.lockOpen}
+      loop={false}
+      onAnimationFinish={isCancelled => !isCancelled && setOpen(true)}
+      {...look}
+    />
+  );
+}
+
+/** Announces the next mode of a game. Only its button closes it. */
+export function UnlockGameNewMode({data, hide}: PopupViewProps<'UnlockGameNewMode'>) {
+  const styles = useStyleSheet(makeStyles);
+  const isChinese = useAppSelector(({devices}) => devices.isChinese);
+  const frame = useMemo(() => frameIn(isChinese), [isChinese]);
+  const framePlayer = useRef<LottieView>(null);
+  const answer = useAnswer(hide);
+  useEffect(() => framePlayer.current?.play(), []);
+
+  const {CONFIRM_BUTTON_ZH, CONFIRM_BUTTON_EN} = Images.GAME;
+  return (
+    <CustomizeModal animatableVisibility>
+      <View style={styles.popup}>
+        <LottieView
+          ref={framePlayer}
+          source={frame}
+          autoPlay={false}
+          loop={false}
+          imageAssetsFolder={PICTURES}
+          style={styles.frame}
+        />
+        <Lock />
+        <View style={styles.foot}>
+          <Keyframes frames={fadeIn} duration={100} delay={WORDS_COME} style={styles.words}>
+            <H16 numberOfLines={1} style={styles.mode}>
+              {textOf(data?.modeName)}
+            </H16>
+            <H16 style={styles.text}>{Strings.game_unlock_mode}</H16>
+          </Keyframes>
+          <TouchableScale
+            accessibilityRole="button"
+            accessibilityLabel={byLang('知道了', 'Got it')}
+            activeScale={0.99}
+            onPress={answer(data?.callback)}
+          >
+            {/* The button takes taps before it shows. iOS gives none to a view that is itself transparent. */}
+            <Keyframes frames={fadeIn} duration={100} delay={BUTTON_COMES}>
+              <Image source={(isChinese ? CONFIRM_BUTTON_ZH : CONFIRM_BUTTON_EN).source} style={styles.button} />
+            </Keyframes>
+          </TouchableScale>
+        </View>
+      </View>
+    </CustomizeModal>
+  );
+}
+
+const makeStyles = () => {
+  const s = scaleSize_portrait;
+  const {width, height} = Images.GAME.CONFIRM_BUTTON_EN;
+  return StyleSheet.create({
+    popup: {width: s(363), height: s(404), alignItems: 'center'},
+    frame: {position: 'absolute', width: s(363), height: s(404)},
+    lock: {position: 'absolute', top: s(70), width: s(250), height: s(250)},
+    foot: {position: 'absolute', bottom: s(36), alignItems: 'center'},
+    words: {
+      alignItems: 'center',
+      marginBottom: s(15),
+      gap: s(4),
+      paddingHorizontal: s(12),
+      borderRadius: s(12),
+      // Set off against the light around the lock.
+      backgroundColor: 'rgba(255, 255, 255, 0.85)',
+    },
+    mode: {maxWidth: s(250), color: '#ef7a12'},
+    text: {lineHeight: s(16), color: colors.mute},
+    button: {width: s(width), height: s(height)},
+  });
+};

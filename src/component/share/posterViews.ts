@@ -1,0 +1,17 @@
+import type {PosterViews} from '#/managers/ShareManager';
+import {ChallengePoster} from './views/ChallengePoster';
+import {GamePoster} from './views/GamePoster';
+import {InvitePoster} from './views/InvitePoster';
+
+/** Getters, so that a poster's module loads at its first share. */
+export const posterViews: PosterViews = {
+  get invite() {
+    return InvitePoster;
+  },
+  get challenge() {
+    return ChallengePoster;
+  },
+  get game() {
+    return GamePoster;
+  },
+};

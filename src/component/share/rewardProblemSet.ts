@@ -1,0 +1,20 @@
+import {STORE_PS_REWARD_STATE} from '#/common/StorageKeys';
+import {RewardActionType} from '#/data/DataType';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {DataDB} from '#/service/DataDB';
+import {isNewLocalDay} from '#/utils';
+
+/** Pays the first shared problem set of a day, by the device's clock. Tells whether this was it. */
+export async function rewardProblemSet(node_id: number | undefined) {
+  const last = Number(DataDB.getUserItem(STORE_PS_REWARD_STATE));
+  if (last && !isNewLocalDay(last, Date.now())) return false;
+  const rewards = RewardSystemManager.getInstance();
+  const isSameUser = DataDB.userStamp();
+  const entry = await rewards.getRewardObj('fun_practice');
+  if (!isSameUser()) return false;
+  const action_type = RewardActionType.PS_Share;
+  const coins = entry?.rewards?.find(rule => rule.action_type === action_type)?.coins ?? 0;
+  await rewards.syncUserActionLog([{module_name: 'fun_practice', action_type, reward_item: {node_id}}], coins);
+  DataDB.setUserItem(STORE_PS_REWARD_STATE, String(Date.now()));
+  return true;
+}

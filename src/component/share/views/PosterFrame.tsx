@@ -1,0 +1,64 @@
+import React, {useEffect, useRef, useState, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Image} from '#/component/AppImage';
+import {QrCode} from '#/component/QrCode';
+import {Images} from '#/resource/Images';
+import {logFailure} from '#/utils/logFailure';
+import {capture} from '../capture';
+
+/** For what lies over the background, in ms. */
+const SETTLING_TIME = 200;
+
+type Props = {
+  /** In points, never scaled: every phone captures the same design. */
+  size: {width: number; height: number};
+  background: string;
+  viewShotCallback(path: string): void;
+  /** Fetches pictures that the poster shows besides: only the background is waited for. */
+  prepare?(): Promise<unknown>;
+  children: ReactNode;
+};
+
+/** A poster beside the screen, which captures itself once its background has loaded. */
+export function PosterFrame({size, background, viewShotCallback, prepare, children}: Props) {
+  const frame = useRef<View>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [isReady, setReady] = useState(!prepare);
+
+  useEffect(() => {
+    if (prepare) void logFailure('Pictures of a poster', prepare).then(() => setReady(true));
+    // Once for each poster.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  function captureSoon() {
+    timer.current ??= setTimeout(async () => {
+      const path = await logFailure('Capturing a poster', () => capture(frame, size));
+      if (path && frame.current) viewShotCallback(path);
+    }, SETTLING_TIME);
+  }
+  return (
+    <View ref={frame} collapsable={false} style={[styles.frame, size]}>
+      {isReady && <Image source={{uri: background}} onLoad={captureSoon} style={[styles.background, size]} />}
+      {children}
+    </View>
+  );
+}
+
+const CODE_SIZE = 86;
+
+/** Places of the code from the poster's right and lower edge, in points. */
+export function PosterCode({link, right, bottom}: {link: string; right: number; bottom: number}) {
+  return (
+    <View style={[styles.code, {right, bottom}]}>
+      <QrCode value={link} size={CODE_SIZE} logo={Images.SHARE_POSTER.QR_CODE_LOGO.source} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {position: 'absolute', top: 0, left: '100%'},
+  background: {position: 'absolute', top: 0, left: 0},
+  code: {position: 'absolute'},
+});

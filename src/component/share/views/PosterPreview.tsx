@@ -1,0 +1,98 @@
+import React, {useState} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {
+  getBottomSafeAreaHeight,
+  isHdMode,
+  isPad,
+  isSmallScreenPhone,
+  scaleSize,
+  scaleSize_portrait,
+  SCREEN_HEIGHT,
+  useStyleSheet,
+} from '#/common/ScreenUtils';
+import {ClosePicture} from '#/component/ClosePicture';
+import {ClosePosterType, ShareConfigKey} from '#/data/Enumerations';
+import {Images} from '#/resource/Images';
+import {PANEL_HEIGHT} from './panelHeight';
+
+type Props = {
+  shareConfigKey: ShareConfigKey;
+  /** Path of the picture; empty until it is captured. */
+  imgSrc: string;
+  hide(reason: ClosePosterType): void;
+};
+
+function reportRatio() {
+  if (!isSmallScreenPhone) return 8 / 17;
+  return isPad ? 0.74 : 17 / 30;
+}
+
+const challenge = 360 / 700;
+/** Width by height of the picture that a scene captures. */
+const ratios = (): Partial<Record<ShareConfigKey, number>> => ({
+  [ShareConfigKey.MY_FRIEND]: 375 / 667,
+  [ShareConfigKey.CHALLENGE_FRIEND]: challenge,
+  [ShareConfigKey.CHALLENGE_ACHIEVEMENT]: challenge,
+  [ShareConfigKey.CHALLENGE_RECOVER]: challenge,
+  [ShareConfigKey.PROBLEM_SET]: 375 / 700,
+  [ShareConfigKey.ORAL_CALC]: 375 / 700,
+  [ShareConfigKey.STUDY_REPORT]: reportRatio(),
+});
+/** What lies below the QR code, as a part of the poster's height. */
+const belowCode: Partial<Record<ShareConfigKey, number>> = {
+  [ShareConfigKey.MY_FRIEND]: 43 / 667,
+  [ShareConfigKey.GAME]: 26 / 667,
+  [ShareConfigKey.CHALLENGE_FRIEND]: 16 / 700,
+  [ShareConfigKey.CHALLENGE_ACHIEVEMENT]: 16 / 700,
+  [ShareConfigKey.CHALLENGE_RECOVER]: 16 / 700,
+};
+/** A game's poster; the others take the shape of their picture once it is there. */
+const USUAL_RATIO = 375 / 667;
+
+const marginBelow = () => scaleSize(isHdMode() ? 250 : 100);
+/** The poster shrinks on screens so short that the panel would cover its code. */
+function widthOf(scene: ShareConfigKey, ratio: number) {
+  const width = scaleSize(260);
+  const height = width / ratio;
+  const panel = scaleSize_portrait(PANEL_HEIGHT) + getBottomSafeAreaHeight();
+  // Height of a poster that just reaches the panel.
+  const free = SCREEN_HEIGHT - 2 * panel + marginBelow() - scaleSize(15);
+  const covered = (height - free) / 2;
+  return covered <= height * (belowCode[scene] ?? 0) ? width : ratio * (free - scaleSize(21));
+}
+
+/** The captured poster in the middle of the sheet. */
+export function PosterPreview({shareConfigKey, imgSrc, hide}: Props) {
+  const styles = useStyleSheet(makeStyles);
+  const [ownRatio, setOwnRatio] = useState(USUAL_RATIO);
+  const ratio = ratios()[shareConfigKey] ?? ownRatio;
+  return (
+    <View pointerEvents="box-none" style={styles.layer}>
+      <View style={styles.block}>
+        <ClosePicture
+          picture={Images.LEARNING_REPORT.CLOSE_ICON}
+          size={scaleSize(30)}
+          onPress={() => hide(ClosePosterType.Btn_Close)}
+          style={styles.close}
+        />
+        <Image
+          source={{uri: imgSrc && `file://${imgSrc}`}}
+          onLoad={({nativeEvent: {source}}) => source.height > 0 && setOwnRatio(source.width / source.height)}
+          style={{width: widthOf(shareConfigKey, ratio), aspectRatio: ratio}}
+        />
+      </View>
+    </View>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    layer: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+    block: {marginBottom: marginBelow()},
+    close: {
+      zIndex: 1,
+      alignSelf: 'flex-end',
+      marginRight: scaleSize(-15),
+      marginBottom: scaleSize(-15),
+    },
+  });

@@ -1,0 +1,155 @@
+import blob from 'react-native-blob-util';
+import {settings} from '../../../common/settings';
+import {GLOBAL} from '#/common/Global';
+import {STORE_SHARE_CONFIG_DATA} from '#/common/StorageKeys';
+import {GameType} from '#/data/DataType';
+import {ShareChannelType, ShareConfigKey} from '#/data/Enumerations';
+import type {ShareConfig, ShareEntry, ShareExtInfo} from '#/data/types/sharing';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {DataDB} from '#/service/DataDB';
+import {connectBackend, setLanguage, signInGuest} from '#/testing';
+import {ShareManager, type PosterViews, type ShareSheet} from '.';
+
+const manager = ShareManager.getInstance();
+const {WECHAT, QQ, ALBUM} = ShareChannelType;
+const {GAME, MY_FRIEND, ACTIVITY, STUDY_REPORT} = ShareConfigKey;
+
+/** Keeps what it is filled with. */
+function sheetOf(filled: Record<string, unknown> = {}) {
+  const keep = (name: string) => (value: unknown) => {
+    filled[name] = value;
+    return sheet;
+  };
+  const sheet = {
+    viewShotCallback: keep('picture'),
+    setExtInfo: keep('extInfo'),
+    setPosterView: keep('poster'),
+    setShareConfigKey: keep('key'),
+    setIsShowPreview: keep('isPreviewed'),
+    setShareChannels: keep('channels'),
+    show: () => void (filled.isShown = true),
+  } as ShareSheet;
+  return {sheet, filled};
+}
+
+async function share(config: ShareConfig, key: ShareConfigKey, extInfo?: ShareExtInfo) {
+  const {sheet, filled} = sheetOf();
+  manager.viewRef = sheet;
+  manager.updateConfig({timestamp: 1, config});
+  await manager.share(key, {...StoreManager.getInstance().getUserInfo(), subid: 5, nickname: 'Mia'}, extInfo);
+  return filled as {
+    isShown?: true;
+    poster?: {props: {data: {uri: string}}};
+    channels: (typeof entry)['channel'];
+    extInfo: ShareExtInfo;
+    isPreviewed: boolean;
+  };
+}
+const entry: ShareEntry = {channel: [{channel_type: WECHAT, url: 'https://a.test/?c=1'}]};
+
+let address: string;
+beforeAll(async () => {
+  setLanguage('zh');
+  address = await connectBackend();
+  await signInGuest();
+  manager.posterViews = {invite: () => null, challenge: () => null, game: () => null} satisfies PosterViews;
+});
+
+test('the configuration is the stored one, else the shipped one, until the server answers', async () => {
+  const entries = () => Object.keys(manager.shareConfig ?? {}).length;
+  const read = jest.spyOn(blob.fs, 'readFile');
+  DataDB.setItem(STORE_SHARE_CONFIG_DATA, '{"config": {"game":');
+  await admin('next', {match: 'get_share_data', http: 500});
+  await manager.init();
+  await finishIo();
+  expect([entries(), manager.shareConfigVersion]).toEqual([11, 0]);
+
+  manager.updateConfig({timestamp: 3, config: {game: {default: entry}}});
+  const reply = holdReply('get_share_data');
+  read.mockClear();
+  await manager.init();
+  expect([entries(), manager.shareConfigVersion, read.mock.calls.length]).toEqual([1, 3, 0]);
+  reply.release();
+  await finishIo();
+  expect(entries()).toBe(11);
+  expect(manager.findConfigList(MY_FRIEND)?.url).toBe(`${address}/https-web/s?c=1`);
+});
+
+test("an entry of the game's mode comes before the game's and the default one, and leaves no trace in them", () => {
+  const of = (name: string): ShareEntry => ({...entry, image: name, landing_title: name});
+  const config = {game: {default: of('any'), nim: of('nim'), 'nim.2': {...of('mode'), landing_title: ''}}};
+  manager.updateConfig({timestamp: 1, config});
+  const find = (gameKey?: string, gameId?: string) => {
+    const {image, landing_title, url} = manager.findConfigList(GAME, gameKey, gameId) ?? {};
+    return [image, landing_title, url];
+  };
+  const {url} = entry.channel[0]!;
+  expect(find('nim', 'nim.2')).toEqual(['mode', 'nim', url]);
+  expect(find('other', 'nim.2')).toEqual(['mode', 'any', url]);
+  expect(find('nim', 'nim.1')).toEqual(['nim', 'nim', url]);
+  expect(find('other')).toEqual(['any', 'any', url]);
+  expect(manager.findConfigList(ACTIVITY)).toBeUndefined();
+  manager.updateConfig({timestamp: 1, config: {game: {default: {channel: []}, nim: entry}}});
+  expect(manager.findConfigList(GAME, 'nim')).toBeUndefined();
+});
+
+test('each channel is filled with what the one before it has left, and never with the user token', async () => {
+  const channel = [
+    {channel_type: WECHAT, title: '${userInfo.nickname}${userInfo.openid}', subtitle: '${extInfo.subtitle}', url: ''},
+    {channel_type: 'fax' as typeof QQ, title: 'dropped'},
+    null as never,
+    {channel_type: QQ, title: '${extInfo.shareTitle}+', subtitle: '${extInfo.subtitle}', url: 'https://b.test/?d=2'},
+    {channel_type: ALBUM, title: null as never, icon: null as never, url: null as never},
+  ];
+  const config = {activity: {default: {...entry, channel, is_all_link: true, is_preview: true}}};
+  config.activity.default.channel[0]!.url = 'https://a.test/?c=${extInfo.gameKey}';
+  const extInfo = {gameKey: 'nim', gameType: GameType.PROGRESS, score: 85, subtitle: 'own'};
+  const {channels, isPreviewed, poster} = await share(config, ACTIVITY, extInfo);
+  expect(channels.map(({title, subtitle, url}) => [title, subtitle, url])).toEqual([
+    ['Mia', 'own', 'https://a.test/?c=nim&subid=5'],
+    ['Mia+', '完成进度 85%', 'https://b.test/?d=2&subid=5'],
+    ['', '', 'https://a.test/?c=nim&subid=5'],
+  ]);
+  expect([isPreviewed, poster, extInfo.subtitle]).toEqual([false, undefined, 'own']);
+});
+
+test("a game's poster is drawn by the page that learns all of it from its address", async () => {
+  const config = {
+    game: {default: {...entry, is_all_link: true, landing_title: '${extInfo.label}', landing_image: 'g'}},
+  };
+  const study = jest.spyOn(ApolloManager.getInstance(), 'getRecentStudyData');
+  study.mockResolvedValue({recentStudyData: {__typename: 'StudyData', game: 2, fun_practice: 3}} as never);
+  const extInfo = {label: 'Tom & Ann #1, 100%', gameKey: 'nim', chapter: 2, isLandscape: true};
+  const {poster, channels} = await share(config, GAME, extInfo);
+  const {uri} = poster!.props.data;
+  expect(uri).toContain(
+    `${settings.web}h5/landing/game/index.html?subtype=2&type=messageshare&des=0&headImage=http%3A`,
+  );
+  expect(uri).toContain(
+    '&title=Tom %26 Ann %231, 100%&subtitle=&image=g&gamekey=nim&chapter=2&description=&is_landscape=true',
+  );
+  expect(JSON.parse(new URL(uri).searchParams.get('report')!)).toEqual([
+    ['游戏', 2],
+    ['同步练', 3],
+  ]);
+  expect(uri).not.toContain(StoreManager.getInstance().getUserToken());
+  expect(channels).toMatchObject([{subtype: 2}]);
+
+  // Before this version the page drew none.
+  GLOBAL.appVersion = '6.2.0';
+  study.mockResolvedValue({recentStudyData: null} as never);
+  expect((await share(config, GAME, extInfo)).poster).toBeUndefined();
+
+  study.mockRejectedValue(new Error('no network'));
+  expect((await share(config, GAME, extInfo)).isShown).toBeUndefined();
+});
+
+test('the learning report hands its picture over before the sheet opens', async () => {
+  const {sheet, filled} = sheetOf();
+  manager.viewRef = sheet;
+  manager.updateConfig({timestamp: 1, config: {}});
+  manager.shareSectionReport(StoreManager.getInstance().getUserInfo(), {viewShotSrc: '/report.png'});
+  expect(filled).toEqual({picture: '/report.png'});
+  expect(manager.findConfigList(STUDY_REPORT)).toBeUndefined();
+});

@@ -1,0 +1,99 @@
+import {useEffect, useLayoutEffect, useState} from 'react';
+import {tryWrite} from '../../../../common/tryWrite';
+import {DRESS_UP, FURNITURE} from '#/common/Constants';
+import {getAppSize, isHdMode} from '#/common/ScreenUtils';
+import {DressUpManager} from '#/managers/DressUpManager';
+import {FurnitureManager} from '#/managers/FurnitureManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {SoundService, VoiceType} from '#/service/SoundService';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {logFailure} from '#/utils/logFailure';
+import {FURNITURE_TAB_ORDER, INIT_TAB_INDEX, PageType, SHOW_AREA, type DataState} from '../Provider';
+import {takeUnreadIds} from '../DressScreen/visit';
+import {DressStore$} from '../Store';
+
+/** Place of the tab with this furniture type or outfit part; the first one when there is none. */
+function tabIndexOf(page: PageType, productType: number) {
+  const index =
+    page === PageType.Furniture
+      ? FURNITURE_TAB_ORDER.indexOf(`${10 + productType}${FURNITURE.suffix}`)
+      : Object.keys(DRESS_UP).indexOf(`${productType}${DRESS_UP.suffix}`);
+  return Math.max(0, index);
+}
+
+/** Of the app's way here. */
+const clearRedDot = () => tryWrite(() => (LocalStorageHelper.needShowDressUpdateRedDot = false));
+
+function begin(state: DataState, page: PageType, productType: number | undefined) {
+  if (!isHdMode()) {
+    const {width} = getAppSize();
+    state.showAreaState.set([width, (width * SHOW_AREA[1]) / SHOW_AREA[0]]);
+  }
+  clearRedDot();
+  void SoundService.getInstance().switchBgMusic(false);
+  SoundService.getInstance().playEffect(VoiceType.DRESS_BG, true);
+  state.pageTypeState.set(page);
+  if (productType !== undefined) {
+    DressStore$.tabIndex.set({...INIT_TAB_INDEX, [page]: tabIndexOf(page, productType)});
+  }
+}
+
+/** Coins, furniture and outfits as the server has them. What fails leaves the stored ones. */
+function refresh() {
+  const coins = RewardSystemManager.getInstance();
+  coins.readCoins();
+  void logFailure('The balance', () => coins.syncRemoteCurCoins());
+  return Promise.all([
+    logFailure('The furniture', () => FurnitureManager.getInstance().syncFurnitureData()),
+    logFailure('The outfits', () => DressUpManager.getInstance().syncDressData()),
+  ]);
+}
+
+function end({unReadIdsState, exposureFurnitureIdsRef, exposureDressUpIdsRef}: DataState, isCurrent: boolean) {
+  const {Furniture, Outfits} = unReadIdsState.get();
+  if (isCurrent) {
+    FurnitureManager.getInstance().setUnReadFurnitureIds(Furniture);
+    DressUpManager.getInstance().setUnReadDressIds(Outfits);
+    if (!Furniture.length && !Outfits.length) clearRedDot();
+  }
+  AnalyticsModule.track('exposure_furniture', {ids: exposureFurnitureIdsRef.current});
+  AnalyticsModule.track('exposure_dress', {ids: exposureDressUpIdsRef.current});
+  SoundService.getInstance().stopEffect(VoiceType.DRESS_BG);
+  void SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic() ?? true);
+}
+
+/**
+ * Opens the wardrobe on `page`, and closes it. `productType` chooses the first tab; without it the last one stays.
+ * Gives how often the managers have been refreshed.
+ */
+export function useVisit(state: DataState, page: PageType, productType: number | undefined) {
+  const [refreshes, setRefreshes] = useState(0);
+  // Before the first frame, so that it shows the right page.
+  useLayoutEffect(() => {
+    begin(state, page, productType);
+    // Parameters that change later open nothing anew.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [state]);
+  useEffect(() => {
+    let isOpen = true;
+    let isRefreshed = false;
+    const isSameUser = DataDB.userStamp();
+    async function update() {
+      await refresh();
+      if (!isOpen || !isSameUser()) return;
+      isRefreshed = true;
+      takeUnreadIds(state);
+      setRefreshes(count => count + 1);
+    }
+    void update();
+    return () => {
+      isOpen = false;
+      // Until then new rewards are known to the managers only.
+      end(state, isRefreshed && isSameUser());
+    };
+  }, [state]);
+  return refreshes;
+}

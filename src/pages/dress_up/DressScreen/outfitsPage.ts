@@ -1,0 +1,112 @@
+import {DecorationItemState, DressType} from '#/data/DataType';
+import type {DressItem} from '#/data/types/dressUp';
+import {GLOBAL} from '#/common/Global';
+import {DressUpManager, REGISTER_REWARD} from '#/managers/DressUpManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {newest} from '#/utils';
+import {PageType} from '../Provider';
+import {purchase} from './purchase';
+import {countOwned, findSelected, isOwned, isReward, outfitKind, outfitTabKey, sortIntoTabs, toggleItem} from './tabs';
+import type {Visit} from './visit';
+
+const {Exchanged, Dressed} = DecorationItemState;
+
+/** The rabbit's clothes. */
+export function outfitsPage(visit: Visit) {
+  const {state, outfits: tabs, markStateAsRead} = visit;
+  const manager = DressUpManager.getInstance();
+  const loads = {current: 0};
+
+  async function initDressData() {
+    const isLatest = newest(loads);
+    const known = new Set(manager.getDressIdList());
+    const list = (await manager.getDressList()).filter(({id}) => known.has(id));
+    if (!isLatest() || !visit.isOpen) return;
+
+    const worn = StoreManager.getInstance().getCurDress() ?? [];
+    for (const item of list) {
+      if (worn.includes(item.id)) item.state = Dressed;
+      // Taken off on another device.
+      else if (item.state === Dressed) item.state = Exchanged;
+    }
+    const offered = list.filter(item => item.type !== DressType.NOT_FOR_SALE || isOwned(item));
+    const loaded = sortIntoTabs(offered, state.unReadIdsState.get().Outfits, outfitKind);
+    tabs.set(loaded);
+    state.selectedDressIndexState.set(all => ({...all, Outfits: findSelected(loaded, worn)}));
+    const wornRewards = list.filter(item => item.state === Dressed && isReward(item));
+    void markStateAsRead(
+      PageType.Outfits,
+      wornRewards.map(({id}) => id),
+    );
+  }
+
+  function onPressDress(item: DressItem, index: number) {
+    if (item.id === REGISTER_REWARD && !StoreManager.getInstance().getIsRegisteredUser()) {
+      GLOBAL.callbackList.dressPageRegister = () => void initDressData();
+      RootPopUpManager.getInstance().showDressRegister();
+      return AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'Dress_Item'});
+    }
+    if (isOwned(item)) return changeDress(item);
+    if (item.id === REGISTER_REWARD) return void buyDress(item);
+    state.popupParamState.set({
+      type: PageType.Outfits,
+      item,
+      index,
+      hasEnoughCoins: (StoreManager.getInstance().getCurCoins() ?? 0) >= item.cost,
+      buyFn: () => void buyDress(item),
+    });
+    state.previewDressItemState.set(item);
+    return state.isShowExchangePopState.set(true);
+  }
+
+  function changeDress(item: DressItem) {
+    const lists = tabs.get();
+    if (!lists) return;
+    visit.isTouched = true;
+    if (isReward(item) && !item.is_alerted) void markStateAsRead(PageType.Outfits, [item.id]);
+    const all = state.selectedDressIndexState.get();
+    const {isPutOn, selected} = toggleItem(lists, all.Outfits, {item, kind: outfitKind});
+    const id = isPutOn ? item.id : Number(outfitTabKey(item.part));
+    AnalyticsModule.clickEvent({eventName: 'Change_Dress', eventDetail: String(id)});
+    visit.playActiveAnimation.set(true);
+    manager.changeDress(id);
+    state.selectedDressIndexState.set({...all, Outfits: selected});
+  }
+
+  async function buyDress(item: DressItem) {
+    const isGift = item.id === REGISTER_REWARD;
+    const coins = RewardSystemManager.getInstance();
+    await purchase(visit, {
+      eventName: 'buy_dress',
+      properties: {dress_id: item.id, dress_type: item.type, cost: item.cost},
+      buy: () => manager.buyDress(item.id),
+      refusal: 'response is not success',
+      sync: () => manager.syncDressData(),
+      // From the present balance: coins can have come in since the press.
+      pay: () => coins.updateLocalCurCoins(coins.readCoins() - item.cost),
+      use() {
+        // A sync can have replaced the manager's record meanwhile.
+        item.state = Exchanged;
+        changeDress(item);
+      },
+      texts: {
+        success: isGift ? Strings.dress_congrats : Strings.dress_exchange_success,
+        failure: isGift ? Strings.dress_reward_fail : Strings.dress_exchange_fail,
+      },
+    });
+  }
+
+  function unmount(stay_duration: number) {
+    AnalyticsModule.trackViewScreen('DressPage', 'DressPage', {stay_duration});
+    AnalyticsModule.track('current_dress', {
+      using_dress_sum: StoreManager.getInstance().getCurDress()?.length ?? 0,
+      dress_type_sum: countOwned(tabs.get() ?? {data: {}, keys: []}, outfitKind, key => Number(key) / 1000),
+    });
+  }
+
+  return {initData: initDressData, onPressDress, unmount};
+}

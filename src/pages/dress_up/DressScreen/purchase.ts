@@ -1,0 +1,80 @@
+import {withTimeout} from 'es-toolkit/promise';
+import {tryWrite} from '../../../../common/tryWrite';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Images} from '#/resource/Images';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {logFailure} from '#/utils/logFailure';
+import {takeUnreadIds, type Visit} from './visit';
+
+/** How long a purchase may take, in ms. Then the shop opens again. */
+const PATIENCE = 10_000;
+
+interface Purchase {
+  eventName: 'buy_furniture' | 'buy_dress';
+  /** Of the event of a purchase that succeeds. */
+  properties: Record<string, unknown>;
+  /** True when the server has sold the item. */
+  buy(): Promise<boolean>;
+  /** Reported when it has not. */
+  refusal: string;
+  /** Asks the server what the kid owns. */
+  sync(): Promise<void>;
+  /** Sets the new balance. */
+  pay(): void;
+  /** Puts the new item on, or into the room. */
+  use(): void;
+  texts: {success: string; failure: string};
+}
+
+const say = (contentText: string) =>
+  ToastManager.getInstance().show({contentText, rightImg: Images.GENERAL.RABBIT_COMMON, delay: 1500});
+
+/** The server can have sold the item all the same: its answer was lost, or came too late. */
+async function catchUp(visit: Visit, item: Purchase, answer: Promise<boolean>) {
+  const isSameUser = DataDB.userStamp();
+  await Promise.allSettled([answer]);
+  if (!isSameUser()) return;
+  await Promise.all([
+    logFailure('The balance', () => RewardSystemManager.getInstance().syncRemoteCurCoins()),
+    logFailure('The wardrobe', item.sync),
+  ]);
+  if (!visit.isOpen || !isSameUser()) return;
+  takeUnreadIds(visit.state);
+  visit.isTouched = false;
+  visit.isOutdated.set(true);
+}
+
+/** A reply that comes after the screen has closed changes the balance only, and one after a change of user nothing. */
+export async function purchase(visit: Visit, item: Purchase) {
+  if (visit.isBuying) return;
+  visit.isBuying = true;
+  visit.isTouched = true;
+  const isSameUser = DataDB.userStamp();
+  const toasts = ToastManager.getInstance();
+  toasts.show({contentText: Strings.dress_exchanging, disableClick: true, isLoadingText: true, delay: PATIENCE});
+
+  const answer = item.buy();
+  let fail_reason: string | undefined;
+  try {
+    if (!(await withTimeout(() => answer, PATIENCE))) fail_reason = item.refusal;
+  } catch (error) {
+    fail_reason = error instanceof Error ? error.message : String(error);
+  }
+  visit.isBuying = false;
+  // A closed visit has hidden the toast, and the one on the screen is another.
+  if (visit.isOpen) toasts.hideInstantly();
+  if (!isSameUser()) return;
+
+  const isSold = fail_reason === undefined;
+  const result = isSold ? {status: 'success', ...item.properties} : {status: 'failure', fail_reason};
+  AnalyticsModule.track(item.eventName, result);
+  // First, so that nothing goes into the room that was only tried out.
+  if (visit.isOpen) visit.endPreview();
+  if (isSold && visit.isOpen) item.use();
+  if (isSold) tryWrite(item.pay);
+  else void catchUp(visit, item, answer);
+  if (visit.isOpen) say(isSold ? item.texts.success : item.texts.failure);
+}

@@ -1,0 +1,51 @@
+import React, {memo} from 'react';
+import {StyleSheet, type ViewStyle} from 'react-native';
+import Reanimated, {type CSSTransitionProperties} from 'react-native-reanimated';
+import {isPortraitTablet, scaleSize} from '#/common/ScreenUtils';
+import {DressUpPageRabbitLottie} from '#/component/DressUpPageRabbitLottie';
+import type {FurnitureType} from '#/data/DataType';
+import {PageType, SubFurnitureType} from '#/data/Enumerations';
+import type {DressItem} from '#/data/types/dressUp';
+
+type Props = {
+  pageType: PageType;
+  /** The kind of furniture that is tried out in the room, in which the rabbit then makes way. */
+  previewType: FurnitureType | SubFurnitureType;
+  /** Tried on. */
+  previewDressItem?: DressItem;
+};
+
+const length = (phone: number, landscape: number, tablePortrait = phone) =>
+  scaleSize({portrait: phone, tablePortrait, landscape});
+
+function placeOn(pageType: PageType): ViewStyle {
+  if (pageType === PageType.Furniture) {
+    return {width: length(119, 226, 140), height: length(187, 355, 220), marginBottom: isPortraitTablet ? '0%' : 0};
+  }
+  const marginBottom = isPortraitTablet ? '20%' : scaleSize(6, 35);
+  return {width: length(235, 353), height: length(285, 428), marginBottom};
+}
+
+/** Holds the rabbit, which is smaller in its room than among the outfits. */
+export const AnimationRabbit = memo(function AnimationRabbit({pageType, previewType, previewDressItem}: Props) {
+  const isHidden = pageType === PageType.Furniture && previewType !== SubFurnitureType.blank;
+  return (
+    <Reanimated.View style={[resizing, placeOn(pageType), isHidden && styles.hidden]}>
+      <DressUpPageRabbitLottie
+        canClickChangeAnimation
+        exchangeDressItem={previewDressItem}
+        isPreviewing={Boolean(previewDressItem)}
+        style={styles.rabbit}
+      />
+    </Reanimated.View>
+  );
+});
+
+const resizing: CSSTransitionProperties = {
+  transitionProperty: ['width', 'height', 'marginBottom'],
+  transitionDuration: 500,
+  // Two frames, in which the page has time to change.
+  transitionDelay: 32,
+  transitionTimingFunction: 'ease-in-out',
+};
+const styles = StyleSheet.create({hidden: {display: 'none'}, rabbit: {width: '100%', height: '100%'}});

@@ -1,0 +1,26 @@
+import React from 'react';
+import {StyleSheet, View, type ImageStyle, type StyleProp} from 'react-native';
+import {scaleSize} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {ResourceImage} from '#/component/DefaultImage';
+import {Glyph} from '#/component/Glyph';
+import type {ResourceImageRef} from '#/data/types/resources';
+
+const folders = {Furniture: 'furniture_new/images/', Outfits: 'dress/images/'};
+
+type Props = {kind: keyof typeof folders; source?: ResourceImageRef; style: StyleProp<ImageStyle>};
+
+/** An item's picture, as large as fits; a pale sign for an item that has none. */
+export function ItemPicture({kind, source, style}: Props) {
+  if (source?.local || source?.remote_url) {
+    const picture = {...source, local: folders[kind] + source.local};
+    return <ResourceImage source={picture} resizeMode="contain" style={style} />;
+  }
+  return (
+    <View style={[style, styles.missing]}>
+      <Glyph name={kind === 'Outfits' ? 'hanger' : 'sofa'} size={scaleSize(44)} color={colors.mist} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({missing: {alignItems: 'center', justifyContent: 'center'}});

@@ -1,0 +1,1 @@
+export {LandscapeLearningTarget as default} from './LearningTarget';

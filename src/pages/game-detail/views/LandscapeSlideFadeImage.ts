@@ -1,0 +1,1 @@
+export {LandscapeSlideFadeImage as default} from './SlideFadeImage';

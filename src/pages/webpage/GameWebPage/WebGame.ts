@@ -1,0 +1,154 @@
+import {isPlainObject} from 'es-toolkit';
+import {GameActionLogType, RewardActionType} from '#/data/DataType';
+import {HapticFeedbackTypes, ProgressType} from '#/data/Enumerations';
+import type {CoinActionLog, GameGlobalConfig, GameInitParams, GameRecord, LevelRecord} from '#/data/types/game';
+import {ActionLogManager} from '#/managers/ActionLogManager';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
+import {canParseToJSON} from '#/utils/Utils';
+import {logFailure} from '#/utils/logFailure';
+import {newStars} from './newStars';
+
+type Fields = Record<string, unknown>;
+type Surroundings = {
+  gameKey: string;
+  globalConfig(): GameGlobalConfig;
+  post(message: object): void;
+  /** Called with true when the game cannot load or has crashed, with false when it stands after all. */
+  setFailed(hasFailed: boolean): void;
+};
+
+/** How long a game may keep silent while it loads, in ms. */
+const PATIENCE = 30_000;
+
+const isRecord = (value: unknown): value is Fields => isPlainObject(value);
+
+function levelsOf(record: unknown, chapter = ''): LevelRecord[] {
+  const entry = isRecord(record) && Object.hasOwn(record, chapter) ? record[chapter] : undefined;
+  const levels = isRecord(entry) ? entry.levels : undefined;
+  return Array.isArray(levels) ? levels : [];
+}
+
+/** What the engine's bridge is for other games: answers a game that is a web page. */
+export class WebGame {
+  private readonly isCurrentStart = GameManager.getInstance().startStamp();
+  private initParams?: GameInitParams = GameManager.getInstance().getInitParams();
+  /** Coins are paid for what the new levels have more than the old ones. */
+  private oldLevels: LevelRecord[] = [];
+  private newLevels: LevelRecord[] = [];
+  /** The last stage that was finished with success. */
+  private stage: unknown;
+  private hasLoaded = false;
+  private silence?: ReturnType<typeof setTimeout>;
+
+  constructor(private readonly around: Surroundings) {}
+
+  /** Until the game has loaded, it counts as failed when it keeps silent from now on. */
+  awaitMessage() {
+    clearTimeout(this.silence);
+    if (!this.hasLoaded) this.silence = setTimeout(this.fail, PATIENCE);
+  }
+  fail = () => {
+    clearTimeout(this.silence);
+    if (!this.isCurrentStart()) return;
+    GameManager.getInstance().handleGameLoadHide();
+    this.around.setFailed(true);
+  };
+
+  /** A game that is no more can still post until its page has gone. */
+  onMessage(text: string) {
+    if (!text || !this.isCurrentStart()) return;
+    this.awaitMessage();
+    const message: Fields = canParseToJSON(text) ? JSON.parse(text) : {type: text};
+    const type = String(message.type);
+    if (Object.hasOwn(this.handlers, type)) this.handlers[type as keyof typeof this.handlers](message);
+  }
+
+  /** Done when the page has gone, whichever way it was left. */
+  end() {
+    clearTimeout(this.silence);
+    return GameManager.getInstance().handleGamePageClosed(this.isCurrentStart);
+  }
+
+  private readonly handlers = {
+    init: () => {
+      this.initParams = GameManager.getInstance().getInitParams();
+      this.oldLevels = levelsOf(this.initParams?.user_data, this.initParams?.chapter);
+      // Later readers of the record see it, too.
+      if (this.initParams) this.initParams.global_config = {...this.around.globalConfig()};
+      this.around.post(this.initParams ?? {});
+    },
+    exit: () => void GameManager.getInstance().handleGameExit(),
+
+    user_data: ({user_data: record}: Fields) => {
+      if (!isRecord(record)) return;
+      this.newLevels = levelsOf(record, this.initParams?.chapter);
+      void GameManager.getInstance().handleGameUserDataChange(record as GameRecord);
+      void logFailure('The announcement of a new mode', () => GameManager.getInstance().checkDifficultyUnlock());
+    },
+    getCoins: () => void logFailure('GameWebPage getCoins', () => this.payStars()),
+    finishStage: ({finish_stage: stage}: Fields) => {
+      if (!isRecord(stage)) return;
+      ActionLogManager.getInstance().addGameActionLog({
+        action_type: GameActionLogType.FinishStage,
+        game_schema: GameManager.getInstance().getGameSchema(),
+        game_module: PackageManager.getInstance().getGameKey(),
+        game_stage: stage.game_stage,
+        difficulty: stage.difficulty,
+        grades: stage.grades,
+        game_duration: stage.game_duration,
+        stars: stage.stars,
+        client_timestamp: Date.now(),
+      });
+    },
+
+    loadingProgress: ({progress}: Fields) =>
+      GameManager.getInstance().handleLoadGameProgress(Number(progress) || 0, ProgressType.LoadingCocos),
+    onLoadSuccess: () => {
+      this.hasLoaded = true;
+      clearTimeout(this.silence);
+      this.around.setFailed(false);
+      GameManager.getInstance().finishLoadingCocos();
+    },
+    onLoadFailed: this.fail,
+
+    vibration({continuous}: Fields) {
+      const kind = continuous ? HapticFeedbackTypes.HEAVY : HapticFeedbackTypes.LIGHT;
+      HapticFeedbackUtils.triggerOnPlatform(kind, kind);
+    },
+    log: ({event, params}: Fields) => {
+      if (typeof event !== 'string') return;
+      const told = isRecord(params) ? params : undefined;
+      if (event === 'finish_stage' && told && told.is_success !== false) this.stage = told.game_stage;
+      const place = {game_module: this.around.gameKey, game_sub_module: this.initParams?.chapter};
+      AnalyticsModule.track(event, {...told, ...place});
+    },
+    console: (message: Fields) => console.log('GameWebPage console : ', message),
+  };
+
+  private async payStars() {
+    const rewards = RewardSystemManager.getInstance();
+    const gameKey = PackageManager.getInstance().getGameKey();
+    const [curCoins, entry] = await Promise.all([rewards.getCurCoins(), rewards.getRewardObj(gameKey)]);
+    // Somebody else can be in by now.
+    if (!this.isCurrentStart()) return;
+    const paid = newStars(this.oldLevels, this.newLevels, entry?.rewards);
+    this.oldLevels = this.newLevels;
+
+    const addCoins = paid.reduce((sum, {coins}) => sum + coins, 0);
+    if (addCoins > 0) {
+      const client_timestamp = Date.now();
+      const logs = paid.map(({grades}): CoinActionLog => ({
+        module_name: gameKey,
+        action_type: RewardActionType.Achievement,
+        reward_item: {game_stage: this.stage, grades},
+        client_timestamp,
+      }));
+      void logFailure('GameWebPage syncUserActionLog', () => rewards.syncUserActionLog(logs, addCoins));
+    }
+    this.around.post({type: 'getCoins', curCoins, addCoins});
+  }
+}

@@ -1,0 +1,135 @@
+import Clipboard from '@react-native-clipboard/clipboard';
+import {act, cleanup, screen, waitFor} from '@testing-library/react';
+import {device} from '../../../../host/libraries/device';
+import {settings} from '../../../../common/settings';
+import {Env} from '#/data/Enumerations';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {changeInitialAppRouteName} from '#/Navigator';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {
+  blankPages,
+  connectBackend,
+  goBack,
+  loadWebPage,
+  pressBack,
+  renderScreens,
+  settle,
+  signInGuest,
+  stack,
+} from '#/testing';
+import {GLOBAL} from '#/common/Global';
+
+blankPages('Main', 'Settings');
+const CDN = 'https://cdn.test/';
+const SHOP = `${CDN}h5/zavazedev/gift_redeem/index.html`;
+beforeAll(async () => {
+  settings.cdn.default = CDN;
+  await connectBackend();
+});
+beforeEach(signInGuest);
+afterEach(async () => {
+  // The closed shop asks for the balance.
+  cleanup();
+  await settle();
+  jest.restoreAllMocks();
+});
+
+async function open(address = SHOP) {
+  changeInitialAppRouteName('Main');
+  await renderScreens();
+  await act(async () => GLOBAL.navigator.navigate('Settings'));
+  await act(async () => GLOBAL.navigator.navigate('gift-redeem'));
+  await settle();
+  return loadWebPage(address);
+}
+
+test.each([
+  [Env.release, true, `${SHOP}?open_push=true&user_token=a%26b%20c`],
+  [Env.preRelease, false, `${CDN}h5/zavazedev/gift_redeem_test/index.html?open_push=false&user_token=a%26b%20c`],
+])('in the environment %s the shop gets the token', async (env, notifications, address) => {
+  jest.spyOn(EnvManager.getInstance(), 'isPreReleaseEnv').mockReturnValue(env === Env.preRelease);
+  device.settings.notifications = notifications;
+  store.dispatch(updateUser({user_token: 'a&b c'}));
+  const replace = jest.fn();
+  const page = {location: {replace}, stop() {}};
+  const frame = jest.spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get').mockReturnValue(Object(page));
+  await open().catch(() => {});
+  frame.mockRestore();
+  expect(replace.mock.calls).toEqual([[address]]);
+});
+
+test.each<[unknown, number]>([
+  [-50, 250],
+  [-500, 0],
+  ['25', 325],
+  ['-25.0', 275],
+  [undefined, 300],
+  [null, 300],
+  ['', 300],
+  [' ', 300],
+  ['many', 300],
+  [true, 300],
+  ['Infinity', 300],
+])('UpdateCoin with %j makes 300 coins %i', async (coin, left) => {
+  RewardSystemManager.getInstance().updateLocalCurCoins(300);
+  const {send} = await open();
+  await send({type: 'UpdateCoin', coin});
+  expect(store.getState().user.curCoins).toBe(left);
+});
+
+test('only pages of our own are listened to', async () => {
+  RewardSystemManager.getInstance().updateLocalCurCoins(300);
+  const copy = jest.spyOn(Clipboard, 'setString').mockImplementation();
+  const messages = [
+    {type: 'UpdateCoin', coin: 999},
+    {type: 'CopyWechat', message: 'gifts'},
+    {type: 'JumpRnPage', page: 'unit-list'},
+  ];
+  const foreign = await open('https://cdn.test.evil/index.html');
+  for (const message of messages) await foreign.send(message);
+  expect([store.getState().user.curCoins, copy.mock.calls, stack()]).toEqual([
+    300,
+    [],
+    ['Main', 'Settings', 'gift-redeem'],
+  ]);
+
+  const own = loadWebPage(SHOP);
+  await own.sendText('CloseH5');
+  for (const message of messages) await own.send(message);
+  expect([store.getState().user.curCoins, copy.mock.calls]).toEqual([1299, [['gifts']]]);
+  expect(stack()).toEqual(['Main', 'Settings', 'gift-redeem', 'unit-list']);
+
+  await own.send({type: 'CloseH5'});
+  // The key is the front screen's, then the shop's page decides.
+  own.heard();
+  await pressBack();
+  expect([stack(), own.heard()]).toEqual([['Main', 'Settings', 'gift-redeem'], '']);
+  await pressBack();
+  expect(own.heard()).toContain('webGoBack()');
+  await own.send({type: 'CloseH5'});
+  await own.send({type: 'CloseH5'});
+  expect(stack()).toEqual(['Main', 'Settings']);
+});
+
+test('a failed load offers another try of the same address, and the back key leaves it', async () => {
+  const {frame, location} = await open();
+  await act(async () => frame.dispatchEvent(new Event('load')));
+  screen.getByText('网络加载失败');
+  await act(async () => screen.getByText('点击刷新').click());
+  expect(location.replace.mock.calls).toEqual([[SHOP]]);
+  await pressBack();
+  expect(stack()).toEqual(['Main', 'Settings']);
+});
+
+test("after the shop the server's balance counts", async () => {
+  const rewards = RewardSystemManager.getInstance();
+  await rewards.syncRemoteCurCoins();
+  const balance = rewards.readCoins();
+  await open();
+  // As when the reply to an order is lost.
+  rewards.updateLocalCurCoins(balance + 40);
+  await goBack();
+  await waitFor(() => expect(store.getState().user.curCoins).toBe(balance));
+});

@@ -1,0 +1,81 @@
+import React, {useEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useNavigation} from '@react-navigation/native';
+import {askPhone} from '../../../../common/askPhone';
+import {type PageHandle, PlainWebView} from '../../../../common/PlainWebView';
+import {settings} from '../../../../common/settings';
+import {NotificationSettings} from '../../../../modules/NotificationSettings';
+import {colors} from '#/common/theme';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import {useBackKey} from '#/hooks/useBackKey';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {logFailure} from '#/utils/logFailure';
+import {GiftShopError} from './GiftShopError';
+import {takeMessage} from './messages';
+
+async function giftShopAddress() {
+  const mayNotify = await askPhone(() => NotificationSettings?.checkNotificationStatus?.());
+  const folder = EnvManager.getInstance().isPreReleaseEnv() ? 'gift_redeem_test' : 'gift_redeem';
+  const token = encodeURIComponent(StoreManager.getInstance().getUserToken() ?? '');
+  const query = `open_push=${Boolean(mayNotify)}&user_token=${token}`;
+  return `${settings.cdn.default}h5/zavazedev/${folder}/index.html?${query}`;
+}
+
+/** On its first page the shop closes the screen, on all others it goes back by itself. */
+const definesWebGoBack = `
+  window.webGoBack = function () {
+    if (!/index\\.html$/.test(location.pathname)) history.back();
+    else window.ReactNativeWebView.postMessage(JSON.stringify({type: 'CloseH5'}));
+  };`;
+
+/** The shop in which coins buy real things: a web page that knows the kid by the token in its address. */
+export function GiftRedeemWebPage() {
+  const navigation = useNavigation();
+  const view = useRef<PageHandle>(null);
+  const [url, setUrl] = useState('');
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    let isOpen = true;
+    const timer = setTimeout(async () => {
+      const address = await giftShopAddress();
+      if (isOpen) setUrl(address);
+    });
+    return () => {
+      isOpen = false;
+      clearTimeout(timer);
+      // An order whose reply was lost has taken its coins all the same.
+      void logFailure('The balance', () => RewardSystemManager.getInstance().syncRemoteCurCoins());
+    };
+  }, []);
+  useBackKey(() => {
+    if (isShown) view.current?.injectJavaScript('webGoBack(); true;');
+    // No page is there to answer.
+    else if (url) navigation.goBack();
+    return true;
+  });
+
+  return (
+    <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="dark-content" />
+      {url !== '' && (
+        <PlainWebView
+          ref={view}
+          source={{uri: url}}
+          windowMessages="posted"
+          injectedJavaScript={definesWebGoBack}
+          allowFileAccess
+          allowFileAccessFromFileURLs
+          allowUniversalAccessFromFileURLs
+          // The page can ask twice, or late, to close the screen, which would then close another.
+          onMessage={({nativeEvent}) => navigation.isFocused() && takeMessage(nativeEvent)}
+          onLoadEnd={({nativeEvent}) => setShown(!('code' in nativeEvent))}
+          renderError={() => <GiftShopError reload={() => view.current?.reload()} />}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: colors.white}});

@@ -1,0 +1,38 @@
+import Clipboard from '@react-native-clipboard/clipboard';
+import {CommonActions} from '@react-navigation/native';
+import {NotificationSettings} from '../../../../modules/NotificationSettings';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {callSafely} from '#/utils/callSafely';
+import {isOwnOrigin} from '#/utils/isOwnOrigin';
+import {readyNavigator} from '#/utils/NavigationUtils';
+import {canParseToJSON} from '#/utils/Utils';
+
+type Fields = Record<string, unknown>;
+
+/** What the gift shop can ask for, by the `type` of its message. */
+const handlers: Record<string, (fields: Fields) => void> = {
+  OpenPush: () => NotificationSettings?.openNotificationSettings?.(),
+  CloseH5: () => readyNavigator()?.goBack(),
+  CopyWechat({message}) {
+    if (typeof message === 'string') Clipboard.setString(message);
+  },
+  /** The server has booked the change already. */
+  UpdateCoin({coin}) {
+    const change = typeof coin === 'string' && coin.trim() ? Number(coin) : coin;
+    if (typeof change !== 'number' || !Number.isFinite(change)) return;
+    const rewards = RewardSystemManager.getInstance();
+    // The server can know of coins that this phone has not heard of.
+    rewards.updateLocalCurCoins(Math.max(0, rewards.readCoins() + change));
+  },
+  JumpRnPage({page}) {
+    if (typeof page === 'string') readyNavigator()?.dispatch(CommonActions.navigate(page));
+  },
+};
+
+/** Links can lead the web view to other people's pages, whose messages count for nothing. */
+export function takeMessage({data, url}: {data: string; url?: string}) {
+  if (!isOwnOrigin(url) || !canParseToJSON(data)) return;
+  const fields: Fields = JSON.parse(data);
+  const type = String(fields.type);
+  if (Object.hasOwn(handlers, type)) callSafely(handlers[type], fields);
+}

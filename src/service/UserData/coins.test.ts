@@ -1,0 +1,163 @@
+import {sum, sumBy} from 'es-toolkit';
+import {FIRST_COINS} from '#/common/rules/rewards';
+import {STORE_ACTION_HISTORY, STORE_LEARNING_JOURNEY_ACTION_LOGS} from '#/common/StorageKeys';
+import {DecorationItemState, RewardActionType} from '#/data/DataType';
+import {ActionLogManager} from '#/managers/ActionLogManager';
+import {DressUpManager} from '#/managers/DressUpManager';
+import {FurnitureManager} from '#/managers/FurnitureManager';
+import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {DataDB} from '#/service/DataDB';
+import {store} from '#/state/DataStore';
+import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
+
+/** What somebody has earned, and which things they have won or wanted to buy. */
+type Person = {coins: number[]; things: Set<number>};
+const phone = new DrawnPhone<Person>(() => ({coins: [], things: new Set()}));
+
+const user = () => store.getState().user;
+const coins = () => RewardSystemManager.getInstance().readCoins();
+const WELCOME = {coins: 150, outfit: 1012};
+/** Dearer ones would never be bought. */
+const MOST = 400;
+
+function earn(count: number) {
+  phone.userIn.coins.push(count);
+  return count;
+}
+
+/** Once, or twice at a time. */
+const tap = (buy: () => Promise<void>) => Promise.allSettled(Array.from({length: phone.random.whole(1, 2)}, buy));
+
+/** As the wardrobe does it: nothing is asked for without the coins, and a late answer is for the kid who has asked. */
+async function buyOutfit() {
+  const list = await DressUpManager.getInstance().getDressList();
+  const cheap = list.filter(({cost, state, type}) => cost <= MOST && !state && !type);
+  const {id, cost} = cheap.length ? phone.random.pick(cheap) : {id: 0, cost: Infinity};
+  const buy = async () => {
+    if (coins() < cost) return;
+    phone.userIn.things.add(id);
+    const isSameUser = DataDB.userStamp();
+    const isBought = await DressUpManager.getInstance().buyDress(id);
+    if (isBought && isSameUser()) RewardSystemManager.getInstance().updateLocalCurCoins((user().curCoins ?? 0) - cost);
+  };
+  await tap(buy);
+}
+async function buyPiece() {
+  const list = await FurnitureManager.getInstance().getFurnitureList();
+  const cheap = list.filter(({data}) => data.cost <= MOST && !data.state);
+  if (!cheap.length) return;
+  const {id, data} = phone.random.pick(cheap);
+  const buy = async () => {
+    if (coins() < data.cost) return;
+    phone.userIn.things.add(id);
+    const isSameUser = DataDB.userStamp();
+    const {isSuccess, remaining_coins} = await FurnitureManager.getInstance().buyFurniture(id);
+    if (isSuccess && isSameUser()) RewardSystemManager.getInstance().updateLocalCurCoins(remaining_coins);
+  };
+  await tap(buy);
+}
+
+const openWardrobe = () =>
+  Promise.all([
+    DressUpManager.getInstance().syncDressData(),
+    FurnitureManager.getInstance().syncFurnitureData(),
+    RewardSystemManager.getInstance().syncRemoteCurCoins(),
+  ]);
+
+const deeds: ((time: number) => unknown)[] = [
+  time => {
+    const log = {module_name: 'count', action_type: RewardActionType.Replay, reward_item: {time}};
+    return RewardSystemManager.getInstance().syncUserActionLog([log], earn(1));
+  },
+  time => {
+    const reward = {rewards: [{id: 1, count: earn(60)}], is_show: false, client_timestamp: time};
+    ActionLogManager.getInstance().addLearningJourneyActionLog(reward);
+    RewardSystemManager.getInstance().updateLocalCurCoins(coins() + 60);
+  },
+  time => {
+    const id = phone.random.pick([5001, 1002]);
+    phone.userIn.things.add(id);
+    const reward = {rewards: [{id}], is_show: false, client_timestamp: time};
+    ActionLogManager.getInstance().addLearningJourneyActionLog(reward);
+    DressUpManager.getInstance().exchangeDress([id]);
+  },
+  buyOutfit,
+  buyOutfit,
+  buyPiece,
+  buyPiece,
+  openWardrobe,
+  () => DressUpManager.getInstance().changeDress(phone.random.pick([1001, 1002, 1000, 2001])),
+  () => FurnitureManager.getInstance().changeFurnitures([phone.random.pick([15_001, 17_001])]),
+];
+
+/** It comes with the app, whose files this phone has not got. */
+function fetchCatalogue() {
+  const catalogue = ResourceInfoListManager.getInstance();
+  if (catalogue.getResourceInfoList('furniture_new')) FurnitureManager.getInstance().initFurnitureList();
+  else catalogue.updateResourceInfoList();
+}
+
+/** The smallest balance that the phone has shown. */
+let lowest = 0;
+async function act(time: number) {
+  fetchCatalogue();
+  await phone.random.pick(deeds)(time);
+  lowest = Math.min(lowest, user().curCoins ?? 0);
+}
+
+async function syncAll() {
+  const isWaiting = () =>
+    [STORE_LEARNING_JOURNEY_ACTION_LOGS, STORE_ACTION_HISTORY].some(key => DataDB.getUserItemList(key).length);
+  for (let tries = 0; isWaiting() && tries < 5; tries++) {
+    ActionLogManager.getInstance().syncLearningJourneyActionLogs();
+    await RewardSystemManager.getInstance().syncUserActionLog([], 0);
+    await phone.wait(10_000);
+  }
+  fetchCatalogue();
+  await phone.wait(10_000);
+  fetchCatalogue();
+  await phone.finish(openWardrobe());
+}
+
+/** What the phone shows, and what the server should have. */
+async function check(seed: number) {
+  await syncAll();
+  const {ledger = [], dress = {}, furniture = {}, worn = [], room = [], subid} = phone.kidIn();
+  const outfits = await DressUpManager.getInstance().getDressList();
+  const pieces = await FurnitureManager.getInstance().getFurnitureList();
+  const prices = new Map([...outfits, ...pieces.map(({id, data}) => ({id, cost: data.cost}))].map(p => [p.id, p.cost]));
+  const things = Object.entries({...dress, ...furniture}).map(([id, owned]) => ({id: Number(id), ...owned}));
+  const isWelcomed = user().is_registered_user && subid === 1;
+
+  const paid = sumBy(things, ({id, isReward}) => (isReward ? 0 : prices.get(id)!));
+  const balance = FIRST_COINS + (isWelcomed ? WELCOME.coins : 0) + sum(phone.userIn.coins) - paid;
+  expect({seed, onServer: FIRST_COINS + sumBy(ledger, entry => entry.coins), onPhone: user().curCoins}).toEqual({
+    seed,
+    onServer: balance,
+    onPhone: balance,
+  });
+  const balances = ledger.map((_, at) => FIRST_COINS + sumBy(ledger.slice(0, at + 1), entry => entry.coins));
+  expect(Math.min(0, ...balances)).toBe(0);
+
+  const known = [...phone.userIn.things, ...(isWelcomed ? [WELCOME.outfit] : [])];
+  expect(things.filter(({id}) => !known.includes(id))).toEqual([]);
+  const owned = [
+    ...outfits.filter(({state}) => state !== DecorationItemState.NotExchanged),
+    ...pieces.filter(({data}) => data.state !== DecorationItemState.NotExchanged),
+  ];
+  expect(owned.map(({id}) => id).sort()).toEqual(things.map(({id}) => id).sort());
+  expect([user().cur_dress, user().cur_furniture]).toEqual([worn.filter(id => id % 1000), room]);
+}
+
+test(
+  'coins and things add up, in whatever order they are earned, bought and worn, and whatever gets lost on the way',
+  async () => {
+    for (let seed = 0; seed < SEEDS; seed++) {
+      await phone.live(seed, act);
+      await phone.visitAll(() => check(seed));
+      expect({seed, lowest}).toEqual({seed, lowest: 0});
+    }
+  },
+  90_000 + SEEDS * 10_000,
+);

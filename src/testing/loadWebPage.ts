@@ -1,0 +1,37 @@
+import {act, fireEvent} from '@testing-library/react';
+
+type Message = {__type__?: string; type?: string; [field: string]: unknown};
+
+/** jsdom loads no frames: this does what a page does in place of the one that the last web view shows. */
+export function loadWebPage(address: string) {
+  const frame = [...document.querySelectorAll('iframe')].at(-1)!;
+  const scripts: string[] = [];
+  const location = {href: address, replace: jest.fn()};
+  const page = {
+    location,
+    navigator: {},
+    document: {},
+    history: {},
+    addEventListener() {},
+    stop() {},
+    eval: (text: string) => scripts.push(text),
+  };
+  Object.defineProperties(frame, {
+    contentWindow: {value: page, configurable: true},
+    contentDocument: {value: {defaultView: page}, configurable: true},
+  });
+  fireEvent(frame, new Event('pagestart'));
+  fireEvent.load(frame);
+  const {ReactNativeWebView: channel} = page as {ReactNativeWebView?: {postMessage(text: string): void}};
+  const sendText = (text: string) => act(async () => channel!.postMessage(text));
+  return {
+    frame,
+    location,
+    sendText,
+    send: (message: Message) => sendText(JSON.stringify(message)),
+    /** A request to the bridge. */
+    post: (__type__: string, fields?: object) => sendText(JSON.stringify({__type__, ...fields})),
+    /** The scripts that the app has run in the page since the last call. */
+    heard: () => scripts.splice(0).join('\n'),
+  };
+}
