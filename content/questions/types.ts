@@ -112,6 +112,8 @@ export type TestLook = {title: ByLanguage; background: string};
 
 /** "game.json", the settings in a package of the game engine. */
 export type GameSettings = {
+  /** Of a game of the catalogue; its chapters have titles of their own. */
+  title?: ByLanguage;
   /** Colour of the sky. */
   background?: string;
   /** How a game of the catalogue counts: by levels, by its best score, or in per cent. */

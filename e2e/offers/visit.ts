@@ -62,6 +62,11 @@ export function prepareVisit() {
       await road.tap(say('好的', 'OK'));
       await advance(500);
       await panel('Back');
+
+      // With nothing else to tell, the home pays for the day.
+      await see(say('获得10金币', 'You earned 10 coins'));
+      await advance(500);
+      await road.tap(say('开始学习', 'Start learning'));
       await expectBareHome();
     }
 

@@ -25,6 +25,11 @@ async function begin({game, id}: Mode) {
 }
 const waitForGame = () => waitFor(() => expect(document.querySelector('.pause')).toBeTruthy());
 const aNumber = expect.any(Number);
+/** The app sends them on to the server. */
+const answersOf = ({game}: Mode) =>
+  game.modes[0]!.play.kind === 'pile'
+    ? []
+    : [{eventName: 'finish_level', eventData: {detail: expect.stringContaining('"problem_id"')}}];
 
 test.each(ofKind('levels'))('$id: a level is won, and its stars reach the app', async mode => {
   const {newCalls, chapter, end} = await begin(mode);
@@ -32,6 +37,7 @@ test.each(ofKind('levels'))('$id: a level is won, and its stars reach the app', 
   newCalls();
   await press('3 ★');
   expect(newCalls()).toMatchObject([
+    ...answersOf(mode),
     {name: 'finishStage', module_name: mode.game.key, difficulty: chapter, game_stage: 1, stars: 3},
     {eventName: 'finish_stage'},
     {name: 'userData', [chapter]: {max_score: aNumber, levels: [{star: 3, score: aNumber}]}},
@@ -46,6 +52,7 @@ test.each(ofKind('endless', 'progress'))('$id: a round is played, and its score 
   newCalls();
   await press('3 ★');
   expect(newCalls()).toMatchObject([
+    ...answersOf(mode),
     {name: 'finishStage', module_name: mode.game.key, difficulty: chapter},
     {eventName: 'finish_stage'},
     {name: 'userData', [chapter]: {max_score: aNumber}},

@@ -1,14 +1,15 @@
-import type {GameSettings, Play} from '../../content/questions/types';
+import type {ByLanguage, GameSettings, Play} from '../../content/questions/types';
 import {RewardActionType} from '../../src/data/DataType';
 import {ShareConfigKey} from '../../src/data/Enumerations';
 import type {ChapterRecord, GameRecord, RequiredPackage} from '../../src/data/types/game';
-import type {Host, Prospect, Result} from './kit/Host';
+import type {Answer, Host, Prospect, Result} from './kit/Host';
 import {picnicVerdict, texts} from './kit/texts';
 import {invitation} from './invitation';
 import {addLevel} from './levelRecord';
 import {Levels} from './Levels';
 import {playOfLevel} from './levelPlay';
 import {readSettings} from './packages';
+import {trackEnd} from './records';
 import type {Run} from './Run';
 
 const LEVELS = 12;
@@ -24,6 +25,8 @@ type Payout = {addCoins?: number} | null;
 export class Catalogue {
   private chapter = '';
   private wanted: Play = {};
+  /** Of the whole game; `title` is that of the mode. */
+  private gameTitle?: ByLanguage;
   private type: GameSettings['type'];
   readonly skin: string;
   isStarless?: boolean;
@@ -39,10 +42,11 @@ export class Catalogue {
   async open(packages: RequiredPackage[]) {
     const {run} = this;
     const start = await run.app.readStart();
-    const {chapters = {}, type, isStarless} = await run.whileRunning(readSettings(packages));
+    const {title, chapters = {}, type, isStarless} = await run.whileRunning(readSettings(packages));
     this.chapter = start.chapter ?? Object.keys(chapters)[0] ?? '';
     const wanted = chapters[this.chapter];
     if (!wanted) throw new Error(`${this.gameKey} has no chapter ${this.chapter} to play`);
+    this.gameTitle = title;
     this.type = type;
     this.isStarless = isStarless;
     const {skillsOfGrade} = wanted;
@@ -73,9 +77,9 @@ export class Catalogue {
     return playOfLevel(this.wanted, level);
   }
 
-  finish(level: number, result: Result): Prospect {
+  finish(level: number, result: Result, answers: Answer[]): Prospect {
     const before = this.stars[level - 1]!;
-    if (!this.log(level, result) || !result.star) return {hasNext: false};
+    if (!this.log(level, result, answers) || !result.star) return {hasNext: false};
     this.keep(addLevel(this.record, level, result));
     return {coins: result.star > before ? this.earn(level) : undefined, hasNext: level < this.stars.length};
   }
@@ -83,7 +87,7 @@ export class Catalogue {
   /** From the result card, over the card. */
   get sharing(): Pick<Host, 'share' | 'invite'> {
     const {app, language} = this.run;
-    const friends = invitation(this.gameKey, this.wanted.title, language);
+    const friends = invitation(this.gameKey, this.gameTitle, language);
     // The English build has no chat apps, and with them no picture for a duel.
     const isDuel = Boolean(this.wanted.rival) && language === 'zh';
     const shareConfigKey = isDuel ? ShareConfigKey.PK_ACHIEVEMENT : ShareConfigKey.GAME;
@@ -101,13 +105,13 @@ export class Catalogue {
       level: 1,
       skin,
       ...sharing,
-      finished: result => this.finishRound(result),
+      finished: (result, answers) => this.finishRound(result, answers),
       leave: () => run.exit(),
     });
   }
 
-  private finishRound(result: Result): Prospect {
-    if (!this.log(1, result)) return {hasNext: false};
+  private finishRound(result: Result, answers: Answer[]): Prospect {
+    if (!this.log(1, result, answers)) return {hasNext: false};
     if (result.rank) return this.finishDuel(result, result.rank);
     const {max_score: before = 0} = this.record;
     const isInPerCent = this.type === 'progress';
@@ -148,9 +152,12 @@ export class Catalogue {
   }
 
   /** False for a game that was left early, which counts as none. */
-  private log(level: number, {star, score, duration, un_answer}: Result) {
-    if (un_answer) return false;
+  private log(level: number, result: Result, answers: Answer[]) {
+    const {star, score, duration, un_answer} = result;
     const {app} = this.run;
+    // A game without questions has no answers for the server.
+    if (answers.length) trackEnd(app, {topic: this.gameKey, level_id: level}, result, answers);
+    if (un_answer) return false;
     app.tell('finishStage', {
       module_name: this.gameKey,
       game_stage: level,

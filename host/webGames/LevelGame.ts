@@ -14,7 +14,7 @@ export type Settings = {
   /** What each level plays. */
   levels: Play[];
 };
-type Shown = {end(): void; pause?(): void; playOut?(star: number): void};
+type Shown = {end(): void; pause?(): void};
 
 /** The page lies two folders below the app's assets. */
 const SOUNDS = '../../local_assets/sound/';
@@ -70,10 +70,6 @@ export class LevelGame implements Stage {
   /** The app closes the page. */
   exit() {
     tell('exit');
-  }
-  /** For testers: the level that is on the screen ends at once, with so many stars. */
-  playOut(star: number) {
-    this.shown?.playOut?.(star);
   }
 
   // ───── What is played ─────

@@ -40,7 +40,8 @@ export const text = (zh: string, en: string): ByLanguage => ({zh, en});
 export const minutes = (count: number) => text(`${count}分钟`, `${count} minutes`);
 
 /** What the package of a game says. */
-export const settingsOf = ({type, isStarless, modes}: Game): GameSettings => ({
+export const settingsOf = ({texts, type, isStarless, modes}: Game): GameSettings => ({
+  title: texts.title,
   type,
   isStarless,
   chapters: Object.fromEntries(modes.map(({title, play}, i) => [i + 1, {...play, title}])),

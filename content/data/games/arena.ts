@@ -59,7 +59,9 @@ export const arena: Game[] = [
         text('分数：分的份数越多，每份越小', 'Fractions: more parts mean smaller parts'),
       ],
     },
-    modes: [{title: text('对决', 'Duel'), isDuel: true, play: {skillsOfGrade: signsOfGrade, n: 10, rival: 4}}],
+    modes: [
+      {title: text('对决', 'Duel'), isDuel: true, play: {skillsOfGrade: signsOfGrade, n: 10, by: 'choice', rival: 4}},
+    ],
   },
   {
     popup: 403,

@@ -119,7 +119,7 @@ export const shapes: Game[] = [
         text('连续答对，每题多得5分', 'A row of right answers earns 5 points more each'),
       ],
     },
-    modes: [{title: text('跳舞', 'Dance'), play: {skills: [841, 842, 843], by: 'place', lives: 3, goal: [5, 10, 20]}}],
+    modes: [{title: text('跳舞', 'Dance'), play: {skills: [842, 841, 843], by: 'place', lives: 3, goal: [5, 10, 20]}}],
   },
   {
     popup: 305,

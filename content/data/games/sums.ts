@@ -99,7 +99,7 @@ export const sums: Game[] = [
     },
     modes: [
       {title: text('付一付', 'Pay'), opensNext: 100, play: {skills: [731, 732], lives: 3, goal: [5, 10, 20]}},
-      {title: text('找一找', 'Change'), play: {skills: [733], lives: 3, goal: [5, 10, 20]}},
+      {title: text('找零钱', 'Change'), play: {skills: [733], lives: 3, goal: [5, 10, 20]}},
     ],
   },
   {
@@ -129,7 +129,7 @@ export const sums: Game[] = [
       ],
     },
     modes: [
-      {title: text('一分钟', 'One minute'), play: {skillsOfGrade: sumsOfGrade, sec: 60, by: 'keys', goal: [6, 12, 18]}},
+      {title: text('一分钟', 'One minute'), play: {skillsOfGrade: sumsOfGrade, sec: 60, by: 'keys', goal: [5, 8, 12]}},
       {
         title: text('和狐狸比赛', 'Race the fox'),
         isDuel: true,

@@ -81,8 +81,8 @@ export const prizePicture = (prize: N[]) => picture(44, 44, prize, -22, -22);
 
 // Pictures fill their cards to the corners, so only cards with words change their shape.
 export const looksStyle = `
-.round-answers :not(.broad) > .answer:has(.words) { border-radius: 50%; padding: 12%; }
-.leaf-answers :not(.broad) > .answer:has(.words) { border-radius: 50% 50% 50% 12%; padding: 10%; }
+.round-answers :not(.broad) > .answer:has(.words) { border-radius: 50%; padding: ${u(12)}; }
+.leaf-answers :not(.broad) > .answer:has(.words) { border-radius: 50% 50% 50% 12%; padding: ${u(10)}; }
 .block-answers .answer { border-radius: ${u(12)}; --foot: ${u(11)}; }
 .ticket-answers .answer::before, .ticket-answers .answer::after {
   content: ''; position: absolute; top: 50%; width: ${u(16)}; height: ${u(16)}; margin-top: ${u(-8)}; border-radius: 50%;

@@ -181,11 +181,11 @@ export class Round {
 
   /** Shows the right answer, praises whoever found it, and goes on. */
   private settle({question, input, answer}: Turn, found: boolean) {
-    const {host, race} = this;
+    const {host, race, duel} = this;
     const shown = input.reveal(question.answer);
     if (found) {
       const first = answer?.right;
-      const won = race ? 1 : points(this.row);
+      const won = race || duel ? 1 : points(this.row);
       host.sound(first ? 'right_01' : 'right_02');
       shown?.append(sparks(10, 90, first ? `+${won}` : ''));
       if (first) this.score?.add(won);
@@ -195,7 +195,7 @@ export class Round {
       host.sound('wrong_02');
       this.way.pose('happy', texts.lookHere[host.language]);
     }
-    const pause = pauses[this.race || this.duel ? 'race' : 'quiz'];
+    const pause = pauses[race || duel ? 'race' : 'quiz'];
     this.frame.clock.after(found ? pause.right : pause.shown, () => {
       if (this.isStopped) return;
       this.way.hopTo(this.answers.length, this.isOver);

@@ -14,6 +14,8 @@ export const wayStyle = `
 .way .wrong { background: ${C.orange}; }
 .way .flag { position: absolute; right: calc(var(--side) - 8 * var(--u)); bottom: ${u(-2)}; width: ${u(30)}; }
 .way .flag svg { display: block; width: 100%; height: auto; }
+/* It stays below the buttons. */
+@container game (orientation: landscape) { .way .flag { right: calc(var(--side) - 5 * var(--u)); width: ${u(19)}; } }
 .way .figure { position: absolute; bottom: ${u(-6)}; margin-left: ${u(-34)}; transition: left 0.5s ease-in-out; }
 `;
 

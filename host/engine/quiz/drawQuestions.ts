@@ -27,7 +27,7 @@ function drawOfSkill(skill: number, first: number, count: number, {hard, by}: Pl
   for (let i = 0; i < supply && (byRepeat[0]?.length ?? 0) < count; i++) {
     const question = makeQuestion(skill, first + i, hard);
     if (!suits(question, by)) continue;
-    const sum = question.text || question.id;
+    const sum = question.text || question.ask.zh + question.answer;
     const before = times.get(sum) ?? 0;
     times.set(sum, before + 1);
     (byRepeat[before] ??= []).push(question);
@@ -35,18 +35,23 @@ function drawOfSkill(skill: number, first: number, count: number, {hard, by}: Pl
   return by && !byRepeat.length ? drawOfSkill(skill, first, count, {hard}) : byRepeat.flat();
 }
 
-/** Questions of an endless game: the first ones are small, and a further skill joins in after every few. */
-const RISING = {count: 60, forEachSkill: 5, hardest: 40};
+/** Questions of an endless game: from small numbers to large ones, and none twice while there are others. */
+const RISING = {count: 60, hardest: 40};
 function drawRising({skills = [], by}: Play, first: number): Question[] {
+  const drawn = new Set<number>();
   return Array.from({length: RISING.count}, (_, i) => {
-    const known = Math.min(skills.length, 1 + Math.floor(i / RISING.forEachSkill));
-    const skill = skills[i % known]!;
+    const skill = skills[i % skills.length]!;
     const hard = Math.min(i / RISING.hardest, 1);
+    let question: Question | undefined;
     for (let seed = first + i; seed < first + i + supply; seed++) {
-      const question = makeQuestion(skill, seed, hard);
-      if (suits(question, by)) return question;
+      const next = makeQuestion(skill, seed, hard);
+      if (!suits(next, by)) continue;
+      question = next;
+      if (!drawn.has(next.id)) break;
     }
-    return makeQuestion(skill, first + i, hard);
+    question ??= makeQuestion(skill, first + i, hard);
+    drawn.add(question.id);
+    return question;
   });
 }
 

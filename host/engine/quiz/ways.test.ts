@@ -1,4 +1,5 @@
 import {fireEvent} from '@testing-library/dom';
+import {games} from '../../../content/data/gameTree';
 import {makeQuestion, questionOf} from '../../../content/questions/makeQuestion';
 import {skills} from '../../../content/questions/skills';
 import type {Play, Question} from '../../../content/questions/types';
@@ -223,3 +224,11 @@ test.each([undefined, 'place'] as const)('a round repeats no sum while the skill
   expect(different).toBeGreaterThanOrEqual(6);
   expect(new Set(texts.slice(0, different)).size).toBe(different);
 });
+
+test.each(games.flatMap(({key, modes}) => modes.filter(({play: {lives}}) => lives).map(mode => ({key, ...mode}))))(
+  'endless $key repeats no question',
+  ({play: wanted}) => {
+    const ids = drawQuestions(wanted).map(({id}) => id);
+    expect(new Set(ids).size).toBe(ids.length);
+  },
+);

@@ -119,7 +119,11 @@ test("a game's poster is drawn by the page that learns all of it from its addres
     game: {default: {...entry, is_all_link: true, landing_title: '${extInfo.label}', landing_image: 'g'}},
   };
   const study = jest.spyOn(ApolloManager.getInstance(), 'getRecentStudyData');
-  study.mockResolvedValue({recentStudyData: {__typename: 'StudyData', game: 2, fun_practice: 3}} as never);
+  const [game, fun_practice] = [
+    {count: 2, avg: 1},
+    {count: 3, avg: 4},
+  ];
+  study.mockResolvedValue({recentStudyData: {__typename: 'StudyData', game, fun_practice}} as never);
   const extInfo = {label: 'Tom & Ann #1, 100%', gameKey: 'nim', chapter: 2, isLandscape: true};
   const {poster, channels} = await share(config, GAME, extInfo);
   const {uri} = poster!.props.data;
@@ -130,8 +134,8 @@ test("a game's poster is drawn by the page that learns all of it from its addres
     '&title=Tom %26 Ann %231, 100%&subtitle=&image=g&gamekey=nim&chapter=2&description=&is_landscape=true',
   );
   expect(JSON.parse(new URL(uri).searchParams.get('report')!)).toEqual([
-    ['游戏', 2],
-    ['同步练', 3],
+    ['游戏', game],
+    ['同步练', fun_practice],
   ]);
   expect(uri).not.toContain(StoreManager.getInstance().getUserToken());
   expect(channels).toMatchObject([{subtype: 2}]);

@@ -1,4 +1,5 @@
-import {C, el, g, type N, rc, sh, shade} from '../../../art/kit';
+import {C, g, type N, rc, sh, shade} from '../../../art/kit';
+import {star} from '../../../art/parts';
 import {readBoard} from '../../board';
 import {card, inset} from '../../groups';
 import type {Random} from '../../Random';
@@ -128,7 +129,7 @@ const tile = (colour: string, sign: N): N[] => [
   sign,
 ];
 const tiles = [
-  {value: 'dot', label: {zh: '圆点', en: 'dot'}, show: tile(C.red, el(50, 47, 20, 20, C.white))},
+  {value: 'star', label: {zh: '星星', en: 'star'}, show: tile(C.violet, star(50, 47, 24, C.white))},
   {value: 'diamond', label: {zh: '菱形', en: 'diamond'}, show: tile(C.sky, sh('M50 21L74 47L50 73L26 47Z', C.white))},
 ];
 
@@ -136,7 +137,7 @@ const completeMirror: Form = (random, hard) => {
   const cell = 46;
   const rows = hard < 0.5 ? 3 : 4;
   const top = 100 - (cell * rows) / 2;
-  const used = hard < 0.35 ? [random.pick(tiles)] : tiles;
+  const used = hard < 0.35 ? tiles.slice(0, 1) : tiles;
   const filled = some(random, range(3 * rows), grown(random, hard, 3, 6));
   const cells = range(3 * rows).map(i => ({
     away: i % 3,

@@ -181,9 +181,10 @@ test('mirror pictures: the right figure folds onto itself, and no other does', (
         ({spots, picture}) => {
           const signAt = ([x, y]: Point) =>
             picture.find(
-              ({node, points}) => node.f === C.white && node.t !== 'rc' && distance(points[0]!, [320 - x, y]) < 16,
+              ({node, points}) => node.f === C.white && node.t === 'sh' && distance(points[0]!, [320 - x, y]) < 16,
             );
-          return spots.map(spot => ({el: 'dot', sh: 'diamond'})[String(signAt(spot)?.node.t)] ?? '').join('|');
+          // By their corners.
+          return spots.map(spot => ({10: 'star', 4: 'diamond'})[signAt(spot)?.points.length ?? 0] ?? '').join('|');
         },
       ],
     ],

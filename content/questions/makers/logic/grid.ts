@@ -76,7 +76,7 @@ function whichDigit(random: Random): Draft {
   const asked = gaps.at(-1)!;
   const {x, y, w, h} = boxOf(asked);
   return {
-    ask: {zh: '每行、每列、每宫都有1到4，问号是几？', en: 'Each row, column and room has 1 to 4. Which number is “?”'},
+    ask: {zh: '行、列、宫里都有1到4，问号是几？', en: 'Each row, column and room has 1 to 4. Which number is “?”'},
     text: '',
     show: [...house(random, square, gaps), ...query(x + w / 2, y + h / 2 - 1, 15)],
     by: 'choice',
