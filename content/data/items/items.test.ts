@@ -37,8 +37,9 @@ test('a rabbit that wears nothing shows nothing but its shadow', () => {
 test('every outfit that the app sells or gives is there, and no tab is empty', () => {
   const list = new Map(dressList().map(item => [item.id, item]));
   for (const {ID, cost} of DressConfig.Dress) expect(list.get(ID)).toMatchObject({cost, type: 0});
-  // For registering, and for lessons.
-  const given = [...range(1012, 1017), ...range(2013, 2017), 3007, 3008, 4007, 4008, 5008, 5009, 5010];
+  // The gift for registering stands in the shop.
+  expect(list.get(1012)).toMatchObject({cost: 0, type: 0});
+  const given = [...range(1013, 1017), ...range(2013, 2017), 3007, 3008, 4007, 4008, 5008, 5009, 5010];
   for (const id of given) expect(list.get(id)).toMatchObject({cost: 0, type: DressType.NOT_FOR_SALE});
   expect(new Set(dressList().map(({part}) => part))).toEqual(new Set(Object.values(DressPart)));
 

@@ -47,8 +47,8 @@ const table: Outfit[] = [
   {id: 1009, layers: dungarees('#35bd90', C.yellow)},
   {id: 1010, layers: festiveCoat(C.violet)},
   {id: 1011, layers: raincoat(C.sky, C.yellow), isLate: true},
-  // The gift for registering.
-  {id: 1012, layers: sailorShirt(NAVY, C.red)},
+  // The gift for registering, which the shop shows to guests too.
+  {id: 1012, layers: sailorShirt(NAVY, C.red), cost: 0},
   {id: 1013, layers: hoodie(C.orange)},
   {id: 1014, layers: dungarees(C.pink, '#fff0c2')},
   {id: 1015, layers: festiveCoat('#1f9fb0')},
