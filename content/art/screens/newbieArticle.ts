@@ -224,7 +224,9 @@ const titlePiece: Picture = {
   w: 512,
   h: 733.67,
   kids: [
-    put(256, 252, rays('#2bea92', 250), 1, 8),
+    // On a tablet the whole sun shows beside the panels.
+    el(256, 252, 250, 250, '#17e487'),
+    put(256, 252, rays('#35ee98', 248), 1, 8),
     el(256, 150, 150, 128, '#7df5bd', {o: 0.5}),
     cloud(96, 108, 0.7),
     cloud(424, 112, 0.62),

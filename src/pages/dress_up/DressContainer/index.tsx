@@ -7,6 +7,7 @@ import {STORE_DRESS_LANDSCAPE_COLUMNS} from '#/common/StorageKeys';
 import {colors} from '#/common/theme';
 import {H15} from '#/component';
 import {BackButton} from '#/component/NavHeader/BackButton';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {RouteParams} from '#/data/routes';
 import {useBackKey} from '#/hooks/useBackKey';
@@ -134,6 +135,7 @@ function Wardrobe({refreshes}: {refreshes: number}) {
   });
   return (
     <PageRoot disableRenderByStep titleBar={<Navigation />} style={styles.page}>
+      <FocusAwareStatusBar translucent barStyle="light-content" backgroundColor="transparent" />
       {pageType && <DressScreen pageType={pageType} refreshes={refreshes} />}
       <ExchangePop />
       <NotEnoughCoinsPop

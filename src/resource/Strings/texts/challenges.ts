@@ -43,7 +43,7 @@ export const challenges = {
   challenge_show_top_100: {zh: '只显示前100名', en: 'The top 100'},
   challenge_more_info: {zh: '挑战介绍', en: 'How it works'},
   challenge_introduction: {zh: '挑战介绍', en: 'How it works'},
-  challenge_register_tips1: {zh: '你上榜啦！', en: 'You are on the board!'},
+  challenge_register_tips1: {zh: '成绩真棒！', en: 'What a great score!'},
   challenge_register_tips2: {zh: '注册后保存成绩', en: 'Register to keep your place'},
   challenge_register_btn: {zh: '立即注册', en: 'Register'},
   myRank: {zh: '我的排名', en: 'My rank'},
