@@ -6,6 +6,7 @@ import {DressUpManager} from '#/managers/DressUpManager';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {getAssetsImagePath} from '#/utils/FileUtils';
+import {itemPicture} from '#/utils/itemPicture';
 import {readyNavigator} from '#/utils/NavigationUtils';
 import {ResourceImage} from './DefaultImage';
 
@@ -30,13 +31,13 @@ export const AvatarView = memo(function AvatarView({dressList = [], style, disab
     >
       <Image source={{uri: getAssetsImagePath(`${LOCAL_ASSETS_PATH}head/0000.png`)}} style={styles.head} />
       {avatarLayers(dressList).map(({id, top, height, aspectRatio}) => {
-        const [picture] = DressUpManager.getInstance().getDressIcon(id, 'avatar');
+        const picture = itemPicture('Outfits', DressUpManager.getInstance().getDressIcon(id, 'avatar')[0]);
         const width = height * aspectRatio;
         return (
-          Boolean(picture?.local) && (
+          picture && (
             <ResourceImage
               key={id}
-              source={{local: `dress/images/${picture!.local}`, remote_url: picture!.remote_url}}
+              source={picture}
               style={{position: 'absolute', top, left: (AVATAR_FRAME.width - width) / 2, width, height}}
             />
           )

@@ -1,17 +1,14 @@
+import {mapValues} from 'es-toolkit';
+import {roomPlaces} from '#/common/rules/room';
+import {FurnitureType} from '#/data/DataType';
 import {C, el, g, mix, type N} from '../kit';
 
-/** Width and height of each kind's place in the room of 375 × 300. A piece fills its place. */
-export const places = {
-  wall: [375, 205],
-  floor: [375, 100],
-  window: [92, 84],
-  picture: [68, 56],
-  carpet: [190, 66],
-  cupboard: [96, 118],
-  sofa: [124, 104],
-  lamp: [36, 132],
-  toy: [62, 56],
-} as const;
+const sizeOf = (type: FurnitureType) => {
+  const [, , w, h] = roomPlaces[type];
+  return [w, h] as const;
+};
+/** Width and height of each kind's place in the room. A piece fills its place. */
+export const places = mapValues(FurnitureType, sizeOf);
 
 export const WOOD = '#eab27a';
 export const tint = (colour: string) => mix(colour, C.white, 0.3);

@@ -1,5 +1,6 @@
 // How outfits sit: on the rabbit while it greets, idles and jumps, and on the avatar. For sheets to look at.
-import {groupBy, range} from 'es-toolkit';
+import {groupBy, keyBy, range} from 'es-toolkit';
+import {avatarLayers} from '#/common/rules/avatar';
 import type {DressResource} from '#/data/types/dressUp';
 import {bust} from '../../art/cast';
 import {picture, svg} from '../../art/kit';
@@ -8,7 +9,7 @@ import type {Picture} from '../../art/render';
 import {stillFrame} from '../../motion/stillFrame';
 import {wardrobeRabbits} from '../../motion/wardrobe/rabbit';
 import type {Item} from './Item';
-import {avatarBoxes, outfits} from './outfits';
+import {outfits} from './outfits';
 
 const FRAMES = [0, 47, 86, 96, 156, 169, 200];
 const SCALE = 0.15;
@@ -35,15 +36,12 @@ function onRabbit(worn: Item[]) {
   ).join('');
 }
 
-/** From the rear to the front. */
-const avatarOrder = [1, 3, 4, 2, 5, 6, 7];
 function onAvatar(worn: Item[], x: number) {
-  const inOrder = worn.toSorted((a, b) => avatarOrder.indexOf(record(a).type) - avatarOrder.indexOf(record(b).type));
-  const drawn = inOrder.map(item => {
-    const {type, img} = record(item);
-    const file = item.pictures[img.avatar[0]!.local]!;
-    const {top, height, ratio} = avatarBoxes[type];
-    return scaled(file, 42 - (height * ratio) / 2, top, height / file.h);
+  const byId = keyBy(worn, ({id}) => id);
+  const drawn = avatarLayers(worn.map(({id}) => id)).map(({id, top, height, aspectRatio}) => {
+    const item = byId[id]!;
+    const file = item.pictures[record(item).img.avatar[0]!.local]!;
+    return scaled(file, 42 - (height * aspectRatio) / 2, top, height / file.h);
   });
   return `<g transform="translate(${x} 0)"><g transform="translate(0 29)">${svg(bust('rabbit'))}</g>${drawn.join('')}</g>`;
 }

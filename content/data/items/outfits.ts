@@ -1,4 +1,5 @@
 import {uniq} from 'es-toolkit';
+import {avatarPlaces} from '#/common/rules/avatar';
 import {DecorationItemState, DressType} from '#/data/DataType';
 import {DressConfig} from '#/data/DressConfig';
 import {DressPart} from '#/data/Enumerations/rewards';
@@ -111,18 +112,8 @@ const slotNames: Record<DressPart, string[]> = {
   [DressPart.shoulder_bag]: ['bag'],
 };
 
-/** A part's box in the avatar's frame. */
-type AvatarBox = {top: number; height: number; ratio: number; isFitted?: boolean};
-const atFeet: AvatarBox = {top: 126, height: 8, ratio: 19 / 6, isFitted: true};
-export const avatarBoxes: Record<DressPart, AvatarBox> = {
-  [DressPart.cloth]: {top: 91, height: 40, ratio: 1.24},
-  [DressPart.cap]: {top: 6, height: 100, ratio: 0.84},
-  [DressPart.earphone]: {top: 58, height: 32, ratio: 377 / 162},
-  [DressPart.glass]: {top: 65, height: 20, ratio: 377 / 162},
-  [DressPart.shoe]: atFeet,
-  [DressPart.handpiece]: atFeet,
-  [DressPart.shoulder_bag]: {top: 93, height: 32, ratio: 1.24},
-};
+/** The avatar shows these whole, however they are worn. */
+const wholeOnAvatar: readonly DressPart[] = [DressPart.shoe, DressPart.handpiece];
 
 function partOf(id: number) {
   const part = Object.values(DressPart).find(each => each === Math.floor(id / 1000));
@@ -152,8 +143,8 @@ function onAvatar(part: DressPart, drawing: N[], [front = []]: Layers): N[] {
   return drawing;
 }
 function avatarPicture(part: DressPart, drawing: N[], layers: Layers) {
-  const {top, height, ratio, isFitted} = avatarBoxes[part];
-  if (isFitted) return fit(drawing, Math.round(height * ratio * AVATAR_ZOOM), height * AVATAR_ZOOM);
+  const {top, height, aspectRatio: ratio} = avatarPlaces[part];
+  if (wholeOnAvatar.includes(part)) return fit(drawing, Math.round(height * ratio * AVATAR_ZOOM), height * AVATAR_ZOOM);
   const high = height / BUST.scale;
   const box: Box = [60 - (high * ratio) / 2, (top - BUST.top) / BUST.scale, high * ratio, high];
   return crop(onAvatar(part, drawing, layers), box, BUST.scale * AVATAR_ZOOM);

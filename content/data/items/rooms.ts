@@ -3,28 +3,18 @@ import {cast} from '../../art/cast';
 import {g} from '../../art/kit';
 import type {Picture} from '../../art/render';
 import {emptyRoomPictures} from '../../art/rooms';
+import {roomPlaces} from '#/common/rules/room';
 import {FurnitureType} from '#/data/DataType';
 import {furniture} from './furniture';
-
-/** Left upper corner of each kind's place, from the rear to the front. */
-const corners: [kind: keyof typeof FurnitureType, x: number, y: number][] = [
-  ['wall', 0, 0],
-  ['floor', 0, 200],
-  ['window', 42, 28],
-  ['picture', 252, 34],
-  ['carpet', 92, 226],
-  ['cupboard', 10, 108],
-  ['sofa', 246, 134],
-  ['lamp', 216, 84],
-  ['toy', 26, 232],
-];
 
 /** `style` chooses the piece of each kind; none gives the empty room's wall and floor. */
 function room(style: (place: number) => number | undefined): Picture {
   const pictures = Object.assign({}, ...furniture().map(item => item.pictures)) as Record<string, Picture>;
   const bare: Record<string, Picture> = {wall: emptyRoomPictures.default_wall, floor: emptyRoomPictures.default_floor};
-  const pieces = corners.flatMap(([kind, x0, y0], place) => {
-    const drawn = pictures[`${(10 + FurnitureType[kind]) * 1000 + (style(place) ?? 0)}.png`] ?? bare[kind];
+  // From the rear to the front.
+  const pieces = Object.entries(FurnitureType).flatMap(([kind, type], place) => {
+    const [x0, y0] = roomPlaces[type];
+    const drawn = pictures[`${(10 + type) * 1000 + (style(place) ?? 0)}.png`] ?? bare[kind];
     return drawn ? [g(0, 0, drawn.kids, {x0, y0})] : [];
   });
   return {

@@ -9,6 +9,7 @@ import {motions} from '#/resource/generated';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang, newest} from '#/utils';
 import {getAssetsPath, getWritablePath} from '#/utils/FileUtils';
+import {itemFolders} from '#/utils/itemPicture';
 import {embedPictures} from '#/utils/lottieFiles';
 import {logFailure} from '#/utils/logFailure';
 import {buildDressedRabbitSource, SHADOW} from './buildDressedRabbitSource';
@@ -17,14 +18,13 @@ import {RabbitAnimState, useRabbitStates} from './useRabbitStates';
 export {buildDressedRabbitSource};
 
 const RABBIT_PICTURES = 'lottie_res/images/dress/';
-const OUTFIT_PICTURES = 'dress/images';
 const ownPictures: unknown[] = [SHADOW, ...Object.values(DRESS_UP).flat()];
 const foldersOf = (picture: unknown) =>
   ownPictures.includes(picture)
     ? [getAssetsPath(RABBIT_PICTURES)]
     : [
-        getWritablePath(RESOURCE_PACK_PATH + OUTFIT_PICTURES),
-        getAssetsPath(RESOURCES_PACK_IN_WRITABLEPATH + OUTFIT_PICTURES),
+        getWritablePath(RESOURCE_PACK_PATH + itemFolders.Outfits),
+        getAssetsPath(RESOURCES_PACK_IN_WRITABLEPATH + itemFolders.Outfits),
       ];
 
 /** The rabbit keeps its former outfit until the pictures of the new one are read. */

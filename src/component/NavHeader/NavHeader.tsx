@@ -32,6 +32,9 @@ export type NavHeaderProps = {
   children?: ReactNode;
 };
 
+/** The `leftIcon` of a page that nothing leads back from. */
+export const noButton = () => <View />;
+
 const black = ['black', '#000000', 'rgb(0, 0, 0)'];
 
 /** Back button, title and what else belongs to the top of a screen, under the status bar. */

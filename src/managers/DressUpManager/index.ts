@@ -9,9 +9,9 @@ import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import {DressPart, ResourceInfoListKeyType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
 import type {DressItem, DressResource} from '#/data/types/dressUp';
-import type {ItemRecord, ResourceImageRef} from '#/data/types/resources';
+import type {ResourceImageRef} from '#/data/types/resources';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
+import {dataOf, ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
@@ -22,6 +22,7 @@ import {onUserEnter, onUserLeave} from '#/service/userChange';
 import {changeDress} from '#/state/actions/UserActions';
 import {callSafely} from '#/utils/callSafely';
 import {getAssetsPath} from '#/utils/FileUtils';
+import {itemPicture} from '#/utils/itemPicture';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 import {UnreadRewards} from './UnreadRewards';
@@ -37,8 +38,7 @@ export const partOf = (id: number) => Math.floor(id / 1000);
 const isEmptyId = (id: number) => id % 1000 === 0;
 
 type PictureKind = keyof DressResource['img'];
-const resourceOf = ({dependencies}: ItemRecord) =>
-  dependencies.find(({file_type}) => file_type === 'json_data')?.data as DressResource | undefined;
+const resourceOf = dataOf<DressResource>;
 
 const setDressAlerted = {
   mutation: parse('mutation setDressAlerted($id_list: [Int!]!) {setDressAlerted(id_list: $id_list) {state}}'),
@@ -192,10 +192,8 @@ export class DressUpManager {
   }
   /** What an image view can load: the downloaded file, or the shipped one. "" for an outfit without pictures. */
   async getDressLocalPathById(id: number, kind: PictureKind) {
-    const [picture = NO_PICTURE] = this.getDressIcon(id, kind);
-    if (!picture.local) return '';
-    const source = {...picture, local: `dress/images/${picture.local}`};
-    return ResourceManager.getInstance().getResourceFilePath(source);
+    const picture = itemPicture('Outfits', this.getDressIcon(id, kind)[0]);
+    return picture ? ResourceManager.getInstance().getResourceFilePath(picture) : '';
   }
 
   resetSetting() {

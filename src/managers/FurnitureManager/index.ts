@@ -9,7 +9,7 @@ import type {FurnitureItem, FurniturePurchase, FurnitureResource} from '#/data/t
 import type {ResourceImageRef} from '#/data/types/resources';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {UnreadRewards} from '#/managers/DressUpManager/UnreadRewards';
-import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
+import {dataOf, ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
@@ -72,10 +72,10 @@ export class FurnitureManager {
   getFurnitureConfigList(): FurnitureItem[] {
     const records =
       ResourceInfoListManager.getInstance().getResourceInfoList(ResourceInfoListKeyType.Furniture_New) ?? [];
-    return records.flatMap(({version, dependencies}) => {
-      const data = dependencies.find(({file_type}) => file_type === 'json_data')?.data as FurnitureResource | undefined;
+    return records.flatMap(record => {
+      const data = dataOf<FurnitureResource>(record);
       // A copy, since what the kid owns is noted in it.
-      return data ? [{id: data.furniture_id, data: {...data}, version}] : [];
+      return data ? [{id: data.furniture_id, data: {...data}, version: record.version}] : [];
     });
   }
   /** New and changed pieces. A changed one gets its state with the next sync. */

@@ -7,7 +7,7 @@ import {useTabBarHeight} from '#/component/BottomTabBarSub';
 import {ResourceImage} from '#/component/DefaultImage';
 import {Glyph} from '#/component/Glyph';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
-import {NavHeader} from '#/component/NavHeader';
+import {NavHeader, noButton} from '#/component/NavHeader';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {CategoryNode, CourseNode} from '#/data/types/course';
@@ -55,8 +55,6 @@ function Category({category, courses}: {category: CategoryNode; courses: CourseN
     </TouchableScale>
   );
 }
-
-const noButton = () => <View />;
 
 /** The mall's shelves of courses. Without `isTab` it is a screen that can be left. */
 export function CourseMall({isTab = false}: {isTab?: boolean}) {

@@ -2,7 +2,7 @@ import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import Reanimated, {interpolate, interpolateColor, useAnimatedStyle, type SharedValue} from 'react-native-reanimated';
 import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
-import {NavHeader} from '#/component/NavHeader';
+import {NavHeader, noButton} from '#/component/NavHeader';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import {byLang} from '#/utils';
@@ -85,8 +85,6 @@ function Titles({position, titles, plate, onChoose}: Omit<Props, 'isTab' | 'onHe
     </View>
   );
 }
-
-const noButton = () => <View />;
 
 /** Over the pages, whose cards show through it. */
 export function Header({isTab, onHeight, ...rest}: Props) {

@@ -7,7 +7,7 @@ import Reanimated, {interpolateColor, useAnimatedStyle, useSharedValue} from 're
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize} from '#/common/ScreenUtils';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
-import {NavHeader} from '#/component/NavHeader';
+import {NavHeader, noButton} from '#/component/NavHeader';
 import {StoreManager} from '#/managers/StoreManager';
 import {gameDetailPage} from '#/pages/game-detail/utils';
 import {PageRoot} from '#/pages/PageRoot';
@@ -131,8 +131,6 @@ function Catalogue({pages, firstPage, request, askedPage, isTab}: Props) {
     </PageRoot>
   );
 }
-
-const noButton = () => <View />;
 
 /** The games of the kid's grade, a page for each category. Without `isTab` it is a screen that can be left. */
 export function GameList({isTab = false}: {isTab?: boolean}) {

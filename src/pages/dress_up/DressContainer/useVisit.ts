@@ -1,6 +1,6 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {tryWrite} from '../../../../common/tryWrite';
-import {DRESS_UP, FURNITURE} from '#/common/Constants';
+import {DRESS_UP} from '#/common/Constants';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
@@ -12,6 +12,7 @@ import {SoundService, VoiceType} from '#/service/SoundService';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 import {FURNITURE_TAB_ORDER, INIT_TAB_INDEX, PageType, SHOW_AREA, type DataState} from '../Provider';
+import {furnitureTabKey, outfitTabKey} from '../DressScreen/tabs';
 import {takeUnreadIds} from '../DressScreen/visit';
 import {DressStore$} from '../Store';
 
@@ -19,8 +20,8 @@ import {DressStore$} from '../Store';
 function tabIndexOf(page: PageType, productType: number) {
   const index =
     page === PageType.Furniture
-      ? FURNITURE_TAB_ORDER.indexOf(`${10 + productType}${FURNITURE.suffix}`)
-      : Object.keys(DRESS_UP).indexOf(`${productType}${DRESS_UP.suffix}`);
+      ? FURNITURE_TAB_ORDER.indexOf(furnitureTabKey(productType))
+      : Object.keys(DRESS_UP).indexOf(outfitTabKey(productType));
   return Math.max(0, index);
 }
 

@@ -1,10 +1,10 @@
 import {groupBy, sortBy, uniq} from 'es-toolkit';
 import {DRESS_UP, FURNITURE} from '#/common/Constants';
-import {AcquiredMethod, DecorationItemState, type FurnitureType} from '#/data/DataType';
+import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import type {DressItem, FurnitureItem} from '#/data/types/dressUp';
 import {FURNITURE_TAB_ORDER} from '../Provider/constants';
 
-export const furnitureTabKey = (type: FurnitureType) => `${10 + type}${FURNITURE.suffix}`;
+export const furnitureTabKey = (type: number) => `${10 + type}${FURNITURE.suffix}`;
 export const outfitTabKey = (part: number) => `${part}${DRESS_UP.suffix}`;
 
 /** What decides over an item's place and look. */

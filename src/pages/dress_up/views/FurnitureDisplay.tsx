@@ -12,6 +12,7 @@ import {ResourceImage} from '#/component/DefaultImage';
 import {FurnitureType} from '#/data/DataType';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {SoundService, VoiceType} from '#/service/SoundService';
+import {itemPicture} from '#/utils/itemPicture';
 import {SubFurnitureType, type RoomPiece} from '../Provider';
 import {Stars} from './Stars';
 
@@ -42,10 +43,8 @@ function Picture({item}: {item: RoomPiece}) {
   const isGround = type === FurnitureType.wall || type === FurnitureType.floor;
   const resizeMode = isGround ? 'cover' : 'contain';
   if (item.require_path) return <Image source={item.require_path.source} resizeMode={resizeMode} style={styles.fill} />;
-  const {local, remote_url} = FurnitureManager.getInstance().getFurnitureIcon(item.id, 'display');
-  if (!local && !remote_url) return null;
-  const source = {local: `furniture_new/images/${local}`, remote_url};
-  return <ResourceImage source={source} resizeMode={resizeMode} style={styles.fill} />;
+  const picture = itemPicture('Furniture', FurnitureManager.getInstance().getFurnitureIcon(item.id, 'display'));
+  return picture && <ResourceImage source={picture} resizeMode={resizeMode} style={styles.fill} />;
 }
 
 type Type = FurnitureType | SubFurnitureType;

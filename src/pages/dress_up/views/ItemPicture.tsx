@@ -4,18 +4,16 @@ import {scaleSize} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ResourceImage} from '#/component/DefaultImage';
 import {Glyph} from '#/component/Glyph';
+import type {PageType} from '#/data/Enumerations';
 import type {ResourceImageRef} from '#/data/types/resources';
+import {itemPicture} from '#/utils/itemPicture';
 
-const folders = {Furniture: 'furniture_new/images/', Outfits: 'dress/images/'};
-
-type Props = {kind: keyof typeof folders; source?: ResourceImageRef; style: StyleProp<ImageStyle>};
+type Props = {kind: PageType; source?: ResourceImageRef; style: StyleProp<ImageStyle>};
 
 /** An item's picture, as large as fits; a pale sign for an item that has none. */
 export function ItemPicture({kind, source, style}: Props) {
-  if (source?.local || source?.remote_url) {
-    const picture = {...source, local: folders[kind] + source.local};
-    return <ResourceImage source={picture} resizeMode="contain" style={style} />;
-  }
+  const picture = itemPicture(kind, source);
+  if (picture) return <ResourceImage source={picture} resizeMode="contain" style={style} />;
   return (
     <View style={[style, styles.missing]}>
       <Glyph name={kind === 'Outfits' ? 'hanger' : 'sofa'} size={scaleSize(44)} color={colors.mist} />

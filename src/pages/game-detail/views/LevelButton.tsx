@@ -18,7 +18,7 @@ type Props = {
   /** Undefined shows no stars at all. */
   stars: number | undefined;
   /** None for a level that may not be started. */
-  onPress: (() => void) | undefined;
+  onPress: ((level: number) => void) | undefined;
 };
 
 export const LevelButton = memo(function LevelButton({isHd, level, isOpen, isCurrent, stars, onPress}: Props & Design) {
@@ -30,7 +30,7 @@ export const LevelButton = memo(function LevelButton({isHd, level, isOpen, isCur
         accessibilityLabel={byLang(`第${level}关`, `Level ${level}`)}
         style={[styles.button, {backgroundColor: face}]}
         background={{backgroundColor: base, translateY: unitOf(isHd)(3)}}
-        onPress={onPress}
+        onPress={onPress && (() => onPress(level))}
       >
         <DetailText isHd={isHd} size={24} hdSize={25} style={styles.number}>
           {level}

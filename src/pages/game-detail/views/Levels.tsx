@@ -80,6 +80,7 @@ function LevelList({isHd, levelData: {game_id, levels = 0}, scoreType, numOfDiff
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
   const fade = useAnimatedStyle(() => ({opacity: Math.min(Math.max(offset.get() / (4 * unit), 0), 1)}));
 
+  const play = useCallback((level: number) => onPlay(game_id, level), [onPlay, game_id]);
   const renderItem = useCallback(
     ({item: level}: {item: number}) => {
       const isOpen = level <= results.length + 1;
@@ -94,11 +95,11 @@ function LevelList({isHd, levelData: {game_id, levels = 0}, scoreType, numOfDiff
           stars={
             scoreType === ScoreType.DISPLAY && level <= results.length ? (results[level - 1]?.star ?? 0) : undefined
           }
-          onPress={canStart ? () => onPlay(game_id, level) : undefined}
+          onPress={canStart ? play : undefined}
         />
       );
     },
-    [isHd, results, levels, scoreType, onPlay, game_id],
+    [isHd, results, levels, scoreType, play],
   );
 
   return (

@@ -21,8 +21,7 @@ const handlers: Record<string, (fields: Fields) => void> = {
     const change = typeof coin === 'string' && coin.trim() ? Number(coin) : coin;
     if (typeof change !== 'number' || !Number.isFinite(change)) return;
     const rewards = RewardSystemManager.getInstance();
-    // The server can know of coins that this phone has not heard of.
-    rewards.updateLocalCurCoins(Math.max(0, rewards.readCoins() + change));
+    rewards.updateLocalCurCoins(rewards.readCoins() + change);
   },
   JumpRnPage({page}) {
     if (typeof page === 'string') readyNavigator()?.dispatch(CommonActions.navigate(page));
