@@ -1,5 +1,6 @@
 import {UpdatedStatusType} from '#/data/DataType';
 import type {
+  OralType,
   PracticeChapterNode,
   PracticeGradeNode,
   PracticeSectionNode,
@@ -9,14 +10,18 @@ import type {
 } from '#/data/types/practice';
 import {type Level, levels, type Skill, type Unit} from '../questions/skills';
 import type {Play} from '../questions/types';
+import {LEVEL_ID_BASE} from '#/common/Constants';
 import {type Grade, gradesOf} from './grades';
 import type {Edition} from './next';
+import {oralLevels} from './oralSets';
 import type {Language} from './Packs';
 import {skillPicture} from './pictures';
 
 /** No set of problems has the number of a node. */
 const SETS = 500_000_000;
 const TEST_SECONDS = 300;
+/** Of the sets of mental and listening sums. */
+const CONTENT_VERSION = 1;
 
 const setNames = {
   zh: ['学一学', '练一练', '再练练', '换个样', '快一点', '想一想', '小挑战', '大挑战'],
@@ -47,18 +52,41 @@ export class Practice {
   readonly tree: PracticeTree;
   /** By file name. */
   readonly plays: Record<string, string> = {};
+  private readonly extra: NonNullable<PracticeTree['extra_info']> = {};
 
   constructor(
     private readonly language: Language,
     private readonly edition: Edition,
   ) {
-    this.tree = {children: gradesOf[language].map(grade => this.grade(grade))};
+    const [kousuan, tingsuan] = (['kousuan', 'tingsuan'] as const).map(type => this.oral(type));
+    this.tree = {
+      children: gradesOf[language].map(grade => this.grade(grade)),
+      kousuan,
+      tingsuan,
+      extra_info: this.extra,
+    };
+  }
+
+  private oral(type: OralType) {
+    const children = oralLevels(type).map(({number, node_id, sets}) => ({
+      node_id,
+      label: `L${number}`,
+      level_id: LEVEL_ID_BASE + number,
+      children: sets.map(({play, name, ...set}) => {
+        const ps_id = SETS + set.node_id;
+        this.play(ps_id, play);
+        this.extra[ps_id] = {version_list: [CONTENT_VERSION], version: CONTENT_VERSION};
+        return {ps_id, label: name[this.language], ...set};
+      }),
+    }));
+    return {children};
   }
 
   private grade({id, label, semesters}: Grade): PracticeGradeNode {
     return {
       grade_id: id,
       label,
+      level_id: LEVEL_ID_BASE + semesters[0]!.levels[0]!,
       children: semesters.map((semester, i) => {
         const units = semester.levels.flatMap(number =>
           levels[number]!.units.map(unit => ({level: levels[number]!, unit})),

@@ -75,6 +75,8 @@ export type Play = {
   /** 0 to 1. */
   hard?: number;
   by?: Question['by'];
+  /** The formula is read out and not shown. */
+  say?: boolean;
   /** Right answers for B, A and A+. */
   goal?: [number, number, number];
   title?: ByLanguage;

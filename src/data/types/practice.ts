@@ -103,16 +103,14 @@ export interface PracticeChapterNode {
 export interface PracticeGradeNode {
   grade_id: number;
   label: string;
+  /** The level whose mental and listening sums are the grade's. */
+  level_id?: number;
   /** Its semesters. */
   children: {label: string; children: PracticeChapterNode[]}[];
 }
 
-export interface PracticeTree {
-  children: PracticeGradeNode[];
-}
-
 /** A set of mental or listening sums. */
-export interface OralProblemSetInfo {
+export interface OralSetNode {
   node_id: number;
   ps_id: number;
   label: string;
@@ -120,8 +118,31 @@ export interface OralProblemSetInfo {
   level_b: number;
   level_a: number;
   level_a_plus: number;
+  /** Seconds. */
   chapter_test_time: number;
   chapter_test_time_plan_b: number;
+}
+
+export interface OralLevelNode {
+  node_id: number;
+  label: string;
+  level_id: number;
+  children?: OralSetNode[];
+}
+
+export interface PracticeTree {
+  children: PracticeGradeNode[];
+  /** Mental sums, and listening sums, by course level. */
+  kousuan?: {children: OralLevelNode[]};
+  tingsuan?: {children: OralLevelNode[]};
+  /** By `ps_id`. */
+  extra_info?: Record<string, ProblemSetExtraInfo>;
+}
+
+export interface OralProblemSetInfo extends OralSetNode {
+  /** Versions of the set's content, once a game was started with it. */
+  version_list?: ProblemSetExtraInfo['version_list'];
+  version?: ProblemSetExtraInfo['version'];
 
   // Worked out from the logs
   play_count: number;
@@ -131,17 +152,18 @@ export interface OralProblemSetInfo {
   max_right: number;
 }
 
-export interface OralLevelInfo {
-  node_id: number;
-  label: string;
-  children: OralProblemSetInfo[];
-  level_id: number;
+export interface OralLevelInfo extends OralLevelNode {
+  children: OralSetNode[];
+  /** Place among the levels. */
   level_index: number;
 }
 
 export interface GradeOralInfo {
-  children: OralProblemSetInfo[];
+  children: OralSetNode[];
 }
+
+/** What the tree tells of a set's content. */
+export type ProblemSetDetail = {ps_id: number; problem_count?: number} & Partial<PracticeSetNode>;
 
 export interface ChapterReviewTimesInfo {
   chapter_id: string;
