@@ -16,6 +16,7 @@ import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {callSafely} from '#/utils/callSafely';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 import {getLoginLaunchScreenName} from '#/utils/NavigationUtils';
 import {currentTabConfig} from './tabConfig';
@@ -32,7 +33,7 @@ export async function launch() {
 /** A kid who has never chosen a semester gets the last one of their grade. */
 function chooseSemester() {
   const {grade_sem_id, grade_index = 0} = store.getState().user;
-  if (grade_sem_id !== '11_0') return;
+  if (grade_sem_id !== '11_0' || LocalStorageHelper.hasChosenSemester) return;
   const grades = KnowledgeManager.getInstance().getGradesAndSemesters();
   const grade = grades.find(({grade_id}) => grade_id === GRADE_MAP[grade_index]);
   if (grade) UserData.changeGradeSemester(grade_index, grade.grade_id, grade.semesters.length - 1);

@@ -2,7 +2,9 @@ import type {ComponentType} from 'react';
 import {lazyView} from '#/component/lazyView';
 import {routeNames, type RouteName} from '#/data/routes';
 import {EnvManager} from '#/managers/env/EnvManager';
+import {ChapterTestPageContainer} from '#/pages/chapter_test/ChapterTestPageContainer';
 import {ChapterTestPageOld} from '#/pages/chapter_test/ChapterTestPageOld';
+import {ChapterTestReport} from '#/pages/chapter-test-report';
 import {CocosPage} from '#/pages/cocos';
 import {CourseDetailPage} from '#/pages/course-detail';
 import {CourseLevelListPage} from '#/pages/course-level-list';
@@ -12,10 +14,14 @@ import {CourseMall} from '#/pages/course-mall';
 import {CourseStage} from '#/pages/course-stage';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
 import {DressContainer} from '#/pages/dress_up/DressContainer';
+import {ErrorTracker} from '#/pages/error-tracker';
 import {FinishVideoPage} from '#/pages/finish-video';
+import {FreePracticePage} from '#/pages/free_practice';
 import {GameList} from '#/pages/game-list';
 import {GoldStrategyPageContainer} from '#/pages/gold_strategy/GoldStrategyPageContainer';
 import {GameDetail} from '#/pages/game-detail';
+import {GradePageContainer} from '#/pages/grade/GradePageContainer';
+import {GradeSelectTest} from '#/pages/grade-select-test';
 import {HomeShown} from '#/pages/home';
 import {LevelChoose} from '#/pages/level-choose';
 import {Login} from '#/pages/login/Login';
@@ -25,6 +31,10 @@ import {Main} from '#/pages/main';
 import {MallCourseList} from '#/pages/mall-course-list';
 import {NetworkTipsPage} from '#/pages/network_tips';
 import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
+import {OralCalcEntryPage, OralCalcListPage} from '#/pages/oral_calc';
+import {PracticeCategoryPage} from '#/pages/practice_category';
+import {RecentlyLearnPageContainer} from '#/pages/recently_learn';
+import {SpecializedPractice} from '#/pages/specialized-practice';
 import {NewbieArticle} from '#/pages/promotions/NewbieArticle';
 import {Register} from '#/pages/register';
 import {TranslationView} from '#/pages/translation';
@@ -40,6 +50,8 @@ import {GiftRedeemWebPage} from '#/pages/webpage/GiftRedeemWebPage';
 
 /** Joins route and page, which loads when it opens. A route whose page is missing here shows the empty view. */
 export const pages: Partial<Record<RouteName, ComponentType>> = {
+  Catalog: lazyView(() => FreePracticePage),
+  ChapterTest: lazyView(() => ChapterTestPageContainer),
   ChapterTestOld: lazyView(() => ChapterTestPageOld),
   Cocos: lazyView(() => CocosPage),
   CommonVideo: lazyView(() => CommonVideoPage),
@@ -48,6 +60,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   Discover: lazyView(() => CommonWebPage),
   GameWeb: lazyView(() => GameWebPageContainer),
   'gift-redeem': lazyView(() => GiftRedeemWebPage),
+  'chapter-test-report': lazyView(() => ChapterTestReport),
   'course-detail': lazyView(() => CourseDetailPage),
   'course-home': lazyView(() => HomeShown),
   'course-level-list': lazyView(() => CourseLevelListPage),
@@ -57,10 +70,13 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   dialog: lazyView(() => DialogScreen),
   DressSystem: lazyView(() => DressContainer),
   DressUp: lazyView(() => DressContainer),
+  'error-tracker': lazyView(() => ErrorTracker),
   FunClassList: lazyView(() => FunClassListPage),
   'finish-video': lazyView(() => FinishVideoPage),
   GameList: lazyView(() => GameList),
   GoldStrategy: lazyView(() => GoldStrategyPageContainer),
+  Grade: lazyView(() => GradePageContainer),
+  'grade-select-test': lazyView(() => GradeSelectTest),
   'game-detail': lazyView(() => GameDetail),
   HomeV720: lazyView(() => HomeShown),
   LoginLaunch: lazyView(() => LoginLaunchPage),
@@ -73,6 +89,12 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   'mall-course-list': lazyView(() => MallCourseList),
   NetworkTips: lazyView(() => NetworkTipsPage),
   'newbie-article': lazyView(() => NewbieArticle),
+  OralCalc: lazyView(() => OralCalcEntryPage),
+  OralCalcEntry: lazyView(() => OralCalcEntryPage),
+  OralCalcList: lazyView(() => OralCalcListPage),
+  PracticeCategory: lazyView(() => PracticeCategoryPage),
+  'recently-learned': lazyView(() => RecentlyLearnPageContainer),
+  SpecializedPractice: lazyView(() => SpecializedPractice),
   translation: lazyView(() => TranslationView),
   'upgrade-v9': lazyView(() => UpgradePage),
   'unit-list': lazyView(() => UnitList),

@@ -13,9 +13,32 @@ export const landingPage = (name: string) => `${settings.cdn.default}h5/landing/
 
 export const reportPage = (name: keyof typeof idNames, id: number) => `${landingPage(name)}?${idNames[name]}=${id}`;
 
+const withQuery = (page: string, query: Record<string, string | number | boolean>) =>
+  `${page}?${Object.entries(query)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&')}`;
+
+const layoutName = (isHd: boolean) => (isHd ? 'hd' : 'default');
+
 /** How well a kid knows what a level needs, by the last evaluation of that grade. */
 export const evaluationReportPage = (gradeId: string, isHd: boolean) =>
-  `${settings.cdn.default}h5/landing/number-sense-test-v3/number-sense-test-v3/report.html?gradeId=${gradeId}&hd=${isHd ? 'hd' : 'default'}`;
+  withQuery(`${settings.cdn.default}h5/landing/number-sense-test-v3/number-sense-test-v3/report.html`, {
+    gradeId,
+    hd: layoutName(isHd),
+  });
+
+/** A section of the practice tree. `isCloseFrontPage`: 1 when the page lies over a game that its way out leaves too. */
+export const practiceReportPage = (sectionId: number, isCloseFrontPage: 0 | 1) =>
+  withQuery(landingPage('practice-report'), {nodeId: sectionId, isCloseFrontPage});
+
+// What the results of a lesson's last game lead to
+
+export const courseReportPage = (course_id: number | string, lesson_id: number) =>
+  withQuery(landingPage('course-report-new'), {course_id, lesson_id});
+export const unitTestReportPage = (lesson_id: number) =>
+  withQuery(landingPage('computing-power-test-report'), {lesson_id, isCloseCocosPage: true});
+export const quickSumsReportPage = (lessonId: number, isHd: boolean) =>
+  withQuery(landingPage('computing-topics-report'), {lessonId, isCloseFrontPage: true, hd: layoutName(isHd)});
 
 /** A page that fills the screen, with nothing over it but a back arrow of this colour. */
 export const fullScreenPage = (source: string, tintColor: string): WebPageParams => ({

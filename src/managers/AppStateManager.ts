@@ -7,6 +7,7 @@ import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteParams} from '#/data/routes';
 import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {TaskManager} from '#/managers/TaskManager';
@@ -87,6 +88,7 @@ export class AppStateManager {
       if (name) AnalyticsModule.trackViewScreen(name, name);
       if (isEngineOpen()) void CocosViewModule?.onResume?.();
       GreetPopupListManager.getInstance().showGreetDialog();
+      void KnowledgeManager.getInstance().syncRemoteData();
     } else if (isAway(next) && isEngineOpen()) {
       void CocosViewModule?.onPause?.();
     }

@@ -1,10 +1,13 @@
+import {platform} from '../../common/platform';
 import {findRule} from '#/common/rules/rewards';
 import {ExitGameType, GameKey, ProgressType, ResourceId} from '#/data/Enumerations';
 import type {CoinActionLog} from '#/data/types/game';
+import {fullScreenPage, practiceReportPage} from '#/data/webPages';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {allPackages, UNPACK_FAILED} from '#/managers/CocosPackageManager/unpack';
 import {GameManager} from '#/managers/GameManager';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
@@ -109,6 +112,18 @@ export const ZorService = {
   AppRoute(action: NavigationAction, callback?: Reply) {
     if (callback && action.payload?.params) action.payload.params.callback = callback;
     readyNavigator()?.dispatch(action);
+  },
+
+  /** Of the section that the problem set belongs to. */
+  showLearningReport({node_id}: {node_id: number}) {
+    const set = KnowledgeManager.getInstance().getProblemSet(node_id);
+    if (!set) return;
+    AnalyticsModule.click('enter report');
+    readyNavigator()?.navigate('CommonWeb', {
+      ...fullScreenPage(practiceReportPage(set.section_id, 1), '#ffffff'),
+      popPages: 2,
+      presentation: platform.name === 'android' ? 'fullScreenModal' : 'containedTransparentModal',
+    });
   },
 
   // ───── Popups ─────

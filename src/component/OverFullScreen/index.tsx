@@ -4,6 +4,7 @@ import {AgeVerifyView} from '#/component/AgeVerifyView';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import type {AgeGate} from '#/component/gate/AgeGate';
 import {ImageProgressLoading} from '#/component/ImageProgressLoading';
+import {LearningReport} from '#/component/LearningReport';
 import {NumberScriptVerifyView} from '#/component/NumberScriptVerifyView';
 import {drawPopup} from '#/component/pop_up_views/drawPopup';
 import {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
@@ -14,6 +15,7 @@ import {ShareView} from '#/component/share/ShareView';
 import {ToastView} from '#/component/ToastView';
 import {WarnPopupView} from '#/component/WarnPopupView';
 import {ImageProgressLoadingManager} from '#/managers/ImageProgressLoadingManager';
+import {LearningReportManager} from '#/managers/LearningReportManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ShareManager} from '#/managers/ShareManager';
 import {ToastManager} from '#/managers/ToastManager';
@@ -45,6 +47,13 @@ const overlays = [
     'loadingView',
     ref => <ImageProgressLoading ref={ref} visible={false} />,
     view => ImageProgressLoadingManager.getInstance().setViewRef(view),
+  ),
+  overlay<LearningReport>(
+    'learningReport',
+    ref => <LearningReport ref={ref} visible={false} />,
+    view => {
+      LearningReportManager.getInstance().viewRef = view;
+    },
   ),
   overlay<ShareView>(
     'shareView',

@@ -2,12 +2,11 @@ import {STORE_PS_REWARD_STATE} from '#/common/StorageKeys';
 import {RewardActionType} from '#/data/DataType';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {DataDB} from '#/service/DataDB';
-import {isNewLocalDay} from '#/utils';
+import {isShareRewardDue} from '#/managers/ShareManager/shareReward';
 
 /** Pays the first shared problem set of a day, by the device's clock. Tells whether this was it. */
 export async function rewardProblemSet(node_id: number | undefined) {
-  const last = Number(DataDB.getUserItem(STORE_PS_REWARD_STATE));
-  if (last && !isNewLocalDay(last, Date.now())) return false;
+  if (!isShareRewardDue()) return false;
   const rewards = RewardSystemManager.getInstance();
   const isSameUser = DataDB.userStamp();
   const entry = await rewards.getRewardObj('fun_practice');

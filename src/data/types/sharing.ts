@@ -79,6 +79,23 @@ export interface ChallengePosterData extends PosterData {
   shareChannel?: string;
   challengeId?: number;
 }
+/** What the game tells of the run, and what was worked out of it. */
+export interface ProblemSetPosterData extends PosterData {
+  node_id: number;
+  right_num: number;
+  answer_num: number;
+  /** Seconds. */
+  average_time: number;
+}
+/** Of a minute of mental or listening sums. */
+export interface OralCalcPosterData extends PosterData {
+  level: string;
+  right: number;
+  title: string;
+  subtitle: string;
+  label: string;
+  right_formulas?: string[];
+}
 export interface GamePosterData {
   uri: string;
 }

@@ -1,49 +1,395 @@
-import {once} from 'es-toolkit';
+import blob from 'react-native-blob-util';
+import {isEmptyObject, once} from 'es-toolkit';
+import {GRADE_SEM_MAP_EN, GRADE_SEM_MAP_ZH, LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {STORE_RECOMD_GAMES} from '#/common/StorageKeys';
 import {ResType} from '#/data/Enumerations';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
-import type {GradeAndSemester} from '#/data/types/practice';
+import type {
+  ChapterReviewTimesInfo,
+  ChapterTestInfo,
+  GradeAndSemester,
+  GradeInfo,
+  GradeOralInfo,
+  OralLevelInfo,
+  OralProblemSetInfo,
+  OralType,
+  PracticeTree,
+  ProblemSetDetail,
+  ProblemSetExtraInfo,
+  ProblemSetInfo,
+  ProblemSetLog,
+  SectionInfo,
+} from '#/data/types/practice';
+import {RecommendManager} from '#/managers/RecommendManager';
 import {ResManager} from '#/managers/ResManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {storedRecord} from '#/service/storedRecords';
+import {onUserEnter} from '#/service/userChange';
+import {callSafely} from '#/utils/callSafely';
+import {getAssetsPath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
+import {Content, gradeOralLists, readOralLevels} from './content';
+import {Listeners} from './Listeners';
+import {
+  addProblemSetLog,
+  addProblemSetLogs,
+  flushDB,
+  resetlastUpdateTimestamp,
+  saveRemoteLogs,
+  storedLogs,
+  storedSyncTime,
+  syncRemoteData,
+} from './logs';
+import {syncOldData} from './migrate';
+import {batchesOf, foldLogs, noChanges} from './model';
+import {
+  getChapterTestDatailByNodeId,
+  getCurOralIndex,
+  getCurTingsuanIndex,
+  getGradeAndSemLabel,
+  getGradeLabel,
+  getNextOralProblemSet,
+  getNextProblemSet,
+  getNextRecommendOralProblemSet,
+  getProblemSetDatailByNodeId,
+} from './queries';
+import {
+  deleteFinishedRecommendSectionIds,
+  getGradeCurrentRecentlySectionId,
+  getGradeRecentlyList,
+  getNextRecommendSectionId,
+  getRecommendSection,
+  getRecommendSectionIds,
+  updateRecommendSection,
+} from './recommend';
 
-/** The practice content. */
+export {
+  useChapterReviewTimesInfo,
+  useChapterTestInfo,
+  useGradeInfo,
+  useGradeRecentlyLearn,
+  useOralProblemSetInfo,
+  useProblemSetInfo,
+  useRecommendSectionIds,
+  useSectionInfo,
+} from './hooks';
+export {calTimeDiff} from './recommend';
+
+/** Listeners are told of new logs at once, or when the game that covers the screens is over. */
+export const RunState = {RUN: 0, STOP: 1} as const;
+
+/** The practice content, and the current kid's progress, which is worked out from the logs of their plays. */
 export class KnowledgeManager {
   static readonly getInstance = once(() => new KnowledgeManager());
 
-  private gradesAndSemesters: readonly GradeAndSemester[] = [];
-  /** Version of the practice tree. */
-  private curKnowledgeVersion = 0;
+  // ───── Content, with the progress in it ─────
+
+  gradesAndSemesters: readonly GradeAndSemester[] = [];
+  gradeInfoMap = new Map<string, GradeInfo>();
+  sectionInfoMap = new Map<number, SectionInfo>();
+  pSetInfoMap = new Map<number, ProblemSetInfo>();
+  chapterTestInfoMap = new Map<number, ChapterTestInfo>();
+  oralProblemSetInfoMap = new Map<number, OralProblemSetInfo>();
+  tingsuanProblemSetInfoMap = new Map<number, OralProblemSetInfo>();
+  levelOralListMap = new Map<number, OralLevelInfo>();
+  levelTingsuanListMap = new Map<number, OralLevelInfo>();
+  gradeOralListMap = new Map<number, Record<OralType, GradeOralInfo | undefined>>();
+  problemSetExtraInfoMap = new Map<number, ProblemSetExtraInfo>();
+  /** By the id of a set's content: what the tree tells of it, and its node. */
+  psIdMap = new Map<number, ProblemSetDetail>();
+  psIdToNodeIdMap = new Map<number, number>();
+  /** By grade and semester, in the order of the content. */
+  originalSectionIds = new Map<string, number[]>();
+  /** By grade and semester: see `PracticeModel`. */
+  gradeTreeList = new Map<string, number[]>();
+  /** By grade and semester: the section that the kid is at. */
+  gradeRecentlySectionIdMap = new Map<string, number>();
+  /** By chapter id, as text. */
+  chapterReviewTimesInfo = new Map<string, ChapterReviewTimesInfo>();
+  curKnowledgeVersion = 0;
+  finishedProblemSets = 0;
+
+  // ───── Logs and their exchange ─────
+
+  /** In the order in which they came. */
+  pSetLogList: ProblemSetLog[] = [];
+  /** The server's count at the last exchange. */
+  lastUpdateTimestamp = 0;
+  /** When the last attempt ended, by the device's clock. */
+  localUpdateTimestamp = 0;
+  isSyncing = false;
+  /** There may be logs to send. */
+  isShouldSync = true;
+  /** Retries since the last success. */
+  syncLogsTimes = 0;
+  /** The next merge of the server's logs chooses the recommended section anew. */
+  isResetData = false;
+  private exchangeTimer?: ReturnType<typeof setTimeout>;
+  private list = {};
+  /** Whose logs these are. */
+  private userKey?: string;
+
+  // ───── Changes and who hears of them ─────
+
+  nRunState: number = RunState.RUN;
+  pending = noChanges();
+  readonly chapterTestListenerMap = new Listeners<number>();
+  readonly oralProblemSetListenerMap = new Listeners<number>();
+  readonly tingsuanProblemSetListenerMap = new Listeners<number>();
+  readonly pSetChangeListenerMap = new Listeners<number>();
+  readonly sectionChangeListenerMap = new Listeners<number>();
+  readonly gradeRecentlydChangeListenerMap = new Listeners<string>();
+  readonly chapterReviewTimesInfoChangeListenerMap = new Listeners<string>();
+
+  addChapterTestListener = this.chapterTestListenerMap.add;
+  removeChapterTestListener = this.chapterTestListenerMap.remove;
+  addOralProblemSetInfoListener = this.oralProblemSetListenerMap.add;
+  removeOralProblemSetInfoListener = this.oralProblemSetListenerMap.remove;
+  addTingsuanProblemSetInfoListener = this.tingsuanProblemSetListenerMap.add;
+  removeTingsuanProblemSetInfoListener = this.tingsuanProblemSetListenerMap.remove;
+  addProblemSetInfoListener = this.pSetChangeListenerMap.add;
+  removeProblemSetInfoListener = this.pSetChangeListenerMap.remove;
+  addSectionInfoListener = this.sectionChangeListenerMap.add;
+  removeSectionInfoListener = this.sectionChangeListenerMap.remove;
+  addGradeRecentlyChangeListener = this.gradeRecentlydChangeListenerMap.add;
+  removeGradeRecentlyChangeListener = this.gradeRecentlydChangeListenerMap.remove;
+  addChapterReviewTimesInfoChangeListener = this.chapterReviewTimesInfoChangeListenerMap.add;
+  removeChapterReviewTimesInfoChangeListener = this.chapterReviewTimesInfoChangeListenerMap.remove;
+
+  dispatchEvent() {
+    if (this.nRunState !== RunState.RUN) return;
+    const changes = this.pending;
+    this.pending = noChanges();
+    this.chapterTestListenerMap.tell(changes.updateChapterTestIds);
+    this.oralProblemSetListenerMap.tell(changes.updateOralProblemSetIds);
+    this.tingsuanProblemSetListenerMap.tell(changes.updateTingsuanProblemSetIds);
+    this.pSetChangeListenerMap.tell(changes.updateProblemSetIds);
+    this.sectionChangeListenerMap.tell(changes.updateSectionIds);
+    this.gradeRecentlydChangeListenerMap.tell(changes.updateGradeRecentlyIdxs);
+  }
+  /** After another user's progress has taken the place of the former one's. */
+  notifyAll() {
+    this.chapterTestListenerMap.tellAll();
+    this.oralProblemSetListenerMap.tellAll();
+    this.tingsuanProblemSetListenerMap.tellAll();
+    this.pSetChangeListenerMap.tellAll();
+    this.sectionChangeListenerMap.tellAll();
+    this.gradeRecentlydChangeListenerMap.tellAll();
+    this.chapterReviewTimesInfoChangeListenerMap.tellAll();
+  }
+  stopDispatch() {
+    this.nRunState = RunState.STOP;
+  }
+  resumeDispatch() {
+    this.nRunState = RunState.RUN;
+    this.dispatchEvent();
+  }
+
+  // ───── Start, and change of user ─────
 
   async init() {
+    if (isEmptyObject(storedRecord(DataDB.getCurrentUserKey() + STORE_RECOMD_GAMES))) void this.seedRecommendations();
     Log.i('KnowledgeManager !!! curVersion !!! : ', this.curKnowledgeVersion);
     await this.initData();
-    AnalyticsModule.set_super_properties({configuration_version: this.curKnowledgeVersion});
+    AnalyticsModule.set_super_properties({configuration_version: this.getKnowledgeVersion()});
   }
 
-  private async initData() {
+  /** The recommended games that ship with the app, for a kid of whom the server has said nothing yet. */
+  async seedRecommendations() {
+    const isSameUser = DataDB.userStamp();
+    const grades = GLOBAL.shortLang === 'zh' ? GRADE_SEM_MAP_ZH : GRADE_SEM_MAP_EN;
+    const seeds = grades.map(async grade => {
+      const file = getAssetsPath(`${LOCAL_CONFIG_ASSETS_PATH}grade_${grade}_${GLOBAL.shortLang}.json`);
+      const sets = JSON.parse(await blob.fs.readFile(file, 'utf8'));
+      if (isSameUser()) RecommendManager.getInstance().initRecommendsWithLocalSets(sets, grade);
+    });
+    for (const {status, reason} of (await Promise.allSettled(seeds)) as PromiseRejectedResult[]) {
+      if (status === 'rejected') Log.w('No recommended games for a grade : ', reason);
+    }
+  }
+
+  /** `isReset`: another user is in. The model itself has changed with the user's key. */
+  async initData(isReset = false) {
+    if (!isReset || this.userKey !== DataDB.getCurrentUserKey()) this.loadUser();
+    if (!isReset) return;
+    this.isResetData = true;
+    void this._initChapterReviewTimesInfo();
+  }
+
+  /** In one go: a log that came in between would be stored as the new user's. */
+  private loadUser() {
+    this.userKey = DataDB.getCurrentUserKey();
+    const logs = storedLogs();
+    this.clear();
+    callSafely(() => this.readContent());
+    this.lastUpdateTimestamp = storedSyncTime();
+    this.pSetLogList = logs;
+    for (const batch of batchesOf(logs)) this.updateData(batch);
+    this.syncOldData();
+  }
+  /** Before anything can be written for the one who has just come in. */
+  enterUser() {
+    if (this.userKey !== undefined && this.userKey !== DataDB.getCurrentUserKey()) this.loadUser();
+  }
+
+  private readContent() {
     const resources = ResManager.getInstance();
-    const {children: grades = []} = await resources.getFunPracticePressTree();
-    this.gradesAndSemesters = grades.map(({grade_id, label, children}) => ({
-      grade_id,
-      label,
-      semesters: children.map(semester => semester.label),
-    }));
+    const tree = resources.getRes(ResType.fun_practice_press_tree);
+    const content = new Content(tree);
+    Object.assign(this, content);
+    this.initOralData(tree.kousuan ?? {});
+    this.initTingsuanData(tree.tingsuan ?? {});
+    const levels = {kousuan: this.levelOralListMap, tingsuan: this.levelTingsuanListMap};
+    this.gradeOralListMap = gradeOralLists(tree, levels);
+    const extra = Object.entries(tree.extra_info ?? {});
+    this.problemSetExtraInfoMap = new Map(extra.map(([psId, info]) => [Number(psId), info]));
     this.curKnowledgeVersion = resources.getResConfig(ResType.fun_practice_press_tree).tree?.version ?? 0;
   }
-
-  /** In the order of the content; none before the start has read it. */
-  getGradesAndSemesters() {
-    return this.gradesAndSemesters;
+  initOralData(subtree: Partial<NonNullable<PracticeTree['kousuan']>>) {
+    readOralLevels(subtree, this.levelOralListMap, this.oralProblemSetInfoMap);
+  }
+  initTingsuanData(subtree: Partial<NonNullable<PracticeTree['tingsuan']>>) {
+    readOralLevels(subtree, this.levelTingsuanListMap, this.tingsuanProblemSetInfoMap);
   }
 
-  getKnowledgeVersion() {
-    return this.curKnowledgeVersion;
+  private clear() {
+    this.pSetLogList = [];
+    this.pSetInfoMap = new Map();
+    this.chapterTestInfoMap = new Map();
+    this.psIdMap = new Map();
+    this.sectionInfoMap = new Map();
+    this.gradeInfoMap = new Map();
+    this.gradeTreeList = new Map();
+    this.gradesAndSemesters = [];
+    this.gradeRecentlySectionIdMap = new Map();
+    this.chapterReviewTimesInfo = new Map();
+    this.lastUpdateTimestamp = 0;
+    this.localUpdateTimestamp = 0;
+    this.isSyncing = false;
+    this.isShouldSync = true;
+    this.renewList();
+  }
+  /** Forgets the progress, also in the store. */
+  resetData() {
+    this.clear();
+    this.flushDB();
+  }
+
+  // ───── Logs ─────
+
+  /** The function that it gives is true until the logs are others, or have to be sent anew. */
+  listStamp() {
+    const {list} = this;
+    return () => list === this.list;
+  }
+  renewList() {
+    this.list = {};
+    clearTimeout(this.exchangeTimer);
+  }
+  exchangeIn(ms: number, exchange: () => void) {
+    clearTimeout(this.exchangeTimer);
+    this.exchangeTimer = setTimeout(exchange, ms);
+  }
+
+  updateData = (logs: readonly ProblemSetLog[]) => foldLogs(this, logs);
+  addProblemSetLog = addProblemSetLog;
+  addProblemSetLogs = addProblemSetLogs;
+  syncRemoteData = syncRemoteData;
+  saveRemoteLogs = saveRemoteLogs;
+  resetlastUpdateTimestamp = resetlastUpdateTimestamp;
+  flushDB = flushDB;
+  syncOldData = syncOldData;
+
+  // ───── Lookups: the records themselves, which later logs change ─────
+
+  /** In the order of the content; none before the start has read it. */
+  getGradesAndSemesters = () => this.gradesAndSemesters;
+  getKnowledgeVersion = () => this.curKnowledgeVersion;
+  getGradeInfo = (gradeSemId: string) => this.gradeInfoMap.get(gradeSemId);
+  getSectionInfo = (nodeId: number) => this.sectionInfoMap.get(nodeId);
+  getProblemSet = (nodeId: number) => this.pSetInfoMap.get(nodeId);
+  getChapterTestInfo = (nodeId: number) => this.chapterTestInfoMap.get(nodeId);
+  getOralProblemSet = (nodeId: number) => this.oralProblemSetInfoMap.get(nodeId);
+  getTingsuanProblemSet = (nodeId: number) => this.tingsuanProblemSetInfoMap.get(nodeId);
+  getLevelOralInfo = (levelId: number, type: OralType) =>
+    ({kousuan: this.levelOralListMap, tingsuan: this.levelTingsuanListMap})[type]?.get(levelId);
+  getGradeOralInfo = (gradeId: number) => this.gradeOralListMap.get(gradeId)?.kousuan;
+  getGradeTingsuanInfo = (gradeId: number) => this.gradeOralListMap.get(gradeId)?.tingsuan;
+  getProblemSetExtraInfo = (psId: number) => this.problemSetExtraInfoMap.get(psId);
+  getProblemSetDatailByPsId = (psId: number) => this.psIdMap.get(psId);
+
+  getGradeAndSemLabel = getGradeAndSemLabel;
+  getGradeLabel = getGradeLabel;
+  getCurOralIndex = getCurOralIndex;
+  getCurTingsuanIndex = getCurTingsuanIndex;
+  getNextProblemSet = getNextProblemSet;
+  getNextOralProblemSet = getNextOralProblemSet;
+  getNextRecommendOralProblemSet = getNextRecommendOralProblemSet;
+  getChapterTestDatailByNodeId = getChapterTestDatailByNodeId;
+  getProblemSetDatailByNodeId = getProblemSetDatailByNodeId;
+
+  // ───── Where to go on ─────
+
+  getGradeRecentlyList = getGradeRecentlyList;
+  getGradeCurrentRecentlySectionId = getGradeCurrentRecentlySectionId;
+  getRecommendSection = getRecommendSection;
+  getRecommendSectionIds = getRecommendSectionIds;
+  getNextRecommendSectionId = getNextRecommendSectionId;
+  updateRecommendSection = updateRecommendSection;
+  deleteFinishedRecommendSectionIds = deleteFinishedRecommendSectionIds;
+  /** Whether a kid is asked before leaving a section that is not finished. */
+  showLeavePracticeListPop = () => true;
+
+  // ───── Tests and reviews ─────
+
+  /** The test's result was celebrated. */
+  updateChapterTestAnimateStatus(nodeId: number) {
+    const test = this.getChapterTestInfo(nodeId);
+    if (!test) return;
+    test.finished_animation = true;
+    // The best result, of equal ones the newest: the next start finds the mark there.
+    const results = this.pSetLogList.filter(log => log.node_id === nodeId && log.score === test.score);
+    const kept = results.toSorted((a, b) => a.updateTime - b.updateTime).at(-1);
+    if (kept) kept.finished_animation = true;
+    this.flushDB();
+    this.chapterTestListenerMap.tell([nodeId]);
+  }
+
+  getChapterReviewTimesInfo(chapterId: string): ChapterReviewTimesInfo {
+    return this.chapterReviewTimesInfo.get(chapterId) ?? {chapter_id: chapterId, today_times: 0, total_times: 0};
+  }
+  /** One more review has ended. */
+  updateChapterReviewTimesInfo(chapterId: string) {
+    const {today_times, total_times} = this.getChapterReviewTimesInfo(chapterId);
+    const counts = {chapter_id: chapterId, today_times: today_times + 1, total_times: total_times + 1};
+    this.chapterReviewTimesInfo.set(chapterId, counts);
+    this.chapterReviewTimesInfoChangeListenerMap.tell([chapterId]);
+  }
+  async _initChapterReviewTimesInfo() {
+    const isSameUser = DataDB.userStamp();
+    const {data} = await FunService.getInstance().getChapterReviewTimesInfo();
+    if (!data || !isSameUser()) return;
+    const chapters = Object.values(data).flatMap(semesters => Object.values(semesters).flatMap(Object.entries));
+    for (const [chapter_id, counts] of chapters as [string, Omit<ChapterReviewTimesInfo, 'chapter_id'>][]) {
+      this.chapterReviewTimesInfo.set(chapter_id, {...counts, chapter_id});
+    }
+    this.chapterReviewTimesInfoChangeListenerMap.tell(chapters.map(([chapter_id]) => chapter_id));
   }
 }
 
-TaskManager.getInstance().registerAsyncTask(TaskCond.AppLoading, () => KnowledgeManager.getInstance().init(), {
+const manager = KnowledgeManager.getInstance;
+onUserEnter(() => manager().enterUser());
+const register = (cond: TaskCond, handler: () => unknown) =>
+  TaskManager.getInstance().registerAsyncTask(cond, handler, {debugName: 'KnowledgeManager'});
+TaskManager.getInstance().registerAsyncTask(TaskCond.AppLoading, () => manager().init(), {
   timeout: -1,
   debugName: 'KnowledgeManager',
   priority: HandlerPriority.AppLoading.KnowledgeManager,
 });
+// By now there is a token, unless the first start had no network: then the guest's registration counts as a login.
+register(TaskCond.HomePageEnter, () => void manager()._initChapterReviewTimesInfo());
+for (const cond of [TaskCond.HomePageEnter, TaskCond.UserLogin]) register(cond, () => void manager().syncRemoteData());

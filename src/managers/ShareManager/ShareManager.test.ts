@@ -53,7 +53,13 @@ beforeAll(async () => {
   setLanguage('zh');
   address = await connectBackend();
   await signInGuest();
-  manager.posterViews = {invite: () => null, challenge: () => null, game: () => null} satisfies PosterViews;
+  manager.posterViews = {
+    invite: () => null,
+    challenge: () => null,
+    game: () => null,
+    problemSet: () => null,
+    oralCalc: () => null,
+  } satisfies PosterViews;
 });
 
 test('the configuration is the stored one, else the shipped one, until the server answers', async () => {

@@ -12,6 +12,8 @@ import type {UserInfo} from '#/data/types/account';
 import type {
   ChallengePosterData,
   GamePosterData,
+  OralCalcPosterData,
+  ProblemSetPosterData,
   InvitePosterData,
   PosterProps,
   ShareChannel,
@@ -53,6 +55,8 @@ export interface PosterViews {
   invite: ComponentType<PosterProps<InvitePosterData>>;
   challenge: ComponentType<PosterProps<ChallengePosterData>>;
   game: ComponentType<PosterProps<GamePosterData>>;
+  problemSet: ComponentType<PosterProps<ProblemSetPosterData>>;
+  oralCalc: ComponentType<PosterProps<OralCalcPosterData>>;
 }
 
 type StoredConfig = {timestamp: number; config: ShareConfig};
@@ -211,6 +215,14 @@ export class ShareManager {
       case ShareConfigKey.MY_FRIEND: {
         const data = {shareConfigKey: key, problemSets: extInfo.problemSets, posterBgUrl};
         return createElement(views.invite, {...common, data});
+      }
+      case ShareConfigKey.PROBLEM_SET: {
+        const data = {...extInfo, shareConfigKey: key, posterBgUrl} as unknown as ProblemSetPosterData;
+        return createElement(views.problemSet, {...common, data});
+      }
+      case ShareConfigKey.ORAL_CALC: {
+        const data = {...extInfo, shareConfigKey: key, posterBgUrl} as unknown as OralCalcPosterData;
+        return createElement(views.oralCalc, {...common, data});
       }
       case ShareConfigKey.GAME:
         return createElement(views.game, {...common, data: {uri: gameLandingPage(userInfo, extInfo)}});

@@ -4,14 +4,30 @@ import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {CocosViewModule, updateCocosViewSize} from '#/component/Cocos';
 import type {GameActions, GamePageParams} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
-import {showChapterReview, showLevelEvaluation, showPhoneView, showTestDrawView} from '#/state/actions/CocosActions';
+import {
+  showChapterReview,
+  showChapterTestExercise,
+  showExercise,
+  showLevelEvaluation,
+  showOralExercise,
+  showPhoneView,
+  showTestDrawView,
+} from '#/state/actions/CocosActions';
 
 /** In ms, for each step: the games after this one wait for its end, also when the engine keeps silent. */
 const PATIENCE = 10_000;
 
 /** What whoever opens the page can have launched with the game. */
 const launchActions = new Map(
-  Object.entries({showChapterReview, showLevelEvaluation, showPhoneView, showTestDrawView}),
+  Object.entries({
+    showExercise,
+    showOralExercise,
+    showChapterTestExercise,
+    showChapterReview,
+    showLevelEvaluation,
+    showPhoneView,
+    showTestDrawView,
+  }),
 );
 
 const launch = (actions: GameActions = {}) =>

@@ -146,8 +146,7 @@ test('the game starts with what the app knows of it, once the app has run it', a
 });
 
 test.each([
-  ['getConfigByNodeId', 'CocosZor not exist'],
-  ['getChapterTesetRewards', 'CocosZor not exist'],
+  ['goCocosOralExercise', 'CocosZor not exist'],
   ['constructor', 'CocosZor not exist'],
   ['goCocosExercise', 'CocosZor not exist'],
   ['Other.getAppTime', 'CocosZor Module not exist'],

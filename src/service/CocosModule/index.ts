@@ -2,6 +2,7 @@ import type {NavigationContainerRef} from '@react-navigation/native';
 import type {Store} from '@reduxjs/toolkit';
 import {ExitGameType} from '#/data/Enumerations';
 import type {RouteParams} from '#/data/routes';
+import type {PracticeResult} from '#/data/types/practice';
 import {
   _zorCallback,
   callCocosZor,
@@ -13,7 +14,32 @@ import {
   sender,
   stopGame,
 } from './bridge';
+import {
+  checkCocosExerciseNext,
+  getCocosExerciseNext,
+  getCocosOralExerciseNext,
+  getCocosTingsuanExerciseNext,
+  getConfigByNodeId,
+  goCocosExercise,
+  goCocosOralExercise,
+  goCocosTingsuanExercise,
+  playCocosOralExerciseNext,
+  playCocosTingsuanExerciseNext,
+  setCocosExercisQuit,
+  setCocosExerciseRet,
+} from './exercises';
 import {getPKCoins, getPracticeRewardCoins, getReward} from './payouts';
+import {getProblemSetShareState, showProblemSetPoster} from './posters';
+import {
+  getFinishDailyEntryIcon,
+  goFinishDailyOrBack,
+  jump2ChapterTestReport,
+  jump2CourseProgress,
+  jump2SectionReport,
+  jump2UnitTestReport,
+  showComputingTopicsReport,
+  showLevelEvaluationReport,
+} from './reports';
 import {
   type ChallengeResult,
   clickEvent,
@@ -25,6 +51,7 @@ import {
 } from './results';
 import {
   getChapterReviewRewards,
+  getChapterTesetRewards,
   getFunPracticeRewards,
   getOralCalculationRewards,
   getTingsuanCalculationRewards,
@@ -54,15 +81,25 @@ const engineCalls = [
   'showToast',
   'showLoading',
   'unzip',
+  'getConfigByNodeId',
   'attemptRotationToOrientation',
   'awaitCheckLevel',
   'reChallenge',
+  'getCocosExerciseNext',
+  'getCocosOralExerciseNext',
+  'getCocosTingsuanExerciseNext',
+  'playCocosOralExerciseNext',
+  'playCocosTingsuanExerciseNext',
+  'checkCocosExerciseNext',
+  'setCocosExerciseRet',
+  'setCocosExercisQuit',
   'getPracticeRewardCoins',
   'getPKCoins',
   'getReward',
   'getFunPracticeRewards',
   'getOralCalculationRewards',
   'getTingsuanCalculationRewards',
+  'getChapterTesetRewards',
   'getChapterReviewRewards',
   'initChallengeRet',
   'getChallengeRet',
@@ -72,6 +109,16 @@ const engineCalls = [
   'trackEvent',
   'shareGame',
   'inviteWechatFriends',
+  'showProblemSetPoster',
+  'getProblemSetShareState',
+  'jump2CourseProgress',
+  'jump2ChapterTestReport',
+  'jump2SectionReport',
+  'jump2UnitTestReport',
+  'showComputingTopicsReport',
+  'showLevelEvaluationReport',
+  'goFinishDailyOrBack',
+  'getFinishDailyEntryIcon',
 ] as const;
 type EngineCall = (typeof engineCalls)[number];
 export const isEngineCall = (name: string): name is EngineCall => engineCalls.some(known => known === name);
@@ -99,18 +146,25 @@ export class CocosModule {
   static oldProblemSetStar = 0;
   static newProblemSetStar = 0;
   /** Right answers: the best so far, and what the grades ask for. */
+  static oralResult?: PracticeResult;
+  /** "87%": share of the kids of the same age that a good run has beaten. */
+  static oralResultOverRate = '';
   static newOralCalRightNum = 0;
   static oldOralCalRightNum = 0;
   static oralLevelB = 0;
   static oralLevelA = 0;
   static oralLevelAPlus = 0;
   static isFirstTimeFinishOralCal = false;
+  static tingsuanResult?: PracticeResult;
+  static tingsuanResultOverRate = '';
   static newTingsuanCalRightNum = 0;
   static oldTingsuanCalRightNum = 0;
   static tingsuanLevelB = 0;
   static tingsuanLevelA = 0;
   static tingsuanLevelAPlus = 0;
   static isFirstTimeFinishTingsuanCal = false;
+  /** The test of the last run had been passed before. */
+  static isChapterTestRepeated = false;
   /** Right answers in a row, and how often the chapter was reviewed. */
   static chapterReviewContinuousRight = 0;
   static chapterReviewTimes = 0;
@@ -134,7 +188,9 @@ export class CocosModule {
 
   static cocosRunSubGame = cocosRunSubGame;
   static clearDebugTimer = clearDebugTimer;
-  static goCocosExercise = sender('goCocosExercise');
+  static goCocosExercise = goCocosExercise;
+  static goCocosOralExercise = goCocosOralExercise;
+  static goCocosTingsuanExercise = goCocosTingsuanExercise;
   static goCocosChapterTestExercise = sender('goCocosChapterTestExercise');
   static goCocosChapterReview = sender('goCocosChapterReview');
   static goCocosLevelEvaluation = sender('goCocosLevelEvaluation');
@@ -156,12 +212,23 @@ export class CocosModule {
   static awaitCheckLevel = awaitCheckLevel;
   static reChallenge = reChallenge;
 
+  static getConfigByNodeId = getConfigByNodeId;
+  static getCocosExerciseNext = getCocosExerciseNext;
+  static getCocosOralExerciseNext = getCocosOralExerciseNext;
+  static getCocosTingsuanExerciseNext = getCocosTingsuanExerciseNext;
+  static playCocosOralExerciseNext = playCocosOralExerciseNext;
+  static playCocosTingsuanExerciseNext = playCocosTingsuanExerciseNext;
+  static checkCocosExerciseNext = checkCocosExerciseNext;
+  static setCocosExerciseRet = setCocosExerciseRet;
+  static setCocosExercisQuit = setCocosExercisQuit;
+
   static getPracticeRewardCoins = getPracticeRewardCoins;
   static getPKCoins = getPKCoins;
   static getReward = getReward;
   static getFunPracticeRewards = getFunPracticeRewards;
   static getOralCalculationRewards = getOralCalculationRewards;
   static getTingsuanCalculationRewards = getTingsuanCalculationRewards;
+  static getChapterTesetRewards = getChapterTesetRewards;
   static getChapterReviewRewards = getChapterReviewRewards;
 
   static initChallengeRet = initChallengeRet;
@@ -173,4 +240,15 @@ export class CocosModule {
 
   static shareGame = shareGame;
   static inviteWechatFriends = inviteWechatFriends;
+  static showProblemSetPoster = showProblemSetPoster;
+  static getProblemSetShareState = getProblemSetShareState;
+
+  static jump2CourseProgress = jump2CourseProgress;
+  static jump2ChapterTestReport = jump2ChapterTestReport;
+  static jump2SectionReport = jump2SectionReport;
+  static jump2UnitTestReport = jump2UnitTestReport;
+  static showComputingTopicsReport = showComputingTopicsReport;
+  static showLevelEvaluationReport = showLevelEvaluationReport;
+  static goFinishDailyOrBack = goFinishDailyOrBack;
+  static getFinishDailyEntryIcon = getFinishDailyEntryIcon;
 }

@@ -13,6 +13,7 @@ import type {CocosModule} from './index';
 import {
   type Asked,
   getChapterReviewRewards,
+  getChapterTesetRewards,
   getFunPracticeRewards,
   getOralCalculationRewards,
   getTingsuanCalculationRewards,
@@ -25,6 +26,7 @@ const calculators = new Map<LearningType, typeof getFunPracticeRewards>([
   [LearningType.PracticeCategory, getFunPracticeRewards],
   [LearningType.OralCalculation, getOralCalculationRewards],
   [LearningType.Tingsuan, getTingsuanCalculationRewards],
+  [LearningType.ChapterTestNew, getChapterTesetRewards],
   [LearningType.ChapterReview, getChapterReviewRewards],
 ]);
 

@@ -2,6 +2,7 @@ import {sumBy} from 'es-toolkit';
 import {findRule, reviewCoins} from '#/common/rules/rewards';
 import {LearningType, LearningTypeToRewardType, RewardActionType} from '#/data/DataType';
 import type {CoinActionLog, RewardEntry} from '#/data/types/game';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import type {CocosModule} from './index';
 
 // What the last run of an exercise has earned. Its result stands in the fields of the module.
@@ -95,6 +96,22 @@ export function getTingsuanCalculationRewards(this: Bridge, entry: RewardEntry |
     levels: [this.tingsuanLevelB, this.tingsuanLevelA, this.tingsuanLevelAPlus],
     isFirst: this.isFirstTimeFinishTingsuanCal,
   });
+}
+
+/**
+ * The rules go by place: the first pays for a repetition, the second for the first pass. A worse repetition is not
+ * counted among the passes, and still is one.
+ */
+export function getChapterTesetRewards(this: Bridge, entry: RewardEntry | undefined, {node_id}: Asked): Earned {
+  const rules = entry?.rewards;
+  const times = KnowledgeManager.getInstance().getChapterTestInfo(node_id)?.finish_chapter_test_times ?? 0;
+  if (!rules || times === 0) return {returnToCocos: {addCoins: 0}, actionLogs: []};
+  const isReplay = times > 1 || this.isChapterTestRepeated;
+  const action_type = isReplay ? RewardActionType.Replay : RewardActionType.Achievement;
+  return {
+    returnToCocos: {addCoins: rules[isReplay ? 0 : 1]?.coins ?? 0},
+    actionLogs: [logOf(LearningType.ChapterTestNew)(action_type, {node_id})],
+  };
 }
 
 export function getChapterReviewRewards(this: Bridge, entry: RewardEntry | undefined, {node_id}: Asked): Earned {

@@ -3,9 +3,12 @@ import {AppState, Linking} from 'react-native';
 import {StackActions} from '@react-navigation/native';
 import {isPlainObject} from 'es-toolkit';
 import {MiniProgramType} from '../../../modules/WeChatModule';
+import {GLOBAL} from '#/common/Global';
 import {ProblemSetEntry} from '#/data/DataType';
 import type {PopupRecord} from '#/data/types/popup';
 import {GameManager} from '#/managers/GameManager';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {openPracticeGame} from '#/managers/PackageManager/practiceGame';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -80,10 +83,22 @@ export function jump2Game(params: LinkParams) {
   });
 }
 
-/** The practice game has no launch action for an exercise yet, and its page must not open without one. */
+/** An old link can name a set that is gone: then no game opens. */
 export function jump2Exercise({entry, nodeId}: LinkParams) {
-  const isKnown = Object.values(ProblemSetEntry).some(each => each === entry);
-  if (isKnown) Log.w('No exercise opens by link yet : ', entry, nodeId);
+  const node = asNumber(nodeId) ?? 0;
+  const practice = KnowledgeManager.getInstance();
+  if (entry === ProblemSetEntry.FunPractice && practice.getProblemSet(node)) {
+    GLOBAL.problemSetEntry = entry;
+    openPracticeGame({showExercise: [node, false]});
+  } else if (
+    (entry === ProblemSetEntry.OralCalculation && practice.getOralProblemSet(node)) ||
+    (entry === ProblemSetEntry.Tingsuan && practice.getTingsuanProblemSet(node))
+  ) {
+    GLOBAL.problemSetEntry = entry;
+    openPracticeGame({showOralExercise: [node, entry]});
+  } else {
+    Log.w('A link to an exercise that nobody knows : ', entry, nodeId);
+  }
 }
 
 /** The popup queue copes with whatever else the record holds. */

@@ -9,6 +9,7 @@ import {AppStateManager} from '#/managers/AppStateManager';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {EventManager} from '#/managers/EventManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
@@ -112,6 +113,7 @@ export async function loginUser(
     AnalyticsModule.set_super_properties({child_grade, child_level});
     this.store.dispatch(finishGuide());
   }
+  enterPractice(stays);
 
   this.syncRemoteData();
   const synced = PackageManager.getInstance().syncAllRemoteData();
@@ -131,6 +133,14 @@ export async function loginUser(
   checkUser();
 }
 
+/** Practice that the guest has done becomes the account's. Everybody else has results of their own. */
+function enterPractice(stays: boolean) {
+  const practice = KnowledgeManager.getInstance();
+  if (stays) return practice.resetlastUpdateTimestamp();
+  void practice.initData(true);
+  return practice.notifyAll();
+}
+
 /** To another kid of the same account. */
 export async function switchKid(this: Session, {user_token, subid, user_info}: KidEntry) {
   const {user} = this.store.getState();
@@ -144,6 +154,7 @@ export async function switchKid(this: Session, {user_token, subid, user_info}: K
 
 /** Nobody waits for these: each manager deals with its own failure. */
 export function syncRemoteData(this: Session) {
+  void KnowledgeManager.getInstance().syncRemoteData({isForce: true});
   RewardSystemManager.getInstance().syncRewardConfig();
   void RewardSystemManager.getInstance().syncUserActionLog([], 0);
   const pushId = DataDB.getItem(STORE_JPUSH_REGISTRATION_ID);

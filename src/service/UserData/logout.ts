@@ -4,6 +4,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {EventManager} from '#/managers/EventManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -27,7 +28,9 @@ function enterSettings({store}: Session) {
   restore(STORE_GAME, ({global_config}: Partial<GameState>) => {
     if (global_config) store.dispatch(initAllGameData({global_config}));
   });
-  restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
+  const devices = restore(STORE_DEVICES, (stored: Partial<DevicesState>) => store.dispatch(initDevicesInfo(stored)));
+  // A new guest.
+  if (!devices) void KnowledgeManager.getInstance().seedRecommendations();
   const {isBackgroundMusic, isSound, isVibrate} = StoreManager.getInstance();
   void SoundService.getInstance().switchBgMusic(isBackgroundMusic());
   SoundService.getInstance().switchSound(isSound());
@@ -58,6 +61,8 @@ export async function logout(this: Session) {
 export async function handleLogoutData(this: Session) {
   try {
     void PackageManager.getInstance().syncAllGamePrivateData();
+    void KnowledgeManager.getInstance().initData(true);
+    KnowledgeManager.getInstance().notifyAll();
     reloadOffers();
     await Promise.all([DressUpManager.getInstance().init(), FurnitureManager.getInstance().init()]);
     EventManager.getInstance().updateRecentStudyAndReport();

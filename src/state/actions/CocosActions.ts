@@ -1,10 +1,17 @@
+import {STORE_PRACTICE_GUIDE_INFO} from '#/common/StorageKeys';
 import {CocosActionType, MergeActionType} from '#/data/actionTypes';
 import {LearningType} from '#/data/DataType';
 import {getIphoneHeaderHeightPercentForCocos} from '#/common/ScreenUtils';
 import type {RequiredPackage} from '#/data/types/game';
+import type {OralProblemSetInfo, OralType} from '#/data/types/practice';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {closeGamePage} from '#/managers/PackageManager/gamePage';
 import {StoreManager} from '#/managers/StoreManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {CocosModule} from '#/service/CocosModule';
+import {enterLog, exerciseLevel, withContentVersion} from '#/service/CocosModule/exercises';
+import {DataDB} from '#/service/DataDB';
+import {storedRecord} from '#/service/storedRecords';
 import {SoundService} from '#/service/SoundService';
 import {store} from '#/state/DataStore';
 
@@ -33,6 +40,7 @@ function getCommonInfo() {
 export function showCocos(gameName: string, requirePackages: RequiredPackage[]) {
   const run = CocosModule.cocosRunSubGame(gameName, requirePackages);
   void SoundService.getInstance().switchBgMusic(false);
+  KnowledgeManager.getInstance().stopDispatch();
   return run;
 }
 
@@ -49,10 +57,73 @@ export async function hideCocos() {
   console.log('hideCocos');
   hideVideoExplain();
   closeGamePage();
+  KnowledgeManager.getInstance().resumeDispatch();
   await SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
 }
 
 // ───── What the practice game plays: game pages call these by name before they run it ─────
+
+/** What every exercise on a known node is told. */
+const launchInfo = () => ({
+  extInfo: getCommonInfo(),
+  p_g_info: storedRecord(DataDB.getCurrentUserKey() + STORE_PRACTICE_GUIDE_INFO),
+  userInfo: StoreManager.getInstance().getUserInfo(),
+});
+const logEntry = (nodeId: number) => KnowledgeManager.getInstance().addProblemSetLog([enterLog(nodeId)]);
+const unknown = (nodeId: unknown) => new Error(`The practice content has no node ${nodeId}`);
+
+export function showExercise(nodeId: number) {
+  const practice = KnowledgeManager.getInstance();
+  const set = practice.getProblemSet(nodeId);
+  const section = set && practice.getSectionInfo(set.section_id);
+  const level = exerciseLevel(nodeId);
+  if (!section || !level) throw unknown(nodeId);
+  const selfInfo = {
+    starNum: set.starNum,
+    sectionStarNum: section.starNum,
+    sectionTotalStarNum: section.totalStarNum,
+    video_id: set.video_id,
+  };
+  logEntry(nodeId);
+  return CocosModule.goCocosExercise({
+    level,
+    learning_type: LearningType.PracticeCategory,
+    selfInfo,
+    ...launchInfo(),
+  });
+}
+
+/** Mental sums have a time limit of their own in one experiment. */
+function withTimeLimit(set: OralProblemSetInfo, type: OralType) {
+  const isPlanB = type === 'kousuan' && UserExpGroupManager.getInstance().oralCalcTimeLimitInPlanB();
+  return {...set, chapter_test_time: (isPlanB && set.chapter_test_time_plan_b) || set.chapter_test_time};
+}
+
+export function showOralExercise(nodeId: number, type: OralType) {
+  const practice = KnowledgeManager.getInstance();
+  const set = type === 'kousuan' ? practice.getOralProblemSet(nodeId) : practice.getTingsuanProblemSet(nodeId);
+  if (!set) throw unknown(nodeId);
+  const level = withTimeLimit(withContentVersion(set), type);
+  const selfInfo = {starNum: 0, sectionStarNum: 0, sectionTotalStarNum: 1};
+  logEntry(nodeId);
+  const record = {level, selfInfo, ...launchInfo()};
+  if (type === 'kousuan') {
+    return CocosModule.goCocosOralExercise({learning_type: LearningType.OralCalculation, ...record});
+  }
+  return CocosModule.goCocosTingsuanExercise({learning_type: LearningType.Tingsuan, ...record});
+}
+
+export function showChapterTestExercise(nodeId: number) {
+  const level = KnowledgeManager.getInstance().getChapterTestDatailByNodeId(nodeId);
+  if (!level) throw unknown(nodeId);
+  logEntry(nodeId);
+  return CocosModule.goCocosChapterTestExercise({
+    level,
+    selfInfo: {},
+    learning_type: LearningType.ChapterTestNew,
+    ...launchInfo(),
+  });
+}
 
 export const showChapterReview = (chapter: unknown) =>
   CocosModule.goCocosChapterReview({

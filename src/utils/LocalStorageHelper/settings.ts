@@ -41,6 +41,8 @@ export const deviceSettings = {
 export const userSettings = {
   /** Grade id, "_0_" and step of preschool, such as "11_0_2". */
   levelEvaluationGradeId: () => '',
+  /** On the grade page. */
+  hasChosenSemester: () => false,
   /** -1 for none. */
   currentMallCourseId: () => -1,
   finishMallCourseIds: (): number[] => [],

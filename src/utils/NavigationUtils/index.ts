@@ -4,7 +4,7 @@ import {CONTACT_US_URL} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {TaskCond} from '#/data/EventNames';
-import {fullScreenPage, landingPage} from '#/data/webPages';
+import {fullScreenPage, landingPage, unitTestReportPage} from '#/data/webPages';
 import type {DialogParams} from '#/data/types/dialogs';
 import type {VideoPageParams} from '#/data/types/video';
 import {TaskManager} from '#/managers/TaskManager';
@@ -69,10 +69,7 @@ export function goToLinkCustomer(isLandscape = false) {
 
 export const jump2UnitTestReport = ({lesson_id}: {lesson_id: number}) =>
   readyNavigator()?.navigate('CommonWeb', {
-    ...fullScreenPage(
-      `${landingPage('computing-power-test-report')}?lesson_id=${lesson_id}&isCloseCocosPage=true`,
-      '#000000',
-    ),
+    ...fullScreenPage(unitTestReportPage(lesson_id), '#000000'),
     presentation: 'fullScreenModal',
     overFullScreen: true,
   });

@@ -5,6 +5,7 @@ import type {PopupViewProps} from '#/data/types/popup';
 import {Activity} from './Acticity';
 import {ChallengeRegister} from './ChallengeRegister';
 import {ChapterTest} from './ChapterTest';
+import {ChooseChapter} from './ChooseChapter';
 import {CommonPop} from './CommonPop';
 import {CommonRewardAnim} from './CommonRewardAnim';
 import {ContentIsMaking} from './ContentIsMaking';
@@ -32,6 +33,7 @@ export const popupViews: {[Type in CommonPopUpType]?: ComponentType<PopupViewPro
   Activity: lazyView(() => Activity),
   ChallengeRegister: lazyView(() => ChallengeRegister),
   ChapterTest: lazyView(() => ChapterTest),
+  ChooseChapter: lazyView(() => ChooseChapter),
   CommonPop: lazyView(() => CommonPop),
   CommonRewardAnim: lazyView(() => CommonRewardAnim),
   ContentIsMaking: lazyView(() => ContentIsMaking),

@@ -3,6 +3,7 @@ import {mapKeys, omitBy} from 'es-toolkit';
 import {SERVER_PRIVATE_DATA_PREFIX} from '#/data/Enumerations';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {UserData} from '#/service/UserData';
 import {encrypt} from '#/utils/Encrypt';
@@ -90,12 +91,13 @@ interface LoginResult {
   error?: {message?: string; code?: number | string};
 }
 
-/** By game key. */
-async function fetchPrivateData(manager: ApolloManager, token: string) {
+/** What the account has stored: the records of games, by game key, and the practice logs. */
+async function fetchStored(manager: ApolloManager, token: string) {
   const keys = PackageManager.getInstance().getAllGameKeys();
   const request = user.getInitUserData(keys.map(gameKey => SERVER_PRIVATE_DATA_PREFIX + gameKey));
   const reply = await send(manager, request, token);
-  return mapKeys(reply.data?.userData?.data ?? {}, (_, key) => key.slice(SERVER_PRIVATE_DATA_PREFIX.length));
+  const games = mapKeys(reply.data?.userData?.data ?? {}, (_, key) => key.slice(SERVER_PRIVATE_DATA_PREFIX.length));
+  return {games, practiceLog: reply.data?.practiceLog};
 }
 
 /** Without what the server has left open, and without the client's own notes. */
@@ -112,11 +114,13 @@ export function emailLoginData(login: EmailLogin): LoginData {
 
 async function enter(manager: ApolloManager, login: LoginData, isRegister: boolean) {
   // The server has just made a new account of the guest who is in: no failure must part the two.
-  const stored = login.is_account_existed ? await fetchPrivateData(manager, login.user_token) : {};
+  const stored = login.is_account_existed ? await fetchStored(manager, login.user_token) : undefined;
   await UserData.loginUser(login, isRegister);
-  for (const [gameKey, record] of Object.entries(stored)) {
+  for (const [gameKey, record] of Object.entries(stored?.games ?? {})) {
     PackageManager.getInstance().syncOneGameRemoteData(gameKey, record);
   }
+  const {current_sync_time, ps_logs} = stored?.practiceLog ?? {};
+  if (current_sync_time) KnowledgeManager.getInstance().saveRemoteLogs(current_sync_time, ps_logs);
 }
 
 export async function loginEmail(

@@ -3,18 +3,22 @@ import {lazyView} from '#/component/lazyView';
 import type {TabType} from '#/data/tabTypes';
 import type {UserState} from '#/data/types/store';
 import {CourseMallTab} from '#/pages/course-mall';
+import {FreePracticePage} from '#/pages/free_practice';
 import {GameListTab} from '#/pages/game-list';
 import {Home, HomeShown} from '#/pages/home';
+import {SpecializedPractice} from '#/pages/specialized-practice';
 import {CommonWebTab} from '#/pages/webpage/CommonWebPage';
 import type {OnLessonClicked} from '../Utils';
 
 /** Joins tab and page. A tab whose page is missing here shows the empty view. */
 export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: OnLessonClicked}>>> = {
   Home: lazyView(() => Home),
+  Catalog: lazyView(() => FreePracticePage),
   Course: lazyView(() => CourseMallTab),
   Discover: lazyView(() => CommonWebTab),
   GameList: lazyView(() => GameListTab),
   HomeV720: lazyView(() => HomeShown),
+  SpecializedPractice: lazyView(() => SpecializedPractice),
 };
 
 /** When a tab carries the red dot. */

@@ -1,0 +1,10 @@
+import type {CocosLoadingStyle} from '#/data/DataType';
+
+interface Props {
+  loadingType: CocosLoadingStyle;
+  isLandscape: boolean;
+}
+
+export function AIRecommendLoading(_props: Props) {
+  return null;
+}

@@ -1,0 +1,5 @@
+import type {PopupViewProps} from '#/data/types/popup';
+
+export function ChooseChapter(_props: PopupViewProps<'ChooseChapter'>) {
+  return null;
+}

@@ -1,0 +1,88 @@
+import {useCallback, useEffect, useMemo, useState} from 'react';
+import {cloneDeep} from 'es-toolkit';
+import {EventName} from '#/data/EventNames';
+import {EventManager} from '#/managers/EventManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {RootStateProxy, useAppStateSelector} from '#/state/AppStore';
+import {KnowledgeManager} from './index';
+import type {Listener} from './Listeners';
+
+type Registry<Id> = (id: Id, listener: Listener) => void;
+
+/** The record is read when its id changes, and again when the model tells of a change. */
+function useRecord<Id, Value>(id: Id, read: (id: Id) => Value, add: Registry<Id>, remove: Registry<Id>) {
+  const [version, setVersion] = useState(0);
+  useEffect(() => {
+    const refresh = () => setVersion(last => last + 1);
+    add(id, refresh);
+    return () => remove(id, refresh);
+  }, [id, add, remove]);
+  // The model hands out its own record, which it changes in place: only the version tells that there is news.
+  return useMemo(() => ({version, value: read(id)}), [id, version, read]).value;
+}
+
+const manager = KnowledgeManager.getInstance;
+const copyOf = <Fields extends object>(record: Fields | undefined) => record && {...record};
+
+const readTest = (nodeId: number) => cloneDeep(manager().getChapterTestInfo(nodeId));
+export const useChapterTestInfo = (nodeId: number) =>
+  useRecord(nodeId, readTest, manager().addChapterTestListener, manager().removeChapterTestListener);
+
+const readOral = (nodeId: number) => copyOf(manager().getOralProblemSet(nodeId));
+export const useOralProblemSetInfo = (nodeId: number) =>
+  useRecord(nodeId, readOral, manager().addOralProblemSetInfoListener, manager().removeOralProblemSetInfoListener);
+
+const readSet = (nodeId: number) => manager().getProblemSet(nodeId);
+export const useProblemSetInfo = (nodeId: number) =>
+  useRecord(nodeId, readSet, manager().addProblemSetInfoListener, manager().removeProblemSetInfoListener);
+
+const readSection = (nodeId: number) => copyOf(manager().getSectionInfo(nodeId));
+export const useSectionInfo = (nodeId: number) =>
+  useRecord(nodeId, readSection, manager().addSectionInfoListener, manager().removeSectionInfoListener);
+
+const readRecent = (gradeSemId: string) => manager().getGradeRecentlyList(gradeSemId);
+export const useGradeRecentlyLearn = (gradeSemId: string) =>
+  useRecord(
+    gradeSemId,
+    readRecent,
+    manager().addGradeRecentlyChangeListener,
+    manager().removeGradeRecentlyChangeListener,
+  );
+
+const readGrade = (gradeSemId: string) => manager().getGradeInfo(gradeSemId);
+/** The chapters of a grade and semester. */
+export const useGradeInfo = (gradeSemId: string) =>
+  useRecord(
+    gradeSemId,
+    readGrade,
+    manager().addGradeRecentlyChangeListener,
+    manager().removeGradeRecentlyChangeListener,
+  );
+
+const readReviews = (chapterId: string) => ({...manager().getChapterReviewTimesInfo(chapterId)});
+export const useChapterReviewTimesInfo = (chapterId: string) =>
+  useRecord(
+    chapterId,
+    readReviews,
+    manager().addChapterReviewTimesInfoChangeListener,
+    manager().removeChapterReviewTimesInfoChangeListener,
+  );
+
+/** The sections to go on with in the current grade and semester. */
+export function useRecommendSectionIds() {
+  const gradeSemId = useAppStateSelector(RootStateProxy.user.grade_sem_id);
+  const readCurrent = useCallback(
+    () => manager().getRecommendSectionIds(StoreManager.getInstance().getGradeSemId() ?? ''),
+    [],
+  );
+  const [sections, setSections] = useState(readCurrent);
+  useEffect(() => {
+    const events = EventManager.getInstance();
+    const refresh = () => setSections(readCurrent());
+    events.addListener(EventName.updateRecommendSectionIds, refresh);
+    // Every screen that follows them is refreshed, this one too.
+    events.sendEvent(EventName.updateRecommendSectionIds);
+    return () => events.removeListener(EventName.updateRecommendSectionIds, refresh);
+  }, [gradeSemId, readCurrent]);
+  return sections;
+}

@@ -1,0 +1,192 @@
+import {isNil, isPlainObject, omitBy, pick} from 'es-toolkit';
+import {tryWrite} from '../../../common/tryWrite';
+import {LIMIT_LOG_MAX_COUNT} from '#/common/Constants';
+import {STORE_PROBLEM_SET_LOGS, STORE_PROBLEM_SET_SYNC_TIME} from '#/common/StorageKeys';
+import {LearningType, ProblemSetLogType} from '#/data/DataType';
+import {EventName} from '#/data/EventNames';
+import type {ProblemSetLog, WireProblemSetLog} from '#/data/types/practice';
+import {EventManager} from '#/managers/EventManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {storedRecords} from '#/service/storedRecords';
+import {Log} from '#/utils/LogUtils';
+import type {KnowledgeManager} from './index';
+import {batchesOf, type Changes} from './model';
+import {storedSections} from './recommend';
+
+// The practice logs of one kid, and their exchange with the server.
+
+/** Milliseconds between two attempts. */
+const PAUSE = 10_000;
+const RETRIES = 3;
+
+const isLog = (log: Partial<ProblemSetLog>): log is ProblemSetLog =>
+  Number.isFinite(log.node_id) && Number.isFinite(log.updateTime);
+
+export const storedLogs = () =>
+  storedRecords<ProblemSetLog>(DataDB.getCurrentUserKey() + STORE_PROBLEM_SET_LOGS).filter(isLog);
+export const storedSyncTime = () => Number(DataDB.getUserItem(STORE_PROBLEM_SET_SYNC_TIME)) || 0;
+
+/** With a full store the logs are sent all the same. */
+export function flushDB(this: KnowledgeManager) {
+  tryWrite(() => {
+    DataDB.setUserItemList(STORE_PROBLEM_SET_LOGS, this.pSetLogList);
+    DataDB.setUserItem(STORE_PROBLEM_SET_SYNC_TIME, String(this.lastUpdateTimestamp));
+  });
+}
+
+// ───── New logs ─────
+
+/** Logs made on this device. */
+export function addProblemSetLog(this: KnowledgeManager, logs: ProblemSetLog[]) {
+  this.isShouldSync = true;
+  this.addProblemSetLogs(logs);
+  const [first] = logs;
+  if (first?.type === ProblemSetLogType.FINISH && first.learning_type === LearningType.PracticeCategory) {
+    const set = this.getProblemSet(first.node_id);
+    if (set) this.updateRecommendSection(set.section_id);
+  }
+  this.flushDB();
+  void this.syncRemoteData();
+}
+
+/** After a reset, the section to go on with is chosen anew once the server's logs are there. */
+function reseedRecommendation(manager: KnowledgeManager) {
+  if (!manager.isResetData || !UserExpGroupManager.getInstance().checkIsNewAppStruct()) return;
+  const gradeSemId = StoreManager.getInstance().getGradeSemId() ?? '';
+  const section = storedSections(gradeSemId)?.[0] ?? manager.originalSectionIds.get(gradeSemId)?.[0];
+  if (section === undefined) return;
+  manager.updateRecommendSection(section);
+  manager.isResetData = false;
+}
+
+export function addProblemSetLogs(this: KnowledgeManager, logs: ProblemSetLog[], fromServer = false) {
+  this.pSetLogList = [...this.pSetLogList, ...logs];
+  for (const batch of fromServer ? batchesOf(logs) : [logs]) {
+    const changes = this.updateData(batch);
+    for (const name of Object.keys(changes) as (keyof Changes)[]) {
+      (this.pending[name] as (number | string)[]).push(...changes[name]);
+    }
+  }
+  if (fromServer) reseedRecommendation(this);
+  this.dispatchEvent();
+}
+
+// ───── Exchange ─────
+
+const sharedFields = [
+  'node_id',
+  'ps_id',
+  'score',
+  'type',
+  'stars',
+  'game_duration',
+  'fast',
+  'right',
+  'problem_count',
+  'learning_type',
+  'level_b_count',
+  'play_count',
+  'problem_json',
+] as const;
+
+const toWire = (log: ProblemSetLog): WireProblemSetLog => ({
+  node_id: log.node_id,
+  ps_id: log.ps_id,
+  score: log.score,
+  type: log.type,
+  stars: log.stars,
+  game_duration: log.game_duration,
+  fast: log.fast,
+  right: log.right,
+  module_name: log.moduleName,
+  client_timestamp: log.updateTime,
+  problem_count: log.problem_count,
+  learning_type: log.learning_type,
+  level_b_count: log.level_b_count,
+  play_count: log.play_count,
+  problem_json: log.problem_json,
+});
+
+const fromWire = (sent: WireProblemSetLog, syncTime: number): ProblemSetLog => ({
+  // The server sends null for what a log does not have.
+  ...(omitBy(pick(sent, sharedFields), isNil) as Pick<ProblemSetLog, 'node_id' | 'type'>),
+  ...(sent.module_name && {moduleName: sent.module_name}),
+  updateTime: sent.client_timestamp,
+  syncTime,
+});
+
+const isWireLog = (log: unknown): log is WireProblemSetLog =>
+  isPlainObject(log) && Number.isFinite(log.node_id) && Number.isFinite(log.client_timestamp);
+
+/** A refused attempt is made up for when the pause ends. */
+function mayExchange(manager: KnowledgeManager) {
+  if (!manager.isShouldSync || manager.isSyncing) return false;
+  const passed = Date.now() - manager.localUpdateTimestamp;
+  // Below 0 when the device's clock was set back.
+  if (passed < 0 || passed > PAUSE) return true;
+  manager.exchangeIn(PAUSE - passed + 1, () => void manager.syncRemoteData());
+  return false;
+}
+
+/** Sends what the server has not got, and merges what other devices have sent. `isForce` asks in any case. */
+export async function syncRemoteData(this: KnowledgeManager, {isForce = false}: {isForce?: boolean} = {}) {
+  if (!isForce && !mayExchange(this)) return;
+  const isSameList = this.listStamp();
+  this.isSyncing = true;
+  this.isShouldSync = false;
+  const sent = this.pSetLogList.filter(({syncTime}) => syncTime === undefined).slice(0, LIMIT_LOG_MAX_COUNT);
+  const reply = await FunService.getInstance()
+    .sendProblemSetLog(sent.map(toWire), this.lastUpdateTimestamp)
+    .catch((error: unknown) => ({data: undefined, error}));
+  // The logs are somebody else's by now, or are to be sent anew.
+  if (!isSameList()) return;
+
+  if (reply.data) {
+    this.syncLogsTimes = 0;
+    this.saveRemoteLogs(reply.data.current_sync_time, reply.data.ps_logs);
+    for (const log of sent) log.syncTime = this.lastUpdateTimestamp;
+    this.flushDB();
+    const events = EventManager.getInstance();
+    events.sendEvent(EventName.updateLearningReport);
+    events.updateRecentStudyAndReport();
+  } else {
+    Log.i('KnowledgeManager : syncRemoteData data -> ', reply);
+    this.isShouldSync = true;
+  }
+  this.isSyncing = false;
+  this.localUpdateTimestamp = Date.now();
+  if (!this.isShouldSync || this.syncLogsTimes >= RETRIES) return;
+  this.exchangeIn(PAUSE, () => {
+    this.syncLogsTimes++;
+    void this.syncRemoteData();
+  });
+}
+
+const keyOf = (node: number, time: number) => `${node} ${time}`;
+
+export function saveRemoteLogs(this: KnowledgeManager, syncTime: number, serverLogs?: WireProblemSetLog[] | null) {
+  if (Number.isFinite(syncTime)) this.lastUpdateTimestamp = syncTime;
+  if (Array.isArray(serverLogs)) {
+    const held = new Set(this.pSetLogList.map(({node_id, updateTime}) => keyOf(node_id, updateTime)));
+    const news = serverLogs
+      .filter(isWireLog)
+      .filter(({node_id, client_timestamp}) => !held.has(keyOf(node_id, client_timestamp)));
+    this.addProblemSetLogs(
+      news.map(log => fromWire(log, syncTime)),
+      true,
+    );
+  }
+  this.flushDB();
+}
+
+/** All is sent again, since the server may not know it under the new account. */
+export function resetlastUpdateTimestamp(this: KnowledgeManager) {
+  this.lastUpdateTimestamp = 0;
+  for (const log of this.pSetLogList) delete log.syncTime;
+  this.isShouldSync = true;
+  this.isSyncing = false;
+  this.renewList();
+}

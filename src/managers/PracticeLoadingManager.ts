@@ -1,0 +1,41 @@
+import {useEffect, useState} from 'react';
+import {once} from 'es-toolkit';
+
+type Listener = () => void;
+
+/** How far a practice game has loaded. */
+export class PracticeLoadingManager {
+  static readonly getInstance = once(() => new PracticeLoadingManager());
+
+  /** Percent. */
+  private progress = 10;
+  private progressListener?: Listener;
+
+  updateProgress(progress: number) {
+    this.progress = progress;
+    this.progressListener?.();
+  }
+  getProgress() {
+    return this.progress;
+  }
+  /** In place of the former one. */
+  addProgressListener(listener: Listener) {
+    this.progressListener = listener;
+  }
+  /** Whichever it is. */
+  removeProgressListener(_listener?: Listener) {
+    this.progressListener = undefined;
+  }
+}
+
+/** 0 until the next report. */
+export function usePracticeLoadingProgress() {
+  const [progress, setProgress] = useState(0);
+  useEffect(() => {
+    const manager = PracticeLoadingManager.getInstance();
+    const follow = () => setProgress(manager.getProgress());
+    manager.addProgressListener(follow);
+    return () => manager.removeProgressListener(follow);
+  });
+  return progress;
+}

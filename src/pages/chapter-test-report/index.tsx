@@ -1,0 +1,3 @@
+export function ChapterTestReport() {
+  return null;
+}

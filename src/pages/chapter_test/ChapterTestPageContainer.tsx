@@ -1,0 +1,3 @@
+export function ChapterTestPageContainer() {
+  return null;
+}

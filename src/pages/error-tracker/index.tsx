@@ -1,0 +1,3 @@
+export function ErrorTracker() {
+  return null;
+}

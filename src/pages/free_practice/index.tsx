@@ -1,0 +1,3 @@
+export function FreePracticePage() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function GradeSelectTest() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function GradePageContainer() {
+  return null;
+}

@@ -1,0 +1,6 @@
+export function OralCalcListPage() {
+  return null;
+}
+export function OralCalcEntryPage() {
+  return null;
+}

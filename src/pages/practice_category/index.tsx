@@ -1,0 +1,3 @@
+export function PracticeCategoryPage() {
+  return null;
+}

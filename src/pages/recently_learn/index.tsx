@@ -1,0 +1,3 @@
+export function RecentlyLearnPageContainer() {
+  return null;
+}

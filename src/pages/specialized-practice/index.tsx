@@ -1,0 +1,3 @@
+export function SpecializedPractice() {
+  return null;
+}

@@ -1,0 +1,100 @@
+import {StackActions} from '@react-navigation/native';
+import {isPlainObject} from 'es-toolkit';
+import {isHdMode} from '#/common/ScreenUtils';
+import {ExitGameType} from '#/data/Enumerations';
+import {chapterTestReportEvent} from '#/data/EventNames';
+import type {ChapterTestReport} from '#/data/types/reports';
+import {courseReportPage, evaluationReportPage, fullScreenPage, quickSumsReportPage} from '#/data/webPages';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {EventManager} from '#/managers/EventManager';
+import {GameManager} from '#/managers/GameManager';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {evaluationGradeId} from '#/utils/levels';
+import {jump2UnitTestReport} from '#/utils/NavigationUtils';
+import {logFailure} from '#/utils/logFailure';
+import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+import type {CocosModule} from './index';
+
+// Where the results of a game lead to.
+
+type Bridge = typeof CocosModule;
+type OfLesson = {lesson_id: number};
+
+export {jump2UnitTestReport};
+
+export function jump2CourseProgress(this: Bridge, {lesson_id}: OfLesson) {
+  AnalyticsModule.click('enter report');
+  const courseId = GameManager.getInstance().getInitParams()?.old_course_id ?? '';
+  readyNavigator()?.dispatch(
+    StackActions.push('CommonWeb', {
+      ...fullScreenPage(courseReportPage(courseId, lesson_id), '#ffffff'),
+      presentation: 'fullScreenModal',
+      overFullScreen: true,
+    }),
+  );
+}
+
+export function jump2SectionReport(this: Bridge, {lesson_id}: OfLesson) {
+  AnalyticsModule.click('enter report');
+  if (!MiniCourseManager.getInstance().isFreeCourse(lesson_id)) return void this.goFinishDailyOrBack();
+  void ApolloManager.getInstance().courseLessonTrialReport([lesson_id]);
+  readyNavigator()?.navigate('course-trial-report', {lesson_id_list: [lesson_id], isCloseFrontPage: true});
+}
+
+export function showComputingTopicsReport(this: Bridge, {lesson_id}: OfLesson) {
+  AnalyticsModule.clickEvent({eventName: 'open_computing_topics_report', eventDetail: 'cocos'});
+  const isLandscape = isHdMode();
+  readyNavigator()?.navigate('CommonWeb', {
+    ...fullScreenPage(quickSumsReportPage(lesson_id, isLandscape), '#ffffff'),
+    presentation: 'fullScreenModal',
+    isLandscape,
+    landscapeWidth: 600,
+  });
+}
+
+/** In the game's place. */
+export function showLevelEvaluationReport(this: Bridge) {
+  AnalyticsModule.clickEvent({eventName: 'evaluation_report', eventDetail: 'cocos'});
+  const isLandscape = isHdMode();
+  readyNavigator()?.dispatch(
+    StackActions.replace('CommonWeb', {
+      ...fullScreenPage(evaluationReportPage(evaluationGradeId(), isLandscape), '#ffffff'),
+      isLandscape,
+      landscapeWidth: 600,
+      gestureEnabled: false,
+    }),
+  );
+}
+
+type TestReport = {node_id: number; ps_id: number; reportData?: Partial<ChapterTestReport>};
+
+/** The page and later visits read it from the server. */
+async function saveTestReport({node_id, ps_id, reportData}: TestReport) {
+  if (!isPlainObject(reportData)) return;
+  const report = {...reportData, node_id, ps_id} as Omit<ChapterTestReport, 'report_id'> & TestReport;
+  await ApolloManager.getInstance().setChapterTestStudyReport(report);
+  EventManager.getInstance().sendEvent(chapterTestReportEvent(ps_id));
+}
+
+export function jump2ChapterTestReport(this: Bridge, result: TestReport) {
+  const {node_id, ps_id, reportData} = result;
+  void logFailure('Saving the report of a test', () => saveTestReport(result));
+  readyNavigator()?.dispatch(
+    StackActions.push('chapter-test-report', {
+      knowledgeVersion: String(KnowledgeManager.getInstance().getKnowledgeVersion()),
+      nodeId: node_id,
+      psId: ps_id,
+      reportData,
+      needBackToChapterList: true,
+    }),
+  );
+}
+
+/** The way out of a finished lesson. */
+export function goFinishDailyOrBack(this: Bridge) {
+  return this.exitGame({type: ExitGameType.normal});
+}
+/** Picture of the day's check-in, for the result of a lesson; "" for none. */
+export const getFinishDailyEntryIcon = () => '';
