@@ -176,27 +176,38 @@ describe.each(['zh', 'en'])('data in %s', language => {
     expect(parts).toEqual(['6: game.json,version.json', '9: game.json,version.json', '-1: s_count.png']);
   });
 
-  test.each(['base', 'next'])('every practice set and test has its questions in the archive (%s)', async edition => {
-    const versions = json<VersionObject>(`server/${edition}/fun_practice_press_tree_${language}.json`);
-    const practice: PracticeTree = JSON.parse(read(`cdn/${versions.tree.package}`).toString());
-    const plays = await unpack7z((versions.problem_sets as VersionEntry).package);
-    const chapters = practice.children.flatMap(grade => grade.children.flatMap(semester => semester.children));
-    const sections = chapters.flatMap(chapter => chapter.children);
-    const played = [
-      ...sections.flatMap(section => section.children),
-      ...chapters.flatMap(({test: final}) => final ?? []),
-    ];
+  test.each(['base', 'next'])(
+    'every practice set and test has its questions in the archive, and every chapter its review (%s)',
+    async edition => {
+      const versions = json<VersionObject>(`server/${edition}/fun_practice_press_tree_${language}.json`);
+      const practice: PracticeTree = JSON.parse(read(`cdn/${versions.tree.package}`).toString());
+      const plays = await unpack7z((versions.problem_sets as VersionEntry).package);
+      const chapters = practice.children.flatMap(grade => grade.children.flatMap(semester => semester.children));
+      const sections = chapters.flatMap(chapter => chapter.children);
+      const sums = [practice.kousuan!, practice.tingsuan!].flatMap(({children}) =>
+        children.flatMap(level => level.children!),
+      );
+      const played = [
+        ...sections.flatMap(section => section.children),
+        ...chapters.flatMap(({test: final}) => final ?? []),
+        ...sums,
+      ];
 
-    const files = played.map(({ps_id}) => `${ps_id}.json`);
-    expect(new Set(files)).toEqual(new Set(plays.keys()));
-    const ids = [...chapters, ...sections, ...played].flatMap(node => [
-      node.node_id,
-      'ps_id' in node ? node.ps_id : [],
-    ]);
-    expect(new Set(ids.flat()).size).toBe(ids.flat().length);
-    for (const {skills, hard} of plays.values()) for (const skill of skills!) makeQuestion(skill, 0, hard);
-    expect(played).not.toHaveLength(0);
-  });
+      const files = played.map(({ps_id}) => `${ps_id}.json`);
+      const reviews = chapters.map(({node_id}) => `review_${node_id}.json`);
+      expect(new Set([...files, ...reviews])).toEqual(new Set(plays.keys()));
+      const ids = [...chapters, ...sections, ...played].flatMap(node => [
+        node.node_id,
+        'ps_id' in node ? node.ps_id : [],
+      ]);
+      expect(new Set(ids.flat()).size).toBe(ids.flat().length);
+      for (const file of files) {
+        const {skills, hard} = plays.get(file)!;
+        for (const skill of skills!) makeQuestion(skill, 0, hard);
+      }
+      expect(played).not.toHaveLength(0);
+    },
+  );
 
   test('every game of the catalogue can be looked up and played in all its modes', () => {
     const {tree: entry} = json<VersionObject>(`server/base/velkor_press_tree_${language}.json`);

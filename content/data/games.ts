@@ -1,4 +1,6 @@
+import {PackId} from '#/data/Enumerations/resources';
 import {allLessons, type Lesson, packOf, TEST_PACK} from './lessons';
+import {evaluations} from './evaluations';
 import {coursePacks} from './furtherCourses';
 import {settingsOf} from './games/Game';
 import {games, packOfGame} from './gameTree';
@@ -25,7 +27,9 @@ export function addGamePacks(packs: Packs, edition: Edition) {
   const topic = packs.game('topic', {background: edition.lessonGround});
   // These two are installed before the app shows anything, so the first lesson needs no network.
   packs.add(6, [packs.game('maingame', {}), topic]);
-  packs.add(9, [packs.game('fun_practice', {background: edition.practiceGround})]);
+  const practice = packs.game('fun_practice', {background: edition.practiceGround});
+  packs.add(9, [practice]);
+  packs.add(PackId.levelEvaluation, [practice, packs.game('level_evaluation', {evaluations})]);
   packs.add(TEST_PACK, [packs.game('easy_link', {tests: testLooks})]);
 
   for (const lesson of allLessons) {

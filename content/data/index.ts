@@ -28,7 +28,14 @@ import {addWebKernels} from './webKernels';
 
 const newKidsLevel = levels[1]!;
 const firstLessons = lessonsOf(newKidsLevel, newKidsLevel.units[0]!).map(({id}) => packOf(id));
-const shipped = [...ESSENTIAL_PACK_IDS, PackId.courseTree, PackId.mallTree, PackId.greetings, ...firstLessons];
+const shipped = [
+  ...ESSENTIAL_PACK_IDS,
+  PackId.courseTree,
+  PackId.mallTree,
+  PackId.greetings,
+  PackId.levelEvaluation,
+  ...firstLessons,
+];
 
 type Pictures = Record<string, Uint8Array>;
 /** By the names of files that hold JSON. */

@@ -12,13 +12,15 @@ const usualGoal: Goal = [8, 12, 16];
 /** From this level on the sums take longer. */
 const FIRST_LONG = 9;
 const longGoal: Goal = [5, 8, 12];
+/** Hearing a sum takes longer than reading it: the part of a goal that is left to listeners. */
+const LISTENING = 0.75;
 /** The youngest have few skills, and more to reach from set to set. */
 const risingGoals: Goal[] = [[4, 6, 8], [5, 8, 10], [6, 9, 12], [7, 10, 14], usualGoal];
 
 export type OralSet = Omit<OralSetNode, 'ps_id' | 'label'> & {name: Skill['name']; play: Play};
 
-/** Numbers and signs are spoken, but no blanks, brackets and fractions. */
-const isSpoken = ({argument}: Skill) => !/[?{([]/.test(argument);
+/** The voice has words for numbers, signs and the blank, but none for brackets and fractions. */
+const isSpoken = ({argument}: Skill) => !/[{([]/.test(argument);
 
 const sums = levels.flatMap(({units}) => units.flatMap(({skills}) => skills)).filter(({maker}) => maker === '=');
 
@@ -35,11 +37,12 @@ export const oralLevels = (type: OralType) =>
     const skills = skillsFor(number, type);
     const isFew = skills.length < SETS;
     const usual = [number < FIRST_LONG ? usualGoal : longGoal];
+    const part = type === 'tingsuan' ? LISTENING : 1;
     const variants = skills.flatMap(skill =>
       (isFew ? risingGoals : usual).map((goal, i, {length}) => ({skill, goal, i, hard: (i + 1) / (length + 1)})),
     );
     const sets = variants.map(({skill, goal, i, hard}, place): OralSet => {
-      const [level_b, level_a, level_a_plus] = goal;
+      const [level_b, level_a, level_a_plus] = goal.map(least => Math.ceil(least * part)) as Goal;
       const suffix = isFew ? ` ${i + 1}` : '';
       return {
         node_id: node_id + place + 1,
@@ -49,7 +52,7 @@ export const oralLevels = (type: OralType) =>
         level_a_plus,
         chapter_test_time: SECONDS,
         chapter_test_time_plan_b: SECONDS_PLAN_B,
-        play: {skills: [skill.code], by: 'keys', hard, goal, ...(type === 'tingsuan' && {say: true})},
+        play: {skills: [skill.code], by: 'keys', hard, ...(type === 'tingsuan' && {say: true})},
       };
     });
     return {number, node_id, sets};

@@ -1,3 +1,4 @@
+import {sortBy} from 'es-toolkit';
 import {UpdatedStatusType} from '#/data/DataType';
 import type {
   OralType,
@@ -9,7 +10,7 @@ import type {
   PreviewImage,
 } from '#/data/types/practice';
 import {type Level, levels, type Skill, type Unit} from '../questions/skills';
-import type {Play} from '../questions/types';
+import type {Play, ReviewSets} from '../questions/types';
 import {LEVEL_ID_BASE} from '#/common/Constants';
 import {type Grade, gradesOf} from './grades';
 import type {Edition} from './next';
@@ -20,6 +21,8 @@ import {skillPicture} from './pictures';
 /** No set of problems has the number of a node. */
 const SETS = 500_000_000;
 const TEST_SECONDS = 300;
+/** Right answers of ten for one, two and three stars. */
+const TEST_GOAL: Play['goal'] = [6, 8, 10];
 /** Of the sets of mental and listening sums. */
 const CONTENT_VERSION = 1;
 
@@ -46,6 +49,12 @@ const preview = (skill: Skill): PreviewImage => ({
   width: 210,
   height: 160,
 });
+
+/** The first sets of all sections, then the second ones and so on: a few that follow one another repeat the whole chapter. */
+function reviewOf(sections: PracticeSectionNode[]): ReviewSets {
+  const inTurn = sections.flatMap(({children}) => children.map(({node_id, ps_id}, place) => ({place, node_id, ps_id})));
+  return {sets: sortBy(inTurn, ['place']).map(({node_id, ps_id}) => ({node_id, ps_id}))};
+}
 
 /** The practice content of one language, and what the engine plays for each set of it. */
 export class Practice {
@@ -103,7 +112,8 @@ export class Practice {
     const sections = unit.skills.map((skill, i) => this.section(10 * id + i + 1, level, skill, unit));
     const test = {node_id: id + 9, ps_id: SETS + id + 9, chapter_test_time: TEST_SECONDS};
     const skills = unit.skills.map(({code}) => code);
-    if (unit.tested) this.play(test.ps_id, {skills, n: 10, sec: TEST_SECONDS, hard: 0.5});
+    if (unit.tested) this.play(test.ps_id, {skills, n: 10, sec: TEST_SECONDS, hard: 0.5, goal: TEST_GOAL});
+    this.plays[`review_${id}.json`] = JSON.stringify(reviewOf(sections));
     return {node_id: id, label: unit.name[this.language], ...(unit.tested && {test}), children: sections};
   }
 

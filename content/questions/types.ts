@@ -68,7 +68,10 @@ export type Play = {
   problems?: number[];
   /** By grade id, in place of `skills`. */
   skillsOfGrade?: Record<number, number[]>;
-  /** The end: so many questions, seconds, or mistakes. */
+  /**
+   * The end: so many questions, seconds, or mistakes. Questions and seconds together make a test: a question can be
+   * skipped, and none is explained.
+   */
   n?: number;
   sec?: number;
   lives?: number;
@@ -110,6 +113,9 @@ export type ExamPlay = Play & {
   record: {gameKey: string; name: string};
 };
 
+/** The sets of a chapter, in the order in which its reviews repeat them. */
+export type ReviewSets = {sets: {node_id: number; ps_id: number}[]};
+
 export type TestLook = {title: ByLanguage; background: string};
 
 /** "game.json", the settings in a package of the game engine. */
@@ -124,6 +130,8 @@ export type GameSettings = {
   isStarless?: boolean;
   /** By kind of test. */
   tests?: Record<string, TestLook>;
+  /** What finds out a child's level, by the grade that it is compared with. */
+  evaluations?: Record<string, Play>;
   /** What a game of the catalogue plays, by chapter. Lessons and practice sets bring theirs along. */
   chapters?: Record<string, Play>;
 };

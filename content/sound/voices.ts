@@ -8,6 +8,7 @@ import {fileURLToPath} from 'node:url';
 import {GREETING_VOICES, greetingLines, greetingVoice, type GreetingLine} from './greetingLines';
 import {level} from './level';
 import {mp3} from './mp3';
+import {sumWords} from './sumWords';
 
 const chinese = {
   admission: 'wo3 lai2 la5', // 我来啦
@@ -45,9 +46,9 @@ const QUIET = 0.01;
 /** The encoder may swallow so many samples at the end. */
 const ENCODER_DELAY = 1500;
 
-/** `speed`: words a minute. The voice is 12 % higher than usual. */
+/** `speed`: words a minute. The voice is 12 % higher than usual. `text` can hold SSML. */
 function speak(voice: string, speed: number, text: string) {
-  const manner = ['-v', `${voice}+Annie`, '-s', `${speed}`, '-p', '65'];
+  const manner = ['-m', '-v', `${voice}+Annie`, '-s', `${speed}`, '-p', '65'];
   const wave = execFileSync('espeak-ng', [...manner, '--stdout', text]).subarray(HEADER);
   const samples = Float32Array.from({length: wave.length / 2}, (_, i) => wave.readInt16LE(i * 2) / 32_768);
   const isHeard = (sample: number) => Math.abs(sample) > QUIET;
@@ -83,3 +84,27 @@ for (const [name, line] of Object.entries<GreetingLine>({...greetingLines.app, .
     fs.writeFileSync(greetingVoice(name, language), await mp3(samples, SAMPLE_RATE, 24));
   }
 }
+
+/** Between two words in their file, in seconds. */
+const GAP = 0.1;
+/** In English the voice falls with each word said by itself; in the middle of a sum it must not. */
+const inside = (word: string) => (/[a-z]$/.test(word) ? `<prosody range="20%">${word}</prosody>` : word);
+
+const places: Record<string, Record<string, number[]>> = {};
+for (const language of ['zh', 'en'] as const) {
+  const [voice, speed] = {zh: manners.zh, en: [manners.en[0], 160] as const}[language];
+  const words = sumWords[language].map(word => speak(voice, speed, inside(word)).slice(0, -ENCODER_DELAY));
+  const gap = Math.round(GAP * SAMPLE_RATE);
+  const samples = new Float32Array(words.reduce((sum, word) => sum + word.length + gap, ENCODER_DELAY));
+  const known: (typeof places)[string] = (places[language] = {});
+  let start = 0;
+  for (const [i, word] of words.entries()) {
+    samples.set(word, start);
+    known[sumWords[language][i]!] = [start, word.length].map(length => Number((length / SAMPLE_RATE).toFixed(3)));
+    start += word.length + gap;
+  }
+  fs.writeFileSync(path.join(folder, `say_${language}.mp3`), await mp3(level(samples, SAMPLE_RATE), SAMPLE_RATE, 24));
+}
+// As the formatter leaves it: a pair on one line.
+const table = JSON.stringify(places, null, 2).replace(/\[\s+([\d.]+),\s+([\d.]+)\s+\]/g, '[$1, $2]');
+fs.writeFileSync(path.join(folder, '../wordPlaces.json'), `${table}\n`);

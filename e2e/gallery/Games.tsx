@@ -1,9 +1,12 @@
 import React from 'react';
 import {RootApp} from '../../common/RootApp';
 import {CocosLoadingStyle} from '#/data/DataType';
+import {EssentialResource, GameKey, PackId} from '#/data/Enumerations';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {GameManager} from '#/managers/GameManager';
+import type {GameActions} from '#/data/types/game';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {PackageManager} from '#/managers/PackageManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {videos} from './overlays/videos';
 import {StartList} from './StartList';
@@ -24,6 +27,28 @@ function testSessions() {
       label: `All problems: ${module}`,
       start: () => manager.runProblemTest(module, 1, AIStrengthen),
     })),
+  ];
+}
+
+/** What the practice game plays, for the first year in school. */
+function exercises() {
+  const start =
+    (actionsBeforeRunGame: GameActions, resourceId: number = EssentialResource.Others) =>
+    () =>
+      PackageManager.getInstance().navigateToGamePage({
+        gameKey: GameKey.practice,
+        resource: {resourceId, isLandscape: false},
+        extra: {actionsBeforeRunGame, actionsAfterRunGame: {}},
+      });
+  const pack = PackId.levelEvaluation;
+  return [
+    {label: 'Practice set', start: start({showExercise: [21010101]})},
+    {label: 'Last set of a section', start: start({showExercise: [21010106]})},
+    {label: 'Mental sums', start: start({showOralExercise: [1000301, 'kousuan']})},
+    {label: 'Listening sums', start: start({showOralExercise: [2000301, 'tingsuan']})},
+    {label: 'Chapter test', start: start({showChapterTestExercise: [21019]})},
+    {label: 'Chapter review', start: start({showChapterReview: [21010]})},
+    {label: 'Level evaluation', start: start({showLevelEvaluation: ['21_0_0', pack]}, pack)},
   ];
 }
 
@@ -52,7 +77,7 @@ function starts() {
       })),
   );
   const overGames = Object.entries(videos).map(([label, open]) => ({label, start: () => void open(() => {})}));
-  return [...stages, ...testSessions(), ...games, ...overGames];
+  return [...stages, ...exercises(), ...testSessions(), ...games, ...overGames];
 }
 
 /** The whole app, with a list that starts a game from any screen. */

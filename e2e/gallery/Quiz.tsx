@@ -9,6 +9,8 @@ const plays = {
   Keys: {...numbers, n: 5, by: 'keys'},
   Place: {...numbers, n: 5, by: 'place'},
   Sprint: {...numbers, sec: 60, by: 'keys', goal: [8, 12, 16]},
+  Test: {...numbers, sec: 300, n: 10, goal: [6, 8, 10]},
+  Listen: {skills: [811, 812], sec: 60, by: 'keys', say: true, goal: [6, 9, 12]},
 } satisfies Record<string, Play>;
 const ways = ['choice', 'keys', 'place'] as const;
 

@@ -18,6 +18,10 @@ export class AppSide {
       this.send(operation, params, [value => resolve(value as Result), ...replies]);
     });
   }
+  /** Gives the first thing that the operation says beside its result. */
+  askForReply<Answer>(operation: string, params: object = {}) {
+    return new Promise<Answer>(resolve => void this.ask(operation, params, value => resolve(value as Answer)));
+  }
   tell(operation: string, params: object) {
     this.send(operation, params, []);
   }
@@ -30,9 +34,7 @@ export class AppSide {
 
   /** What the game is to play, and for whom. */
   readStart() {
-    return new Promise<GameInitParams>(resolve => {
-      void this.ask('getGameInitData', {}, value => resolve(value as GameInitParams));
-    });
+    return this.askForReply<GameInitParams>('getGameInitData');
   }
   readPrivateData(gameKey: string, name: string) {
     return new Promise<unknown>(resolve => {

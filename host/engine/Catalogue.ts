@@ -128,9 +128,7 @@ export class Catalogue {
   private finishDuel({score}: Result, rank: number): Prospect {
     this.keep({...this.record, max_score: Math.max(score, this.record.max_score ?? 0)});
     const {app} = this.run;
-    const coins = new Promise<number>(resolve => {
-      void app.ask('getPKCoins', {rank}, paid => resolve((paid as Payout)?.addCoins ?? 0));
-    });
+    const coins = app.askForReply<Payout>('getPKCoins', {rank}).then(paid => paid?.addCoins ?? 0);
     return {coins, hasNext: false};
   }
 

@@ -83,6 +83,28 @@ test('a lesson: stage by stage, with stars, coins and logs, and on to the next s
   expect(screen.queryByText('3 ★')).toBeNull();
 });
 
+test.each([
+  {lesson_id: 1283, lesson_type: 'normal', report: 'jump2CourseProgress'},
+  {lesson_id: 1283, lesson_type: 'calculate', report: 'showComputingTopicsReport'},
+  {lesson_id: 1283, lesson_type: 'course_test', report: 'jump2UnitTestReport'},
+  {lesson_id: 10021, lesson_type: 'normal', report: 'jump2SectionReport'},
+])('the last card of a lesson leads to $report, and on to what the day has brought', async lesson => {
+  const {lesson_id, lesson_type, report} = lesson;
+  await put('topic', {});
+  const start = {lesson_id, id: 2, level_id: 2001, lesson_config: {...lesson_config, lesson_type}};
+  const badge = '/data/files/badge.png';
+  const results = {'ZorService.getGameInfos': info, getFinishDailyEntryIcon: badge};
+  const {run, newCalls} = playApp(start, results);
+  run('topic', 'topic');
+  await screen.findByRole('main');
+  await press('1 ★');
+  await waitFor(() => expect(document.querySelector('img')?.src).toContain(badge));
+  expect(names(newCalls()).slice(-2)).toEqual(['finish_section', 'getFinishDailyEntryIcon']);
+  await press('看看报告');
+  await press('完成');
+  expect(newCalls()).toEqual([{name: report, lesson_id}, {name: 'goFinishDailyOrBack'}]);
+});
+
 test('a game of the catalogue: from its levels to a new record', async () => {
   await put('nim', {chapters: {2: {kind: 'pile', heaps: 2, levels: 4}}});
   const user_data = {1: {max_score: 35, levels: [{star: 3}]}, 2: {max_score: 10, levels: [{star: 1, score: 10}]}};

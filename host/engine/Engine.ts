@@ -1,10 +1,11 @@
 import {GameKey} from '../../src/data/Enumerations';
 import type {RequiredPackage} from '../../src/data/types/game';
 import {Catalogue} from './Catalogue';
-import {Exam} from './Exam';
 import {element} from './kit/dom';
 import {Lesson} from './Lesson';
 import {pay} from './payments';
+import {Practice} from './practice';
+import type {Launch} from './practice/launch';
 import {raisePopup} from './popups';
 import {type Globals, Run} from './Run';
 import {SpaceLesson} from './SpaceLesson';
@@ -17,7 +18,6 @@ type RunRequest = {gameName: string; requirePackages: RequiredPackage[]};
 const games: Partial<Record<string, new (run: Run) => {open(packages: RequiredPackage[]): Promise<void>}>> = {
   [GameKey.lessonSection]: Lesson,
   [GameKey.problemTest]: Test,
-  [GameKey.practice]: Exam,
   space_lesson: SpaceLesson,
 };
 
@@ -28,6 +28,11 @@ export class Engine {
   private readonly frames: HTMLElement[] = [];
   private globals: Globals = {lang: 'zh-cn', isSound: true};
   private run?: Run;
+  /** For the next game only. */
+  private launch?: Launch;
+  private readonly prepare = (launch: Launch) => {
+    this.launch = launch;
+  };
   private readonly testerBar = new TesterBar({
     finish: star => this.run?.playOut(star),
     addScore: () => this.run?.addScore?.(),
@@ -37,6 +42,10 @@ export class Engine {
 
   /** By the names that the app calls. */
   private readonly functions = {
+    goCocosExercise: this.prepare,
+    goCocosChapterTestExercise: this.prepare,
+    goCocosChapterReview: this.prepare,
+    goCocosLevelEvaluation: this.prepare,
     cocosRunSubGame: (request: RunRequest) => this.begin(request),
     exitGameFromApp: () => {
       const {run} = this;
@@ -87,9 +96,16 @@ export class Engine {
     const run = new Run(this.screen, this.globals, () => this.end());
     this.run = run;
     this.testerBar.show();
-    const Game = Object.hasOwn(games, gameName) ? games[gameName] : undefined;
-    const game = Game ? new Game(run) : new Catalogue(run, gameName);
-    game.open(requirePackages).catch(error => run.fail(error));
+    const {launch} = this;
+    this.launch = undefined;
+    this.openGame(gameName, run, launch)
+      .open(requirePackages)
+      .catch(error => run.fail(error));
+  }
+  private openGame(name: string, run: Run, launch?: Launch) {
+    if (name === GameKey.practice) return new Practice(run, launch);
+    const Game = Object.hasOwn(games, name) ? games[name] : undefined;
+    return Game ? new Game(run) : new Catalogue(run, name);
   }
   private end() {
     if (!this.run) return;

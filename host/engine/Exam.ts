@@ -1,5 +1,5 @@
 import type {ExamPlay} from '../../content/questions/types';
-import type {RequiredPackage} from '../../src/data/types/game';
+import type {GameInitParams, RequiredPackage} from '../../src/data/types/game';
 import type {Answer, Prospect, Result} from './kit/Host';
 import {readSettings} from './packages';
 import {payStars, trackEnd} from './records';
@@ -13,10 +13,9 @@ export class Exam {
 
   constructor(private readonly run: Run) {}
 
-  async open(packages: RequiredPackage[]) {
+  async open(start: GameInitParams, packages: RequiredPackage[]) {
     const {run} = this;
     const {app} = run;
-    const start = await app.readStart();
     const wanted = start.lesson_config as ExamPlay | undefined;
     if (!wanted?.record) throw new Error('There is no exam to play');
     const {background} = await run.whileRunning(readSettings(packages));

@@ -1,8 +1,10 @@
 import {sumBy} from 'es-toolkit';
 import type {Play} from '../../content/questions/types';
 import {SectionId, sectionGameKey} from '../../src/data/Enumerations';
-import type {SectionRecord} from '../../src/data/types/course';
+import type {LessonKind, SectionRecord} from '../../src/data/types/course';
 import type {GamePackageInfo} from '../../src/data/types/game';
+import * as files from '../libraries/files';
+import {reach} from '../network';
 import type {Answer, Prospect, Result} from './kit/Host';
 import {readSettings} from './packages';
 import {gradedAnswers, payStars, sendSectionLog, trackEnd} from './records';
@@ -12,9 +14,17 @@ import {addStage, findStage, retake} from './sectionRecord';
 /** By the stages' ids, in the order in which they are played. */
 type Section = {id: number; levels: Record<string, Play>};
 
+/** The app's operation that opens the report of a lesson. */
+function reportOf(lessonId: number, kind?: LessonKind) {
+  if (lessonId > 10_000 && lessonId < 20_000) return 'jump2SectionReport';
+  if (kind === 'course_test') return 'jump2UnitTestReport';
+  return kind === 'calculate' ? 'showComputingTopicsReport' : 'jump2CourseProgress';
+}
+
 /** Plays one stage of a lesson's section after the other, and then the next section. */
 export class Lesson {
   private lessonId = 0;
+  private kind?: LessonKind;
   private sections: Section[] = [];
   private section: Section = {id: 0, levels: {}};
   private record: SectionRecord = {};
@@ -39,6 +49,7 @@ export class Lesson {
     const {app} = run;
     const start = await app.readStart();
     this.lessonId = start.lesson_id ?? 0;
+    this.kind = start.lesson_config?.lesson_type as LessonKind | undefined;
     this.sections = (start.lesson_config?.sections ?? []) as Section[];
     const section = this.sections.find(({id}) => id === start.id);
     if (!section) throw new Error(`Lesson ${start.lesson_id} has no section ${start.id} to play`);
@@ -62,13 +73,19 @@ export class Lesson {
     const wanted = section.levels[stage];
     if (!wanted) throw new Error(`Section ${section.id} has no stage ${stage}`);
     run.app.track('enter_level', this.about(stage));
+    let isLessonDone = false;
     run.play(wanted, {
       level: stage,
       background,
       forPoints: section.id === SectionId.train,
-      finished: (result, answers) => this.finish(stage, result, answers),
+      finished: (result, answers) => {
+        const prospect = this.finish(stage, result, answers);
+        isLessonDone = result.star > 0 && !prospect.hasNext;
+        return prospect;
+      },
       leave: to => {
         if (to === 'next') this.goOn(stage).catch(error => run.fail(error));
+        else if (isLessonDone) run.exitLesson();
         else run.exit();
       },
     });
@@ -94,9 +111,23 @@ export class Lesson {
       kind: 'privateData',
       data: {gameKey: this.key, name: 'user_data', value: {[section.id]: after}},
     });
-    if (after.star) void this.logSection(after.star, after);
-    const coins = this.pay(before, after, played);
-    return {coins: Promise.resolve(coins), hasNext: Boolean(this.following(stage) ?? this.nextSection())};
+    const logged = after.star ? this.logSection(after.star, after) : undefined;
+    const coins = Promise.resolve(this.pay(before, after, played));
+    if (this.following(stage) ?? this.nextSection()) return {coins, hasNext: true};
+    const {lessonId, kind} = this;
+    return {
+      coins,
+      hasNext: false,
+      report: () => app.tell(reportOf(lessonId, kind), {lesson_id: lessonId}),
+      surprise: this.readSurprise(logged),
+    };
+  }
+
+  /** The day's badge, when this lesson has earned it. */
+  private async readSurprise(logged?: Promise<void>) {
+    await logged;
+    const picture = await this.run.app.ask<unknown>('getFinishDailyEntryIcon');
+    return typeof picture === 'string' && picture ? reach(files.address(picture)) : undefined;
   }
 
   /** For more stars of the whole section, or else for those of the stage. */

@@ -8,6 +8,7 @@ import {AppSide} from './AppSide';
 import type {Host} from './kit/Host';
 import {BrokenPackage} from './packages';
 import {play} from './play';
+import {Voice} from './Voice';
 
 /** What the app hands over before each run; further members are for games of other kinds. */
 export type Globals = {
@@ -20,13 +21,16 @@ export type Globals = {
 };
 
 /** Something on the screen. */
-type Shown = {end(): void; pause?(): void; playOut?(star: number): void};
+type Shown = {end(): void; pause?(): void; playOut?(star: number, right?: number): void};
 
 /** One game, from the app's request to the way out. */
 export class Run {
   readonly app = new AppSide();
   readonly language: Host['language'];
   readonly gradeId?: number;
+  /** Without effects. Sums are read out all the same. */
+  isSilent = false;
+  private readonly voice: Voice;
   private isOver = false;
   private shown?: Shown;
   /** For testers: raises the best score, in a game that keeps one. */
@@ -40,10 +44,11 @@ export class Run {
   ) {
     this.language = globals.lang === 'en-us' ? 'en' : 'zh';
     this.gradeId = globals.gradeId;
+    this.voice = new Voice(this.language);
   }
 
   readonly sound = (name: string) => {
-    if (!this.globals.isSound) return;
+    if (!this.globals.isSound || this.isSilent) return;
     const sound = new Sound(`${name}.mp3`, 'bundle-assets://local_assets/sound', error => {
       if (error) device.note(`the game is silent: ${error.message}`);
       else sound.play(() => sound.release());
@@ -81,19 +86,23 @@ export class Run {
     this.shown?.end();
     this.shown = open(this.screen);
   }
-  play(wanted: Play, host: Omit<Host, 'language' | 'sound' | 'explain'>) {
-    const {language, sound, explain} = this;
-    this.show(screen => play(screen, wanted, {language, sound, explain, ...host}));
+  play(wanted: Play, host: Omit<Host, 'language' | 'sound' | 'voice' | 'explain'>) {
+    const {language, sound, voice, explain} = this;
+    this.show(screen => play(screen, wanted, {language, sound, voice, explain, ...host}));
   }
   pause() {
     this.shown?.pause?.();
   }
-  playOut(star: number) {
-    this.shown?.playOut?.(star);
+  playOut(star: number, right?: number) {
+    this.shown?.playOut?.(star, right);
   }
 
   exit() {
     this.leave('exitGame', {type: ExitGameType.normal});
+  }
+  /** From the end of a lesson the app may lead on to what the day has brought. */
+  exitLesson() {
+    this.leave('goFinishDailyOrBack', {});
   }
   /** Reports a broken package, so that the app downloads it again next time. */
   fail(error: unknown) {

@@ -1,9 +1,14 @@
 import type {GameSettings} from '../../content/questions/types';
 import type {RequiredPackage} from '../../src/data/types/game';
 import * as files from '../libraries/files';
+import type {AppSide} from './AppSide';
 
 /** Where the app unpacks them. */
 const FOLDER = '/data/files/UpdateAssets/subpackages';
+/** And where it puts what it takes out of the archive of problem sets. */
+const PROBLEM_SETS = '/data/files/ProblemSetPack';
+
+const readJson = async (path: string) => JSON.parse(new TextDecoder().decode(await files.load(path)));
 
 export class BrokenPackage extends Error {
   constructor(
@@ -16,7 +21,7 @@ export class BrokenPackage extends Error {
 
 async function readPackage({gameKey, gameKeyWithVersion}: RequiredPackage): Promise<GameSettings> {
   try {
-    return JSON.parse(new TextDecoder().decode(await files.load(`${FOLDER}/${gameKeyWithVersion}/game.json`)));
+    return await readJson(`${FOLDER}/${gameKeyWithVersion}/game.json`);
   } catch (error) {
     throw new BrokenPackage(gameKey, error);
   }
@@ -25,4 +30,11 @@ async function readPackage({gameKey, gameKeyWithVersion}: RequiredPackage): Prom
 /** What the unpacked packages of a game say together. They hold data only. */
 export async function readSettings(packages: RequiredPackage[]): Promise<GameSettings> {
   return Object.assign({}, ...(await Promise.all(packages.map(readPackage))));
+}
+
+/** What the archive of problem sets has under this name: the app takes it out first. */
+export async function readProblemSet<Contents>(app: AppSide, name: number | string): Promise<Contents> {
+  const file = `${name}.json`;
+  await app.ask('unzip', {filePaths: [file]});
+  return readJson(`${PROBLEM_SETS}/${file}`);
 }

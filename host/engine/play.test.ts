@@ -1,12 +1,12 @@
 import {fireEvent, screen, within} from '@testing-library/dom';
 import {questionOf} from '../../content/questions/makeQuestion';
 import type {Play} from '../../content/questions/types';
-import type {Answer, Result} from './kit/Host';
+import type {Answer, Host, Result} from './kit/Host';
 import {play} from './play';
 
 const problems = [111001, 111002, 111003];
 
-function start(wanted: Play = {problems}) {
+function start(wanted: Play = {problems}, voice?: Host['voice']) {
   const log = {
     sounds: [] as string[],
     answers: [] as Answer[],
@@ -18,6 +18,7 @@ function start(wanted: Play = {problems}) {
     language: 'en',
     level: 1001,
     sound: name => log.sounds.push(name),
+    voice,
     explain: ({id}) => new Promise(resolve => log.explained.push({id, close: () => resolve(0)})),
     finished(result, answers) {
       log.results.push(result);
@@ -224,5 +225,60 @@ test('a duel is won by who answers, and lost by who waits', () => {
     expect.objectContaining({rank: 1, right: 3}),
     expect.objectContaining({rank: 2, right: 0}),
   ]);
+  game.end();
+});
+
+test('a test ends with its last question or its time, and questions can be skipped', () => {
+  const {game, log} = start({problems, n: 3, sec: 20, goal: [1, 2, 3]});
+  right(0);
+  pass(1);
+  expect(screen.getByText('2 / 3')).toBeTruthy();
+  expect(screen.queryByRole('button', {name: 'Explain'})).toBeNull();
+  press('Skip');
+  wrong(2);
+  // Nothing is left to lose: the second try can be skipped, too.
+  press('Skip');
+  pass(2);
+  inSheet('Again');
+  right(0);
+  pass(22);
+  expect(log.results).toEqual([
+    expect.objectContaining({star: 1, right: 1, un_answer: 0, score: 33}),
+    expect.objectContaining({star: 1, right: 1, un_answer: 0, score: 33}),
+  ]);
+  expect(log.answers.map(({skipped = false}) => skipped)).toEqual([false, true, false, false, true, true]);
+  game.end();
+  expect(jest.getTimerCount()).toBe(0);
+});
+
+test('a listening sum is heard, again after a break, and seen once it is solved', () => {
+  const voice = {say: jest.fn(() => new Promise<void>(() => {})), stop: jest.fn()};
+  const [one, other] = [421002, 421003];
+  const {game} = start({problems: [one, other], sec: 60, by: 'keys', say: true}, voice);
+  const sums = [one, other].map(id => questionOf(id).text);
+  const seen = () => document.querySelector('.task')!.textContent;
+  expect(seen()).not.toMatch(/\d[-−+]/);
+  press('Hear it again');
+  press('Pause');
+  expect(voice.stop).toHaveBeenCalled();
+  pass(100);
+  inSheet('Continue');
+  expect(voice.say.mock.calls.flat()).toEqual([sums[0], sums[0], sums[0]]);
+
+  type(...questionOf(one).answer);
+  expect(seen()).toContain(sums[0]!.split('=')[0]!.replace('-', '−'));
+  pass(1);
+  expect(voice.say).toHaveBeenLastCalledWith(sums[1]);
+  game.end();
+});
+
+test('a sum that cannot be read out is shown', async () => {
+  const voice = {say: () => Promise.reject(new Error('no sound')), stop() {}};
+  const {game, log} = start({problems: [421002], by: 'keys', say: true}, voice);
+  await jest.advanceTimersByTimeAsync(0);
+  expect(document.querySelector('.sum')!.textContent).toMatch(/\d[-−+]\d/);
+  type(...questionOf(421002).answer);
+  pass(3);
+  expect(log.results).toEqual([expect.objectContaining({right: 1})]);
   game.end();
 });

@@ -21,8 +21,8 @@ export function play(container: HTMLElement, wanted: Play, host: Host) {
   container.append(view);
   return {
     pause: () => game.frame.pause(),
-    /** For testers: to its end at once, with so many stars. */
-    playOut: (star: number) => game.playOut(star),
+    /** For testers: to its end at once, with so many stars; a quiz also with so many right answers. */
+    playOut: (star: number, right?: number) => game.playOut(star, right),
     end() {
       game.frame.end();
       view.remove();

@@ -5,7 +5,7 @@ import {coinsFor} from './coins';
 import type {Answer, Result} from './kit/Host';
 
 /** An answer as the server keeps it. */
-const problemRecord = ({question, given, right, seconds}: Answer) => ({
+export const problemRecord = ({question, given, right, seconds}: Answer) => ({
   problem_id: question.id,
   text: question.text,
   answer: given,

@@ -7,8 +7,11 @@ import {Engine} from './Engine';
 const {CocosEvent, CocosGameEvent} = DeviceEvent;
 export type Call = {name: string; [parameter: string]: unknown};
 
-/** Answers as the app does: the operation's result on the first id, what it says beside that on the others. */
-export function playApp(start: object, results: Record<string, unknown> = {}) {
+/**
+ * Answers as the app does: the operation's result on the first id, what it says beside that on the others. A result can
+ * be a promise.
+ */
+export function playApp(start: object, results: Record<string, unknown> = {}, replies: Record<string, unknown> = {}) {
   const engine = new Engine();
   const calls: Call[] = [];
   const answer = (id: number | undefined, value: unknown) => {
@@ -19,7 +22,10 @@ export function playApp(start: object, results: Record<string, unknown> = {}) {
     calls.push({name: fName, ...JSON.parse(decodeURIComponent(fParam!))});
     if (fName === 'getGameInitData') answer(ids[0], start);
     if (fName === 'ZorService.unzipGame') answer(ids[1], undefined);
-    answer(resultId, results[fName]);
+    if (fName in replies) answer(ids[0], replies[fName]);
+    const result = results[fName];
+    if (result instanceof Promise) void result.then(value => answer(resultId, value));
+    else answer(resultId, result);
   });
   DeviceEventEmitter.addListener(CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
     calls.push({...('data' in report && {...report.data, entry: report.data.name}), name: report.kind});
@@ -40,6 +46,9 @@ export const put = (gameKey: string, settings: object) =>
   files.write([
     [`/data/files/UpdateAssets/subpackages/${gameKey}/7/game.json`, new TextEncoder().encode(JSON.stringify(settings))],
   ]);
+/** As the app takes it out of the archive. */
+export const putProblemSet = (name: number | string, contents: object) =>
+  files.write([[`/data/files/ProblemSetPack/${name}.json`, new TextEncoder().encode(JSON.stringify(contents))]]);
 export const press = async (name: string) => (await screen.findByRole('button', {name})).click();
 export const names = (calls: Call[]) => calls.map(({name, eventName}) => eventName ?? name);
 

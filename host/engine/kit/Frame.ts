@@ -1,7 +1,7 @@
 import type {ByLanguage} from '../../../content/questions/types';
 import {Clock} from './Clock';
 import {button, drawing, element} from './dom';
-import {explainGlyph, leaveGlyph, pauseGlyph} from './glyphs';
+import {explainGlyph, leaveGlyph, pauseGlyph, skipGlyph} from './glyphs';
 import type {Answer, Host, Result, Way} from './Host';
 import {type Break, breakSheet, resultSheet} from './sheets';
 import {texts} from './texts';
@@ -15,6 +15,11 @@ type Game = {
   summary(result: Result): ByLanguage;
   /** Games without questions have nothing to explain. */
   explain?(): Promise<unknown>;
+  /** Instead, a question of a test can be left out. */
+  skip?(): void;
+  /** The game stands still, for a while or for good. */
+  rest?(): void;
+  goOn?(): void;
 };
 
 /** Around every game: the ways out of it, and the cards that are laid over it. */
@@ -37,6 +42,7 @@ export class Frame {
     const leave = this.click(() => (game.isUnderWay() ? this.rest('leaving') : this.giveUp()));
     const pause = this.click(() => this.rest('resting'));
     const explain = this.click(() => void game.explain?.().then(this.rest('explaining')));
+    const skip = this.click(() => game.skip?.());
     this.stage = element(
       'main',
       `stage ${kind}`,
@@ -45,6 +51,7 @@ export class Frame {
       ...(game.explain && host.explain
         ? [button('round explain', texts.explain[language], explain, drawing('', explainGlyph))]
         : []),
+      ...(game.skip ? [button('round skip', texts.skip[language], skip, drawing('', skipGlyph))] : []),
       button('round pause', texts.pause[language], pause, drawing('', pauseGlyph)),
       ...content,
     );
@@ -69,6 +76,7 @@ export class Frame {
     const result = game.result();
     const prospect = host.finished(result, game.answers);
     host.sound(result.star ? 'win' : 'lose');
+    game.rest?.();
     // A tester can come in between: what was still to happen is off.
     clock.stop();
     clock.resume();
@@ -82,6 +90,7 @@ export class Frame {
   }
   end() {
     this.clock.stop();
+    this.game.rest?.();
     document.removeEventListener('keydown', this.listen);
     this.view.remove();
   }
@@ -103,12 +112,14 @@ export class Frame {
       sheet.remove();
       this.stage.inert = false;
       this.clock.resume();
+      this.game.goOn?.();
     };
     const sheet = breakSheet(why, this.host.language, {
       goOn: this.click(goOn),
       leave: this.click(() => this.giveUp()),
     });
     this.clock.pause();
+    this.game.rest?.();
     this.show(sheet);
     return goOn;
   }

@@ -1,5 +1,6 @@
 import {C, el, ln, type N, picture, rc, sh, shade} from '../../../content/art/kit';
 import {plate} from '../../../content/art/parts';
+import {glyphs} from '../../../src/resource/glyphs';
 
 const sign = (colour: string, ...mark: N[]) => picture(48, 50, [...plate(24, 24, 23, colour), ...mark]);
 
@@ -12,6 +13,9 @@ export const explainGlyph = sign(
   sh('M18.5 25H29.5L28 30.5H20Z', C.white),
   ln('M20.5 34H27.5', C.white, 3.5),
 );
+export const skipGlyph = sign(C.orange, ln('M14 14L23 23L14 32M25 14L34 23L25 32', C.white, 5));
+/** A loudspeaker, in the units of the app's own signs. */
+export const speakerGlyph = picture(24, 24, [sh(glyphs.sound.solid!, C.white), ln(glyphs.sound.line!, C.white, 2.2)]);
 export const tickGlyph = sign(C.green, ln('M14.5 23.5L21.5 30.5L34 16.5', C.white, 5.5));
 export const shareGlyph = sign(
   C.green,

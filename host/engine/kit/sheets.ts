@@ -50,11 +50,26 @@ export const sheetsStyle = `
 }
 .sheet .coins > div:first-child svg { display: block; width: ${u(34)}; height: auto; }
 .sheet .choices { display: flex; justify-content: center; gap: ${u(12)}; margin-top: ${u(18)}; }
-@container game (orientation: landscape) { .sheet .popup { --u: min(100cqw / 790, 100cqh / 440); } }
+.sheet .choices + .choices { margin-top: ${u(14)}; }
+@container game (orientation: landscape) {
+  .sheet .popup { --u: min(100cqw / 790, 100cqh / 440); }
+  .sheet .popup:has(.report) { --u: min(100cqw / 790, 100cqh / 500); }
+}
 .sheet > .leave { grid-area: auto; position: absolute; left: ${u(14)}; top: calc(var(--top, 0px) + ${u(12)}); }
 .sheet .sharing {
   position: absolute; right: ${u(14)}; top: calc(var(--top, 0px) + ${u(12)}); display: flex; gap: ${u(10)};
 }
+.sheet .share { position: relative; }
+.sheet .gain {
+  position: absolute; left: 50%; top: 88%; padding: 0 ${u(7)}; border-radius: ${u(10)}; translate: -50%;
+  background: ${C.yellow}; color: ${C.ink}; font-size: ${u(15)}; line-height: ${u(20)};
+  animation: pop 0.45s cubic-bezier(0.3, 1.7, 0.6, 1) both;
+}
+.sheet .surprise {
+  position: absolute; right: ${u(-8)}; top: ${u(-40)}; width: ${u(76)}; height: ${u(76)}; padding: 0; background: none;
+  animation: win 0.6s cubic-bezier(0.3, 1.8, 0.6, 1) both;
+}
+.sheet .surprise img { display: block; width: 100%; height: 100%; object-fit: contain; }
 .sheet .friend { position: relative; }
 .sheet .crown {
   position: absolute; left: 50%; top: ${u(-14)}; width: ${u(44)}; margin-left: ${u(-22)};
@@ -65,6 +80,7 @@ export const sheetsStyle = `
   color: ${C.ink}; ${solid(C.yellow)};
 }
 .wide.quiet { color: ${C.white}; ${solid(C.sky)} }
+.wide.report { color: ${C.white}; ${solid(C.green)} }
 .wide:active { transform: translateY(${u(4)}); box-shadow: none; }
 @keyframes appear { from { opacity: 0; } }
 @keyframes turn { to { transform: rotate(1turn); } }
@@ -132,12 +148,40 @@ function guests({id, star: stars, rank}: Result, skin?: string) {
   return stars === 2 ? [rabbit, guest(0)] : [guest(1), rabbit, guest(0)];
 }
 
+/** What the first share of the day pays is on the button, until it has been earned. */
+function shareButton(share: NonNullable<Host['share']>, language: Host['language'], coins?: Promise<number>) {
+  const gain = element('span', 'gain');
+  const press = async () => {
+    await share();
+    gain.remove();
+  };
+  const made = button('round share', texts.share[language], () => void press(), drawing('', shareGlyph));
+  const offer = async () => {
+    const count = await coins;
+    if (!count) return;
+    gain.textContent = `+${count}`;
+    made.append(gain);
+  };
+  void offer();
+  return made;
+}
+
+/** Hangs over the card's corner, and leads out of the game to what it stands for. */
+async function hangUp(surprise: Prospect['surprise'], card: HTMLElement, language: Host['language'], go: () => void) {
+  const address = await surprise;
+  if (!address) return;
+  const image = element('img', '');
+  image.src = address;
+  image.alt = '';
+  card.querySelector('.panel')!.append(button('surprise', texts.surprise[language], go, image));
+}
+
 type Shown = Prospect & {result: Result; summary: ByLanguage};
 type Choices = {again: () => void; leave: (to: Way) => void};
 
 /** The stars come one after another, by the game's clock, and then the coins. */
 export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leave}: Choices) {
-  const {result, summary, coins, hasNext} = shown;
+  const {result, summary, coins, hasNext, report, shareCoins, surprise, isOnce} = shown;
   const {language} = host;
   const places = [1, 2, 3].map(() => drawing('star', paleStar));
   for (const [place, slot] of places.slice(0, result.rank ? 0 : result.star).entries()) {
@@ -158,12 +202,13 @@ export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leav
   const ofDuel = result.rank && (result.rank === 1 ? texts.duelWon : texts.duelLost);
   const verdict = shown.verdict ?? ofDuel ?? verdicts[result.star] ?? verdicts[0];
   const repeat = (className: string) => button(className, texts.again[language], again);
-  const choices = result.star
-    ? [
-        repeat('wide quiet'),
-        button('wide', texts[hasNext ? 'next' : 'done'][language], () => leave(hasNext ? 'next' : 'back')),
-      ]
-    : [button('wide quiet', texts.leave[language], () => leave('back')), repeat('wide')];
+  const choices =
+    result.star || isOnce
+      ? [
+          ...(isOnce ? [] : [repeat('wide quiet')]),
+          button('wide', texts[hasNext ? 'next' : 'done'][language], () => leave(hasNext ? 'next' : 'back')),
+        ]
+      : [button('wide quiet', texts.leave[language], () => leave('back')), repeat('wide')];
   const view = sheet(
     verdict[language],
     guests(result, host.skin),
@@ -171,10 +216,20 @@ export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leav
     element('p', '', summary[language]),
     ...(result.star && coins ? [purse] : []),
     element('div', 'choices', ...choices),
+    ...(report
+      ? [
+          element(
+            'div',
+            'choices',
+            button('wide report', texts.report[language], () => report()),
+          ),
+        ]
+      : []),
   );
+  void hangUp(surprise, view, language, () => leave('back'));
   const {share, invite} = host;
   const others = [
-    ...(share ? [button('round share', texts.share[language], () => share(), drawing('', shareGlyph))] : []),
+    ...(share ? [shareButton(share, language, shareCoins)] : []),
     ...(invite ? [button('round invite', texts.invite[language], () => invite(), drawing('', inviteGlyph))] : []),
   ];
   view.append(element('div', 'sharing', ...others));

@@ -39,7 +39,7 @@ const frameStyle = `
 .round:active { transform: scale(0.9); }
 .leave { grid-area: leave; }
 .pause { grid-area: pause; }
-.game .explain { grid-area: explain; margin-right: ${u(8)}; }
+.game :is(.explain, .skip) { grid-area: explain; margin-right: ${u(8)}; }
 
 @media (prefers-reduced-motion: reduce) {
   .game *, .game *::before {

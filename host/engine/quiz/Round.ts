@@ -13,6 +13,7 @@ import {drawQuestions, wayOf} from './drawQuestions';
 import {Duel} from './Duel';
 import type {Input} from './Input';
 import {Keypad} from './Keypad';
+import {Listening} from './Listening';
 import {Lives} from './Lives';
 import {Placing} from './Placing';
 import {PointsSign} from './PointsSign';
@@ -28,12 +29,21 @@ const GOAL = 1000;
 /** Stones on a way that begins anew behind its flag. */
 const LAP = 10;
 
+const skippedAnswer = (question: Question): Answer => ({
+  question,
+  given: '',
+  right: false,
+  retried: false,
+  seconds: 0,
+  skipped: true,
+});
+
 /** A question on the screen; its answer is there from the first try on. */
 type Turn = {question: Question; input: Input; since: number; answer?: Answer};
 
 /**
  * A quiz, from the first question to the result card: of so many questions, or of as many as time, mistakes or a rival
- * leave room for.
+ * leave room for. A test has a number of questions and a time.
  */
 export class Round {
   readonly frame: Frame;
@@ -45,8 +55,16 @@ export class Round {
   private readonly way: Walk | Race | Duel;
   private readonly task = element('div', 'task');
   private readonly score?: PointsSign;
+  private readonly isTest: boolean;
+  /** Which question of a test it is. */
+  private readonly place = titleSign('');
+  readonly explain?: () => Promise<unknown>;
+  readonly skip?: () => void;
   private input?: Input;
   private question?: Question;
+  private listening?: Listening;
+  /** Until its answer is settled. */
+  private turn?: Turn;
   /** Right answers since the last wrong one. */
   private row = 0;
   /** Nothing on the screen counts any more. */
@@ -61,16 +79,21 @@ export class Round {
     const {sec, lives, rival, n = LAP, title} = play;
     const {who, prize, rival: other = 'red'} = lookOf(host.skin);
     this.questions = drawQuestions(play);
+    this.isTest = Boolean(play.sec && play.n);
+    if (this.isTest) this.skip = () => this.leaveOut();
+    else this.explain = async () => this.question && host.explain?.(this.question);
     if (sec) this.race = new Race(sec);
     else if (rival) this.duel = new Duel(n, rival, other);
     else if (lives) this.lives = new Lives(lives);
     this.way = this.race ?? this.duel ?? new Walk(lives ? LAP : this.questions.length, {who, prize});
-    if (this.race) this.score = new PointsSign(tickGlyph);
+    if (this.race && !this.isTest) this.score = new PointsSign(tickGlyph);
     else if (host.forPoints || lives) this.score = new PointsSign();
     if (this.lives) this.score?.view.append(this.lives.view);
     this.frame = new Frame(parent, this, host, again, {
       kind: 'quiz',
-      above: this.duel?.sign ?? this.score?.view ?? (title && titleSign(title[host.language])),
+      above: this.isTest
+        ? this.place
+        : (this.duel?.sign ?? this.score?.view ?? (title && titleSign(title[host.language]))),
       content: [this.way.view, this.task],
       type: key => this.input?.type?.(key),
     });
@@ -81,7 +104,7 @@ export class Round {
 
   /** Ends by something else than its number of questions. */
   private get isOpen() {
-    return Boolean(this.race ?? this.duel ?? this.lives);
+    return !this.isTest && Boolean(this.race ?? this.duel ?? this.lives);
   }
   private get isOver() {
     if (this.isOpen) return Boolean(this.lives?.isOver || this.duel?.isOver);
@@ -102,6 +125,7 @@ export class Round {
       seconds: this.frame.clock.now / 1000,
       goal: this.play.goal,
     });
+    if (this.isTest) return {...result, score: Math.round((100 * result.right) / result.questionCount)};
     if (!duel || result.un_answer) return result;
     return duel.isWon ? {...result, star: Math.max(result.star, 2), rank: 1} : {...result, star: 1, rank: 2};
   }
@@ -109,17 +133,27 @@ export class Round {
     if (this.duel) return duelSummary(this.duel.won, this.duel.lost);
     return this.isOpen ? raceSummary(result) : quizSummary(result);
   }
-  /** The question on the screen, or the last one. */
-  async explain() {
-    if (this.question) await this.host.explain?.(this.question);
+  rest() {
+    this.listening?.stop();
   }
-  /** For testers: as if it had been played to its end; without stars, as if it had been left. */
-  playOut(star: number) {
+  goOn() {
+    if (this.turn) this.listening?.say();
+  }
+  /**
+   * For testers: as if it had been played to its end, with so many stars or right answers. Where no goal can be missed,
+   * no star means that it was left.
+   */
+  playOut(star: number, wanted?: number) {
     const {goal, n = LAP} = this.play;
-    const length = this.duel ? n : (this.isOpen && goal?.[2]) || this.questions.length;
-    const right = goal?.[star - 1] ?? length - [0, Math.floor(length / 5) + 1, 1, 0][star]!;
-    this.isStopped = star > 0;
-    const played = Array.from({length: star && length}, (_, i) => this.questions[i % this.questions.length]!);
+    const usual = this.duel ? n : (this.isOpen && goal?.[2]) || this.questions.length;
+    const byStars = goal
+      ? [goal[0] - 1, ...goal]
+      : [usual, Math.floor(usual / 5) + 1, 1, 0].map(wrong => usual - wrong);
+    const length = this.isOpen ? Math.max(usual, wanted ?? 0) : usual;
+    const right = wanted ?? byStars[star]!;
+    const isPlayed = star > 0 || Boolean(goal);
+    this.isStopped = isPlayed;
+    const played = Array.from({length: isPlayed ? length : 0}, (_, i) => this.questions[i % this.questions.length]!);
     this.answers = played.map((question, i) => {
       const isRight = i >= length - right;
       return {question, given: isRight ? question.answer : '', right: isRight, retried: false, seconds: 3};
@@ -139,13 +173,19 @@ export class Round {
     this.question = question;
     const input = (this.input = this.inputFor(question, value => this.take(turn, value)));
     const turn: Turn = {question, input, since: frame.clock.now};
-    const card = questionCard(question, host.language, input);
+    this.turn = turn;
+    this.place.textContent = `${this.answers.length + 1} / ${questions.length}`;
+    const {language, voice} = host;
+    const isHeard = this.play.say && question.text;
+    this.listening = isHeard && voice ? new Listening(question, language, voice, input.field) : undefined;
+    const card = this.listening?.card ?? questionCard(question, language, input);
     this.task.classList.toggle('pictured', card.length > 1);
-    this.task.classList.toggle('drawn', question.show.length > 0);
+    this.task.classList.toggle('drawn', !this.listening && question.show.length > 0);
     this.task.dataset.question = String(question.id);
     this.task.replaceChildren(...card, input.view);
     // The buttons of the question before are gone, and the focus with them; a screen reader reads on from here.
     this.task.querySelector('h2')?.focus({preventScroll: true});
+    this.listening?.say();
   }
 
   private inputFor(question: Question, give: (value: string) => void): Input {
@@ -182,7 +222,9 @@ export class Round {
   /** Shows the right answer, praises whoever found it, and goes on. */
   private settle({question, input, answer}: Turn, found: boolean) {
     const {host, race, duel} = this;
+    this.turn = undefined;
     const shown = input.reveal(question.answer);
+    this.listening?.reveal();
     if (found) {
       const first = answer?.right;
       const won = race || duel ? 1 : points(this.row);
@@ -196,16 +238,30 @@ export class Round {
       this.way.pose('happy', texts.lookHere[host.language]);
     }
     const pause = pauses[race || duel ? 'race' : 'quiz'];
-    this.frame.clock.after(found ? pause.right : pause.shown, () => {
-      if (this.isStopped) return;
-      this.way.hopTo(this.answers.length, this.isOver);
-      this.ask();
-    });
+    this.frame.clock.after(found ? pause.right : pause.shown, () => this.askNext());
+  }
+  private askNext() {
+    if (this.isStopped) return;
+    this.way.hopTo(this.answers.length, this.isOver);
+    this.ask();
+  }
+  /** After a wrong answer it is the second try that is left out. */
+  private leaveOut() {
+    const {turn} = this;
+    if (!turn || this.isStopped) return;
+    this.turn = undefined;
+    if (!turn.answer) {
+      this.answers.push({...skippedAnswer(turn.question), seconds: (this.frame.clock.now - turn.since) / 1000});
+      this.row = 0;
+    }
+    this.askNext();
   }
 
   /** The game is over, whatever is on the screen. */
   private stop(words: ByLanguage) {
+    if (this.isStopped) return;
     this.isStopped = true;
+    if (this.isTest) this.answers.push(...this.questions.slice(this.answers.length).map(skippedAnswer));
     this.duel?.end();
     this.way.pose('joy', words[this.host.language]);
     this.frame.clock.after(GOAL, () => this.frame.finish());

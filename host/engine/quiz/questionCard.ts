@@ -52,7 +52,7 @@ export const questionCardStyle = `
 const fieldWidth = ({answer}: Question) => Math.max(66, 22 + 36 * Math.min(answer.length, 4));
 
 /** The field takes the place of the blank, or stands at the end. */
-function sumLine(question: Question, language: Language, field?: HTMLElement) {
+export function sumLine(question: Question, language: Language, field?: HTMLElement) {
   const {text, unit} = question;
   const parts = text.split(/(\(\)|\{\{\d+\/\d+\}\}|[-+×÷=<>≈])/).filter(Boolean);
   const terms = parts.map(part => {
@@ -83,7 +83,7 @@ const marked = (text: string, language: Language) =>
     return pieces.flatMap(piece => (typeof piece === 'string' ? withBreaks(piece) : piece));
   });
 
-function heading(ask: string, language: Language) {
+export function heading(ask: string, language: Language) {
   const width = widthOf(ask);
   const size = width > 34 ? 'story' : width > 24 ? 'long' : '';
   // Two Chinese clauses that don't fit one line get a line each.

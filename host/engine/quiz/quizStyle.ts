@@ -4,6 +4,7 @@ import {duelStyle} from './Duel';
 import {faceStyle} from './face';
 import {fieldStyle} from './field';
 import {keypadStyle} from './Keypad';
+import {listeningStyle} from './Listening';
 import {livesStyle} from './Lives';
 import {placingStyle} from './placingStyle';
 import {pointsSignStyle} from './PointsSign';
@@ -42,6 +43,7 @@ export const quizStyle = [
   wayStyle,
   walkStyle,
   duelStyle,
+  listeningStyle,
   livesStyle,
   raceStyle,
   pointsSignStyle,
