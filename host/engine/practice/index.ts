@@ -96,15 +96,15 @@ export class Practice {
       coins: stars && learning_type !== LEVEL_EVALUATION ? payout() : undefined,
       hasNext: Boolean(next),
       report: report && (() => report(result, answers)),
-      shareCoins: this.canShare && exercise.poster === ProblemSetEntry.FunPractice ? this.readShareCoins() : undefined,
+      shareCoins: this.canEarn && exercise.poster === ProblemSetEntry.FunPractice ? this.readShareCoins() : undefined,
       isOnce: !again,
     };
   }
 
   // ───── Sharing ─────
 
-  /** The English build has no chat apps. */
-  private get canShare() {
+  /** The English build has no chat apps, and a picture in the album pays nothing. */
+  private get canEarn() {
     return this.run.language === 'zh';
   }
   private async readShareCoins() {
@@ -113,7 +113,7 @@ export class Practice {
   }
   /** Sharing a set of free practice is done when the picture is with a friend; the others get no answer. */
   private shareOf({about, poster}: Exercise, answers: () => Answer[]) {
-    if (!poster || !this.canShare) return undefined;
+    if (!poster) return undefined;
     return () =>
       this.run.app.askForReply('showProblemSetPoster', {
         problemSetType: poster,
