@@ -1,7 +1,7 @@
 const {own, lean, webAlias} = require('./scripts/metro');
 
-// The backend and the tools run in Node: no stand-ins there.
-const inApp = origin => !/[\\/](backend|content|e2e|scripts)([\\/]|$)/.test(origin);
+// The backend and the tools run in Node: no stand-ins there. The project itself may lie in a folder of such a name.
+const inApp = origin => !/[\\/](backend|content|e2e|scripts)([\\/]|$)/.test(origin.replace(__dirname, ''));
 
 module.exports = (request, options) => {
   const name = own(request);

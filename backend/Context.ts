@@ -21,6 +21,8 @@ export class Context {
     readonly language: 'zh' | 'en',
     /** Only GraphQL requests tell it. */
     readonly appVersion?: string,
+    /** Time zone of the phone, in hours east of Greenwich. */
+    readonly timeZone?: number,
   ) {}
 
   /** Whose token it is. Handlers that answer everybody don't ask. */

@@ -44,14 +44,20 @@ export function serveApi(app: FastifyInstance, store: Store) {
   const contextOf = ({headers, query, body, protocol, host}: FastifyRequest) => {
     const token = headers.usertoken ?? (query as {user_token?: string}).user_token;
     // GraphQL requests tell it in their headers, all others in their body; the downloader sends `lang` alone.
-    const {app_lang, lang} = (body ?? {}) as {app_lang?: string; lang?: string};
+    const {app_lang, lang, timezone_offset} = (body ?? {}) as {
+      app_lang?: string;
+      lang?: string;
+      timezone_offset?: number;
+    };
     const language = headers.applang ?? app_lang ?? lang;
+    const timeZone = Number(headers.timezoneoffset ?? timezone_offset ?? NaN);
     return new Context(
       store,
       token ? String(token) : undefined,
       `${protocol}://${host}`,
       language === 'en' ? 'en' : 'zh',
       headers.appversion?.toString(),
+      Math.abs(timeZone) <= 14 ? timeZone : undefined,
     );
   };
 

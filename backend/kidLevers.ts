@@ -1,13 +1,16 @@
 import type {FastifyInstance} from 'fastify';
 import {type Offers, readyOffers} from '../content/data/offers';
 import {balanceOf, give, pay} from './ledger';
+import {deviceOf, failProblems, playNextSets} from './plays';
 import type {Account, Kid, Store} from './store';
 
-type KidChange = {
+type Named = {
   /** Without it: the kid whose app has asked last. */
   user_code?: string;
   subid?: number;
-  set: Pick<Kid, 'alerts' | 'practice' | 'gift_shop'> &
+};
+type KidChange = Named & {
+  set: Pick<Kid, 'alerts' | 'gift_shop'> &
     Pick<Account, 'white_list'> & {
       /** The name of a ready set, or null for the common offers. */
       offers?: Offers | string | null;
@@ -30,12 +33,11 @@ const kidForm = {
     set: {
       type: 'object',
       propertyNames: {
-        enum: ['offers', 'alerts', 'practice', 'white_list', 'gift_shop', 'coins', 'dress', 'furniture'],
+        enum: ['offers', 'alerts', 'white_list', 'gift_shop', 'coins', 'dress', 'furniture'],
       },
       properties: {
         offers: {anyOf: [{type: 'object'}, {enum: [...readyOfferNames, null]}]},
         alerts: {type: 'object', additionalProperties: {type: 'boolean'}},
-        practice: {type: 'array', items: {type: 'object'}},
         white_list: {type: 'boolean'},
         gift_shop: {type: 'object', additionalProperties: {type: 'boolean'}},
         coins: {type: 'integer'},
@@ -45,16 +47,31 @@ const kidForm = {
     },
   },
 };
+
+/** Played on a further device of the kid: the next practice sets, and wrong answers to problems of a level. */
+type Play = Named & {practice?: number; stars?: number; problems?: number; level_id?: number};
+const playForm = {
+  type: 'object',
+  anyOf: [{required: ['practice']}, {required: ['problems']}],
+  properties: {
+    user_code: {type: 'string'},
+    subid: {type: 'integer'},
+    practice: {type: 'integer', minimum: 0, maximum: 50},
+    stars: {type: 'integer', minimum: 1, maximum: 3},
+    problems: {type: 'integer', minimum: 0, maximum: 100},
+    level_id: {type: 'integer'},
+  },
+};
 const quietForm = {type: 'object', required: ['quiet'], properties: {quiet: {type: 'boolean'}}};
 
-function findKid(store: Store, {user_code, subid = 1}: KidChange) {
+function findKid(store: Store, {user_code, subid = 1}: Named) {
   if (!user_code) return store.lastAsker && store.session(store.lastAsker.token);
   const account = store.find(other => other.user_code === user_code);
   const kid = account?.kids.find(other => other.subid === subid);
   return account && kid && {account, kid};
 }
 
-/** The levers for what the server offers: `quiet` for everybody, `kid` for one. */
+/** The levers for what the server offers, `quiet` for everybody and `kid` for one, and for what a kid has done: `play`. */
 export function addKidLevers(admin: FastifyInstance, store: Store) {
   admin.post<{Body: {quiet: boolean}}>('/quiet', {schema: {body: quietForm}}, ({body}) => {
     store.world.quiet = body.quiet;
@@ -62,10 +79,21 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
     return {};
   });
 
+  admin.post<{Body: Play}>('/play', {schema: {body: playForm}}, async ({body}, reply) => {
+    const session = findKid(store, body);
+    if (!session) return reply.code(404).send({message: 'No such kid. Start the app first.'});
+    const {practice = 0, stars = 3, problems = 0, level_id = session.kid.profile?.level ?? 7001} = body;
+    const device = deviceOf(store, session);
+    playNextSets(device, practice, stars);
+    failProblems(device, level_id, problems);
+    store.save();
+    return {};
+  });
+
   admin.post<{Body: KidChange}>('/kid', {schema: {body: kidForm}}, async ({body}, reply) => {
     const {account, kid} = findKid(store, body) ?? {};
     if (!account || !kid) return reply.code(404).send({message: 'No such kid. Start the app first.'});
-    const {offers, alerts, practice, gift_shop, white_list = account.white_list} = body.set;
+    const {offers, alerts, gift_shop, white_list = account.white_list} = body.set;
     const {coins, dress = [], furniture = []} = body.set;
     if (offers !== undefined) {
       const language = store.lastAsker?.language ?? 'zh';
@@ -74,7 +102,6 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
       kid.marks = Object.fromEntries(Object.entries(kid.marks ?? {}).filter(([key]) => !key.startsWith('popup:')));
     }
     if (alerts) kid.alerts = {...kid.alerts, ...alerts};
-    if (practice) kid.practice = practice;
     if (gift_shop) kid.gift_shop = gift_shop;
     account.white_list = white_list;
     if (coins) pay(kid, ['given', kid.ledger?.length], Math.max(coins, -balanceOf(kid)), store.now);

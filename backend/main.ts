@@ -5,6 +5,7 @@ import {servePackages} from './apk';
 import {serveFiles} from './files';
 import {serveSplashDraft} from './handlers/splash';
 import {serveHeads} from './heads';
+import {serveProblems} from './problems';
 import {addSeed} from './seed';
 import {Store} from './store';
 import {serveUpdates} from './update';
@@ -33,6 +34,7 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   app.register(serveFiles);
   servePackages(app);
   serveHeads(app);
+  serveProblems(app);
   app.register(serveUploads);
   serveUpdates(app, store);
   serveSplashDraft(app, store);

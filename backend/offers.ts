@@ -5,8 +5,8 @@ import {cdnBases} from './files';
 import type {Kid} from './store';
 
 const DAY = 86_400_000;
-/** The server's days begin at midnight of UTC+8. */
-export const dayOf = (time: number) => Math.floor((time + 8 * 3_600_000) / DAY);
+/** The server's days begin at midnight of UTC+8. What a phone tells day by day goes by the phone's time zone. */
+export const dayOf = (time: number, timeZone = 8) => Math.floor((time + timeZone * 3_600_000) / DAY);
 
 /** Nothing opens by itself on a quiet server, nor on a guest's first day. */
 export function isQuiet(context: Context) {

@@ -2,6 +2,7 @@
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
+import type {WrongProblemCount} from '../src/data/types/practice';
 import {isPassword} from './keys';
 import {startBackend} from './main';
 import {Store} from './store';
@@ -42,15 +43,17 @@ test('the seed is there at the first start and on request; what was forgotten st
   const answers = [];
   for (const phone of logins.slice(0, 3)) {
     const {user_token} = (await server.post('/api/cn/geetest_onelogin', {token: `phone-${phone}`})).data;
-    const query = '{characterList {user_info {child_grade}} whiteListStatus {is_demo_unlock} userCash {coin}}';
+    const wrong = 'wrongProblemsCounter(level_id_list: [7003, 7004]) {unsolved_problem_count}';
+    const query = `{characterList {user_info {child_grade}} whiteListStatus {is_demo_unlock} userCash {coin} ${wrong}}`;
     const {data} = await server.post('/api/cn/graphql/v1', {query}, {usertoken: user_token});
     const grades = data.characterList.map(({user_info}: {user_info: {child_grade: number}}) => user_info.child_grade);
-    answers.push([grades, data.whiteListStatus.is_demo_unlock, data.userCash.coin > 350]);
+    const counts = data.wrongProblemsCounter.map((level: WrongProblemCount) => level.unsolved_problem_count > 10);
+    answers.push([grades, data.whiteListStatus.is_demo_unlock, data.userCash.coin > 350, ...counts]);
   }
   await server.stop();
   expect(answers).toEqual([
-    [[21, 11], false, true],
-    [[null], false, false],
-    [[11], true, false],
+    [[21, 11], false, true, true, true],
+    [[null], false, false, false, false],
+    [[11], true, false, false, false],
   ]);
 });

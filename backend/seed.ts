@@ -7,10 +7,11 @@ import type {LessonNode} from '../src/data/types/course';
 import {Context} from './Context';
 import {enter} from './handlers/account';
 import {Progress} from './handlers/courses';
-import {fields, paths} from './handlers';
 import {hashPassword} from './keys';
 import {welcome} from './ledger';
+import {call, playAt} from './plays';
 import {seedLogins} from './seedLogins';
+import {practiseWeeks} from './seedPractice';
 import type {Account, Store} from './store';
 
 const DAY = 86_400_000;
@@ -21,8 +22,6 @@ const STARS = [3, 3, 2, 3, 1, 3];
 /** What a section pays for one, two and three stars. */
 const COINS = [25, 50, 100];
 
-/** Calls a handler, as a request with the context's token does. */
-const call = (context: Context, name: string, sent: object) => (fields[name] ?? paths[name])!(sent as never, context);
 const contextOf = (store: Store, token?: string, language: Context['language'] = 'zh') =>
   new Context(store, token, '', language);
 
@@ -63,15 +62,11 @@ function playWeeks(context: Context, level: number) {
     .flatMap(({lesson_id}) => tree.lessons[lesson_id] ?? [])
     .filter(({sections}) => sections.some(({id}) => isGame(id)))
     .slice(0, WEEKS * LESSONS_A_WEEK);
-  const {world, now} = context.store;
-  const {clock_ms} = world;
+  const {now} = context.store;
   for (const [i, lesson] of lessons.entries()) {
-    const ago = DAY + ((lessons.length - 1 - i) * 7 * DAY) / LESSONS_A_WEEK;
-    // Handlers date their entries by the server's clock.
-    world.clock_ms = clock_ms - ago;
-    playLesson(context, lesson, STARS[i % STARS.length]!, now - ago);
+    const time = now - DAY - ((lessons.length - 1 - i) * 7 * DAY) / LESSONS_A_WEEK;
+    playAt(context, time, () => playLesson(context, lesson, STARS[i % STARS.length]!, time));
   }
-  world.clock_ms = clock_ms;
 }
 
 /** Without a `password` the English account gets one that nobody knows: "Forgot password" sets another. */
@@ -79,6 +74,7 @@ export function addSeed(store: Store, password = randomBytes(18).toString('base6
   const family = register(store, {...seedLogins.twoKids, created: store.now - WEEKS * 7 * DAY});
   finishGuide(family, {nickname: '朵朵', child_grade: 21, level: 7004});
   playWeeks(family, 7004);
+  practiseWeeks(family, WEEKS);
   call(family, 'addCharacter', {nickname: '豆豆', child_grade: 11, level: 7001});
 
   register(store, seedLogins.noGrade);

@@ -7,6 +7,7 @@ import type {SectionLog} from '../src/data/types/course';
 import type {GameActionLog} from '../src/data/types/game';
 import type {AppAlert} from '../src/data/types/popup';
 import type {WireProblemSetLog} from '../src/data/types/practice';
+import type {ChapterTestReport} from '../src/data/types/reports';
 import type {DebugUser} from '../src/service/FunService/AppResources';
 import type {GiftOrder} from './handlers/gifts';
 import type {PublishedContent} from './handlers/packs';
@@ -63,6 +64,8 @@ export type Kid = {
   has_demo_course?: boolean;
   /** What phones have sent of practice and tests, oldest first. */
   practice?: WireProblemSetLog[];
+  /** Reports on chapter tests, oldest first. */
+  tests?: (Partial<ChapterTestReport> & {report_id: number; node_id?: number; ps_id: number})[];
   /** Finished stages of games. */
   stages?: GameActionLog[];
   /** When each thing was last done, seen or given: "popup:12". */

@@ -1,13 +1,62 @@
+import {attempt, isPlainObject, sumBy} from 'es-toolkit';
+import {levels, skills} from '../../content/questions/skills';
 import type {Context, Handler} from '../Context';
 
 /** Of a test that finds a kid's level. */
 const LEARNING_TYPE = 10;
 const TESTS = 2;
+/** A level is mastered with so many of its questions right. */
+const MASTERED = 0.75;
 
 const played = (context: Context) =>
   (context.session().kid.practice ?? []).filter(({learning_type}) => Number(learning_type) === LEARNING_TYPE);
 
+type SkillResult = {code: number; right: number; count: number};
+const isResult = (sent: unknown): sent is SkillResult =>
+  isPlainObject(sent) &&
+  skills.has(sent.code as number) &&
+  Number.isInteger(sent.count) &&
+  Number.isInteger(sent.right) &&
+  Number(sent.count) > 0;
+
+/** What the game has reported, which may come as text. */
+function readResults(sent: unknown) {
+  const [, read] = typeof sent === 'string' ? attempt<unknown, Error>(() => JSON.parse(sent)) : [null, sent];
+  const {grade_id, skills: results} = isPlainObject(read) ? read : {};
+  if (typeof grade_id !== 'string' || !Array.isArray(results)) return undefined;
+  return {grade_id, results: results.filter(isResult)};
+}
+
+const shareOf = (results: SkillResult[]) => sumBy(results, ({right}) => right) / sumBy(results, ({count}) => count);
+
+/** The first level of the test, from easy to hard, that has still something to learn; else the last one. */
+function levelFor(results: SkillResult[], {language}: Context) {
+  const levelOf = ({code}: SkillResult) => skills.get(code)!.level;
+  const asked = [...new Set(results.map(levelOf))].toSorted((a, b) => a - b);
+  const next = asked.find(level => shareOf(results.filter(result => levelOf(result) === level)) < MASTERED);
+  const {number, topic} = levels[next ?? asked.at(-1)!]!;
+  return {label: `L${number}`, topic: topic[language]};
+}
+
+function reportOn(results: SkillResult[], seconds: number, context: Context) {
+  return {
+    right: sumBy(results, ({right}) => right),
+    count: sumBy(results, ({count}) => count),
+    duration: seconds,
+    level: levelFor(results, context),
+    skills: results.map(({code, right, count}) => ({name: skills.get(code)!.name[context.language], right, count})),
+  };
+}
+
 export const fields: Record<string, Handler> = {
   levelAssessmentRemainTimes: (_, context) => ({count: Math.max(0, TESTS - played(context).length)}),
-  levelAssessmentReport: (_, context) => ({data: played(context).at(-1)}),
+
+  /** By the grade that was tested; the last test of a grade counts. Nothing until there is one. */
+  levelAssessmentReport(_, context) {
+    const reports = played(context).flatMap(({problem_json, game_duration = 0}) => {
+      const {grade_id, results = []} = readResults(problem_json) ?? {};
+      return grade_id && results.length ? [[grade_id, reportOn(results, game_duration, context)]] : [];
+    });
+    return {data: reports.length ? Object.fromEntries(reports) : null};
+  },
 };

@@ -5,6 +5,7 @@ import * as assessment from './assessment';
 import * as banners from './banners';
 import * as coins from './coins';
 import * as config from './config';
+import * as courseReport from './courseReport';
 import * as courses from './courses';
 import * as gifts from './gifts';
 import * as greetings from './greetings';
@@ -16,6 +17,9 @@ import * as packs from './packs';
 import * as passwordReset from './passwordReset';
 import * as phoneLogin from './phoneLogin';
 import * as popups from './popups';
+import * as practice from './practice';
+import * as practiceReports from './practiceReports';
+import * as recommendation from './recommendation';
 import * as records from './records';
 import * as sessions from './sessions';
 import * as signIn from './signIn';
@@ -24,6 +28,7 @@ import * as study from './study';
 import * as videoLists from './videoLists';
 import * as videos from './videos';
 import * as wardrobe from './wardrobe';
+import * as wrongProblems from './wrongProblems';
 
 /** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
 export const fields: Record<string, Handler> = {
@@ -32,6 +37,7 @@ export const fields: Record<string, Handler> = {
   ...banners.fields,
   ...coins.fields,
   ...config.fields,
+  ...courseReport.fields,
   ...courses.fields,
   ...greetings.fields,
   ...items.fields,
@@ -42,11 +48,15 @@ export const fields: Record<string, Handler> = {
   ...passwordReset.fields,
   ...phoneLogin.fields,
   ...popups.fields,
+  ...practice.fields,
+  ...practiceReports.fields,
+  ...recommendation.fields,
   ...records.fields,
   ...sessions.fields,
   ...splash.fields,
   ...study.fields,
   ...wardrobe.fields,
+  ...wrongProblems.fields,
 };
 
 /** POST paths below an API base; each checks the body that it gets. */
@@ -59,6 +69,7 @@ export const paths: Record<string, Handler> = {
   ...phoneLogin.paths,
   ...onboarding.paths,
   ...gifts.paths,
+  ...practice.paths,
   ...records.paths,
   ...signIn.paths,
   ...videoLists.paths,

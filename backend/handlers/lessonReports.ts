@@ -1,6 +1,7 @@
 import {sum, sumBy, uniq} from 'es-toolkit';
 import {allLessons} from '../../content/data/lessons';
 import {isGame} from '../../content/data/sections';
+import {parseAnswers} from '../../src/common/rules/home';
 import {SectionId} from '../../src/data/Enumerations/learning';
 import type {LessonGrade, LessonNode} from '../../src/data/types/course';
 import {Refusal, type Context, type Handler} from '../Context';
@@ -35,6 +36,10 @@ function report(progress: Progress, lessons: LessonNode[], context: Context) {
         name,
         game_count: children.length,
         stars: progress.bestOf(lesson.lesson_id, id)?.stars ?? 0,
+        // Of a unit test, whether each was right.
+        answers: parseAnswers(progress.bestOf(lesson.lesson_id, id)?.detail ?? '')?.map(answer =>
+          Boolean(answer?.is_success),
+        ),
       })),
   }));
   const logs = lessons.flatMap(({lesson_id, sections}) =>

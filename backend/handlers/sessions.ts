@@ -31,7 +31,7 @@ const isAnswer = (sent: unknown): sent is ProblemAnswer =>
   isPlainObject(sent) && Number.isInteger(sent.problem_id) && Boolean(skillOf(sent.problem_id as number));
 
 /** Problems that were answered wrongly and not rightly since, as they first went wrong. */
-function unsolvedProblems({answers = []}: Kid) {
+export function unsolvedProblems({answers = []}: Pick<Kid, 'answers'>) {
   const unsolved = new Map<number, ProblemAnswer>();
   for (const answer of answers) {
     if (answer.is_success) unsolved.delete(answer.problem_id);

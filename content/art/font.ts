@@ -23,7 +23,7 @@ const sources = [
   {folder: 'src', without: 'resource/generated'},
   {folder: 'content', without: 'out'},
   {folder: 'host', without: ''},
-  {folder: 'backend/pages', without: ''},
+  {folder: 'backend', without: ''},
   {folder: 'e2e/gallery', without: ''},
 ];
 

@@ -13,7 +13,7 @@ const tick = (x: number, y: number): N[] => [
 ];
 
 /** A card or piece, `size` wide around (x, y). */
-function card({value, label, show}: Option, x: number, y: number, size: number, rim: string): N {
+export function card({value, label, show}: Option, x: number, y: number, size: number, rim: string): N {
   const words = label ?? answerText(value);
   const length = typeof words === 'string' ? widthOf(words) : Math.max(widthOf(words.zh), widthOf(words.en));
   const face = show ?? term(words, 50, 50, Math.min(46, 88 / length));

@@ -5,9 +5,10 @@ import os from 'node:os';
 import path from 'node:path';
 import sevenZip from '7z-wasm';
 import {unzipSync} from 'fflate';
+import {GRADE_SEM_MAP_EN, GRADE_SEM_MAP_ZH} from '#/common/Constants';
 import {gradeLesson} from '#/common/rules/home';
 import type {CourseTree} from '#/data/types/course';
-import type {GameTree} from '#/data/types/game';
+import type {GameListNode, GameTree} from '#/data/types/game';
 import type {PracticeTree} from '#/data/types/practice';
 import type {PackRecord, VersionEntry, VersionObject} from '#/data/types/resources';
 import {Output} from '../Output';
@@ -226,6 +227,16 @@ describe.each(['zh', 'en'])('data in %s', language => {
     });
     // The app finds a game by a part of its id.
     for (const key of keys) expect(keys.filter(other => other.includes(key))).toEqual([key]);
+  });
+
+  test('each semester ships with its recommended games', () => {
+    const {tree: entry} = json<VersionObject>(`server/base/velkor_press_tree_${language}.json`);
+    const {popup}: GameTree = JSON.parse(read(`cdn/${entry.package}`).toString());
+    for (const semester of language === 'zh' ? GRADE_SEM_MAP_ZH : GRADE_SEM_MAP_EN) {
+      const [games] = json<GameListNode[][]>(`package/local_assets/config/grade_${semester}_${language}.json`);
+      expect(games!.map(({popup_id}) => popup[popup_id]?.label)).toEqual(games!.map(({label}) => label));
+      expect(games!.length).toBeGreaterThan(2);
+    }
   });
 
   test('what the installed app needs for its first lesson ships with it', () => {

@@ -61,7 +61,8 @@ function popupItem(game: Game, language: Language, hints: ByLanguage[]): GamePop
   };
 }
 
-const listNode = (game: Game, language: Language): GameListNode => ({
+/** A game's card in the catalogue. */
+export const listNode = (game: Game, language: Language): GameListNode => ({
   popup_id: String(game.popup),
   label: game.texts.title[language],
   icon: skin('g', game),

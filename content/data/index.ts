@@ -19,6 +19,7 @@ import {lessonsOf, packOf} from './lessons';
 import {base, type Edition, next} from './next';
 import {type Language, languages, Packs} from './Packs';
 import {PICTURES, writePictures} from './pictures';
+import {recommendationFiles} from './recommendedGames';
 import {rewardConfig} from './rewards';
 import {appResource, tabs} from './settings';
 import {shareConfig} from './shares';
@@ -82,6 +83,7 @@ const settings = (language: Language): Tables => ({
   [`share_config_${language}`]: shareConfig(language),
   [`beginner_question_${language}`]: beginnerQuestions(language),
   [`video_list_${language}`]: videoLists(language),
+  ...recommendationFiles(language),
 });
 
 export async function write(output: Output) {

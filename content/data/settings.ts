@@ -22,6 +22,7 @@ export const tabs: Record<Language, TabConfig> = {
       {type: TabType.Home, label: 'Home'},
       {type: TabType.GameList, label: 'Games'},
       {type: TabType.Catalog, label: 'Practice'},
+      {type: TabType.SpecializedPractice, label: 'Drills'},
       {type: TabType.MyTab, label: 'Me'},
     ],
   },

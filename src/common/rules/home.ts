@@ -28,7 +28,8 @@ function gradeOfStars(stars: number): LessonGrade {
   return stars < 9 ? 'A' : 'A+';
 }
 
-function parseAnswers(text: string): SectionAnswer[] | undefined {
+/** What a unit test's `detail` holds; nothing for a broken one. */
+export function parseAnswers(text: string): SectionAnswer[] | undefined {
   try {
     const answers: unknown = JSON.parse(text);
     return Array.isArray(answers) ? answers : undefined;

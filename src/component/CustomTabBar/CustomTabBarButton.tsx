@@ -17,7 +17,7 @@ const icons: Record<TabType, MotionName> = {
   Explore: 'tabCourse',
   ChallengeListPage: 'tabChallenge',
   ChallengeFirst: 'tabChallenge',
-  SpecializedPractice: 'tabPractice',
+  SpecializedPractice: 'tabDrills',
   Catalog: 'tabPractice',
   Growing: 'tabGrowing',
   Discover: 'tabDiscover',

@@ -52,6 +52,9 @@ export async function query(text, variables) {
     signal: AbortSignal.timeout(TIMEOUT),
   });
   const {data, errors} = await reply.json();
-  if (!data || errors) throw new Error(errors?.[0].message ?? `Status ${reply.status}`);
+  if (!data || errors) {
+    const {message, extensions} = errors?.[0] ?? {message: `Status ${reply.status}`};
+    throw Object.assign(new Error(message), {code: extensions?.code});
+  }
   return data;
 }

@@ -1,27 +1,18 @@
-// The reports on a lesson and on a unit; the page's `data-report` says which.
+// What all reports are made of. A report's own script describes it to `openReport`.
 import {call, closePage, operations, query} from './app.js';
 import {button, byLang, card, friend, image, make, picture, scene, showPage, takeLanguage} from './views.js';
 
-const MOST_STARS = 3;
-const FIELDS = 'title rating lesson_info game_count_sum problem_count_sum question_right_sum duration';
+export const MOST_STARS = 3;
 
-const ofLesson = {
-  idName: 'lessonId',
-  query: `query ($id: Int!) {report: courseLessonTrialReport(lesson_id_list: [$id]) {${FIELDS}}}`,
-  rows: ([{sections}]) => card(byLang('各环节表现', 'How it went'), sections.map(sectionRow)),
-};
-const kinds = {
-  lesson: {...ofLesson, title: ['学习报告', 'Lesson report'], companion: 'fox_cheer'},
-  sums: {...ofLesson, title: ['口算报告', 'Quick sums report'], companion: 'fox_cheer'},
-  unit: {
-    title: ['单元报告', 'Unit report'],
-    companion: 'lion_trophy',
-    idName: 'reportId',
-    query: `query ($id: Int!) {report: courseMulLessonStudyReport(report_id: $id) {${FIELDS}}}`,
-    rows: lessons => card(byLang('每节课的奖牌', 'Medals of the lessons'), lessons.map(lessonRow)),
-  },
-};
-const kind = kinds[document.body.dataset.report];
+const asked = new URLSearchParams(location.search);
+export const parameter = name => asked.get(name) ?? '';
+/** 0 for what can be no id: anybody can write an address. */
+export function idIn(name) {
+  const id = Number(parameter(name));
+  return Number.isInteger(id) && Math.abs(id) < 2 ** 31 ? id : 0;
+}
+
+// ───── Parts ─────
 
 const grades = {
   'A+': {
@@ -37,124 +28,86 @@ const grades = {
 };
 const TRY_AGAIN = ['多练一练，你会越来越棒', 'Every try makes you stronger.'];
 
-function stars(count) {
+export const gradeMark = rating => grades[rating] && picture(`grade_${grades[rating].name}`, 'grade', rating);
+
+export function stars(count) {
   const each = Array.from({length: MOST_STARS}, (_, i) => picture(i < count ? 'star' : 'star_empty'));
   const ariaLabel = byLang(`${count}颗星`, `${count} of ${MOST_STARS} stars`);
   return Object.assign(make('.stars', each), {role: 'img', ariaLabel});
 }
 
-const sectionRow = ({id, name, stars: count}) =>
-  make('.row', image(`zubrix/images/section_${id}`, 'round'), make('.label', name), stars(count));
-
-function lessonRow({title, icon, rating}) {
-  const grade = grades[rating];
-  const mark = grade
-    ? picture(`grade_${grade.name}`, 'grade', rating)
-    : make('span.chip.quiet', byLang('还没有', 'Not yet'));
-  return make('.row', image(icon.remote_url, 'thumb'), make('.label', title), mark);
-}
-
-const figure = (label, count, most) =>
+export const figure = (label, count, most) =>
   make('.figure', make('b', String(count), most && make('small', `/${most}`)), label);
-
 /** Only newer engines report answers and time. */
-const answers = ({problem_count_sum: all, question_right_sum: right, duration}) => [
-  all && figure(byLang('答对题目', 'Right answers'), right, all),
-  duration && figure(byLang('学习分钟', 'Minutes'), Math.max(1, Math.round(duration / 60))),
-];
+export const answerFigure = (right, all) => all && figure(byLang('答对题目', 'Right answers'), right, all);
+export const minutesFigure = seconds =>
+  seconds && figure(byLang('学习分钟', 'Minutes'), Math.max(1, Math.round(seconds / 60)));
+export const percent = (part, all) => `${Math.round((100 * part) / all)}%`;
 
-function summary(report) {
-  const {title, lesson_info: lessons, game_count_sum} = report;
-  const sections = lessons.flatMap(lesson => lesson.sections);
-  const won = sections.reduce((sum, section) => sum + section.stars, 0);
-  const parts = title
-    ? figure(byLang('完成课程', 'Lessons'), lessons.filter(({rating}) => rating).length, lessons.length)
-    : figure(byLang('完成环节', 'Parts'), sections.filter(section => section.stars).length, sections.length);
-  return card(
-    '',
-    make('.subject', image(lessons[0].icon.remote_url, 'thumb'), make('h2', title ?? lessons[0].title)),
-    make(
-      '.figures',
-      figure(byLang('得到星星', 'Stars'), won, MOST_STARS * sections.length),
-      parts,
-      figure(byLang('通过关卡', 'Games'), game_count_sum),
-      answers(report),
-    ),
-  );
+export const subject = (path, title, note) =>
+  make('.subject', image(path, 'thumb'), make('div', make('h2', title), note && make('p', note)));
+
+export const words = (praise, note) => make('.words', make('strong', praise), make('p', note));
+const prize = (...children) => make('.prize', picture('rays', 'rays'), picture('confetti', 'confetti'), ...children);
+
+/** `shown` is won: a medal, or what stands in its place. */
+export const victory = (praise, note, shown, companion) =>
+  scene(words(praise, note), prize(shown), friend('rabbit_cheer', 'left'), friend(companion, 'right'));
+
+export function celebration(rating, companion, comment) {
+  const {name, praise, note = TRY_AGAIN} = grades[rating];
+  return victory(byLang(...praise), comment ?? byLang(...note), picture(`medal_${name}`, 'medal', rating), companion);
 }
 
-/** The card that lists the skills of the graded lessons. */
-function skills(lessons) {
-  const names = [...new Set(lessons.flatMap(({rating, knowledge_point}) => (rating ? knowledge_point : [])))];
-  const chips = names.map(name => make('span.chip', name));
-  return chips.length > 0 && card(byLang('练过的本领', 'What you practised'), make('.chips', chips));
-}
-
-const words = (praise, note) => make('.words', make('strong', byLang(...praise)), make('p', byLang(...note)));
-
-const celebration = (rating, {name, praise, note = TRY_AGAIN}) =>
+const waiting = (...texts) =>
   scene(
-    words(praise, note),
-    make('.prize', picture('rays', 'rays'), picture('confetti', 'confetti'), picture(`medal_${name}`, 'medal', rating)),
-    friend('rabbit_cheer', 'left'),
-    friend(kind.companion, 'right'),
-  );
-
-/** The server cannot tell what has not been played from what is still on the phone. */
-const expectation = () =>
-  scene(
-    words(
-      ['奖牌还在路上', 'Your medal is on its way'],
-      ['全部完成后，成绩很快就会送到这里', 'Once all is played, it shows up here.'],
-    ),
+    words(...texts),
     make('.prize', picture('medal_none', 'medal')),
     friend('rabbit_wave', 'left'),
     friend('owl_search', 'right'),
   );
+/** The server cannot tell what has not been played from what is still on the phone. */
+export const expectation = () =>
+  waiting(
+    byLang('奖牌还在路上', 'Your medal is on its way'),
+    byLang('全部完成后，成绩很快就会送到这里', 'Once all is played, it shows up here.'),
+  );
+
+/** From a game, the way back leads past it. */
+const close = () =>
+  parameter('isCloseFrontPage') === '1'
+    ? call('navigation', {function: 'dispatch', args: [{type: 'POP', payload: {count: 2}}]})
+    : closePage();
+export const goOn = () => make('footer', button('main', close, byLang('继续加油', 'Keep going')));
+export const lookAgain = () => make('footer', askAgain(byLang('再看一看', 'Look again')));
+
+// ───── The page ─────
 
 function askAgain(label) {
   const element = button('main', () => load(element), label);
   return element;
 }
 
-/** The app knows when a report was last shared; the Chinese app alone has chat apps to share with. */
-function shareCard() {
-  const chip = make('span.chip');
-  const ask = operation =>
-    call('manager', {
-      function: `ReportShareRewardManager.default.getInstance().${operation}`,
-      args: [Number(new URLSearchParams(location.search).get(kind.idName)), 'course'],
-    });
-  const showState = async () => {
-    chip.textContent = (await ask('canGetShareReward')) ? '去分享' : '再次分享';
-  };
-  async function share() {
-    await call('share');
-    await ask('setShareRewardMap');
-    await showState();
-  }
-  void showState();
-  return card('', button('row.share', share, picture('sign_share', 'sign'), make('.label', '告诉家人和朋友'), chip));
-}
-
-function reportPage(report) {
-  const {rating, lesson_info: lessons} = report;
-  const grade = grades[rating];
-  const next = grade
-    ? button('main', closePage, byLang('继续加油', 'Keep going'))
-    : askAgain(byLang('再看一看', 'Look again'));
-  return [
-    grade ? celebration(rating, grade) : expectation(),
-    make(
-      'main',
-      summary(report),
-      kind.rows(lessons),
-      skills(lessons),
-      grade && kind === kinds.lesson && byLang(true, false) && shareCard(),
-      make('footer', next),
+const emptyPage = () => [
+  waiting(
+    byLang('这里还没有成绩', 'Nothing here yet'),
+    byLang('先玩一玩，成绩很快就会送到这里', 'Play first: your results show up here.'),
+  ),
+  make(
+    'main',
+    card(
+      byLang('报告里会有什么？', 'What a report tells'),
+      make(
+        'p',
+        byLang(
+          '你得到的星星、答对的题目，还有你练过的本领。',
+          'Your stars, your right answers, and what you practised.',
+        ),
+      ),
     ),
-  ];
-}
+    lookAgain(),
+  ),
+];
 
 const failurePage = () => [
   scene(friend('rabbit_sad', 'middle')),
@@ -171,29 +124,45 @@ const failurePage = () => [
   ),
 ];
 
+/** The server's code for something that it does not know. */
+const UNKNOWN = 1102;
 const LEAST_WAIT = 600;
+let report;
 /** JSON of the rendered report; null while the error view is shown. */
 let shown;
-let asked = 0;
+let loads = 0;
+
+async function ask() {
+  try {
+    return {data: await query(report.query, report.variables)};
+  } catch (error) {
+    return error.code === UNKNOWN ? {data: {}} : {};
+  }
+}
 
 /** `pressed` shows for a moment that the page is asking, also when nothing new comes of it. */
 async function load(pressed) {
-  const turn = ++asked;
-  const id = Number(new URLSearchParams(location.search).get(kind.idName));
+  const turn = ++loads;
   if (pressed) pressed.disabled = true;
-  const [{value}] = await Promise.allSettled([
-    query(kind.query, {id}),
-    pressed && new Promise(resolve => setTimeout(resolve, LEAST_WAIT)),
-  ]);
+  const [{data}] = await Promise.all([ask(), pressed && new Promise(resolve => setTimeout(resolve, LEAST_WAIT))]);
   if (pressed) pressed.disabled = false;
-  const text = value ? JSON.stringify(value) : null;
-  if (turn !== asked || text === shown || (!value && shown && !pressed)) return;
+  const text = data ? JSON.stringify(data) : null;
+  if (turn !== loads || text === shown || (!data && shown && !pressed)) return;
   shown = text;
-  showPage(byLang(...kind.title), ...(value ? reportPage(value.report) : failurePage()));
+  const found = data && report.find(data);
+  const page = found ? report.view(found) : data ? emptyPage() : failurePage();
+  showPage(byLang(...report.title), ...page);
   scrollTo(0, 0);
 }
 
-operations.onFocusEvent = ({isFocused}) => void (isFocused && load());
-await takeLanguage();
-showPage(byLang(...kind.title), scene(friend('rabbit_wave', 'middle')), make('main', make('.spinner')));
-await load();
+/**
+ * `query` and `variables` are sent; `find` picks the report out of the answer, or nothing when there is none; `view`
+ * gives the scene and the cards.
+ */
+export async function openReport(kind) {
+  report = kind;
+  operations.onFocusEvent = ({isFocused}) => void (isFocused && load());
+  await takeLanguage();
+  showPage(byLang(...kind.title), scene(friend('rabbit_wave', 'middle')), make('main', make('.spinner')));
+  await load();
+}

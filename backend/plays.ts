@@ -1,0 +1,161 @@
+// Plays as a phone does, through the handlers that a phone calls: what comes of it is real data.
+import {oralLevels} from '../content/data/oralSets';
+import {makeQuestion} from '../content/questions/makeQuestion';
+import {levels, skills} from '../content/questions/skills';
+import type {Question} from '../content/questions/types';
+import {LEVEL_ID_BASE} from '../src/common/Constants';
+import {LearningType, LearningTypeToRewardType, ProblemSetLogType, RewardActionType} from '../src/data/DataType';
+import type {OralType, PracticeChapterNode, PracticeSetNode, WireProblemSetLog} from '../src/data/types/practice';
+import {Context} from './Context';
+import {fields, paths} from './handlers';
+import {MOST_STARS, practiceTree, resultsOf, semestersOf} from './practice';
+import type {Session, Store} from './store';
+
+/** Calls a handler, as a request with the context's token does. */
+export const call = (context: Context, name: string, sent: object) =>
+  (fields[name] ?? paths[name])!(sent as never, context);
+
+/** A further device of this kid. */
+export function deviceOf(store: Store, session: Session) {
+  const context = new Context(store, undefined, '', store.lastAsker?.language ?? 'zh');
+  context.session = () => session;
+  return context;
+}
+
+/** Handlers date their entries by the server's clock. */
+export function playAt({store}: Context, time: number, play: () => void) {
+  const {world} = store;
+  const {clock_ms} = world;
+  world.clock_ms += time - store.now;
+  play();
+  world.clock_ms = clock_ms;
+}
+
+// ───── Problems ─────
+
+const SECONDS = 6;
+
+/** A likely mistake; none where the only piece has one way to lie. */
+function wrongAnswer({answer, options, board}: Question) {
+  if (!board) return options.find(({value}) => value !== answer)?.value ?? '';
+  const parts = answer.split('|');
+  const moved = board.supply === 'sum' ? parts.map(part => Number(part) + 1) : parts.toReversed();
+  return moved.join('|') === answer ? '' : moved.join('|');
+}
+
+/** The first `wrong` of the questions go wrong. Returns what a practice log tells of them. */
+function answerAll(context: Context, level_id: number, questions: Question[], wrong: number) {
+  const problems = questions.map((question, i) => ({
+    problem_id: question.id,
+    text: question.text,
+    answer: i < wrong ? wrongAnswer(question) : question.answer,
+    is_success: i >= wrong,
+    duration: SECONDS,
+  }));
+  call(context, 'addProblemDetailLog', {level_id, problems});
+  return problems.map(({problem_id, is_success, duration}) => ({
+    id: problem_id,
+    right: is_success,
+    seconds: duration,
+  }));
+}
+
+const SEEDS = 1000;
+/** Wrong answers to so many problems of a level, each time other ones. */
+export function failProblems(context: Context, level_id: number, count: number) {
+  const level = levels[level_id - LEVEL_ID_BASE] ?? levels[1]!;
+  const codes = level.units.flatMap(unit => unit.skills.map(({code}) => code));
+  const {answers = []} = context.session().kid;
+  const questions = Array.from({length: count}, (_, i) => {
+    const place = answers.length + i;
+    return makeQuestion(codes[place % codes.length]!, place % SEEDS);
+  });
+  answerAll(context, level_id, questions, count);
+}
+
+// ───── Practice ─────
+
+const isOral = (type: LearningType) => type === LearningType.OralCalculation || type === LearningType.Tingsuan;
+
+type Played = {node_id: number; ps_id: number; codes: number[]; count: number; wrong: number; type: LearningType};
+
+function playOut(
+  context: Context,
+  {node_id, ps_id, codes, count, wrong, type}: Played,
+  more: Partial<WireProblemSetLog>,
+) {
+  const {now} = context.store;
+  const questions = Array.from({length: count}, (_, i) =>
+    makeQuestion(codes[i % codes.length]!, (count * node_id + i) % SEEDS),
+  );
+  const problem_json = answerAll(context, LEVEL_ID_BASE + skills.get(codes[0]!)!.level, questions, wrong);
+  const game_duration = count * SECONDS;
+  const enter = {node_id, type: ProblemSetLogType.ENTER, client_timestamp: now - 1000 * game_duration};
+  const finish: WireProblemSetLog = {
+    node_id,
+    ps_id,
+    type: ProblemSetLogType.FINISH,
+    learning_type: type,
+    module_name: LearningType[type],
+    right: count - wrong,
+    problem_count: count,
+    game_duration,
+    problem_json,
+    client_timestamp: now,
+    ...more,
+  };
+  call(context, 'send_problem_set_log', {ps_logs: [enter, finish], last_sync_time: 0});
+  const reward = {module_name: LearningTypeToRewardType[type], reward_item: {node_id, grades: more.stars}};
+  const logs = [{...reward, action_type: RewardActionType.Achievement, client_timestamp: now}];
+  if (!isOral(type)) call(context, 'sync_user_action_log', {logs});
+}
+
+/** Wrong answers by stars. */
+const mistakes = [6, 3, 1, 0];
+
+export function playSet(context: Context, {node_id, ps_id, video_id}: PracticeSetNode, stars: number) {
+  // The skill's video explains the set.
+  const codes = [Number(video_id)];
+  const type = LearningType.PracticeCategory;
+  playOut(context, {node_id, ps_id, codes, count: 8, wrong: mistakes[stars]!, type}, {stars});
+}
+
+/** `place`: which one of the level's sets of mental or listening sums. */
+export function playOralSet(context: Context, type: OralType, level_id: number, place: number) {
+  const {level_a, node_id, play: sums} = oralLevels(type)[level_id - LEVEL_ID_BASE]!.sets[place]!;
+  const level = practiceTree(context)[type]?.children.find(other => other.level_id === level_id);
+  const {ps_id} = level!.children!.find(set => set.node_id === node_id)!;
+  const learning = type === 'kousuan' ? LearningType.OralCalculation : LearningType.Tingsuan;
+  const wrong = 1 + (place % 3);
+  const result = {node_id, ps_id, codes: sums.skills!, count: level_a + wrong, wrong, type: learning};
+  playOut(context, result, {play_count: 1});
+}
+
+export function playChapterTest(context: Context, {test, children}: PracticeChapterNode, wrong: number) {
+  if (!test) return;
+  const {node_id, ps_id} = test;
+  const codes = children.map(section => Number(section.children[0]!.video_id));
+  const [count, stars] = [10, wrong ? 2 : MOST_STARS];
+  const score = 10 * (count - wrong);
+  playOut(
+    context,
+    {node_id, ps_id, codes, count, wrong, type: LearningType.ChapterTestNew},
+    {stars, score, play_count: 1},
+  );
+  const answers = {question_right: count - wrong, question_wrong: wrong, question_skip: 0};
+  const report = {node_id, ps_id, score, stars, combo: count - wrong, duration: count * SECONDS, comment: ''};
+  call(context, 'setChapterTestStudyReport', {...report, ...answers});
+}
+
+/** The next sets of the kid's semester that have stars to win. */
+export function playNextSets(context: Context, count: number, stars: number) {
+  const {kid} = context.session();
+  const {child_grade, semester_id = 0} = kid.profile ?? {};
+  const semesters = semestersOf(practiceTree(context));
+  const semester = semesters.find(({key}) => key === `${child_grade}_${semester_id}`) ?? semesters[0]!;
+  const sets = semester.chapters
+    .flatMap(({children}) => children)
+    .flatMap(section => resultsOf(kid, section).sets)
+    .filter(set => set.stars < MOST_STARS);
+  for (const set of sets.slice(0, count)) playSet(context, set, stars);
+}
