@@ -24,6 +24,7 @@ import {finishVideoPictures} from './screens/finishVideo';
 import {gameListPictures} from './screens/gameList';
 import {gameDetailPictures} from './screens/gameDetail';
 import {gatePictures} from './screens/gates';
+import {gradeChoicePictures} from './screens/gradeChoice';
 import {greetingPictures} from './screens/greeting';
 import {gamePictures} from './screens/games';
 import {homePictures} from './screens/home';
@@ -99,6 +100,7 @@ export const appPictures = {
   ...gameListPictures,
   ...mallPictures,
   ...finalTestPictures,
+  ...gradeChoicePictures,
   ...funClassPictures,
   ...videoExplainPictures,
   ...unitDialogPictures,

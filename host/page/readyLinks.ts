@@ -1,7 +1,7 @@
 import {settings} from '../../common/settings';
 import {readyOffers} from '../../content/data/offers';
 import {APP_SCHEME} from '../../src/common/Constants';
-import {Host_Type} from '../../src/data/DataType';
+import {Host_Type, ProblemSetEntry} from '../../src/data/DataType';
 import type {LinkStep} from '../../src/data/types/navigation';
 import {landingPage} from '../../src/data/webPages';
 
@@ -16,6 +16,8 @@ const webPage = (source: string, title: string) => ({source, title, docFlow: tru
 export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
   const say = (zh: string, en: string) => (build === 'zh' ? zh : en);
   const hostLink = (host: Host_Type, query: string) => `${APP_SCHEME}://${host}?${query}`;
+  const exercise = (entry: ProblemSetEntry, nodeId: number) =>
+    hostLink(Host_Type.EXERCISE, `entry=${entry}&node_id=${nodeId}`);
   const documentPage = (name: string, title: string): LinkStep => ({
     host: Host_Type.APP_PAGE,
     page: 'CommonWeb',
@@ -49,7 +51,12 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'Wardrobe, shoes': hostLink(Host_Type.APP_PAGE, 'page=DressSystem&dressPageType=Outfits&productType=5'),
     Game: hostLink(Host_Type.GAME, 'game_key=nim&game_chapter=1'),
     'PK game': hostLink(Host_Type.PKGAME, 'game_key=nim&pkroom_id=1001'),
-    Exercise: hostLink(Host_Type.EXERCISE, 'entry=kousuan&node_id=1'),
+    'Practice set': exercise(ProblemSetEntry.FunPractice, 21_010_101),
+    'Mental sums': exercise(ProblemSetEntry.OralCalculation, 1_000_101),
+    'Listening sums': exercise(ProblemSetEntry.Tingsuan, 2_000_101),
+    'Exercise that is gone': exercise(ProblemSetEntry.FunPractice, 1),
+    'Practice catalogue': hostLink(Host_Type.APP_PAGE, 'page=Catalog'),
+    'Skill drills': hostLink(Host_Type.APP_PAGE, 'page=SpecializedPractice'),
     'Mini program': stack({host: Host_Type.MiniProgram, ...miniProgram, func_new_to_check_wx: true}),
     Popup: stack({host: Host_Type.Popup, data: popup}),
     'List of three': stack([terms, privacy, qrCode]),

@@ -22,6 +22,12 @@ export const Images = {
     LIGHT_PLAY: pictures.light_play,
     SEEK_THUMB: pictures.seek_thumb,
   },
+  GRADE: {
+    BG: pictures.grade_bg,
+    BG_EN: pictures.grade_bg_en,
+    BG_IPAD: pictures.grade_bg_ipad,
+    BG_IPAD_EN: pictures.grade_bg_ipad_en,
+  },
   NOVICE_LAUNCH: {
     GRADE: pictures.novice_grade,
   },

@@ -9,11 +9,11 @@ import {glyph, star} from '../parts';
 import type {Picture} from '../render';
 import {SKY} from '../scenes';
 
-const WALL = '#bfe4ff';
-const FLOOR = '#f4c892';
-const WOOD = '#d98b62';
-const BOARD = '#2f8f6f';
-const CHALK = '#e9fff5';
+export const WALL = '#bfe4ff';
+export const FLOOR = '#f4c892';
+export const WOOD = '#d98b62';
+export const BOARD = '#2f8f6f';
+export const CHALK = '#e9fff5';
 
 const board = (isDone: boolean): N[] => [
   rc(-132, -82, 264, 172, 16, shade(WOOD)),
@@ -31,20 +31,20 @@ const board = (isDone: boolean): N[] => [
   rc(-10, 72, 16, 6, 3, C.pink),
 ];
 
-const windowpane: N[] = [
+export const windowpane: N[] = [
   rc(-44, -52, 88, 108, 14, C.white),
   rc(-37, -45, 74, 94, 8, SKY),
   el(14, -20, 12, 12, C.yellow),
   sh('M-37 30Q-18 8 2 24Q20 36 37 20V49H-37Z', '#7ddc8b'),
   ln('M0 -45V49M-37 2H37', C.white, 6),
 ];
-const clock: N[] = [
+export const clock: N[] = [
   el(0, 2.5, 26, 26, shade(C.red)),
   el(0, 0, 26, 25.5, C.red),
   el(0, 0, 19, 19, C.white),
   ln('M0 0V-12M0 0L8 5', C.ink, 3.4),
 ];
-const shelf: N[] = [
+export const shelf: N[] = [
   rc(-46, 20, 92, 9, 4.5, shade(WOOD)),
   rc(-46, 17, 92, 9, 4.5, WOOD),
   ...[C.red, C.yellow, C.blue, C.green].map((colour, i) =>

@@ -99,6 +99,8 @@ export const webPictures: Record<string, Picture> = {
   },
   sign_games: sign('trophy', C.amber),
   sign_lessons: sign('book', C.sky),
+  sign_practice: sign('pencil', C.green),
+  sign_drills: sign('stopwatch', C.orange),
   sign_videos: sign('play', C.pink),
   sign_course: sign('puzzle', C.teal),
   sign_wardrobe: sign('hanger', C.violet),

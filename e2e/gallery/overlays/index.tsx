@@ -8,6 +8,7 @@ import {pages} from '../screens/pages';
 import {reportScreens} from '../screens/reports';
 import {catalogue} from '../screens/catalogue';
 import {gameDetail} from '../screens/gameDetail';
+import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
 import {shares} from '../screens/shares';
 import {units} from '../screens/units';
@@ -41,6 +42,7 @@ const cases: Cases = {
   ...unitTests,
   ...units,
   ...gameDetail,
+  ...grades,
   ...shares,
   ...avatars,
   ...wardrobe,

@@ -11,6 +11,7 @@ import {
   pass,
   renderScreens,
   resetUser,
+  routeName,
   setCourse,
   setProgress,
   setUser,
@@ -114,8 +115,9 @@ test('the test can be started after three seconds, and its report opens for the 
   askForReport.mockResolvedValue({data: {learning_type: 10}});
   askForTests.mockRejectedValue(new Error('no network'));
   await setUser({grade_index: 1});
-  GLOBAL.navigator.navigate('CommonWeb', {source: ''});
+  fireEvent.click(start());
   await pass(400);
+  expect(routeName()).toBe('grade-select-test');
   GLOBAL.navigator.goBack();
   await pass(400);
   fireEvent.click(screen.getByRole('button', {name: '查看报告'}));

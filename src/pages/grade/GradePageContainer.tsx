@@ -1,3 +1,20 @@
+import React, {useEffect} from 'react';
+import {GLOBAL} from '#/common/Global';
+import {DataDB} from '#/service/DataDB';
+import {useAppSelector} from '#/state/AppStore';
+import {GradePage} from './GradePage';
+
 export function GradePageContainer() {
-  return null;
+  const isChinese = useAppSelector(({devices}) => devices.isChinese);
+  const gradeSemId = useAppSelector(({user}) => user.grade_sem_id);
+  // What was chosen for one kid must not reach another who is logged in meanwhile.
+  const userKey = useAppSelector(() => DataDB.getCurrentUserKey());
+  // A later visit from another screen must not show the semesters.
+  useEffect(
+    () => () => {
+      GLOBAL.gradePageEntry = '';
+    },
+    [],
+  );
+  return <GradePage key={userKey} isChinese={isChinese} grade_sem_id={gradeSemId} />;
 }

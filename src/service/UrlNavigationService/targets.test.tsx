@@ -8,6 +8,8 @@ import type {RouteParams} from '#/data/routes';
 import type {ChallengeInfo} from '#/data/types/challenges';
 import type {GamePopupItem} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {ResManager, ResType} from '#/managers/ResManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
@@ -107,7 +109,7 @@ describe('a link', () => {
     ),
     host('popup?data=text'),
     host('game?game_key=unknown'),
-    host('exercise?entry=kousuan&node_id=1'),
+    ...['fun_practice', 'kousuan', 'tingsuan', 'other'].map(entry => host(`exercise?entry=${entry}&node_id=1`)),
     host('linking?url=javascript:1'),
   ])('%s opens nothing', async link => {
     const step = await follow(link);
@@ -185,6 +187,23 @@ describe('a link', () => {
       {gameId: 'nim.4', gameSchema: 'Nim', level: 2, pkRoomId: '7', resource: {resourceId: 5, isLandscape: false}},
       {gameId: 'nim.3', gameSchema: 'Nim'},
     ]);
+  });
+
+  test.each([
+    ['fun_practice', 21_010_101, {showExercise: [21_010_101, false]}],
+    ['kousuan', 1_000_101, {showOralExercise: [1_000_101, 'kousuan']}],
+    ['tingsuan', 2_000_101, {showOralExercise: [2_000_101, 'tingsuan']}],
+  ])('opens the %s exercise %i in the practice game', async (entry, nodeId, actionsBeforeRunGame) => {
+    await startBackend();
+    await ResManager.getInstance().loadLocalRes(ResType.fun_practice_press_tree);
+    await KnowledgeManager.getInstance().init();
+    await follow(host(`exercise?entry=${entry}&node_id=${nodeId}`));
+    expect(above()).toEqual(['Cocos']);
+    expect(params()).toMatchObject({gameKey: 'fun_practice', resourceId: 9, extra: {actionsBeforeRunGame}});
+    expect(GLOBAL.problemSetEntry).toBe(entry);
+    await goBack();
+    await follow(host(`exercise?entry=${entry}&node_id=1`));
+    expect([above(), KnowledgeManager.getInstance().pSetLogList]).toEqual([[], []]);
   });
 
   test.each([

@@ -3,8 +3,8 @@ import {StyleSheet, View, type ViewStyle} from 'react-native';
 import {platform} from '../../../../common/platform';
 import {FONTS_NAME} from '#/common/Constants';
 import {useStyleSheet} from '#/common/ScreenUtils';
-import {Glyph} from '#/component/Glyph';
 import {WheelPicker} from '#/component/WheelPicker';
+import {WheelFrame} from '#/component/WheelPicker/WheelFrame';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {lengthsFor} from '../style/gradePageStyle';
 
@@ -22,8 +22,6 @@ type Props = {
   style: ViewStyle & {height: number};
 };
 
-const VIOLET = '#786ef0';
-
 /** A wheel with a frame around its middle row. */
 export function ScrollPicker(props: Props) {
   const {dataSource, selectedIndex = 0, onValueChange, isLandscape, accessibilityLabel, style} = props;
@@ -35,19 +33,12 @@ export function ScrollPicker(props: Props) {
 
   const {box} = lengthsFor(isLandscape);
   const rowHeight = box(46, 28);
-  // The sign fills three fifths of its box.
-  const arrow = box(18, 18);
   const styles = useStyleSheet(isLandscape ? makeLandscapeStyles : makePortraitStyles);
 
   return (
     <View style={style}>
       {platform.name !== 'harmony' && (
-        <View style={[styles.frame, {top: (style.height - rowHeight) / 2, height: rowHeight}]}>
-          <Glyph name="right" size={arrow} color={VIOLET} />
-          <View style={styles.turned}>
-            <Glyph name="right" size={arrow} color={VIOLET} />
-          </View>
-        </View>
+        <WheelFrame height={style.height} rowHeight={rowHeight} borderRadius={box(15, 10)} unit={box(1, 1)} />
       )}
       <WheelPicker
         items={dataSource.map(text => ({label: text, value: text}))}
@@ -72,20 +63,6 @@ const makeLandscapeStyles = () => stylesFor(true);
 function stylesFor(isLandscape: boolean) {
   const {box} = lengthsFor(isLandscape);
   return StyleSheet.create({
-    frame: {
-      position: 'absolute',
-      left: 0,
-      right: 0,
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      paddingHorizontal: box(7, 7),
-      borderWidth: box(2, 2),
-      borderRadius: box(15, 10),
-      borderColor: VIOLET,
-      backgroundColor: '#f3f1ff',
-    },
-    turned: {transform: [{rotate: '180deg'}]},
     item: {fontFamily: FONTS_NAME.fzy4jw, fontSize: box(20, 14), color: 'black'},
   });
 }

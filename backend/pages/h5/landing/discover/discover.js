@@ -106,6 +106,18 @@ showPage(
         ['下一枚奖牌在等你', 'The next medal is waiting'],
       ),
       link(
+        'practice',
+        () => call('jump2AppPage', {page: 'Catalog'}),
+        ['趣味练习', 'Practice'],
+        ['跟着课本，一节一节练', 'Chapter by chapter, as at school'],
+      ),
+      link(
+        'drills',
+        () => call('jump2AppPage', {page: 'SpecializedPractice'}),
+        ['专项练习', 'Skill drills'],
+        ['口算、听算，还有错题', 'Quick sums, and old mistakes'],
+      ),
+      link(
         'videos',
         () => call('jump2AppPage', {page: 'FunClassList'}),
         ['数学科普', 'Maths films'],

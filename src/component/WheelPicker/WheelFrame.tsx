@@ -1,0 +1,42 @@
+import React from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Glyph} from '../Glyph';
+
+const VIOLET = '#786ef0';
+
+type Props = {
+  /** Of the wheel, in points like all lengths here. */
+  height: number;
+  rowHeight: number;
+  borderRadius: number;
+  /** One unit of the design. */
+  unit: number;
+};
+
+/** Marks a wheel's middle row. It stands before the wheel, which lies over it and takes the touches. */
+export function WheelFrame({height, rowHeight, borderRadius, unit}: Props) {
+  const place = {top: (height - rowHeight) / 2, height: rowHeight};
+  const look = {borderRadius, borderWidth: 2 * unit, paddingHorizontal: 7 * unit};
+  // The sign fills three fifths of its box.
+  const arrow = <Glyph name="right" size={18 * unit} color={VIOLET} />;
+  return (
+    <View style={[styles.frame, place, look]}>
+      {arrow}
+      <View style={styles.turned}>{arrow}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderColor: VIOLET,
+    backgroundColor: '#f3f1ff',
+  },
+  turned: {transform: [{rotate: '180deg'}]},
+});

@@ -1,0 +1,48 @@
+import {CocosLoadingStyle} from '#/data/DataType';
+import {GameKey, PackId} from '#/data/Enumerations';
+import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Images} from '#/resource/Images';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {Log} from '#/utils/LogUtils';
+
+const resourceId = PackId.levelEvaluation;
+
+/** Fetches what the test needs, and opens it, also when the page was left. `onEnd` follows in every case. */
+export function startTest(gradeId: string, onEnd: () => void) {
+  AnalyticsModule.clickEvent({eventName: 'begin_level_evaluation_test', extraDetail: {grade_id: gradeId}});
+  const isSameUser = DataDB.userStamp();
+  // A game that was started meanwhile goes on.
+  const isLatestStart = GameManager.getInstance().startStamp();
+
+  const failWith = (contentText: string) => (reason: unknown) => {
+    const cause = reason instanceof Error ? reason.message : reason;
+    AnalyticsModule.track('debug', {fail_reason: JSON.stringify(cause)});
+    onEnd();
+    ToastManager.getInstance().show({contentText, rightImg: Images.GENERAL.RABBIT_CRY});
+  };
+  function open() {
+    if (isSameUser() && isLatestStart()) {
+      PackageManager.getInstance().navigateToGamePage({
+        gameKey: GameKey.practice,
+        loadingType: CocosLoadingStyle.LevelEvaluation,
+        resource: {resourceId, isLandscape: false},
+        extra: {actionsBeforeRunGame: {showLevelEvaluation: [gradeId, resourceId]}, actionsAfterRunGame: {}},
+      });
+    }
+    onEnd();
+  }
+  void ResourceManager.getInstance().downloadResource(resourceId, false, {
+    onProgress: fraction => Log.i('Download of the level evaluation : ', fraction),
+    onFail: failWith('资源下载失败'),
+    onSuccess: () =>
+      CocosPackageManager.getInstance().unzipCocosPackage({
+        resourceId,
+        callbackObj: {onSuccess: open, onError: failWith('资源解压失败')},
+      }),
+  });
+}
