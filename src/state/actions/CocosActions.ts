@@ -135,7 +135,7 @@ export const showChapterReview = (chapter: unknown) =>
     userInfo: StoreManager.getInstance().getUserInfo(),
   });
 
-export const showLevelEvaluation = (grade_id: number, resource_id: number) =>
+export const showLevelEvaluation = (grade_id: string, resource_id: number) =>
   CocosModule.goCocosLevelEvaluation({
     learning_type: LEVEL_EVALUATION,
     grade_id,
