@@ -13,6 +13,7 @@ import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
 import {courseStagePictures} from './screens/courseStage';
 import {dressUpPictures} from './screens/dressUp';
+import {learningReportPictures} from './screens/learningReport';
 import {lessonPictures} from './screens/lesson';
 import {lessonRatingPictures} from './screens/lessonRating';
 import {festivalPictures} from './screens/festival';
@@ -35,6 +36,7 @@ import {newbieArticlePictures} from './screens/newbieArticle';
 import {newModePictures} from './screens/newMode';
 import {noticePictures} from './screens/notices';
 import {phoneLoginPictures} from './screens/phoneLogin';
+import {practiceSectionPictures} from './screens/practiceSection';
 import {questionnairePictures} from './screens/questionnaire';
 import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
@@ -136,6 +138,8 @@ export const appPictures = {
   },
   ...levelChoicePictures,
   ...reportPictures,
+  ...practiceSectionPictures,
+  ...learningReportPictures,
   day_hills: {w: 1024, h: 220, kids: dayHills(1024, 220)},
   loading: {
     w: 28,

@@ -10,6 +10,7 @@ import type {Lesson} from './lessons';
 import {type MotifName, motifs} from './motifs';
 
 export const PICTURES = 'content/out/package/local_assets/resources_in_writablepath/ResourcePack/resource_-1/images';
+const PRACTICE_PICTURES = 'content/out/package/local_assets/images';
 
 const signs: Record<string, MotifName> = {'+': 'plus', '-': 'minus', '*': 'times', '/': 'divide'};
 const isMotif = (name: string): name is MotifName => name in motifs;
@@ -105,7 +106,10 @@ const onlineDrawings: Record<string, Picture> = {
 /** Gives the names of those that the phone can hold. */
 export async function writePictures(output: Output) {
   for (const [name, drawn] of Object.entries(drawings)) {
-    await writePicture(output, drawn, `${PICTURES}/${name}.png`, `content/out/cdn/zubrix/images/${name}`);
+    // Where the cards of practice look for a skill's picture.
+    const forPractice = name.startsWith('s_') ? [`${PRACTICE_PICTURES}/${name}.png`] : [];
+    const files = [`${PICTURES}/${name}.png`, `content/out/cdn/zubrix/images/${name}`, ...forPractice];
+    await writePicture(output, drawn, ...files);
   }
   for (const [name, drawn] of Object.entries(onlineDrawings)) {
     await writePicture(output, drawn, `content/out/cdn/zubrix/images/${name}`);

@@ -4,5 +4,6 @@ export * from './course';
 export * from './loadWebPage';
 export * from './navigation';
 export * from './phone';
+export * from './practiceContent';
 export * from './render';
 export * from './waiting';

@@ -97,7 +97,7 @@ function classroom(w: number, h: number, isDone: boolean, {x, y, size}: {x: numb
 }
 
 /** A band with folded ends. */
-function ribbon(words: string, w: number, h: number): Picture {
+export function ribbon(words: string, w: number, h: number): Picture {
   const size = Math.min(h * 0.44, (h * 0.44 * (w * 0.66)) / widthOf(words, h * 0.44));
   const end = (colour: string): N =>
     sh(`M${w * 0.03} ${h * 0.3}H${w * 0.2}V${h * 0.92}H${w * 0.03}L${w * 0.08} ${h * 0.61}Z`, colour, {

@@ -7,7 +7,7 @@ import {disc, ribbonEnd} from '../medals';
 import {cloud, spark, star} from '../parts';
 import type {Picture} from '../render';
 
-const balloon = (x: number, y: number, size: number, colour: string, lean = 0): N =>
+export const balloon = (x: number, y: number, size: number, colour: string, lean = 0): N =>
   put(
     x,
     y,

@@ -5,6 +5,7 @@ import {Provider} from 'react-redux';
 import {RootApp} from '../../../common/RootApp';
 import {store} from '#/state/DataStore';
 import {pages} from '../screens/pages';
+import {practiceSection} from '../screens/practiceSection';
 import {reportScreens} from '../screens/reports';
 import {catalogue} from '../screens/catalogue';
 import {gameDetail} from '../screens/gameDetail';
@@ -46,6 +47,7 @@ const cases: Cases = {
   ...shares,
   ...avatars,
   ...wardrobe,
+  ...practiceSection,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

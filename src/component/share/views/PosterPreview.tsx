@@ -22,7 +22,8 @@ type Props = {
   hide(reason: ClosePosterType): void;
 };
 
-function reportRatio() {
+/** Width by height of the learning report's poster. */
+export function reportRatio() {
   if (!isSmallScreenPhone) return 8 / 17;
   return isPad ? 0.74 : 17 / 30;
 }

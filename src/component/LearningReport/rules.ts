@@ -1,0 +1,34 @@
+import {clamp} from 'es-toolkit';
+import type {ProblemSetInfo} from '#/data/types/practice';
+import type {KnowledgeManager} from '#/managers/KnowledgeManager';
+
+export interface SectionReport {
+  sectionId: number;
+  label: string;
+  /** Percent of the answers. */
+  correctRate: number;
+  /** Percent: a figure to be proud of. */
+  overRate: number;
+  totalQuestions: number;
+  problemSets: ProblemSetInfo[];
+}
+
+export const overRateOf = (correctRate: number) => (correctRate < 80 ? 83 : clamp(correctRate + 3, 83, 99));
+
+/** Nothing for a section that the content lacks, or in which the kid has answered nothing. */
+export function reportOf(
+  practice: Pick<KnowledgeManager, 'getSectionInfo' | 'getProblemSet'>,
+  sectionId: number,
+): SectionReport | undefined {
+  const section = practice.getSectionInfo(sectionId);
+  if (!section?.answeredNum) return undefined;
+  const correctRate = Math.round((100 * section.right) / section.answeredNum);
+  return {
+    sectionId,
+    label: section.label,
+    correctRate,
+    overRate: overRateOf(correctRate),
+    totalQuestions: section.answeredNum,
+    problemSets: section.children.flatMap(id => practice.getProblemSet(id) ?? []),
+  };
+}

@@ -1,0 +1,18 @@
+import React from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {LOCAL_ASSETS_PATH} from '#/common/Constants';
+import type {PreviewImage} from '#/data/types/practice';
+import {getAssetsImagePath} from '#/utils/FileUtils';
+import {DefaultImage} from './DefaultImage';
+
+type Props = {picture: PreviewImage; style: StyleProp<ViewStyle>};
+
+/** What a section or a problem set of the practice content is about. As high as its box, in its own shape. */
+export const PracticePicture = ({picture: {image_id, width, height}, style}: Props) => (
+  <DefaultImage
+    onlineImg={image_id}
+    localImgPath={getAssetsImagePath(`${LOCAL_ASSETS_PATH}images/${image_id}.png`)}
+    style={style}
+    onlineImgStyle={{height: '100%', aspectRatio: width / height}}
+  />
+);

@@ -1,0 +1,60 @@
+import React from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {H15, H17, H22} from '#/component';
+import {CustomizeModal} from '#/component/CustomizeModal';
+import {pillLabel} from '#/component/pop_up_views/notice/PillButton';
+import {TouchableScaleGesture} from '#/component/TouchableScaleGesture';
+import {pictures} from '#/resource/generated';
+import {Strings} from '#/resource/Strings';
+
+interface Props {
+  hide(): void;
+  goBack(): void;
+}
+
+/** Asks a kid to stay who leaves a section with skills to practise. The back key leaves all the same. */
+export function LeavePop({hide, goBack}: Props) {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <CustomizeModal visible>
+      <View style={styles.panel}>
+        <H22 style={styles.title}>{Strings.practice_leave_title}</H22>
+        <H15 style={styles.subtitle}>{Strings.practice_leave_subtitle}</H15>
+        <Image source={pictures.skill_leave.source} style={styles.picture} />
+        <View style={styles.buttons}>
+          <TouchableScaleGesture accessibilityRole="button" style={styles.leave} onPress={goBack}>
+            <H17 style={styles.faint}>{Strings.practice_leave_button_left}</H17>
+          </TouchableScaleGesture>
+          <TouchableScaleGesture accessibilityRole="button" style={styles.stay} onPress={hide}>
+            <H17 style={pillLabel}>{Strings.practice_leave_button_right}</H17>
+          </TouchableScaleGesture>
+        </View>
+      </View>
+    </CustomizeModal>
+  );
+}
+
+const makeStyles = () => {
+  const {width, height} = pictures.skill_leave;
+  const button = {height: scale(50), alignItems: 'center', justifyContent: 'center', borderRadius: scale(25)} as const;
+  return StyleSheet.create({
+    panel: {
+      width: scale(315),
+      height: scale(360),
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      padding: scale(24),
+      borderRadius: scale(24),
+      backgroundColor: colors.white,
+    },
+    title: {color: colors.ink},
+    subtitle: {marginTop: scale(-6), textAlign: 'center', color: colors.body},
+    picture: {width: scale(width), height: scale(height)},
+    buttons: {alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between'},
+    leave: {...button, width: scale(96)},
+    faint: {color: colors.mute},
+    stay: {...button, width: scale(158), backgroundColor: colors.yellow},
+  });
+};
