@@ -55,6 +55,20 @@ async function storeActions(browser, address) {
   return [median(times.store), median(times.plain)];
 }
 
+/** Building the practice model and merging the server's logs, and one parse and stringify of the same logs, in ms. */
+async function practiceLogs(browser, address) {
+  const page = await browser.newPage();
+  await page.goto(address);
+  const count = await page.evaluate(() => window.practiceBench.fill(10_000));
+  const times = {practice: [], plain: []};
+  for (let run = 0; run < RUNS; run++) {
+    for (const name of ['practice', 'plain'])
+      times[name].push(await page.evaluate(which => window.practiceBench.measure(which), name));
+  }
+  await page.close();
+  return [count, median(times.practice), median(times.plain)];
+}
+
 /** Scrolls the named lists in turn, and returns the median costs of each. */
 async function homeScrolling(browser, address, names, hasMedals) {
   const runs = Object.fromEntries(names.map(name => [name, []]));
@@ -104,6 +118,14 @@ const benchmarks = {
       const [store, plain] = await storeActions(browser, `${address}/store.html`);
       const detail = `1,000 in ${against(store, plain, 2)}, median of ${RUNS}`;
       print('store actions', `${ratio(store, plain)} × the same without write-back`, detail);
+    },
+  },
+  practice: {
+    page: 'practice.ts',
+    async run(browser, address) {
+      const [count, practice, plain] = await practiceLogs(browser, `${address}/practice.html`);
+      const detail = `start and merge of ${count}: ${against(practice, plain)}, median of ${RUNS}`;
+      print('practice logs', `${ratio(practice, plain)} × one parse and stringify of the same`, detail);
     },
   },
   scrolling: {

@@ -34,6 +34,13 @@ const lines = {good: ['answered'], poor: ['answered', 'lost', 'unheard'], dead: 
 const isSignedIn = () => store.getState().user.is_registered_user;
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
+interface Options {
+  /** Runs at each start of the app, before anybody is in. */
+  onStart?(): unknown;
+  /** There is a second phone, which the people take up now and then. */
+  isPair?: boolean;
+}
+
 /**
  * One phone and many people, who come and go in an order that the seed draws. Only the test moves its clock, so a seed
  * goes the same way each time. `newPerson` makes the record in which a test notes what somebody does.
@@ -46,14 +53,20 @@ export class DrawnPhone<Person> {
   userIn: Person;
 
   private nobody: Person;
+  /** What the phone has stored that is put aside, and its guest without a code. */
+  private other: {items: Record<string, string>; nobody: Person};
   private readonly options = {port: 0, data: fs.mkdtempSync(path.join(os.tmpdir(), 'people-'))};
   private server!: Awaited<ReturnType<typeof startServer>>;
   /** What the server is working on. */
   private readonly asked = new Set<Promise<unknown>>();
   private readonly realFetch = window.fetch;
 
-  constructor(private readonly newPerson: () => Person) {
+  constructor(
+    private readonly newPerson: () => Person,
+    private readonly more: Options = {},
+  ) {
     this.userIn = this.nobody = newPerson();
+    this.other = {items: {}, nobody: newPerson()};
     beforeAll(async () => {
       this.server = await startServer(this.options);
       jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask']});
@@ -205,8 +218,21 @@ export class DrawnPhone<Person> {
     UserData.init();
     restore(STORE_USER, (user: UserState) => store.dispatch(initUserInfo(user)));
     restore(STORE_GAME, (game: GameState) => store.dispatch(games.initAllGameData(game)));
+    await this.finish(Promise.resolve(this.more.onStart?.()));
     ApolloManager.getInstance();
     await this.finish(PermissionService.getInstance().loginGuest());
+  }
+
+  /** Puts this phone aside and takes up the other one, whose app starts. */
+  async swap() {
+    await this.wait(20);
+    jest.clearAllTimers();
+    const {items, nobody} = this.other;
+    this.other = {items: {...localStorage}, nobody: this.nobody};
+    this.userIn = this.nobody = nobody;
+    localStorage.clear();
+    Object.assign(localStorage, items);
+    await this.start();
   }
 
   /** Makes it a new phone, with a server that knows nobody, and lets people do things in turn. */
@@ -216,6 +242,7 @@ export class DrawnPhone<Person> {
     this.random = new Random(seed);
     this.people = new Map();
     this.nobody = this.userIn = this.newPerson();
+    this.other = {items: {}, nobody: this.newPerson()};
     await this.start();
 
     for (let time = 1; time <= 40; time++) {
@@ -223,6 +250,7 @@ export class DrawnPhone<Person> {
       if (happens < 0.08) this.line = this.random.pick(['good', 'poor', 'poor', 'dead']);
       if (happens > 0.95) await this.signUp();
       if (happens > 0.99) await this.start();
+      if (this.more.isPair && happens > 0.4 && happens < 0.44) await this.swap();
       void Promise.allSettled([happens < 0.3 ? this.random.pick(this.visits)() : act(time)]);
       await this.wait(this.random.pick([0, 100, 2000]));
     }

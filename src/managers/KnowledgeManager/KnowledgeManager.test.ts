@@ -1,5 +1,7 @@
 import {GLOBAL} from '#/common/Global';
 import {ResManager, ResType} from '#/managers/ResManager';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
 import {KnowledgeManager} from '.';
 
 test('the grades come from the installed tree; without one there are none', async () => {
@@ -15,4 +17,25 @@ test('the grades come from the installed tree; without one there are none', asyn
   expect(grades[0]).toEqual({grade_id: 11, label: '学前', semesters: ['上学期', '下学期']});
   expect(grades.map(({grade_id}) => grade_id)).toEqual([11, 21, 31, 41, 51]);
   expect(manager.getKnowledgeVersion()).toBeGreaterThan(0);
+});
+
+test('reviews of chapters are counted by the server and here, for the kid who is in', async () => {
+  const manager = new KnowledgeManager();
+  const counts = (today_times: number, total_times: number) => ({today_times, total_times});
+  const ask = jest.spyOn(FunService.getInstance(), 'getChapterReviewTimesInfo');
+  const times = () => ['7', '8'].map(chapter => manager.getChapterReviewTimesInfo(chapter).total_times);
+
+  ask.mockResolvedValueOnce({data: {11: {0: {7: counts(1, 4)}, 1: null as never}}});
+  await manager._initChapterReviewTimesInfo();
+  ask.mockResolvedValueOnce({});
+  await manager._initChapterReviewTimesInfo();
+  manager.updateChapterReviewTimesInfo('7');
+  manager.updateChapterReviewTimesInfo('8');
+  expect(manager.getChapterReviewTimesInfo('7')).toEqual({chapter_id: '7', ...counts(2, 5)});
+
+  ask.mockResolvedValueOnce({data: {11: {0: {8: counts(9, 9)}}}});
+  const late = manager._initChapterReviewTimesInfo();
+  DataDB.login(false, 1, 'parent');
+  await late;
+  expect(times()).toEqual([5, 1]);
 });

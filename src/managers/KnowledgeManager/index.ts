@@ -4,7 +4,7 @@ import {GRADE_SEM_MAP_EN, GRADE_SEM_MAP_ZH, LOCAL_CONFIG_ASSETS_PATH} from '#/co
 import {GLOBAL} from '#/common/Global';
 import {STORE_RECOMD_GAMES} from '#/common/StorageKeys';
 import {ResType} from '#/data/Enumerations';
-import {HandlerPriority, TaskCond} from '#/data/EventNames';
+import {EventName, HandlerPriority, TaskCond} from '#/data/EventNames';
 import type {
   ChapterReviewTimesInfo,
   ChapterTestInfo,
@@ -21,12 +21,12 @@ import type {
   ProblemSetLog,
   SectionInfo,
 } from '#/data/types/practice';
+import {EventManager} from '#/managers/EventManager';
 import {RecommendManager} from '#/managers/RecommendManager';
 import {ResManager} from '#/managers/ResManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {FunService} from '#/service/FunService';
 import {storedRecord} from '#/service/storedRecords';
 import {onUserEnter} from '#/service/userChange';
 import {callSafely} from '#/utils/callSafely';
@@ -66,6 +66,12 @@ import {
   getRecommendSectionIds,
   updateRecommendSection,
 } from './recommend';
+import {
+  _initChapterReviewTimesInfo,
+  getChapterReviewTimesInfo,
+  updateChapterReviewTimesInfo,
+  updateChapterTestAnimateStatus,
+} from './reviews';
 
 export {
   useChapterReviewTimesInfo,
@@ -131,7 +137,7 @@ export class KnowledgeManager {
   private exchangeTimer?: ReturnType<typeof setTimeout>;
   private list = {};
   /** Whose logs these are. */
-  private userKey?: string;
+  userKey?: string;
 
   // ───── Changes and who hears of them ─────
 
@@ -180,6 +186,7 @@ export class KnowledgeManager {
     this.sectionChangeListenerMap.tellAll();
     this.gradeRecentlydChangeListenerMap.tellAll();
     this.chapterReviewTimesInfoChangeListenerMap.tellAll();
+    callSafely(() => EventManager.getInstance().sendEvent(EventName.updateRecommendSectionIds));
   }
   stopDispatch() {
     this.nRunState = RunState.STOP;
@@ -226,8 +233,9 @@ export class KnowledgeManager {
     const logs = storedLogs();
     this.clear();
     callSafely(() => this.readContent());
-    this.lastUpdateTimestamp = storedSyncTime();
+    this.lastUpdateTimestamp = storedSyncTime(logs);
     this.pSetLogList = logs;
+    this.finishedProblemSets = 0;
     for (const batch of batchesOf(logs)) this.updateData(batch);
     this.syncOldData();
   }
@@ -288,10 +296,13 @@ export class KnowledgeManager {
   }
   renewList() {
     this.list = {};
+    this.cancelExchange();
+  }
+  cancelExchange() {
     clearTimeout(this.exchangeTimer);
   }
   exchangeIn(ms: number, exchange: () => void) {
-    clearTimeout(this.exchangeTimer);
+    this.cancelExchange();
     this.exchangeTimer = setTimeout(exchange, ms);
   }
 
@@ -346,39 +357,10 @@ export class KnowledgeManager {
 
   // ───── Tests and reviews ─────
 
-  /** The test's result was celebrated. */
-  updateChapterTestAnimateStatus(nodeId: number) {
-    const test = this.getChapterTestInfo(nodeId);
-    if (!test) return;
-    test.finished_animation = true;
-    // The best result, of equal ones the newest: the next start finds the mark there.
-    const results = this.pSetLogList.filter(log => log.node_id === nodeId && log.score === test.score);
-    const kept = results.toSorted((a, b) => a.updateTime - b.updateTime).at(-1);
-    if (kept) kept.finished_animation = true;
-    this.flushDB();
-    this.chapterTestListenerMap.tell([nodeId]);
-  }
-
-  getChapterReviewTimesInfo(chapterId: string): ChapterReviewTimesInfo {
-    return this.chapterReviewTimesInfo.get(chapterId) ?? {chapter_id: chapterId, today_times: 0, total_times: 0};
-  }
-  /** One more review has ended. */
-  updateChapterReviewTimesInfo(chapterId: string) {
-    const {today_times, total_times} = this.getChapterReviewTimesInfo(chapterId);
-    const counts = {chapter_id: chapterId, today_times: today_times + 1, total_times: total_times + 1};
-    this.chapterReviewTimesInfo.set(chapterId, counts);
-    this.chapterReviewTimesInfoChangeListenerMap.tell([chapterId]);
-  }
-  async _initChapterReviewTimesInfo() {
-    const isSameUser = DataDB.userStamp();
-    const {data} = await FunService.getInstance().getChapterReviewTimesInfo();
-    if (!data || !isSameUser()) return;
-    const chapters = Object.values(data).flatMap(semesters => Object.values(semesters).flatMap(Object.entries));
-    for (const [chapter_id, counts] of chapters as [string, Omit<ChapterReviewTimesInfo, 'chapter_id'>][]) {
-      this.chapterReviewTimesInfo.set(chapter_id, {...counts, chapter_id});
-    }
-    this.chapterReviewTimesInfoChangeListenerMap.tell(chapters.map(([chapter_id]) => chapter_id));
-  }
+  updateChapterTestAnimateStatus = updateChapterTestAnimateStatus;
+  getChapterReviewTimesInfo = getChapterReviewTimesInfo;
+  updateChapterReviewTimesInfo = updateChapterReviewTimesInfo;
+  _initChapterReviewTimesInfo = _initChapterReviewTimesInfo;
 }
 
 const manager = KnowledgeManager.getInstance;

@@ -11,6 +11,7 @@ import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {storedRecords} from '#/service/storedRecords';
+import {callSafely} from '#/utils/callSafely';
 import {Log} from '#/utils/LogUtils';
 import type {KnowledgeManager} from './index';
 import {batchesOf, type Changes} from './model';
@@ -27,10 +28,17 @@ const isLog = (log: Partial<ProblemSetLog>): log is ProblemSetLog =>
 
 export const storedLogs = () =>
   storedRecords<ProblemSetLog>(DataDB.getCurrentUserKey() + STORE_PROBLEM_SET_LOGS).filter(isLog);
-export const storedSyncTime = () => Number(DataDB.getUserItem(STORE_PROBLEM_SET_SYNC_TIME)) || 0;
+/** When the list was lost, or is older than its sync time, the server has to send what is missing again. */
+export const storedSyncTime = (logs: readonly ProblemSetLog[]) =>
+  Math.min(
+    Number(DataDB.getUserItem(STORE_PROBLEM_SET_SYNC_TIME)) || 0,
+    logs.reduce((newest, {syncTime = 0}) => Math.max(newest, syncTime), 0),
+  );
 
 /** With a full store the logs are sent all the same. */
 export function flushDB(this: KnowledgeManager) {
+  // The stored logs, not read yet, would be overwritten.
+  if (this.userKey !== DataDB.getCurrentUserKey()) return;
   tryWrite(() => {
     DataDB.setUserItemList(STORE_PROBLEM_SET_LOGS, this.pSetLogList);
     DataDB.setUserItem(STORE_PROBLEM_SET_SYNC_TIME, String(this.lastUpdateTimestamp));
@@ -135,23 +143,27 @@ function mayExchange(manager: KnowledgeManager) {
 export async function syncRemoteData(this: KnowledgeManager, {isForce = false}: {isForce?: boolean} = {}) {
   if (!isForce && !mayExchange(this)) return;
   const isSameList = this.listStamp();
+  // This attempt takes the place of a planned one.
+  this.cancelExchange();
   this.isSyncing = true;
   this.isShouldSync = false;
   const sent = this.pSetLogList.filter(({syncTime}) => syncTime === undefined).slice(0, LIMIT_LOG_MAX_COUNT);
-  const reply = await FunService.getInstance()
-    .sendProblemSetLog(sent.map(toWire), this.lastUpdateTimestamp)
-    .catch((error: unknown) => ({data: undefined, error}));
+  const reply = await FunService.getInstance().sendProblemSetLog(sent.map(toWire), this.lastUpdateTimestamp);
   // The logs are somebody else's by now, or are to be sent anew.
   if (!isSameList()) return;
 
-  if (reply.data) {
+  const {data} = reply;
+  if (data) {
     this.syncLogsTimes = 0;
-    this.saveRemoteLogs(reply.data.current_sync_time, reply.data.ps_logs);
-    for (const log of sent) log.syncTime = this.lastUpdateTimestamp;
-    this.flushDB();
-    const events = EventManager.getInstance();
-    events.sendEvent(EventName.updateLearningReport);
-    events.updateRecentStudyAndReport();
+    // A screen that throws at the news must not end the exchange for good.
+    callSafely(() => {
+      this.saveRemoteLogs(data.current_sync_time, data.ps_logs);
+      for (const log of sent) log.syncTime = this.lastUpdateTimestamp;
+      if (sent.length > 0) this.flushDB();
+      const events = EventManager.getInstance();
+      events.sendEvent(EventName.updateLearningReport);
+      events.updateRecentStudyAndReport();
+    });
   } else {
     Log.i('KnowledgeManager : syncRemoteData data -> ', reply);
     this.isShouldSync = true;
@@ -170,23 +182,27 @@ const keyOf = (node: number, time: number) => `${node} ${time}`;
 export function saveRemoteLogs(this: KnowledgeManager, syncTime: number, serverLogs?: WireProblemSetLog[] | null) {
   if (Number.isFinite(syncTime)) this.lastUpdateTimestamp = syncTime;
   if (Array.isArray(serverLogs)) {
-    const held = new Set(this.pSetLogList.map(({node_id, updateTime}) => keyOf(node_id, updateTime)));
-    const news = serverLogs
-      .filter(isWireLog)
-      .filter(({node_id, client_timestamp}) => !held.has(keyOf(node_id, client_timestamp)));
+    const held = new Map(this.pSetLogList.map(log => [keyOf(log.node_id, log.updateTime), log]));
+    const news = serverLogs.filter(isWireLog).filter(({node_id, client_timestamp}) => {
+      const known = held.get(keyOf(node_id, client_timestamp));
+      // It need not be sent any more.
+      if (known) known.syncTime ??= this.lastUpdateTimestamp;
+      return !known;
+    });
     this.addProblemSetLogs(
-      news.map(log => fromWire(log, syncTime)),
+      news.map(log => fromWire(log, this.lastUpdateTimestamp)),
       true,
     );
   }
   this.flushDB();
 }
 
-/** All is sent again, since the server may not know it under the new account. */
+/** All is sent again, also after a restart, since the server may not know it under the new account. */
 export function resetlastUpdateTimestamp(this: KnowledgeManager) {
   this.lastUpdateTimestamp = 0;
   for (const log of this.pSetLogList) delete log.syncTime;
   this.isShouldSync = true;
   this.isSyncing = false;
   this.renewList();
+  this.flushDB();
 }

@@ -130,7 +130,10 @@ function foldPractice(model: PracticeModel, log: ProblemSetLog, changed: Changed
 }
 
 // The default order compares texts, which is the order wanted here.
-const listed = <Id extends number | string>(ids: Set<Id>) => [...ids].toSorted();
+const listed = <Id extends number | string>(ids: Set<Id>) => [...ids].sort();
+
+export const oldestFirst = (logs: readonly ProblemSetLog[]) =>
+  [...logs].sort((a, b) => count(a.updateTime) - count(b.updateTime));
 
 /** Folds one batch of logs into the model, the newest first. Logs of unknown nodes change nothing. */
 export function foldLogs(model: PracticeModel, logs: readonly ProblemSetLog[]): Changes {
@@ -142,8 +145,7 @@ export function foldLogs(model: PracticeModel, logs: readonly ProblemSetLog[]): 
     updateSectionIds: new Set(),
     updateGradeRecentlyIdxs: new Set(),
   };
-  const oldestFirst = logs.toSorted((a, b) => count(a.updateTime) - count(b.updateTime));
-  for (const log of oldestFirst.toReversed()) {
+  for (const log of oldestFirst(logs).reverse()) {
     const {node_id, learning_type} = log;
     if (learning_type === LearningType.OralCalculation) {
       foldOral(model.oralProblemSetInfoMap.get(node_id), log, changed.updateOralProblemSetIds);
@@ -173,5 +175,5 @@ export function foldLogs(model: PracticeModel, logs: readonly ProblemSetLog[]): 
  */
 export function batchesOf(logs: readonly ProblemSetLog[]) {
   const [tests, others] = partition(logs, ({learning_type}) => learning_type === LearningType.ChapterTestNew);
-  return [others, ...tests.toSorted((a, b) => a.updateTime - b.updateTime).map(test => [test])];
+  return [others, ...oldestFirst(tests).map(test => [test])];
 }

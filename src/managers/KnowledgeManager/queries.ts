@@ -20,8 +20,9 @@ export function getGradeAndSemLabel(this: KnowledgeManager) {
   const {gradeId, semIdx} = StoreManager.getInstance().getGradeIdAndSemIdx();
   const grade = this.gradesAndSemesters.find(({grade_id}) => grade_id === gradeId);
   if (!grade) return '';
-  const hasSemester = StoreManager.getInstance().isChinese() && grade.semesters.length > 1;
-  return grade.label + (hasSemester ? (grade.semesters[semIdx]?.charAt(0) ?? '') : '');
+  if (!StoreManager.getInstance().isChinese() || grade.semesters.length < 2) return grade.label;
+  const semester = grade.semesters[semIdx];
+  return semester ? grade.label + semester.charAt(0) : '';
 }
 
 /** Of the current grade when none is given. */

@@ -89,7 +89,7 @@ export function showProblemSetPoster(this: Bridge, request: PosterRequest, reply
     void shares.share(ShareConfigKey.PROBLEM_SET, user, {
       ...request,
       overRate: overRate(right_num, answer_num),
-      correctRate: answer_num > 0 ? `${Math.round((right_num / answer_num) * 100)}%` : '',
+      correctRate: answer_num > 0 ? `${Math.round((100 * right_num) / answer_num)}%` : '',
       callback: () => this.callCocosZorCallback(replyId, {}),
     });
     return;

@@ -99,9 +99,15 @@ function withTimeLimit(set: OralProblemSetInfo, type: OralType) {
   return {...set, chapter_test_time: (isPlanB && set.chapter_test_time_plan_b) || set.chapter_test_time};
 }
 
-export function showOralExercise(nodeId: number, type: OralType) {
+/** A link can name any type. */
+function oralSet(nodeId: number, type: OralType) {
   const practice = KnowledgeManager.getInstance();
-  const set = type === 'kousuan' ? practice.getOralProblemSet(nodeId) : practice.getTingsuanProblemSet(nodeId);
+  if (type === 'kousuan') return practice.getOralProblemSet(nodeId);
+  return type === 'tingsuan' ? practice.getTingsuanProblemSet(nodeId) : undefined;
+}
+
+export function showOralExercise(nodeId: number, type: OralType) {
+  const set = oralSet(nodeId, type);
   if (!set) throw unknown(nodeId);
   const level = withTimeLimit(withContentVersion(set), type);
   const selfInfo = {starNum: 0, sectionStarNum: 0, sectionTotalStarNum: 1};

@@ -1,0 +1,46 @@
+import {ProblemSetLogType} from '#/data/DataType';
+import type {ChapterReviewTimesInfo} from '#/data/types/practice';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import type {KnowledgeManager} from './index';
+import {oldestFirst} from './model';
+
+// What is known of a chapter beside its sections.
+
+/** The test's result was celebrated. */
+export function updateChapterTestAnimateStatus(this: KnowledgeManager, nodeId: number) {
+  const test = this.getChapterTestInfo(nodeId);
+  if (!test) return;
+  test.finished_animation = true;
+  // The best result, of equal ones the newest: the next start finds the mark there.
+  const results = this.pSetLogList.filter(
+    log => log.node_id === nodeId && log.type === ProblemSetLogType.FINISH && log.score === test.score,
+  );
+  const kept = oldestFirst(results).at(-1);
+  if (kept) kept.finished_animation = true;
+  this.flushDB();
+  this.chapterTestListenerMap.tell([nodeId]);
+}
+
+export function getChapterReviewTimesInfo(this: KnowledgeManager, chapterId: string): ChapterReviewTimesInfo {
+  return this.chapterReviewTimesInfo.get(chapterId) ?? {chapter_id: chapterId, today_times: 0, total_times: 0};
+}
+
+/** One more review has ended. */
+export function updateChapterReviewTimesInfo(this: KnowledgeManager, chapterId: string) {
+  const {today_times, total_times} = this.getChapterReviewTimesInfo(chapterId);
+  const counts = {chapter_id: chapterId, today_times: today_times + 1, total_times: total_times + 1};
+  this.chapterReviewTimesInfo.set(chapterId, counts);
+  this.chapterReviewTimesInfoChangeListenerMap.tell([chapterId]);
+}
+
+export async function _initChapterReviewTimesInfo(this: KnowledgeManager) {
+  const isSameUser = DataDB.userStamp();
+  const {data} = await FunService.getInstance().getChapterReviewTimesInfo();
+  if (!data || !isSameUser()) return;
+  const chapters = Object.values(data).flatMap(semesters =>
+    Object.values(semesters ?? {}).flatMap(reviewed => Object.entries(reviewed ?? {})),
+  );
+  for (const [chapter_id, counts] of chapters) this.chapterReviewTimesInfo.set(chapter_id, {...counts, chapter_id});
+  this.chapterReviewTimesInfoChangeListenerMap.tell(chapters.map(([chapter_id]) => chapter_id));
+}

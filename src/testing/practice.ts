@@ -1,0 +1,77 @@
+import {STORE_TREECONFIG_PREFIX} from '#/common/StorageKeys';
+import {LearningType, ProblemSetLogType} from '#/data/DataType';
+import {ResType} from '#/data/Enumerations';
+import type {OralSetNode, PracticeSectionNode, PracticeTree, ProblemSetLog} from '#/data/types/practice';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {DataDB} from '#/service/DataDB';
+
+const preview_image = {image_id: '', width: 1, height: 1};
+const contentOf = (node_id: number) => ({node_id, ps_id: 1000 + node_id});
+
+const section = (node_id: number, ...sets: number[]): PracticeSectionNode => ({
+  node_id,
+  label: `section ${node_id}`,
+  preview_image,
+  children: sets.map(id => ({...contentOf(id), label: `set ${id}`, preview_image})),
+});
+const sums = (node_id: number): OralSetNode => ({
+  ...contentOf(node_id),
+  label: `sums ${node_id}`,
+  level_b: 10,
+  level_a: 15,
+  level_a_plus: 20,
+  chapter_test_time: 300,
+  chapter_test_time_plan_b: 240,
+});
+const level = (...sets: number[]) => ({
+  children: [{node_id: 1, label: 'L1', level_id: 7001, children: sets.map(sums)}],
+});
+
+/** Two grades. The first has two semesters, a test, three sections in the first semester, and sums. */
+export const smallPractice: PracticeTree = {
+  children: [
+    {
+      grade_id: 11,
+      label: '学前',
+      level_id: 7001,
+      children: [
+        {
+          label: '上学期',
+          children: [
+            {
+              node_id: 1,
+              label: 'chapter 1',
+              test: {...contentOf(19), chapter_test_time: 300},
+              children: [section(10, 101, 102, 103), section(20, 21), section(30, 31)],
+            },
+          ],
+        },
+        {label: '下学期', children: [{node_id: 2, label: 'chapter 2', children: [section(40, 41)]}]},
+      ],
+    },
+    {
+      grade_id: 21,
+      label: '一年级',
+      children: [{label: '上学期', children: [{node_id: 3, label: 'chapter 3', children: [section(5, 51)]}]}],
+    },
+  ],
+  kousuan: level(61, 62, 63, 64, 65),
+  tingsuan: level(71, 72),
+  extra_info: {1062: {version_list: [3], version: 3}},
+};
+
+/** Installs the content, and starts the practice model on what the current user has stored. */
+export async function startPractice(tree = smallPractice) {
+  DataDB.setItemObj(STORE_TREECONFIG_PREFIX + ResType.fun_practice_press_tree, tree);
+  await KnowledgeManager.getInstance().init();
+}
+
+let time = 0;
+/** The result of a play, each a second after the last one. */
+export const finish = (node_id: number, result: Partial<ProblemSetLog> = {}): ProblemSetLog => ({
+  node_id,
+  type: ProblemSetLogType.FINISH,
+  learning_type: LearningType.PracticeCategory,
+  updateTime: (time += 1000),
+  ...result,
+});
