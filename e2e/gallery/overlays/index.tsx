@@ -7,6 +7,7 @@ import {store} from '#/state/DataStore';
 import {pages} from '../screens/pages';
 import {reportScreens} from '../screens/reports';
 import {catalogue} from '../screens/catalogue';
+import {chapterPages} from '../screens/chapters';
 import {gameDetail} from '../screens/gameDetail';
 import {mall} from '../screens/mall';
 import {shares} from '../screens/shares';
@@ -35,6 +36,7 @@ const cases: Cases = {
   ...dataViews,
   ...mall,
   ...catalogue,
+  ...chapterPages,
   ...reportScreens,
   ...rewards,
   ...videos,

@@ -18,7 +18,7 @@ const icons: Record<TabType, MotionName> = {
   ChallengeListPage: 'tabChallenge',
   ChallengeFirst: 'tabChallenge',
   SpecializedPractice: 'tabPractice',
-  Catalog: 'tabPractice',
+  Catalog: 'tabCourse',
   Growing: 'tabGrowing',
   Discover: 'tabDiscover',
   MyTab: 'tabMy',
