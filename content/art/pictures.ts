@@ -20,6 +20,7 @@ import {festivalPictures} from './screens/festival';
 import {giftShopPictures} from './screens/giftShop';
 import {finalTestPictures} from './screens/finalTest';
 import {fingerClickPictures} from './screens/fingerClick';
+import {freePracticePictures} from './screens/freePractice';
 import {funClassPictures} from './screens/funClass';
 import {finishVideoPictures} from './screens/finishVideo';
 import {gameListPictures} from './screens/gameList';
@@ -113,6 +114,7 @@ export const appPictures = {
   ...gameDetailPictures,
   ...sharePictures,
   ...dressUpPictures,
+  ...freePracticePictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

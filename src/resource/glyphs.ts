@@ -50,6 +50,7 @@ const table = {
   right: {line: 'M9.2 4.8L16.2 12L9.2 19.2'},
   down: {line: 'M4.8 9L12 16L19.2 9'},
   up: {line: 'M4.8 15L12 8L19.2 15'},
+  triangle: {solid: 'M6 8.6H18L12 16Z'},
   close: {line: 'M5.8 5.8L18.2 18.2M18.2 5.8L5.8 18.2'},
   tick: {line: 'M4.8 12.6L9.8 17.5L19.2 7'},
   plus: {line: 'M12 4.8V19.2M4.8 12H19.2'},

@@ -4,6 +4,6 @@ export * from './course';
 export * from './loadWebPage';
 export * from './navigation';
 export * from './phone';
-export * from './practiceContent';
+export * from './practice';
 export * from './render';
 export * from './waiting';

@@ -1,8 +1,10 @@
+import {GLOBAL} from '#/common/Global';
 import {STORE_TREECONFIG_PREFIX} from '#/common/StorageKeys';
 import {LearningType, ProblemSetLogType} from '#/data/DataType';
 import {ResType} from '#/data/Enumerations';
 import type {OralSetNode, PracticeSectionNode, PracticeTree, ProblemSetLog} from '#/data/types/practice';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {ResManager} from '#/managers/ResManager';
 import {DataDB} from '#/service/DataDB';
 
 const preview_image = {image_id: '', width: 1, height: 1};
@@ -75,3 +77,30 @@ export const finish = (node_id: number, result: Partial<ProblemSetLog> = {}): Pr
   updateTime: (time += 1000),
   ...result,
 });
+
+// ───── The real content ─────
+
+/** Reads the Chinese practice content, which needs a started backend, and the current user's progress. */
+export async function loadPractice() {
+  GLOBAL.shortLang = 'zh';
+  await ResManager.getInstance().loadLocalRes(ResType.fun_practice_press_tree);
+  await KnowledgeManager.getInstance().init();
+}
+
+/** Finishes the first problem sets of a section, one for each number of stars, with 5 right answers of 8 and one a star. */
+export function playSets(sectionId: number, stars: number[], time = Date.now()) {
+  const practice = KnowledgeManager.getInstance();
+  const sets = practice.getSectionInfo(sectionId)?.children.slice(0, stars.length) ?? [];
+  practice.addProblemSetLog(
+    sets.map((node_id, i) => ({
+      node_id,
+      ps_id: practice.getProblemSet(node_id)?.ps_id,
+      type: ProblemSetLogType.FINISH,
+      learning_type: LearningType.PracticeCategory,
+      stars: stars[i]!,
+      right: 5 + stars[i]!,
+      problem_count: 8,
+      updateTime: time + i,
+    })),
+  );
+}

@@ -33,7 +33,7 @@ const numberTile = (sign: string, colour: string): N[] => [
 
 // ───── Items, each around (0, 0) ─────
 
-const testSheet: N[] = [
+export const testSheet: N[] = [
   ...block(-19, -22, 38, 46, 6, C.sky),
   rc(-15, -17, 30, 34, 3, C.white),
   rc(-8, -24, 16, 9, 4, C.yellow),

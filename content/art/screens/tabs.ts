@@ -48,14 +48,6 @@ export const tabIcons = {
       {rot: 32},
     ),
   ],
-  Drills: paint => [
-    rc(-3.6, -15, 7.2, 5, 1.8, paint(C.red)),
-    g(0, 1, [rc(-1.8, -13.5, 3.6, 4.5, 1.4, paint(shade(C.orange)))], {rot: 42}),
-    el(0, 2, 12.3, 12, paint(shade(C.orange))),
-    el(0, 1, 12.3, 11.8, paint(C.orange)),
-    el(0, 1, 8.8, 8.4, C.white),
-    ln('M0 1V-4.2M0 1L3.4 3.2', paint(C.violet), 2.2),
-  ],
   Growing: paint => [
     ln('M0 5V-4', paint(shade(C.green)), 2.4),
     sh('M0 -2Q-12 0 -12.5 -10.5Q-1 -12 0 -2Z', paint(C.green)),

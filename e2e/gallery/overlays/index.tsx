@@ -8,6 +8,7 @@ import {pages} from '../screens/pages';
 import {practiceSection} from '../screens/practiceSection';
 import {reportScreens} from '../screens/reports';
 import {catalogue} from '../screens/catalogue';
+import {chapterPages} from '../screens/chapters';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
@@ -37,6 +38,7 @@ const cases: Cases = {
   ...dataViews,
   ...mall,
   ...catalogue,
+  ...chapterPages,
   ...reportScreens,
   ...rewards,
   ...videos,

@@ -3,7 +3,7 @@ import type {LearningReport} from '#/component/LearningReport';
 import {LearningReportManager} from '#/managers/LearningReportManager';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {playSets} from '#/testing/practiceContent';
+import {playSets} from '#/testing/practice';
 import {delay} from '#/utils';
 import type {Cases} from '../overlays/Case';
 

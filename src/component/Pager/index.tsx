@@ -1,29 +1,41 @@
 import React, {useRef, type Ref} from 'react';
+import type {NativeSyntheticEvent} from 'react-native';
 import PagerView, {type PagerViewProps, type PagerViewRef} from 'react-native-pager-view';
-import type {SharedValue} from 'react-native-reanimated';
+import Reanimated, {useEvent, type SharedValue} from 'react-native-reanimated';
 
 export type PagerHandle = PagerViewRef;
 
+type PageScroll = {position: number; offset: number};
+
 type Props = Pick<PagerViewProps, 'children' | 'initialPage' | 'scrollEnabled' | 'style' | 'testID'> & {
   ref?: Ref<PagerHandle>;
-  /** Follows the pages: 1.5 is half-way from the second to the third. */
+  /** Follows the pages on the animation thread: 1.5 is half-way from the second to the third. */
   position?: SharedValue<number>;
   /** Another page has been chosen; it may still be on its way. */
   onSelect?(page: number): void;
   /** The pages begin to move, by a drag or by themselves. */
-  onMove?(): void;
+  onMove?(isDragged: boolean): void;
   /** The pages are at rest again. */
   onSettle?(page: number): void;
 };
 
+const AnimatedPagerView = Reanimated.createAnimatedComponent(PagerView);
+
 /** Pages side by side, turned by a drag, a fling or `setPage`. Each child is one page and fills the pager. */
 export function Pager({position, onSelect, onMove, onSettle, initialPage = 0, ...rest}: Props) {
   const page = useRef(initialPage);
+  const onPageScroll = useEvent<NativeSyntheticEvent<PageScroll>>(
+    event => {
+      'worklet';
+      position?.set(event.position + event.offset);
+    },
+    ['onPageScroll'],
+  );
   return (
-    <PagerView
+    <AnimatedPagerView
       {...rest}
       initialPage={initialPage}
-      onPageScroll={({nativeEvent}) => position?.set(nativeEvent.position + nativeEvent.offset)}
+      onPageScroll={onPageScroll}
       onPageSelected={({nativeEvent}) => {
         // Some platforms announce the first page too.
         if (nativeEvent.position === page.current) return;
@@ -31,8 +43,9 @@ export function Pager({position, onSelect, onMove, onSettle, initialPage = 0, ..
         onSelect?.(page.current);
       }}
       onPageScrollStateChanged={({nativeEvent}) => {
-        if (nativeEvent.pageScrollState === 'idle') onSettle?.(page.current);
-        else onMove?.();
+        const {pageScrollState} = nativeEvent;
+        if (pageScrollState === 'idle') onSettle?.(page.current);
+        else onMove?.(pageScrollState === 'dragging');
       }}
     />
   );

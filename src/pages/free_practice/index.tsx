@@ -1,3 +1,105 @@
-export function FreePracticePage() {
-  return null;
+import React, {useCallback, useRef, useState, useSyncExternalStore} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useFocusEffect, useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
+import {useSharedValue, type SharedValue} from 'react-native-reanimated';
+import {useHdMode} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {ListEmptyComponent} from '#/component/ListEmptyComponent';
+import type {RouteParams} from '#/data/routes';
+import type {ChapterInfo} from '#/data/types/practice';
+import {useUpdateEffect} from '#/hooks/useUpdateEffect';
+import {KnowledgeManager, useGradeInfo} from '#/managers/KnowledgeManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {PageRoot} from '#/pages/PageRoot';
+import {DataDB} from '#/service/DataDB';
+import {useAppSelector} from '#/state/AppStore';
+import {store} from '#/state/DataStore';
+import {ChapterTitleList, type ChapterTitleListHandle} from './ChapterTitleList';
+import {Background, LandscapeHeader, PortraitHeader} from './Header';
+import {openingChapter} from './openingChapter';
+import {PageView, type PageViewHandle} from './PageView';
+import {Tips, type TipsHandle} from './Tips';
+import {useSlowBackKey} from './useSlowBackKey';
+
+const NO_CHAPTERS: readonly ChapterInfo[] = [];
+
+type Props = {gradeSemId: string; chapters: readonly ChapterInfo[]; scrollPosition: SharedValue<number>};
+
+/** Titles and pages of one grade and semester. Whichever the kid moves takes the other along. */
+function Chapters({gradeSemId, chapters, scrollPosition}: Props) {
+  const {params} = useRoute<RouteProp<RouteParams, 'Catalog'>>();
+  const asked = params?.chapterIndex;
+  const titles = useRef<ChapterTitleListHandle>(null);
+  const pages = useRef<PageViewHandle>(null);
+  const [first] = useState(() => openingChapter(chapters, gradeSemId, asked));
+  const updateTitleIndex = (index: number) => titles.current?.updateTitleIndex(index);
+  const updatePageIndex = (index: number) => pages.current?.setPage(index);
+
+  // A link can ask for a chapter while the page is open.
+  useUpdateEffect(() => {
+    if (asked === undefined || !chapters[asked]) return;
+    updateTitleIndex(asked);
+    updatePageIndex(asked);
+  }, [params]);
+
+  const shared = {chapters, first, scrollPosition};
+  return (
+    <>
+      <ChapterTitleList {...shared} ref={titles} updatePageIndex={updatePageIndex} />
+      <PageView {...shared} ref={pages} gradeSemId={gradeSemId} updateTitleIndex={updateTitleIndex} />
+    </>
+  );
 }
+
+/** The exercises of the kid's grade and semester, chapter by chapter. */
+export function FreePracticePage() {
+  const isHd = useHdMode();
+  const navigation = useNavigation();
+  const {params} = useRoute<RouteProp<RouteParams, 'Catalog'>>();
+  const tips = useRef<TipsHandle>(null);
+  // Every change of user dispatches to the store.
+  const userKey = useSyncExternalStore(store.subscribe, DataDB.getCurrentUserKey);
+  const gradeSemId = useAppSelector(({user}) => user.grade_sem_id) ?? '';
+  const chapters = useGradeInfo(gradeSemId)?.children ?? NO_CHAPTERS;
+  const scrollPosition = useSharedValue(openingChapter(chapters, gradeSemId, params?.chapterIndex || undefined));
+  useSlowBackKey();
+
+  const isMissing = chapters.length === 0;
+  useFocusEffect(
+    useCallback(() => {
+      // While there is no content at all, nothing is known of what is being made.
+      const hasContent = KnowledgeManager.getInstance().getGradesAndSemesters().length > 0;
+      const gradeIndex = Number(gradeSemId.charAt(0));
+      if (isMissing && hasContent) RootPopUpManager.getInstance().showContentIsMaking({gradeIndex});
+    }, [isMissing, gradeSemId]),
+  );
+
+  const hideTips = () => {
+    tips.current?.hideTips();
+    return false;
+  };
+  const Header = isHd ? LandscapeHeader : PortraitHeader;
+  return (
+    <PageRoot
+      background={<Background />}
+      titleBar={<Header canLeave={navigation.canGoBack()} />}
+      onStartShouldSetResponderCapture={hideTips}
+    >
+      {isMissing ? (
+        <View style={styles.empty}>
+          <ListEmptyComponent />
+        </View>
+      ) : (
+        <Chapters
+          key={`${userKey} ${gradeSemId}`}
+          gradeSemId={gradeSemId}
+          chapters={chapters}
+          scrollPosition={scrollPosition}
+        />
+      )}
+      {!isMissing && <Tips ref={tips} />}
+    </PageRoot>
+  );
+}
+
+const styles = StyleSheet.create({empty: {flex: 1, backgroundColor: colors.white}});

@@ -19,7 +19,7 @@ import {blankPages, goBack, pass, pressBack, renderScreens, setUser, stack} from
 import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
 import {UrlNavigationService, type LayoutMode} from '.';
 
-blankPages('Main', 'CommonWeb', 'Discover', 'Cocos', 'dialog', 'login', 'LoginLaunch', 'verify');
+blankPages('Main', 'Catalog', 'CommonWeb', 'Discover', 'Cocos', 'dialog', 'login', 'LoginLaunch', 'verify');
 
 const OWN = 'https://cdn.example.test';
 const SURVEY = `https://${settings.surveyHost}/survey`;

@@ -1,0 +1,115 @@
+import React from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {GLOBAL} from '#/common/Global';
+import {getAppSize, isHdMode, isPad, scaleSize, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {H13, H15, H24, TouchableScale} from '#/component';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import {Glyph} from '#/component/Glyph';
+import {NavHeader, noButton} from '#/component/NavHeader';
+import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {pictures} from '#/resource/generated';
+import {Strings} from '#/resource/Strings';
+import {byLang} from '#/utils';
+import {readyNavigator} from '#/utils/NavigationUtils';
+
+/** Sky of the picture, which is narrower than a wide window. */
+const SKY = '#c1e5ff';
+
+/** What `NavHeader` keeps free in landscape, in points. */
+const STATUS_BAR = 20;
+
+function openGrades() {
+  // The grade page then offers the semesters too.
+  GLOBAL.gradePageEntry = 'Catalog';
+  readyNavigator()?.navigate('Grade');
+}
+
+function GradeButton({color, isWide}: {color: string; isWide?: boolean}) {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <TouchableScale
+      accessibilityRole="button"
+      style={[styles.grade, isWide ? styles.gradeWide : styles.gradeUpright]}
+      onPress={openGrades}
+    >
+      <H15 style={{color}}>{KnowledgeManager.getInstance().getGradeAndSemLabel() || byLang('选年级', 'Grade')}</H15>
+      <Glyph name="triangle" size={scale(14)} color={color} />
+    </TouchableScale>
+  );
+}
+
+/** A wide window has the picture at both ends. */
+export function Background() {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <View style={styles.background}>
+      <Image source={pictures.catalog_top.source} style={styles.top} />
+      {isHdMode() && <Image source={pictures.catalog_top.source} style={styles.top} />}
+    </View>
+  );
+}
+
+/** Without a way back, as in a tab, there is no back button. */
+type Props = {canLeave: boolean};
+
+export function PortraitHeader({canLeave}: Props) {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <>
+      <FocusAwareStatusBar translucent barStyle="dark-content" backgroundColor="transparent" />
+      <NavHeader
+        docFlow
+        bgColor="transparent"
+        tintColor="black"
+        height={scale(45)}
+        leftIcon={canLeave ? undefined : noButton}
+      >
+        <GradeButton color="black" />
+      </NavHeader>
+      <View style={styles.titles}>
+        <H24 style={styles.title}>{Strings.practice_learn}</H24>
+        <H13 style={styles.slogan}>{Strings.catalog_slogan}</H13>
+      </View>
+    </>
+  );
+}
+
+export function LandscapeHeader({canLeave}: Props) {
+  const {top} = useInitialSafeAreaInsets();
+  const height = scale(isPad ? 66 : 56);
+  return (
+    <View style={{height: top + height}}>
+      <NavHeader
+        tintColor="black"
+        title={Strings.practice_learn}
+        height={top + height - STATUS_BAR}
+        leftIcon={canLeave ? undefined : noButton}
+      >
+        <GradeButton isWide color="#3c3c43" />
+      </NavHeader>
+    </View>
+  );
+}
+const makeStyles = () => {
+  const {width} = getAppSize();
+  return StyleSheet.create({
+    background: {
+      position: 'absolute',
+      top: 0,
+      left: 0,
+      width,
+      height: width,
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      backgroundColor: SKY,
+    },
+    top: {width: scale(375), height: scale(265)},
+    grade: {flexDirection: 'row', alignItems: 'center', gap: scale(5)},
+    gradeUpright: {height: '100%', marginRight: scaleSize(23)},
+    gradeWide: {paddingVertical: scale(16), marginRight: scaleSize(30)},
+    titles: {height: scale(80), paddingHorizontal: scale(23)},
+    title: {marginTop: scale(11), lineHeight: scale(24), color: 'black'},
+    slogan: {marginTop: scale(10), lineHeight: scale(16), color: 'rgba(0, 0, 0, 0.8)'},
+  });
+};

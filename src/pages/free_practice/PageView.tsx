@@ -1,0 +1,69 @@
+import React, {useDeferredValue, useImperativeHandle, useRef, type Ref} from 'react';
+import {StyleSheet, View} from 'react-native';
+import type {SharedValue} from 'react-native-reanimated';
+import {colors} from '#/common/theme';
+import {Pager, type PagerHandle} from '#/component/Pager';
+import type {ChapterInfo} from '#/data/types/practice';
+import {LocalDataManager} from '#/managers/LocalDataManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {PageItem} from './PageItem';
+
+export type PageViewHandle = {setPage(index: number): void};
+
+type Props = {
+  ref?: Ref<PageViewHandle>;
+  gradeSemId: string;
+  chapters: readonly ChapterInfo[];
+  /** The chapter that the page opens with. */
+  first: number;
+  /** Follows the pages, frame by frame. */
+  scrollPosition: SharedValue<number>;
+  /** Hears of pages that the kid has turned to by hand. */
+  updateTitleIndex(index: number): void;
+};
+
+/** A page for each chapter. It remembers where the kid comes to rest. */
+export function PageView({ref, gradeSemId, chapters, first, scrollPosition, updateTitleIndex}: Props) {
+  const pager = useRef<PagerHandle>(null);
+  const isUserScroll = useRef(true);
+  // The other pages come in a second, interruptible render.
+  const isWhole = useDeferredValue(true, false);
+
+  useImperativeHandle(ref, () => ({
+    setPage(index) {
+      if (!chapters[index]) return;
+      isUserScroll.current = false;
+      pager.current?.setPage(index);
+    },
+  }));
+
+  function onPageSelected(index: number) {
+    LocalDataManager.setChapterPos(gradeSemId, index);
+    if (isUserScroll.current) updateTitleIndex(index);
+    AnalyticsModule.switchChapter({gradeSemId, chapterLabel: chapters[index]?.label});
+  }
+
+  return (
+    <Pager
+      ref={pager}
+      initialPage={first}
+      position={scrollPosition}
+      style={styles.pager}
+      onMove={isDragged => {
+        isUserScroll.current ||= isDragged;
+      }}
+      onSettle={onPageSelected}
+    >
+      {chapters.map((chapter, index) => (
+        <View key={chapter.node_id} collapsable={false} style={styles.page}>
+          {(isWhole || index === first) && <PageItem item={chapter} />}
+        </View>
+      ))}
+    </Pager>
+  );
+}
+
+const styles = StyleSheet.create({
+  pager: {flex: 1, backgroundColor: colors.white},
+  page: {flex: 1},
+});

@@ -1,0 +1,28 @@
+import {useCallback, useRef} from 'react';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {platform} from '../../../common/platform';
+import {useBackKey} from '#/hooks/useBackKey';
+
+/** In ms, on Android. */
+const DELAY = 300;
+
+/** The back key leaves the page a moment later, once however often it is pressed. With no way back it isn't taken. */
+export function useSlowBackKey() {
+  const navigation = useNavigation();
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        clearTimeout(leaving.current);
+        leaving.current = undefined;
+      },
+      [],
+    ),
+  );
+  useBackKey(() => {
+    if (!navigation.canGoBack()) return false;
+    if (platform.name === 'android') leaving.current ??= setTimeout(navigation.goBack, DELAY);
+    else navigation.goBack();
+    return true;
+  });
+}
