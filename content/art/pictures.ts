@@ -11,6 +11,7 @@ import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
+import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
 import {dressUpPictures} from './screens/dressUp';
 import {lessonPictures} from './screens/lesson';
@@ -33,6 +34,7 @@ import {mallPictures} from './screens/mall';
 import {newbieArticlePictures} from './screens/newbieArticle';
 import {newModePictures} from './screens/newMode';
 import {noticePictures} from './screens/notices';
+import {oralCalcPictures} from './screens/oralCalc';
 import {phoneLoginPictures} from './screens/phoneLogin';
 import {questionnairePictures} from './screens/questionnaire';
 import {reportPictures} from './screens/reports';
@@ -99,6 +101,8 @@ export const appPictures = {
   ...gameListPictures,
   ...mallPictures,
   ...finalTestPictures,
+  ...chapterTestPictures,
+  ...oralCalcPictures,
   ...funClassPictures,
   ...videoExplainPictures,
   ...unitDialogPictures,

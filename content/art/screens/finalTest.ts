@@ -31,26 +31,36 @@ const board = (isDone: boolean): N[] => [
   rc(-10, 72, 16, 6, 3, C.pink),
 ];
 
-const windowpane: N[] = [
+export const windowpane: N[] = [
   rc(-44, -52, 88, 108, 14, C.white),
   rc(-37, -45, 74, 94, 8, SKY),
   el(14, -20, 12, 12, C.yellow),
   sh('M-37 30Q-18 8 2 24Q20 36 37 20V49H-37Z', '#7ddc8b'),
   ln('M0 -45V49M-37 2H37', C.white, 6),
 ];
-const clock: N[] = [
+export const clock: N[] = [
   el(0, 2.5, 26, 26, shade(C.red)),
   el(0, 0, 26, 25.5, C.red),
   el(0, 0, 19, 19, C.white),
   ln('M0 0V-12M0 0L8 5', C.ink, 3.4),
 ];
-const shelf: N[] = [
+export const shelf: N[] = [
   rc(-46, 20, 92, 9, 4.5, shade(WOOD)),
   rc(-46, 17, 92, 9, 4.5, WOOD),
   ...[C.red, C.yellow, C.blue, C.green].map((colour, i) =>
     rc(-38 + i * 13, -14 + (i % 2) * 5, 11, 31 - (i % 2) * 5, 2, colour),
   ),
   put(30, 3, [glyph('gift', 0, 0, 30, C.violet)]),
+];
+
+/** Wall and floor, which meet at `floor`. */
+export const room = (w: number, h: number, floor: number): N[] => [
+  rc(0, 0, w, h, 0, WALL),
+  ...Array.from({length: Math.ceil(w / 50)}, (_, i) => rc(i * 50, 0, 24, floor, 0, C.white, {o: 0.16})),
+  rc(0, floor, w, h - floor, 0, FLOOR),
+  rc(0, floor, w, 9, 0, shade(FLOOR, 0.1)),
+  rc(0, floor - 12, w, 12, 0, C.white),
+  ...Array.from({length: 4}, (_, i) => rc(0, floor + 52 + i * 58, w, 3, 0, mix(FLOOR, WOOD, 0.4))),
 ];
 
 /** `x` and `y`: the middle of the blackboard, which stands above the heads of two friends. */
@@ -61,12 +71,7 @@ function classroom(w: number, h: number, isDone: boolean, {x, y, size}: {x: numb
     w,
     h,
     kids: [
-      rc(0, 0, w, h, 0, WALL),
-      ...Array.from({length: Math.ceil(w / 50)}, (_, i) => rc(i * 50, 0, 24, floor, 0, C.white, {o: 0.16})),
-      rc(0, floor, w, h - floor, 0, FLOOR),
-      rc(0, floor, w, 9, 0, shade(FLOOR, 0.1)),
-      rc(0, floor - 12, w, 12, 0, C.white),
-      ...Array.from({length: 4}, (_, i) => rc(0, floor + 52 + i * 58, w, 3, 0, mix(FLOOR, WOOD, 0.4))),
+      ...room(w, h, floor),
       ...(w > 600
         ? [put(x - 330, y - 10, windowpane, 1.7), put(x + 330, y + 26, shelf, 1.5), put(x + 330, y - 84, clock, 1.3)]
         : []),
@@ -97,7 +102,7 @@ function classroom(w: number, h: number, isDone: boolean, {x, y, size}: {x: numb
 }
 
 /** A band with folded ends. */
-function ribbon(words: string, w: number, h: number): Picture {
+export function ribbon(words: string, w: number, h: number): Picture {
   const size = Math.min(h * 0.44, (h * 0.44 * (w * 0.66)) / widthOf(words, h * 0.44));
   const end = (colour: string): N =>
     sh(`M${w * 0.03} ${h * 0.3}H${w * 0.2}V${h * 0.92}H${w * 0.03}L${w * 0.08} ${h * 0.61}Z`, colour, {

@@ -9,6 +9,7 @@ import {reportScreens} from '../screens/reports';
 import {catalogue} from '../screens/catalogue';
 import {gameDetail} from '../screens/gameDetail';
 import {mall} from '../screens/mall';
+import {practiceTests} from '../screens/practiceTests';
 import {shares} from '../screens/shares';
 import {units} from '../screens/units';
 import {wardrobe} from '../screens/wardrobe';
@@ -44,6 +45,7 @@ const cases: Cases = {
   ...shares,
   ...avatars,
   ...wardrobe,
+  ...practiceTests,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */
