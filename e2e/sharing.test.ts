@@ -1,8 +1,23 @@
+import type {Locator} from 'playwright-core';
 import decodeQR from 'qr/decode.js';
 import {prepareDevices} from './driver';
 import {roadOf} from './road';
 
 const {openAtHome, readInbox} = prepareDevices();
+
+/** The size of a captured poster, and where the code in its lower right corner leads. */
+async function readPoster(poster: Locator) {
+  // It runs in the page: no `async` there.
+  const {size, side, data} = await poster.evaluate((image: HTMLImageElement) => {
+    const {naturalWidth, naturalHeight} = image;
+    const corner = 417;
+    const pen = new OffscreenCanvas(corner, corner).getContext('2d')!;
+    pen.drawImage(image, corner - naturalWidth, corner - naturalHeight);
+    const pixels = Array.from(pen.getImageData(0, 0, corner, corner).data);
+    return {size: [naturalWidth, naturalHeight], side: corner, data: pixels};
+  });
+  return {size, link: decodeQR({width: side, height: side, data: Uint8Array.from(data)})};
+}
 
 test('an invitation reaches WeChat and the album as a picture, and its code leads to the share page', async () => {
   const device = await openAtHome({paint: true});
@@ -21,17 +36,8 @@ test('an invitation reaches WeChat and the album as a picture, and its code lead
   await road.tap('微信好友');
   const picture = weChat.getByRole('img');
   await see(picture);
-  // The corner with the code, in the size in which the poster is captured. It runs in the page: no `async` there.
-  const corner = await picture.evaluate((image: HTMLImageElement) => {
-    const {naturalWidth, naturalHeight} = image;
-    const side = 330;
-    const pen = new OffscreenCanvas(side, side).getContext('2d')!;
-    pen.drawImage(image, naturalWidth - 417, naturalHeight - 417, side, side, 0, 0, side, side);
-    const data = Array.from(pen.getImageData(0, 0, side, side).data);
-    return {size: [naturalWidth, naturalHeight], width: side, height: side, data};
-  });
-  expect(corner.size).toEqual([1125, 2001]);
-  const link = decodeQR({...corner, data: Uint8Array.from(corner.data)});
+  const {size, link} = await readPoster(picture);
+  expect(size).toEqual([1125, 2001]);
   expect(link).toMatch(/\/https-web\/s\?c=1&user_id=[^&]+&from=mypage&share_from=my_friend$/);
   const reply = await page.request.get(link);
   expect(await reply.text()).toContain('invitation.js');
@@ -45,4 +51,29 @@ test('an invitation reaches WeChat and the album as a picture, and its code lead
   expect(await page.getByLabel('Album').getByRole('img').count()).toBe(1);
   expect(device.errors).toEqual([]);
   await device.close();
+});
+
+test.each([
+  ['zh', '保存到相册', '保存成功'],
+  ['en', 'Save to album', 'Saved'],
+] as const)('the posters of practice in the build %s invite by a code that can be read', async (build, save, saved) => {
+  const {page, app, see, advance, press, errors, close} = await openAtHome({build, gallery: 'Overlays', paint: true});
+  const starts = app.getByTestId('starts');
+  const links = [];
+  for (const name of ['Share, exercises', 'Share, sums']) {
+    for (const button of ['Overlays', name]) await starts.getByRole('button', {name: button, exact: true}).click();
+    await see(save);
+    await advance(1000);
+    await press(save);
+    await see(saved);
+    await advance(4000);
+    const {size, link} = await readPoster(page.getByLabel('Album').getByRole('img').first());
+    expect(size).toEqual([1125, 2100]);
+    const reply = await page.request.get(link);
+    expect(await reply.text()).toContain('invitation.js');
+    links.push(new URL(link).searchParams.get('channel'));
+  }
+  expect(links).toEqual(['problemset', 'PosterShare_oral_calc']);
+  expect(errors).toEqual([]);
+  await close();
 });

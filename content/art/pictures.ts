@@ -11,6 +11,7 @@ import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
+import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
 import {dressUpPictures} from './screens/dressUp';
 import {learningReportPictures} from './screens/learningReport';
@@ -36,6 +37,7 @@ import {mallPictures} from './screens/mall';
 import {newbieArticlePictures} from './screens/newbieArticle';
 import {newModePictures} from './screens/newMode';
 import {noticePictures} from './screens/notices';
+import {oralCalcPictures} from './screens/oralCalc';
 import {phoneLoginPictures} from './screens/phoneLogin';
 import {practiceSectionPictures} from './screens/practiceSection';
 import {questionnairePictures} from './screens/questionnaire';
@@ -104,6 +106,8 @@ export const appPictures = {
   ...mallPictures,
   ...finalTestPictures,
   ...gradeChoicePictures,
+  ...chapterTestPictures,
+  ...oralCalcPictures,
   ...funClassPictures,
   ...videoExplainPictures,
   ...unitDialogPictures,

@@ -5,6 +5,7 @@ import {bubbleFilm} from './bubbleFilm';
 import {calculateChallenge, calculateStrengthen, calculateWarmUp} from './calculate';
 import {calculateTest} from './calculateTest';
 import {encourage, festivalRigs} from './festival';
+import {chapterTestRigs} from './chapterTest';
 import {fingerClick} from './fingerClick';
 import {giftBounce} from './giftBounce';
 import {launchFilm} from './launchFilm';
@@ -51,6 +52,7 @@ export const rigs = {
   ...wardrobeRabbits,
   ...floorRigs,
   ...newModeRigs,
+  ...chapterTestRigs,
 } satisfies Record<string, Rig>;
 
 /** Shipped with the app, and played by the browser's phone in place of the film of that name. */

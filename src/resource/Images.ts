@@ -93,7 +93,14 @@ export const Images = {
     REWARD_POP_COIN: pictures.learning_report_reward_coins,
   },
   MY: {HEAD: pictures.my_head},
-  SHARE_POSTER: {QR_CODE_LOGO: pictures.qr_logo},
+  SHARE_POSTER: {
+    QR_CODE_LOGO: pictures.qr_logo,
+    AVATAR_BG: pictures.poster_avatar,
+    ICON1: pictures.poster_solved,
+    ICON2: pictures.poster_speed,
+    TICK: pictures.poster_tick,
+    MORE_DOT: pictures.poster_more,
+  },
   DRESS: {COIN: pictures.dress_coin, CHECK: pictures.dress_check},
   FURNITURE: {
     DEFAULT_WALL: pictures.default_wall,
@@ -109,6 +116,14 @@ export const Images = {
     UPDATED_ZH: pictures.practice_updated_zh,
   },
   PRACTICE_CATEGORY: {POP: pictures.chapter_test_pop},
+  CHAPTER_TEST_REPORT: {
+    /** Crowns that are earned, and still to earn. */
+    king_light: pictures.king_light,
+    king: pictures.king,
+    MASCOT: pictures.test_report_mascot,
+    TITLE: pictures.test_report_title_en,
+    TITLE_ZH: pictures.test_report_title_zh,
+  },
   SERVICE_ATTENTION: {BOOK_RABBIT: pictures.book_rabbit},
   SIGN: {
     CLOSE: pictures.close_ring,

@@ -88,7 +88,7 @@ export async function loadPractice() {
 }
 
 /** Finishes the first problem sets of a section, one for each number of stars, with 5 right answers of 8 and one a star. */
-export function playSets(sectionId: number, stars: number[], time = Date.now()) {
+export function playSets(sectionId: number, stars: number[], start = Date.now()) {
   const practice = KnowledgeManager.getInstance();
   const sets = practice.getSectionInfo(sectionId)?.children.slice(0, stars.length) ?? [];
   practice.addProblemSetLog(
@@ -100,7 +100,7 @@ export function playSets(sectionId: number, stars: number[], time = Date.now()) 
       stars: stars[i]!,
       right: 5 + stars[i]!,
       problem_count: 8,
-      updateTime: time + i,
+      updateTime: start + i,
     })),
   );
 }

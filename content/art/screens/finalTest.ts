@@ -53,6 +53,16 @@ export const shelf: N[] = [
   put(30, 3, [glyph('gift', 0, 0, 30, C.violet)]),
 ];
 
+/** Wall and floor, which meet at `floor`. */
+export const room = (w: number, h: number, floor: number): N[] => [
+  rc(0, 0, w, h, 0, WALL),
+  ...Array.from({length: Math.ceil(w / 50)}, (_, i) => rc(i * 50, 0, 24, floor, 0, C.white, {o: 0.16})),
+  rc(0, floor, w, h - floor, 0, FLOOR),
+  rc(0, floor, w, 9, 0, shade(FLOOR, 0.1)),
+  rc(0, floor - 12, w, 12, 0, C.white),
+  ...Array.from({length: 4}, (_, i) => rc(0, floor + 52 + i * 58, w, 3, 0, mix(FLOOR, WOOD, 0.4))),
+];
+
 /** `x` and `y`: the middle of the blackboard, which stands above the heads of two friends. */
 function classroom(w: number, h: number, isDone: boolean, {x, y, size}: {x: number; y: number; size: number}): Picture {
   const floor = y + 150 * size;
@@ -61,12 +71,7 @@ function classroom(w: number, h: number, isDone: boolean, {x, y, size}: {x: numb
     w,
     h,
     kids: [
-      rc(0, 0, w, h, 0, WALL),
-      ...Array.from({length: Math.ceil(w / 50)}, (_, i) => rc(i * 50, 0, 24, floor, 0, C.white, {o: 0.16})),
-      rc(0, floor, w, h - floor, 0, FLOOR),
-      rc(0, floor, w, 9, 0, shade(FLOOR, 0.1)),
-      rc(0, floor - 12, w, 12, 0, C.white),
-      ...Array.from({length: 4}, (_, i) => rc(0, floor + 52 + i * 58, w, 3, 0, mix(FLOOR, WOOD, 0.4))),
+      ...room(w, h, floor),
       ...(w > 600
         ? [put(x - 330, y - 10, windowpane, 1.7), put(x + 330, y + 26, shelf, 1.5), put(x + 330, y - 84, clock, 1.3)]
         : []),

@@ -3,7 +3,7 @@ import {cast, hand, head, type Mood, type Who} from '../cast';
 import {put, trophy} from '../items';
 import {C, el, g, inLanguage, ln, mix, type Language, type N, rc, sh, shade} from '../kit';
 import {letter, widthOf} from '../letter';
-import {rays} from '../medals';
+import {laurel, rays} from '../medals';
 import {cloud, glyph, plate, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {day} from '../scenes';
@@ -25,6 +25,9 @@ const chats: N[] = [
 const face = (x: number, y: number, size: number): N =>
   g(0, 0, [head('rabbit')], {x0: x - 60 * size, y0: y - 46 * size, sc: size});
 
+/** Two branches around a disc of 39. */
+const laurelOf = (x: number, y: number): N[] => [put(x, y, [...laurel, g(0, 0, laurel, {flip: 0})], 0.42)];
+
 export const sharePictures = {
   share_chat: channel('chat', C.green),
   share_timeline: channel('radio', C.blue),
@@ -36,6 +39,22 @@ export const sharePictures = {
     kids: [el(20, 20, 20, 20, C.yellow), el(20, 20, 17.5, 17.5, '#fff3b0'), face(20, 21.5, 0.29)],
   },
   qr_logo: {w: 20, h: 20, kids: [rc(0, 0, 20, 20, 4, C.white), face(10, 11, 0.175)]},
+  /** Holds the kid's avatar, a disc of 70 that ends 5 above the lower edge. */
+  poster_avatar: {
+    w: 164,
+    h: 93,
+    kids: [
+      ...laurelOf(82, 53),
+      el(82, 53, 39, 39, C.white),
+      ...[-1, 0, 1].map(side => star(82 + side * 17, side ? 9 : 6, side ? 4.5 : 6, C.yellow)),
+      spark(16, 22, 8, C.white),
+      spark(148, 22, 8, C.white),
+    ],
+  },
+  poster_solved: {w: 12, h: 12, kids: [el(6, 6, 6, 6, C.green), glyph('tick', 6, 6, 9, C.white)]},
+  poster_speed: {w: 12, h: 12, kids: [el(6, 6, 6, 6, C.sky), glyph('clock', 6, 6, 9.5, C.white)]},
+  poster_tick: {w: 14, h: 10, kids: [ln('M1.8 5.2L5.4 8.2L12.2 1.8', C.green, 2.4)]},
+  poster_more: {w: 29, h: 5, kids: [2.5, 14.5, 26.5].map(x => el(x, 2.5, 2.5, 2.5, C.line))},
 } satisfies Record<string, Picture>;
 
 // ───── Posters ─────
@@ -153,9 +172,11 @@ const problemSet = (language: Language): N[] => [
   cloud(330, 92, 0.6),
   star(60, 150, 8, C.yellow),
   star(318, 156, 10, C.yellow),
+  // Behind a line of white and red.
+  rc(72, 168, 231, 28, 14, '#123a7d'),
   sh('M0 590Q90 566 188 582Q290 598 375 574V700H0Z', '#1f6cc9'),
   ...foot(language, C.white),
-  rc(261, 585, 98, 98, 10, C.white),
+  rc(260, 590, 100, 100, 10, C.white),
 ];
 
 /** A minute of sums: the level stands in the violet part, all else in the light one. */
@@ -170,7 +191,7 @@ const oralCalc = (language: Language): N[] => [
   rc(16, 282, 343, 280, 22, C.white),
   ln('M40 580H335', '#f3d9a4', 2),
   ...foot(language, C.ink),
-  rc(256, 593, 94, 94, 10, C.white),
+  rc(258, 593, 94, 94, 10, C.white),
 ];
 
 const grounds = {

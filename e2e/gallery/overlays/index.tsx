@@ -12,6 +12,7 @@ import {chapterPages} from '../screens/chapters';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
+import {practiceTests} from '../screens/practiceTests';
 import {shares} from '../screens/shares';
 import {units} from '../screens/units';
 import {wardrobe} from '../screens/wardrobe';
@@ -50,6 +51,7 @@ const cases: Cases = {
   ...avatars,
   ...wardrobe,
   ...practiceSection,
+  ...practiceTests,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {cloneDeep} from 'es-toolkit';
 import {EventName} from '#/data/EventNames';
+import type {OralType} from '#/data/types/practice';
 import {EventManager} from '#/managers/EventManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {RootStateProxy, useAppStateSelector} from '#/state/AppStore';
@@ -28,9 +29,23 @@ const readTest = (nodeId: number) => cloneDeep(manager().getChapterTestInfo(node
 export const useChapterTestInfo = (nodeId: number) =>
   useRecord(nodeId, readTest, manager().addChapterTestListener, manager().removeChapterTestListener);
 
-const readOral = (nodeId: number) => copyOf(manager().getOralProblemSet(nodeId));
-export const useOralProblemSetInfo = (nodeId: number) =>
-  useRecord(nodeId, readOral, manager().addOralProblemSetInfoListener, manager().removeOralProblemSetInfoListener);
+const oralRecords = {
+  kousuan: {
+    read: (nodeId: number) => copyOf(manager().getOralProblemSet(nodeId)),
+    add: manager().addOralProblemSetInfoListener,
+    remove: manager().removeOralProblemSetInfoListener,
+  },
+  tingsuan: {
+    read: (nodeId: number) => copyOf(manager().getTingsuanProblemSet(nodeId)),
+    add: manager().addTingsuanProblemSetInfoListener,
+    remove: manager().removeTingsuanProblemSetInfoListener,
+  },
+};
+/** A set of mental or of listening sums. */
+export function useOralProblemSetInfo(nodeId: number, type: OralType = 'kousuan') {
+  const {read, add, remove} = oralRecords[type];
+  return useRecord(nodeId, read, add, remove);
+}
 
 const readSet = (nodeId: number) => manager().getProblemSet(nodeId);
 export const useProblemSetInfo = (nodeId: number) =>

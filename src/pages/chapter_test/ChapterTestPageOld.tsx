@@ -12,7 +12,7 @@ import type {RouteParams} from '#/data/routes';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
-import {startExam} from './startTest';
+import {startTest} from './startTest';
 
 function picturesOf(isFinished: boolean) {
   if (!isTablet()) {
@@ -51,7 +51,7 @@ export function ChapterTestPageOld() {
           width={scaleSize(240, 340)}
           text={Strings.review_start}
           // The second half of a double tap would start the game anew.
-          onPress={() => navigation.isFocused() && startExam(params)}
+          onPress={() => navigation.isFocused() && startTest(params)}
         />
       </View>
     </View>

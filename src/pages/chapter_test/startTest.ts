@@ -3,10 +3,15 @@ import {EssentialResource, GameKey} from '#/data/Enumerations';
 import type {RouteParams} from '#/data/routes';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {openPracticeGame} from '#/managers/PackageManager/practiceGame';
 import {StoreManager} from '#/managers/StoreManager';
 
-/** Opens the practice game with a course's final test, which it reads from the lesson's configuration. */
-export function startExam({config, courseId, lessonId}: RouteParams['ChapterTestOld']) {
+/** Opens the practice game with a chapter's test, or with a course's, which it reads from the lesson's configuration. */
+export function startTest(
+  test: Pick<RouteParams['ChapterTest'], 'type' | 'chapterTestId'> | RouteParams['ChapterTestOld'],
+) {
+  if (test.type === 'chapter') return openPracticeGame({showChapterTestExercise: [test.chapterTestId]});
+  const {config, courseId, lessonId} = test;
   const gameKey = GameKey.practice;
   const gameData = StoreManager.getInstance().getGameData();
   GameManager.getInstance().handleGameInit({gameData, gameKey, config, courseId, lessonId});

@@ -1,6 +1,2 @@
-export function OralCalcListPage() {
-  return null;
-}
-export function OralCalcEntryPage() {
-  return null;
-}
+export {OralCalcEntryPage} from './EntryPage';
+export {OralCalcListPage} from './ListPage';

@@ -15,7 +15,7 @@ import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {startPractice} from '#/testing/practice';
 import {CocosModule} from '.';
-import {overRate} from './posters';
+import {overRate} from '#/managers/ShareManager/overRate';
 
 const practice = KnowledgeManager.getInstance();
 const engine = jest.spyOn(CocosModule, 'callCocosZor').mockResolvedValue(undefined);

@@ -1,4 +1,3 @@
-import {sample} from 'es-toolkit';
 import {ProblemSetEntry, RewardActionType} from '#/data/DataType';
 import {ShareConfigKey} from '#/data/Enumerations';
 import type {OralProblemSetInfo, PracticeResult} from '#/data/types/practice';
@@ -7,6 +6,7 @@ import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {ShareManager} from '#/managers/ShareManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {byLang} from '#/utils';
+import {overRate} from '#/managers/ShareManager/overRate';
 import {isShareRewardDue} from '#/managers/ShareManager/shareReward';
 import type {CocosModule} from './index';
 
@@ -15,14 +15,6 @@ import type {CocosModule} from './index';
 type Bridge = typeof CocosModule;
 
 const MOST_FORMULAS = 16;
-
-/** How many others a result is better than, in per cent; "" when nothing was answered. */
-export function overRate(right: number, answers: number) {
-  if (!(answers > 0)) return '';
-  const rate = (right / answers) * 0.04 + (3 / answers) * 0.05 + 0.9;
-  const picked = Math.round(sample([rate - 0.005, rate, rate + 0.005]) * 1000) / 1000;
-  return `${Math.min(Math.round(picked * 100), 99)}%`;
-}
 
 interface PosterRequest {
   problemSetType: ProblemSetEntry;

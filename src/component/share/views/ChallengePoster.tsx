@@ -1,26 +1,16 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {GLOBAL} from '#/common/Global';
-import {Image} from '#/component/AppImage';
 import {AvatarView} from '#/component/AvatarView';
 import {HBase} from '#/component/StyledText/HBase';
 import type {ChallengePosterData, PosterProps} from '#/data/types/sharing';
-import {DressUpManager} from '#/managers/DressUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {byLang} from '#/utils';
 import {PosterCode, PosterFrame} from './PosterFrame';
 import {posterLink} from './posterLink';
+import {prefetchOutfits} from './prefetchOutfits';
 
 const SIZE = {width: 360, height: 700};
-
-/** Brings what the avatar wears into the image cache. A missing picture keeps no other back. */
-const prefetchOutfits = (dressList: readonly number[] = []) =>
-  Promise.allSettled(
-    dressList.map(async id => {
-      const path = await DressUpManager.getInstance().getDressLocalPathById(id, 'avatar');
-      if (path) await Image.prefetch(path);
-    }),
-  );
 
 /** Invites to a challenge, or tells how it went. A challenge that is not in the list has no poster. */
 export function ChallengePoster({data, viewShotCallback}: PosterProps<ChallengePosterData>) {

@@ -48,11 +48,13 @@ export function PosterFrame({size, background, viewShotCallback, prepare, childr
 
 const CODE_SIZE = 86;
 
+type CodeProps = {link: string; right: number; bottom: number; size?: number};
+
 /** Places of the code from the poster's right and lower edge, in points. */
-export function PosterCode({link, right, bottom}: {link: string; right: number; bottom: number}) {
+export function PosterCode({link, right, bottom, size = CODE_SIZE}: CodeProps) {
   return (
     <View style={[styles.code, {right, bottom}]}>
-      <QrCode value={link} size={CODE_SIZE} logo={Images.SHARE_POSTER.QR_CODE_LOGO.source} />
+      <QrCode value={link} size={size} logo={Images.SHARE_POSTER.QR_CODE_LOGO.source} />
     </View>
   );
 }

@@ -1,0 +1,86 @@
+import React, {useCallback, useEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import LottieView from 'lottie-react-native';
+import {useFocusEffect} from '@react-navigation/native';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import type {ChapterTestInfo} from '#/data/types/practice';
+import {useIsInFront} from '#/hooks/useIsInFront';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {motions} from '#/resource/generated';
+
+/** What plays behind the chest. `isOver`: the page has celebrated already. */
+function sceneOf(isOver: boolean, isCelebrated: boolean, hasStars: boolean) {
+  if (isOver || isCelebrated === hasStars) return 'idle';
+  return hasStars ? 'celebration' : undefined;
+}
+
+/** A chest, and the friends around it. They celebrate a new best result once. */
+export function Stage({test}: {test: ChapterTestInfo}) {
+  const styles = useStyleSheet(makeStyles);
+  const isInFront = useIsInFront();
+  const [isOver, setOver] = useState(false);
+  const chest = useRef<LottieView>(null);
+  const idle = useRef<LottieView>(null);
+  const isCelebrated = Boolean(test.finished_animation);
+  const hasStars = (test.starNum ?? 0) > 0;
+  const isNews = hasStars && !isCelebrated;
+  // Nobody would see it under another screen.
+  const scene = isInFront ? sceneOf(isOver, isCelebrated, hasStars) : 'idle';
+
+  // On Android `autoPlay` starts an animation anew when another property changes after its end.
+  useEffect(() => {
+    if (isNews && isInFront) chest.current?.play();
+  }, [isNews, isInFront]);
+  useFocusEffect(useCallback(() => idle.current?.resume(), []));
+
+  function endCelebration(isCancelled: boolean) {
+    if (isCancelled) return;
+    setOver(true);
+    if (isNews) KnowledgeManager.getInstance().updateChapterTestAnimateStatus(test.node_id);
+  }
+  return (
+    <View style={styles.stage}>
+      {scene === 'celebration' && (
+        <LottieView
+          testID="celebration"
+          source={motions.chapterTestCelebration}
+          imageAssetsFolder="lottie_res/images/upper-images/"
+          autoPlay
+          loop={false}
+          style={styles.scene}
+          onAnimationFinish={endCelebration}
+        />
+      )}
+      {scene === 'idle' && (
+        <LottieView
+          ref={idle}
+          testID="idle"
+          source={motions.chapterTestIdle}
+          imageAssetsFolder="lottie_res/images/lower-images/"
+          autoPlay
+          loop
+          style={styles.scene}
+        />
+      )}
+      <LottieView
+        ref={chest}
+        source={motions.chapterTestBox}
+        imageAssetsFolder="lottie_res/images/box-images/"
+        autoPlay={false}
+        loop={false}
+        // Once opened, it stays open.
+        progress={hasStars && isCelebrated ? 1 : undefined}
+        style={styles.chest}
+      />
+    </View>
+  );
+}
+
+const makeStyles = () => {
+  const side = scaleSize(300, 440);
+  return StyleSheet.create({
+    stage: {width: side, height: side},
+    scene: {position: 'absolute', width: side, height: side},
+    chest: {position: 'absolute', bottom: 0, width: side, height: (side * 2) / 3},
+  });
+};

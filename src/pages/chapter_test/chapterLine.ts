@@ -1,0 +1,14 @@
+import {KnowledgeManager, useGradeInfo} from '#/managers/KnowledgeManager';
+import {Strings} from '#/resource/Strings';
+import {RootStateProxy, useAppStateSelector} from '#/state/AppStore';
+
+/** The chapter that a test belongs to, with its number in the kid's own grade. */
+export function useChapterLine(testId: number) {
+  const gradeSemId = useAppStateSelector(RootStateProxy.user.grade_sem_id) ?? '';
+  const chapters = useGradeInfo(gradeSemId)?.children ?? [];
+  const place = chapters.findIndex(({chapter_test_id}) => chapter_test_id === testId);
+  const chapter = chapters[place];
+  if (chapter) return `${Strings.formatString(Strings.catalog_chapter_num, place + 1)}: ${chapter.label}`;
+  const grades = [...KnowledgeManager.getInstance().gradeInfoMap.values()];
+  return grades.flatMap(({children}) => children).find(({chapter_test_id}) => chapter_test_id === testId)?.label ?? '';
+}

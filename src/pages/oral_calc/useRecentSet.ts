@@ -1,0 +1,21 @@
+import {useEffect, useState} from 'react';
+import {ExtraEvent} from '#/data/EventNames';
+import {EventManager} from '#/managers/EventManager';
+import {OralCalcManager} from '#/managers/OralCalcManager';
+import {gradeSets} from './sets';
+
+/** The set of the grade that was last shown, and its neighbours. */
+export function useRecentSet() {
+  const [recent, setRecent] = useState(() => OralCalcManager.getInstance().getGradeRecentDisplayOralNodeId());
+  useEffect(() => {
+    EventManager.getInstance().addListener(ExtraEvent.setCurrentOralNodeId, setRecent);
+    return () => EventManager.getInstance().removeListener(ExtraEvent.setCurrentOralNodeId, setRecent);
+  }, []);
+  const sets = gradeSets('kousuan');
+  // An update of the content may have dropped the set.
+  const place = Math.max(
+    sets.findIndex(({node_id}) => node_id === recent),
+    0,
+  );
+  return {nodeId: sets[place]?.node_id, previous: sets[place - 1]?.node_id, next: sets[place + 1]?.node_id};
+}
