@@ -132,5 +132,6 @@ export function prepareDevices() {
       lever === 'reset' ? resetBackend(backend, body) : backend.admin(lever, body),
     readLog: () => backend.readLog(),
     readInbox: () => backend.readInbox(),
+    readAccounts: () => backend.readAccounts(),
   };
 }

@@ -108,7 +108,7 @@ showPage(
       link(
         'practice',
         () => call('jump2AppPage', {page: 'Catalog'}),
-        ['趣味练习', 'Practice'],
+        ['同步练', 'Practice'],
         ['跟着课本，一节一节练', 'Chapter by chapter, as at school'],
       ),
       link(

@@ -1,0 +1,52 @@
+import {preparePractice} from './section';
+
+const atHome = preparePractice({family: 'grade1', paint: true});
+
+test('a section grows with each skill; its report is shared once for coins, and all of it stays', async () => {
+  const child = await atHome();
+  const {app, page, panel, see, advance, tap, button, readStars} = child;
+  const before = child.readPaid();
+  await tap('发现');
+  await tap(app.frameLocator('iframe').getByText('同步练'));
+  await tap('得数是6和7');
+  await tap('学一学');
+  await child.playByHand();
+  await child.playNext();
+  await tap(button('离开'), 2500);
+  expect(await readStars()).toEqual(['3/3', '3/3', '0/3', '0/3', '0/3', '0/3']);
+
+  // Later skills wait for the one before them.
+  await tap('换个样');
+  expect(await readStars()).toHaveLength(6);
+  await tap(button('返回'));
+  await tap('继续练');
+  await tap('再练练');
+  await panel('3 ★');
+  await advance(3000);
+  for (let set = 4; set <= 6; set++) await child.playNext();
+  await tap(button('完成'), 3500);
+
+  const share = () => app.getByRole('button', {name: /分享/}).filter({visible: true});
+  await see('完成练习');
+  await tap(share(), 2500);
+  await tap('微信好友', 2500);
+  await page.getByRole('dialog', {name: 'WeChat'}).getByRole('button', {name: 'Send'}).click();
+  await see('获得金币');
+  await tap('知道了');
+  await see('再次分享');
+  await tap(button('返回').last());
+  await see(app.getByTestId('news'));
+  await tap(button(/学习报告/).last(), 3000);
+  const report = app.frameLocator('iframe').last();
+  await see(report.getByText('48/48'));
+  await see(report.getByText('18/18'));
+  // Five, five and five for the stars of six skills, and the share.
+  expect(child.readPaid() - before).toBe(6 * 15 + 10);
+
+  await panel('Restart');
+  await child.road.seeHome();
+  await child.openCoins();
+  await see(String(200 + child.readPaid()));
+  expect(child.errors).toEqual([]);
+  await child.close();
+});
