@@ -34,6 +34,8 @@ import {newbieArticlePictures} from './screens/newbieArticle';
 import {newModePictures} from './screens/newMode';
 import {noticePictures} from './screens/notices';
 import {phoneLoginPictures} from './screens/phoneLogin';
+import {practiceLoadingPictures} from './screens/practiceLoading';
+import {practiceTabPictures} from './screens/practiceTab';
 import {questionnairePictures} from './screens/questionnaire';
 import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
@@ -109,6 +111,8 @@ export const appPictures = {
   ...gameDetailPictures,
   ...sharePictures,
   ...dressUpPictures,
+  ...practiceLoadingPictures,
+  ...practiceTabPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

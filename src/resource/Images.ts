@@ -78,6 +78,15 @@ export const Images = {
   },
   GET_LESSON: {VIEW_IMG_BOARD: pictures.demo_course_board, CLOSE_ICON: pictures.close_ring},
   PRACTICE_CATEGORY: {POP: pictures.chapter_test_pop},
+  PRACTICE_LOADING: {
+    BG_IPAD: pictures.practice_loading_bg_ipad,
+    BG_IX: pictures.practice_loading_bg_ix,
+    BG_IP: pictures.practice_loading_bg_ip,
+    READING_RABBIT: pictures.practice_loading_rabbit,
+    PERCENT_CIRCLE: pictures.practice_loading_percent,
+    LOADING_TEXT: pictures.practice_loading_text,
+    LOADING_TEXT_EN: pictures.practice_loading_text_en,
+  },
   SERVICE_ATTENTION: {BOOK_RABBIT: pictures.book_rabbit},
   SIGN: {
     CLOSE: pictures.close_ring,

@@ -7,6 +7,7 @@ import {store} from '#/state/DataStore';
 import {pages} from '../screens/pages';
 import {reportScreens} from '../screens/reports';
 import {catalogue} from '../screens/catalogue';
+import {drills} from '../screens/drills';
 import {gameDetail} from '../screens/gameDetail';
 import {mall} from '../screens/mall';
 import {shares} from '../screens/shares';
@@ -44,6 +45,7 @@ const cases: Cases = {
   ...shares,
   ...avatars,
   ...wardrobe,
+  ...drills,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */
