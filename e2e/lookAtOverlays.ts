@@ -14,7 +14,7 @@ const kinds = (['zh', 'en'] as const).flatMap(build =>
 );
 const window = {width: 1750, height: 950};
 /** Long enough for every entrance. */
-const WAIT = 2500;
+const WAIT = 4500;
 
 const listOf = ({app}: OpenDevice) => app.getByTestId('starts');
 const choose = (device: OpenDevice, name: string) => listOf(device).getByRole('button', {name, exact: true}).click();

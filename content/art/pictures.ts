@@ -40,6 +40,8 @@ import {noticePictures} from './screens/notices';
 import {oralCalcPictures} from './screens/oralCalc';
 import {phoneLoginPictures} from './screens/phoneLogin';
 import {practiceSectionPictures} from './screens/practiceSection';
+import {practiceLoadingPictures} from './screens/practiceLoading';
+import {practiceTabPictures} from './screens/practiceTab';
 import {questionnairePictures} from './screens/questionnaire';
 import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
@@ -119,6 +121,8 @@ export const appPictures = {
   ...sharePictures,
   ...dressUpPictures,
   ...freePracticePictures,
+  ...practiceLoadingPictures,
+  ...practiceTabPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

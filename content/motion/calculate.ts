@@ -6,10 +6,10 @@ import {cloud, spark} from '../art/parts';
 import {friend} from './friend';
 import type {Bone, Keys, Rig} from './lottie';
 
-const SIDE = 375;
+export const SIDE = 375;
 export const FRAMES = 90;
-const MIDDLE = 167.5;
-const FLOOR = 296;
+export const MIDDLE = 167.5;
+export const FLOOR = 296;
 const ground: N[] = [
   el(MIDDLE, 196, 134, 118, '#dcf1ff'),
   cloud(68, 118, 0.6),
@@ -18,7 +18,7 @@ const ground: N[] = [
   el(MIDDLE, FLOOR, 128, 16, '#7ddc8b'),
 ];
 /** Carries a friend, whose feet stand at this height. */
-const stand = (y: number, size: number, more: Partial<Bone> = {}): Bone => ({
+export const stand = (y: number, size: number, more: Partial<Bone> = {}): Bone => ({
   at: [60, 181],
   move: [[0, MIDDLE - 60, y - 181]],
   size: [[0, size]],

@@ -16,6 +16,7 @@ import {loadingWord} from './loadingWord';
 import {medalRigs} from './medals';
 import {netLoading} from './netLoading';
 import {newModeRigs} from './newMode';
+import {practiceRigs} from './practiceTests';
 import {reportRigs} from './reports';
 import {startUp} from './startUp';
 import {tabRigs} from './tabs';
@@ -38,6 +39,7 @@ export const rigs = {
   calculateStrengthen,
   calculateChallenge,
   calculateTest,
+  ...practiceRigs,
   ...tabRigs,
   ...medalRigs,
   ...reportRigs,

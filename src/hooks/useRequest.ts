@@ -1,11 +1,11 @@
-import {useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore, type DependencyList} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState, type DependencyList} from 'react';
 import {NetworkStatus} from '@apollo/client';
 import {DataDB} from '#/service/DataDB';
-import {store} from '#/state/DataStore';
 import {newest} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {useIsMounted} from './useIsMounted';
 import {useSyncedRef} from './useSyncedRef';
+import {useUserKey} from './useUserKey';
 
 interface Outcome<Data> {
   /** Identity of the request that this is the outcome of. */
@@ -30,8 +30,7 @@ const keepingData =
  * without content is null or an empty list.
  */
 export function useRequest<Data>(load: () => Promise<Data | undefined>, deps: DependencyList) {
-  // Every change of user dispatches to the store.
-  const userKey = useSyncExternalStore(store.subscribe, DataDB.getCurrentUserKey);
+  const userKey = useUserKey();
   // eslint-disable-next-line react-hooks/exhaustive-deps, react/use-memo -- the dependencies are the caller's
   const request = useMemo(() => ({load}), [userKey, ...deps]);
   const [outcome, setOutcome] = useState<Outcome<Data>>();

@@ -124,6 +124,15 @@ export const Images = {
     TITLE: pictures.test_report_title_en,
     TITLE_ZH: pictures.test_report_title_zh,
   },
+  PRACTICE_LOADING: {
+    BG_IPAD: pictures.practice_loading_bg_ipad,
+    BG_IX: pictures.practice_loading_bg_ix,
+    BG_IP: pictures.practice_loading_bg_ip,
+    READING_RABBIT: pictures.practice_loading_rabbit,
+    PERCENT_CIRCLE: pictures.practice_loading_percent,
+    LOADING_TEXT: pictures.practice_loading_text,
+    LOADING_TEXT_EN: pictures.practice_loading_text_en,
+  },
   SERVICE_ATTENTION: {BOOK_RABBIT: pictures.book_rabbit},
   SIGN: {
     CLOSE: pictures.close_ring,

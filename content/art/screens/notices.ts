@@ -61,7 +61,7 @@ const bell: N[] = [
   ln('M-29 -18Q-35 -9 -33 1M29 -18Q35 -9 33 1', C.white, 3.5),
 ];
 const PAGES = 'M0 -14Q-18 -25 -40 -19V17Q-18 12 0 22Q18 12 40 17V-19Q18 -25 0 -14Z';
-const openBook: N[] = [
+export const openBook: N[] = [
   sh('M-44 -14H44V22Q20 18 6 26H-6Q-20 18 -44 22Z', C.violet, {s: C.violet, w: 4}),
   g(0, 0, [sh(PAGES, C.mist)], {y0: 2.5}),
   sh(PAGES, '#fffaf0'),

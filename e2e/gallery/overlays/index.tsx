@@ -9,6 +9,7 @@ import {practiceSection} from '../screens/practiceSection';
 import {reportScreens} from '../screens/reports';
 import {catalogue} from '../screens/catalogue';
 import {chapterPages} from '../screens/chapters';
+import {drills} from '../screens/drills';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
@@ -52,6 +53,7 @@ const cases: Cases = {
   ...wardrobe,
   ...practiceSection,
   ...practiceTests,
+  ...drills,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

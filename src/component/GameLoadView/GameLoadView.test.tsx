@@ -126,7 +126,8 @@ test.each<[string, Partial<ComponentProps<typeof GameLoadView>>, string[], strin
   ['the last one of a calculation lesson', {type: 2006}, [VoiceType.PRACTICAL_TRAINING], '实战训练'],
   ['a section without a name', {type: 1007}, [], ''],
   ['the next stage', {type: 2, isChangedGameKey: true}, [], '趣味训练'],
-  ['recommended practice', {loadingType: CocosLoadingStyle.AIOral}, [VoiceType.AI_oral], ''],
+  ['recommended practice', {loadingType: CocosLoadingStyle.AIOral}, [VoiceType.AI_oral], '口算加练'],
+  ['a test of mistakes', {loadingType: CocosLoadingStyle.WrongProblems}, [VoiceType.Wrong_Problems], '错题消灭'],
 ])('%s says what it is', async (_, props, voices, title) => {
   play.mockClear();
   mount(props);
@@ -142,4 +143,12 @@ test('the new list of sections has names of its own, and the English build is si
   GLOBAL.shortLang = 'zh';
   expect(text()).toContain('Explore');
   expect(play).not.toHaveBeenCalled();
+});
+
+test('the status bar is hidden while a test loads, and only then', () => {
+  const isHidden = () => device.settings.statusBar.hidden;
+  const {unmount} = mount({loadingType: CocosLoadingStyle.AIReview});
+  expect(isHidden()).toBe(true);
+  unmount();
+  expect(isHidden()).toBe(false);
 });

@@ -15,10 +15,12 @@ import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {SoundService} from '#/service/SoundService';
+import {AIRecommendLoading} from './AIRecommendLoading';
 import {GameProgress} from './GameProgress';
 import {openingOf} from './openings';
 import {coursePhases, gamePhases, otherPhase, percentOf} from './progress';
 import {SectionLoadingView} from './SectionLoadingView';
+import {WrongProblemsLoading} from './WrongProblemsLoading';
 
 interface Props {
   /** Section type; 0 for a game outside of lessons. */
@@ -151,7 +153,9 @@ export class GameLoadView
 
   private renderContent() {
     const {type, loadingType, isLandscape, isChangedGameKey = false} = this.props;
-    if (loadingType && styleVoices[loadingType]) return null;
+    if (loadingType === CocosLoadingStyle.WrongProblems)
+      return <WrongProblemsLoading {...{loadingType, isLandscape}} />;
+    if (loadingType && styleVoices[loadingType]) return <AIRecommendLoading {...{loadingType, isLandscape}} />;
     const isTest = type === SectionId.unitTest;
     if (type > 0 && !isTest) return <SectionLoadingView {...{type, isLandscape, isChangedGameKey}} />;
     return (

@@ -1,10 +1,28 @@
+import React, {memo} from 'react';
 import type {CocosLoadingStyle} from '#/data/DataType';
+import {LoadingFrame} from './LoadingFrame';
+import {TestLoading, type TestLook} from './TestLoading';
+
+export {ANIMATION_DURATION} from './timeline';
+export const backgroundColor = 'white';
 
 interface Props {
   loadingType: CocosLoadingStyle;
   isLandscape: boolean;
 }
 
-export function WrongProblemsLoading(_props: Props) {
-  return null;
-}
+/** The title is Chinese in both builds. */
+const look: TestLook = {
+  title: '错题消灭',
+  motion: ['wrong_problems', 'lottie_res/images/wrong-problems-loading/'],
+  reach: 80,
+};
+
+/** Covers the start of a test with problems that went wrong before. */
+export const WrongProblemsLoading = memo(function WrongProblemsLoading({isLandscape}: Props) {
+  return (
+    <LoadingFrame isLandscape={isLandscape}>
+      <TestLoading look={look} isLandscape={isLandscape} />
+    </LoadingFrame>
+  );
+});

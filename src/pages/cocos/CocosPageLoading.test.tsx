@@ -80,6 +80,22 @@ test('the small view follows the phases, or the clock', async () => {
   expect(bar()).toBe('99');
 });
 
+test('a practice game fills one bar with all phases of its start', async () => {
+  jest.useFakeTimers();
+  mount({gameKey: 'fun_practice', loadingType: CocosLoadingStyle.PracticeLoading});
+  const seen = [];
+  for (const [progress, progressType] of [
+    [0.5, ProgressType.Download],
+    [1, ProgressType.Download],
+    [1, ProgressType.Unzip],
+    [1, ProgressType.LoadingCocos],
+  ] as const) {
+    await act(async () => DeviceEventEmitter.emit(DeviceEvent.loadGameProgress, {progress, progressType}));
+    seen.push(document.body.textContent);
+  }
+  expect(seen).toEqual(['35%', '70%', '85%', '']);
+});
+
 test('a warning closes with the loading, whether a view is there or not', () => {
   const dismiss = jest.spyOn(WarnPopupManager.getInstance(), 'dismiss').mockImplementation();
   manager.hide();

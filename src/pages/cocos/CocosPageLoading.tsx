@@ -1,9 +1,13 @@
 import React, {useEffect, useState} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {GameLoadView} from '#/component/GameLoadView';
+import {gamePhases, otherPhase, percentOf} from '#/component/GameLoadView/progress';
+import {PracticeLoadingView} from '#/component/pop_up_views/views/PracticeLoadingView';
 import {CocosLoadingStyle} from '#/data/DataType';
-import {DeviceEvent} from '#/data/EventNames';
+import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
 import {GameLoadManager} from '#/managers/GameLoadManager';
+import {GameManager} from '#/managers/GameManager';
+import {PracticeLoadingManager} from '#/managers/PracticeLoadingManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {sectionType} from './sectionType';
@@ -48,12 +52,28 @@ function useLoading({gameKey, loadingType, levelIdInSection}: Props) {
   return loading;
 }
 
+/** Tells the practice view how far the start has come in all. */
+function PracticeProgress() {
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener(
+      DeviceEvent.loadGameProgress,
+      ({progress, progressType}: DeviceEventPayload['loadGameProgress']) =>
+        PracticeLoadingManager.getInstance().updateProgress(
+          percentOf(gamePhases[progressType] ?? otherPhase, progress),
+        ),
+    );
+    return () => subscription.remove();
+  }, []);
+  return <PracticeLoadingView hide={() => void GameManager.getInstance().handleGameExit()} />;
+}
+
 /** Covers the game page until the game is ready, each style of loading in its own way. */
 export function CocosPageLoading(props: Props) {
   const {gameKey = '', loadingType, levelIdInSection, isLandScape, alpha, autoCompleteDuration} = props;
   const {isVisible, changeGameKeyCount} = useLoading(props);
   const {setViewRef} = GameLoadManager.getInstance();
-  if (!isVisible || !loadingType || loadingType === PracticeLoading) return null;
+  if (!isVisible || !loadingType) return null;
+  if (loadingType === PracticeLoading) return <PracticeProgress />;
   if (loadingType === Toast || loadingType === LevelEvaluation) {
     return alpha === 0 && <ToastLoadingProgress ref={setViewRef} {...{autoCompleteDuration, loadingType}} />;
   }

@@ -1,3 +1,21 @@
+import React from 'react';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import {PageRoot} from '#/pages/PageRoot';
+import {Landscape} from './Landscape';
+import {Portrait} from './Portrait';
+import {Sky} from './Sky';
+
+/** Recommended practice, sums by head and by ear, and the way to the wrong-problem book. */
 export function SpecializedPractice() {
-  return null;
+  return (
+    <PageRoot titleBar={null} background={<Sky />} landscapeView={<Landscape />} portraitView={<Portrait />}>
+      <FocusAwareStatusBar
+        translucent
+        hidden={false}
+        backgroundColor="transparent"
+        barStyle="light-content"
+        showHideTransition="fade"
+      />
+    </PageRoot>
+  );
 }

@@ -1,0 +1,39 @@
+import React from 'react';
+import {StyleSheet, View} from 'react-native';
+import {isHdMode, scaleSize_portrait, SCREEN_HEIGHT, SCREEN_WIDTH} from '#/common/ScreenUtils';
+import {MotionWindow, type WindowMotion} from './MotionWindow';
+import {SectionLoadingTitle} from './SectionLoadingTitle';
+
+export interface TestLook {
+  title: string;
+  motion: WindowMotion;
+  /** Design units that each sparkle beside the title flies. */
+  reach: number;
+}
+
+function titleGap(isLandscape: boolean) {
+  if (isLandscape) return scaleSize_portrait(20);
+  return isHdMode() ? scaleSize_portrait(40) : SCREEN_WIDTH / 5;
+}
+
+/** A title, and a friend at work below it. Without a look there is only their place. */
+export function TestLoading({look, isLandscape}: {look?: TestLook; isLandscape: boolean}) {
+  const box = scaleSize_portrait(140);
+  const [motion, pictures] = look?.motion ?? [];
+  return (
+    <View style={[styles.column, {marginBottom: isLandscape ? 0 : SCREEN_HEIGHT / 5}]}>
+      <View style={{marginBottom: titleGap(isLandscape)}}>
+        {look && <SectionLoadingTitle title={look.title} titleIconMoveDistance={scaleSize_portrait(look.reach)} />}
+      </View>
+      {/* The window is twice as large and stands out of its box upwards and to both sides. */}
+      <View style={[styles.box, {width: box, height: box, marginTop: scaleSize_portrait(20)}]}>
+        {look && <MotionWindow motion={motion} pictures={pictures} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: {width: '100%', alignItems: 'center'},
+  box: {alignItems: 'center', justifyContent: 'flex-end'},
+});

@@ -1,0 +1,24 @@
+import React, {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {scaleSize} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {Image} from '#/component/AppImage';
+import {Glyph} from '#/component/Glyph';
+
+/** Fills its place; a sign stands for a picture that cannot be had. */
+export function ProblemPicture({uri}: {uri: string}) {
+  const [isMissing, setMissing] = useState(false);
+  if (!isMissing) {
+    return <Image source={{uri}} resizeMode="contain" style={styles.fill} onError={() => setMissing(true)} />;
+  }
+  return (
+    <View style={[styles.fill, styles.missing]}>
+      <Glyph name="photo" size={scaleSize(36)} color={colors.line} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: {width: '100%', height: '100%'},
+  missing: {alignItems: 'center', justifyContent: 'center', backgroundColor: colors.paper},
+});

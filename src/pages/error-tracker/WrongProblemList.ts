@@ -1,0 +1,97 @@
+import {parse} from 'graphql';
+import type {WrongProblem} from '#/data/types/practice';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {logFailure} from '#/utils/logFailure';
+
+/** The problems of one local day, in one row. */
+export interface DayGroup {
+  /** Such as "2024.3.5". */
+  date: string;
+  data: [WrongProblem[]];
+}
+
+interface State {
+  /** Of the first page. */
+  status: 'loading' | 'success' | 'error';
+  sections: DayGroup[];
+}
+
+interface Answer {
+  wrongProblemsSequential: {cursor: number | null; wrong_problems: WrongProblem[] | null} | null;
+}
+
+const BATCH_SIZE = 20;
+
+const query = parse(`query wrongProblemsSequential($level_id: Int!, $batch_size: Int!, $cursor: Int!) {
+  wrongProblemsSequential(level_id: $level_id, batch_size: $batch_size, cursor: $cursor) {
+    cursor
+    wrong_problems {ps_id problem_id level_id img_url thumb_img_url backup_img_url create_time}
+  }
+}`);
+
+/** By day in the device's time zone. Days and problems keep the server's order. */
+export function groupByDay(sections: DayGroup[], problems: WrongProblem[]): DayGroup[] {
+  const days = new Map(sections.map(({date, data}) => [date, data[0]]));
+  for (const problem of problems) {
+    const time = new Date(problem.create_time * 1000);
+    const date = [time.getFullYear(), time.getMonth() + 1, time.getDate()].join('.');
+    days.set(date, [...(days.get(date) ?? []), problem]);
+  }
+  return Array.from(days, ([date, row]) => ({date, data: [row]}));
+}
+
+export const keyOf = ({ps_id, problem_id, create_time}: WrongProblem) => `${ps_id} ${problem_id} ${create_time}`;
+
+/** The wrong problems of one level, page by page. Another level, and a new start, have a list of their own. */
+export class WrongProblemList {
+  private state: State = {status: 'loading', sections: []};
+  private cursor = 0;
+  private hasMore = true;
+  private isRequestInFlight = false;
+  private readonly known = new Set<string>();
+  private readonly listeners = new Set<() => void>();
+
+  constructor(private readonly levelId: number) {}
+
+  getState = () => this.state;
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+  private setState(change: Partial<State>) {
+    this.state = {...this.state, ...change};
+    this.listeners.forEach(listener => listener());
+  }
+
+  /** Loads the next page. After a failure the same page is asked for again. */
+  getWrongProblemsSequential = async () => {
+    if (this.isRequestInFlight || !this.hasMore) return;
+    this.isRequestInFlight = true;
+    if (this.state.status === 'error') this.setState({status: 'loading'});
+    const page = await logFailure('A page of wrong problems', () => this.request());
+    this.isRequestInFlight = false;
+    if (page) this.take(page);
+    else if (this.state.status === 'loading') this.setState({status: 'error'});
+  };
+
+  private async request() {
+    const {data} = await ApolloManager.getInstance()
+      .getClient()
+      .query<Answer>({
+        query,
+        variables: {level_id: this.levelId, batch_size: BATCH_SIZE, cursor: this.cursor},
+        fetchPolicy: 'no-cache',
+      });
+    return data?.wrongProblemsSequential;
+  }
+
+  private take({cursor, wrong_problems}: NonNullable<Answer['wrongProblemsSequential']>) {
+    const problems = wrong_problems ?? [];
+    this.cursor = cursor || this.cursor;
+    this.hasMore = problems.length >= BATCH_SIZE;
+    // Pages overlap when the list has grown on the server meanwhile.
+    const added = problems.filter(problem => !this.known.has(keyOf(problem)));
+    added.forEach(problem => this.known.add(keyOf(problem)));
+    this.setState({status: 'success', sections: groupByDay(this.state.sections, added)});
+  }
+}

@@ -1,0 +1,81 @@
+import {useEffect, useRef, useState} from 'react';
+import {useNavigation} from '@react-navigation/native';
+import {cancelAnimation} from 'react-native-reanimated';
+import {GLOBAL} from '#/common/Global';
+import {isHdMode} from '#/common/ScreenUtils';
+import {useIsInFront} from '#/hooks/useIsInFront';
+import {useIsMounted} from '#/hooks/useIsMounted';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {useUserKey} from '#/hooks/useUserKey';
+import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import {DataDB} from '#/service/DataDB';
+import {delay} from '#/utils';
+import {logFailure} from '#/utils/logFailure';
+import {fetchModule, type RecommendedModule} from './modules';
+import {makeTracks, resetAnimation, updateAnimationAfterNetwork, updateAnimationBeforeNetwork} from './tracks';
+
+/** Least time in ms that the search is shown. */
+const SEARCH = 3000;
+
+interface Card {
+  userKey?: string;
+  status: 'loading' | 'success' | 'error';
+  /** Stays while the next one is loaded. */
+  module?: RecommendedModule;
+}
+
+/** What the server recommends to the kid, and how the card gets there. */
+export function useAIRecommend() {
+  const navigation = useNavigation();
+  const userKey = useUserKey();
+  const isInFront = useIsInFront();
+  const isMounted = useIsMounted();
+  const [tracks] = useState(makeTracks);
+  const [card, setCard] = useState<Card>({status: 'loading'});
+  const {status, module}: Card = card.userKey === userKey ? card : {status: 'loading'};
+  /** The latest load, and whether the kid has played since. */
+  const load = useRef({userKey: '', isUnderWay: false, hasPlayed: false});
+
+  async function initAIRecommend() {
+    if (load.current.isUnderWay && load.current.userKey === userKey) return;
+    const own = {userKey, isUnderWay: true, hasPlayed: false};
+    load.current = own;
+    const isSameUser = DataDB.userStamp();
+    setCard({userKey, status: 'loading', module});
+    resetAnimation(tracks);
+    updateAnimationBeforeNetwork(tracks);
+    // A failed request ends the wait at once.
+    const answer = await logFailure('The recommended practice', () => Promise.all([fetchModule(), delay(SEARCH)]));
+    own.isUnderWay = false;
+    if (load.current !== own || !isMounted.current || !isSameUser()) return;
+    const recommended = answer?.[0];
+    setCard({userKey, status: recommended ? 'success' : 'error', module: recommended ?? module});
+    if (recommended) updateAnimationAfterNetwork(tracks);
+    // The failure covers it.
+    else cancelAnimation(tracks.ring);
+  }
+
+  // A closed module may have been opened meanwhile, by a lesson.
+  const latest = useSyncedRef({initAIRecommend, isClosed: module?.is_closed});
+  useEffect(() => {
+    const {userKey: loadedFor, hasPlayed} = load.current;
+    if (isInFront && (loadedFor !== userKey || hasPlayed || latest.current.isClosed)) {
+      void latest.current.initAIRecommend();
+    }
+  }, [isInFront, userKey, latest]);
+  useEffect(() => () => cancelAnimation(tracks.ring), [tracks]);
+
+  function onPress() {
+    // The second half of a double tap comes when the page has been left.
+    if (!module || !navigation.isFocused()) return;
+    const {module_name, is_closed, is_finished} = module;
+    if (is_closed) {
+      if (isHdMode()) GLOBAL.navigator.goBack();
+      else GLOBAL.navigator.navigate('Home');
+    } else if (!is_finished) {
+      load.current.hasPlayed = true;
+      CocosPackageManager.getInstance().runAiRecommendTest(module_name, module_name);
+    }
+  }
+  return {status, module, tracks, initAIRecommend, onPress};
+}

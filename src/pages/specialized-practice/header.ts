@@ -1,0 +1,15 @@
+// The portrait header, which gives way to the content; in design units.
+export const headerHeight = 200;
+/** How much it shrinks. */
+export const distance = 120;
+/** Scrolled by so much, its backdrop is opaque. */
+export const OPACITY_MAX = 120;
+
+/** `translationY`: how far the content is scrolled. */
+export function headerLook(translationY: number) {
+  'worklet';
+  return {
+    height: headerHeight - Math.min(translationY, distance),
+    opacity: Math.min(translationY, OPACITY_MAX) / OPACITY_MAX,
+  };
+}
