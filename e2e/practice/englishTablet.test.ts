@@ -20,6 +20,14 @@ test('a section is played to its report on a tablet', async () => {
   await see('Well practised!');
   await tap(button('Back').last());
   await see(app.getByTestId('news'));
+  // The last skills took less than the pause between two exchanges with the server.
+  await tap(button('Learning report').last(), 3000);
+  await see(
+    app
+      .frameLocator('iframe')
+      .last()
+      .getByText(`${3 * length}/${3 * length}`),
+  );
 
   await panel('Restart');
   await child.road.seeHome();

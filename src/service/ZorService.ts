@@ -2,12 +2,12 @@ import {platform} from '../../common/platform';
 import {findRule} from '#/common/rules/rewards';
 import {ExitGameType, GameKey, ProgressType, ResourceId} from '#/data/Enumerations';
 import type {CoinActionLog} from '#/data/types/game';
-import {fullScreenPage, practiceReportPage} from '#/data/webPages';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {allPackages, UNPACK_FAILED} from '#/managers/CocosPackageManager/unpack';
 import {GameManager} from '#/managers/GameManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {openPracticeReport} from '#/managers/KnowledgeManager/openReport';
 import {PackageManager} from '#/managers/PackageManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
@@ -118,9 +118,7 @@ export const ZorService = {
   showLearningReport({node_id}: {node_id: number}) {
     const set = KnowledgeManager.getInstance().getProblemSet(node_id);
     if (!set) return;
-    AnalyticsModule.click('enter report');
-    readyNavigator()?.navigate('CommonWeb', {
-      ...fullScreenPage(practiceReportPage(set.section_id, 1), '#ffffff'),
+    openPracticeReport(set.section_id, 1, {
       popPages: 2,
       presentation: platform.name === 'android' ? 'fullScreenModal' : 'containedTransparentModal',
     });

@@ -55,14 +55,14 @@ const skills = () =>
 const press = (name: string | RegExp) => act(async () => void fireEvent.click(screen.getByRole('button', {name})));
 const hasNews = () => screen.queryByTestId('news') !== null;
 /** As the engine does: the model holds its notices back while the game runs. */
-async function playInGame(stars: number[]) {
+async function playInGame(stars: number[], rest = 2000) {
   await act(async () => {
     practice.stopDispatch();
     playSets(SECTION, stars);
   });
   await goBack();
   await act(async () => practice.resumeDispatch());
-  await pass(2000);
+  await pass(rest);
   await settle();
 }
 
@@ -91,7 +91,10 @@ test('the path moves on with each star, and the last one brings report and red d
   expect([hasNews(), screen.queryByText(Strings.learning_finish_exercise)]).toEqual([false, null]);
 
   await press(/^2\. /);
-  await playInGame([2, 3, 3, 3, 3, 1]);
+  await playInGame([2, 3, 3, 3, 3, 1], 100);
+  // The kid plays on before the report has come.
+  await press(/^1\. /);
+  await playInGame([]);
   expect(skills().at(-1)).toBe('1/3 已完成');
   expect([hasNews(), screen.getAllByText(Strings.learning_finish_exercise).length]).toEqual([true, 2]);
   await pressBack();

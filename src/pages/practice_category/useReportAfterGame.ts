@@ -29,6 +29,7 @@ export function useReportAfterGame(sectionId: number) {
     }, [sectionId]),
   );
   return () => {
-    isAwaited.current = !isComplete(sectionId);
+    // The next game can start before the report has come.
+    isAwaited.current ||= !isComplete(sectionId);
   };
 }

@@ -18,7 +18,7 @@ export const practice = {
   tingsuan_quiz: {zh: '听算', en: 'Listening sums'},
   personalized: {zh: '个性练习', en: 'Just for you'},
   error_tracker: {zh: '错题库', en: 'My mistakes'},
-  unlock_report: {zh: '练完解锁', en: 'Finish to unlock'},
+  unlock_report: {zh: '练完看报告', en: 'A report for all skills'},
   learn_report: {zh: '学习报告', en: 'Learning report'},
   practice_report: {zh: '看看掌握了多少', en: 'See what you have mastered'},
   toast_no_learning_report: {zh: '练完所有技能就能看报告啦', en: 'Finish every skill to see the report'},
