@@ -1,7 +1,7 @@
 import React, {useRef, type Ref} from 'react';
 import type {NativeSyntheticEvent} from 'react-native';
 import PagerView, {type PagerViewProps, type PagerViewRef} from 'react-native-pager-view';
-import Reanimated, {useEvent, type SharedValue} from 'react-native-reanimated';
+import Reanimated, {useEvent, useSharedValue, type SharedValue} from 'react-native-reanimated';
 
 export type PagerHandle = PagerViewRef;
 
@@ -24,9 +24,11 @@ const AnimatedPagerView = Reanimated.createAnimatedComponent(PagerView);
 /** Pages side by side, turned by a drag, a fling or `setPage`. Each child is one page and fills the pager. */
 export function Pager({position, onSelect, onMove, onSettle, initialPage = 0, ...rest}: Props) {
   const page = useRef(initialPage);
+  const place = useSharedValue(initialPage);
   const onPageScroll = useEvent<NativeSyntheticEvent<PageScroll>>(
     event => {
       'worklet';
+      place.set(event.position + event.offset);
       position?.set(event.position + event.offset);
     },
     ['onPageScroll'],
@@ -44,7 +46,8 @@ export function Pager({position, onSelect, onMove, onSettle, initialPage = 0, ..
       }}
       onPageScrollStateChanged={({nativeEvent}) => {
         const {pageScrollState} = nativeEvent;
-        if (pageScrollState === 'idle') onSettle?.(page.current);
+        // iOS can announce the new page only after the rest.
+        if (pageScrollState === 'idle') onSettle?.(Math.round(place.get()));
         else onMove?.(pageScrollState === 'dragging');
       }}
     />

@@ -87,7 +87,7 @@ export interface PopupData extends Record<CommonPopUpType, object> {
   ParticipateQsnnaire: LessonIds;
   ChapterTest: {callback?: () => void};
   ChooseChapter: {chapters: {title: string; node_id: number}[]; activeIdx: number; callback: (index: number) => void};
-  ContentIsMaking: {gradeIndex: number};
+  ContentIsMaking: {gradeIndex?: number};
   force_update: UpdateNotice;
   not_force_update: UpdateNotice;
   UpdateProgress: {apkUrl: string; isForceUpdate: boolean};

@@ -161,6 +161,7 @@ test('a link moves the open page; another grade opens at its own chapter, and on
   await pass(2000);
   expect([screen.queryByTestId('marker'), queue.showingType]).toEqual([null, 'ContentIsMaking']);
   screen.getByText('暂时没有内容哦');
+  screen.getByText('5年级的练习正在制作中');
 });
 
 test.each([

@@ -69,9 +69,8 @@ export function FreePracticePage() {
     useCallback(() => {
       // While there is no content at all, nothing is known of what is being made.
       const hasContent = KnowledgeManager.getInstance().getGradesAndSemesters().length > 0;
-      const gradeIndex = Number(gradeSemId.charAt(0));
-      if (isMissing && hasContent) RootPopUpManager.getInstance().showContentIsMaking({gradeIndex});
-    }, [isMissing, gradeSemId]),
+      if (isMissing && hasContent) RootPopUpManager.getInstance().showContentIsMaking({});
+    }, [isMissing]),
   );
 
   const hideTips = () => {

@@ -75,10 +75,13 @@ test.each([
   ['nothing', []],
   ['the former grade again', ['二年级', '一年级']],
 ])('with %s chosen the page just closes', async (_, choices) => {
+  LocalStorageHelper.hasChosenSemester = false;
   await open('21_1');
   await press(...choices);
   await press('完成');
   expect([stack(), changes(), store.getState().user.grade_sem_id]).toEqual([['Main'], [], '21_1']);
+  // A semester that was shown and confirmed is chosen too.
+  expect(LocalStorageHelper.hasChosenSemester).toBe(true);
 });
 
 test('a grade that is not in the list waits for a choice', async () => {

@@ -35,12 +35,16 @@ function headerPicture(isChinese: boolean) {
   return isPad ? BG_IPAD_EN : BG_EN;
 }
 
-/** Everything that depends on the grade reads it from the store, so that comes first. */
-function changeGrade(gradeIndex: number, {grade_id}: GradeAndSemester, semester: number) {
-  UserData.changeGradeSemester(gradeIndex, grade_id, semester);
+/** From now on the app's start leaves the semester as it is. */
+const keepSemester = () =>
   tryWrite(() => {
     LocalStorageHelper.hasChosenSemester = true;
   });
+
+/** Everything that depends on the grade reads it from the store, so that comes first. */
+function changeGrade(gradeIndex: number, {grade_id}: GradeAndSemester, semester: number) {
+  UserData.changeGradeSemester(gradeIndex, grade_id, semester);
+  keepSemester();
   RecommendManager.getInstance().updateRecommendsWithRemoteData();
   FunClassManager.getInstance().syncRemoteVideoListByGrade();
   AnalyticsModule.set_super_properties({child_grade: grade_id});
@@ -73,8 +77,9 @@ export function GradePage({isChinese, grade_sem_id}: Props) {
 
   function _onPressConfirm() {
     HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
-    if (`${grade?.grade_id}_${semester}` === grade_sem_id) leave();
-    else setShowLeavePop(true);
+    if (`${grade?.grade_id}_${semester}` !== grade_sem_id) return setShowLeavePop(true);
+    if (hasSemesters) keepSemester();
+    leave();
   }
 
   function _updateGrade() {

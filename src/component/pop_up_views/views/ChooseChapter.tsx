@@ -8,7 +8,7 @@ import Reanimated, {
   type AnimatedStyle,
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
-import {getAppSize, scaleSize, scaleSize_portrait_real as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {getAppSize, scaleSize_portrait_real as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {CustomizeModal} from '#/component/CustomizeModal';
@@ -30,8 +30,9 @@ const HEAD = 79;
 const FOOT = 30;
 /** Of the card's lower edge, above that of the screen. */
 const BOTTOM = 105;
-/** As many rows are in sight at most. */
+/** As many rows are in sight at most, in a card of this height. */
 const MOST_ROWS = 7;
+const HIGHEST = 513;
 /** Rows above the chosen one when the list opens at it, which is then in the middle. */
 const ROWS_ABOVE = 3;
 
@@ -162,7 +163,7 @@ export function ChooseChapter({data, hide}: PopupViewProps<'ChooseChapter'>) {
 
 const keyOf = ({node_id}: Chapters[number], index: number) => `${index} ${node_id}`;
 const layoutOf = (_: unknown, index: number) => ({length: scale(SLOT), offset: scale(SLOT) * index, index});
-const cardHeight = (count: number) => Math.min(scale(HEAD + SLOT * count + SLOT - ROW), scaleSize(513));
+const cardHeight = (count: number) => scale(Math.min(HEAD + SLOT * count + SLOT - ROW, HIGHEST));
 
 const makeStyles = () => {
   const label = {fontSize: scale(15), lineHeight: scale(20), color: 'rgb(80, 90, 102)'};

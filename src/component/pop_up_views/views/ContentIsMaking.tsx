@@ -11,10 +11,10 @@ import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {PillButton} from '../notice/PillButton';
 
-/** The first digit of the kid's grade id, 1 while there is none. */
-const ownGrade = () => String(StoreManager.getInstance().getGradeId() || 1).charAt(0);
+/** The kid's school year: grade id 21 is the first one. */
+const ownGrade = () => Math.max(1, Math.floor(StoreManager.getInstance().getGradeId() / 10) - 1);
 
-/** Tells that the exercises of a grade are still being made. A server record names no grade: it means the kid's own. */
+/** Tells that the exercises of a grade are still being made: the kid's own, unless the data names another. */
 export function ContentIsMaking({data, hide}: PopupViewProps<'ContentIsMaking'>) {
   const styles = useStyleSheet(makeStyles);
   const grade = textOf(data?.gradeIndex) || ownGrade();

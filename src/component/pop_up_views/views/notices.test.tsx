@@ -228,7 +228,7 @@ test.each([
 
 test.each([
   [{gradeIndex: 4}, '4年级的练习正在制作中'],
-  [{id: 9, popup_type: 'ContentIsMaking'}, '2年级的练习正在制作中'],
+  [{id: 9, popup_type: 'ContentIsMaking'}, '1年级的练习正在制作中'],
 ])("the content notice with %j names that grade, or else the kid's", async (data, title) => {
   store.dispatch(updateUser({grade_sem_id: '21_1'}));
   await raise('ContentIsMaking', data);
