@@ -4,6 +4,7 @@ import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import type {RouteName} from '#/data/routes';
+import type {ChapterTestInfo} from '#/data/types/practice';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {
@@ -18,6 +19,7 @@ import {
   stack,
 } from '#/testing';
 import {PieChart} from './PieChart';
+import {latestReport} from './readReport';
 
 const QUERY = 'chapterTestStudyReportList';
 const result = {score: 85, stars: 2, question_right: 7, question_wrong: 2, question_skip: 1, comment: 'Well done'};
@@ -74,6 +76,22 @@ test('without a result that can be read, a retry after a failure finds the newes
   fireEvent.click(screen.getByText('点击重试'));
   expect(await screen.findByText('70.00%')).toBeTruthy();
   fetch.mockRestore();
+});
+
+test.each([
+  ['a game that ended without a report', [], 70],
+  ['a better result whose report was lost', [{score: 60, question_right: 6}], 70],
+  [
+    'a worse retake',
+    [
+      {score: 60, question_right: 6},
+      {score: 70, question_right: 7},
+    ],
+    60,
+  ],
+])('after %s, it shows the latest result that is known', (_, reports, score) => {
+  const test = {score: 70, starNum: 1, right: 7, play_count: 10} as ChapterTestInfo;
+  expect(latestReport(reports, test)).toMatchObject({score, question_right: score / 10});
 });
 
 test('a test without results shows that there are none', async () => {

@@ -87,10 +87,12 @@ export function Report({title, report, goBack}: {title: string; report: ShownRep
           <Figure icon="close" color={WRONG} label={byLang('答错', 'Wrong')} value={question_wrong} />
           <Figure icon="next" color={SKIPPED} label={byLang('跳过', 'Skipped')} value={question_skip} />
         </View>
-        <View style={[styles.figures, styles.lower]}>
-          <Figure icon="star" color={colors.lilac} label={byLang('最多连对', 'Best streak')} value={combo} />
-          <Figure icon="clock" color={colors.sky} label={byLang('用时', 'Time')} value={clockOf(duration)} />
-        </View>
+        {combo !== undefined && duration !== undefined && (
+          <View style={[styles.figures, styles.lower]}>
+            <Figure icon="star" color={colors.lilac} label={byLang('最多连对', 'Best streak')} value={combo} />
+            <Figure icon="clock" color={colors.sky} label={byLang('用时', 'Time')} value={clockOf(duration)} />
+          </View>
+        )}
       </ReportCard>
     </ReportPage>
   );

@@ -7,11 +7,12 @@ import type {RouteParams} from '#/data/routes';
 import {TabType} from '#/data/tabTypes';
 import {useBackKey} from '#/hooks/useBackKey';
 import {useChapterTestReport} from '#/managers/ApolloManager';
+import {useChapterTestInfo} from '#/managers/KnowledgeManager';
 import {useOpenTab} from '#/Navigator/useOpenTab';
 import {PageRoot} from '#/pages/PageRoot';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {byLang} from '#/utils';
-import {readReport} from './readReport';
+import {latestReport, readReport} from './readReport';
 import {Report} from './Report';
 
 /** `isOverGame`: a game has opened the page, and is over when the kid leaves. */
@@ -34,22 +35,22 @@ function useWayBack(isOverGame: boolean) {
   return goBack;
 }
 
-/** A result that a game has just handed over, else the newest one that the server has. */
+/** A result that a game has just handed over, else the latest one that is known. */
 export function ChapterTestReport() {
   const {params} = useRoute<RouteProp<RouteParams, 'chapter-test-report'>>();
-  const {psId, knowledgeVersion = '', needBackToChapterList, reportData} = params ?? {};
+  const {psId, nodeId, knowledgeVersion = '', needBackToChapterList, reportData} = params ?? {};
   const {data, networkStatus, refetch} = useChapterTestReport(knowledgeVersion, psId ?? 0);
+  const test = useChapterTestInfo(nodeId ?? 0);
   const goBack = useWayBack(Boolean(needBackToChapterList));
   const title = byLang('章节测试报告', 'Chapter test report');
 
   const handedOver = readReport(reportData);
   if (handedOver) return <Report title={title} report={handedOver} goBack={goBack} />;
-  // The newest comes first.
-  const newest = readReport(data?.chapterTestStudyReportList?.report_list?.[0]);
+  const latest = latestReport(data?.chapterTestStudyReportList?.report_list ?? [], test);
   return (
     <NetworkRequestWrapper networkStatus={networkStatus} refetch={refetch} navHeaderText={title} navBack={goBack}>
-      {newest ? (
-        <Report title={title} report={newest} goBack={goBack} />
+      {latest ? (
+        <Report title={title} report={latest} goBack={goBack} />
       ) : (
         <PageRoot titleBar={<NavHeader docFlow tintColor="black" title={title} goBack={goBack} />}>
           <ListEmptyComponent />

@@ -1,5 +1,10 @@
 import {clamp, isPlainObject} from 'es-toolkit';
+import type {ChapterTestInfo} from '#/data/types/practice';
 import type {ChapterTestReport} from '#/data/types/reports';
+
+/** Streak and time are missing in what the phone keeps of a result. */
+export type ShownReport = Omit<ChapterTestReport, 'report_id' | 'combo' | 'duration'> &
+  Partial<Pick<ChapterTestReport, 'combo' | 'duration'>>;
 
 function count(value: unknown) {
   const number = Number(value);
@@ -7,7 +12,7 @@ function count(value: unknown) {
 }
 
 /** A result from a game, a link or the server; nothing when it is none. */
-export function readReport(value: unknown): Omit<ChapterTestReport, 'report_id'> | undefined {
+export function readReport(value: unknown): ShownReport | undefined {
   if (!isPlainObject(value) || !('question_right' in value)) return undefined;
   const {score, stars, question_right, question_wrong, question_skip, combo, comment, duration} = value;
   return {
@@ -22,7 +27,24 @@ export function readReport(value: unknown): Omit<ChapterTestReport, 'report_id'>
   };
 }
 
-export type ShownReport = NonNullable<ReturnType<typeof readReport>>;
+/**
+ * The newest report, or the phone's own best result if none of them comes up to it: the game has ended without a report
+ * then, or the report has not reached the server.
+ */
+export function latestReport(reports: readonly unknown[], test?: ChapterTestInfo): ShownReport | undefined {
+  const known = reports.flatMap(report => readReport(report) ?? []);
+  const {score, starNum = 0, right = 0, play_count = 0} = test ?? {};
+  // The newest comes first.
+  if (score === undefined || known.some(report => report.score >= score)) return known[0];
+  return {
+    score,
+    stars: starNum,
+    question_right: right,
+    question_wrong: Math.max(play_count - right, 0),
+    question_skip: 0,
+    comment: '',
+  };
+}
 
 /** In per cent, with two decimals. */
 export const accuracyOf = ({question_right: right, question_wrong, question_skip}: ShownReport) =>

@@ -64,6 +64,10 @@ test('mental sums have a shorter time in one experiment, listening sums never', 
     [Tingsuan, 300],
   ]);
   expect(practice.getOralProblemSet(62)).toMatchObject({version: 3, version_list: [3]});
+
+  inPlanB.mockReturnValue(true);
+  CocosModule.getCocosOralExerciseNext({node_id: 61}, 2);
+  expect(reply.mock.lastCall![1]).toMatchObject({next_level: {node_id: 62, chapter_test_time: 240}});
 });
 
 test('what nobody knows starts nothing and is not logged', () => {

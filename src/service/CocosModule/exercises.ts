@@ -3,6 +3,7 @@ import {LearningType, ProblemSetLogType} from '#/data/DataType';
 import type {OralProblemSetInfo, OralType, PracticeResult, ProblemSetLog} from '#/data/types/practice';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {logFailure} from '#/utils/logFailure';
 import type {CocosModule} from './index';
@@ -94,9 +95,14 @@ export function withContentVersion(set: OralProblemSetInfo) {
   if (extra) Object.assign(set, {version_list: extra.version_list, version: extra.version});
   return set;
 }
+/** Mental sums have a time limit of their own in one experiment. */
+export function withTimeLimit(set: OralProblemSetInfo, type: OralType) {
+  const isPlanB = type === 'kousuan' && UserExpGroupManager.getInstance().oralCalcTimeLimitInPlanB();
+  return {...set, chapter_test_time: (isPlanB && set.chapter_test_time_plan_b) || set.chapter_test_time};
+}
 function answerNextOral(bridge: Bridge, node_id: number, type: OralType, replyId?: number) {
   const next = practice().getNextOralProblemSet(node_id, type);
-  bridge.callCocosZorCallback(replyId, next ? {next_level: withContentVersion(next)} : {});
+  bridge.callCocosZorCallback(replyId, next ? {next_level: withTimeLimit(withContentVersion(next), type)} : {});
 }
 /** The game asks before each run, so this is where the one that starts becomes known. */
 export function getCocosOralExerciseNext(this: Bridge, {node_id}: Asked, replyId?: number) {

@@ -3,13 +3,12 @@ import {CocosActionType, MergeActionType} from '#/data/actionTypes';
 import {LearningType} from '#/data/DataType';
 import {getIphoneHeaderHeightPercentForCocos} from '#/common/ScreenUtils';
 import type {RequiredPackage} from '#/data/types/game';
-import type {OralProblemSetInfo, OralType} from '#/data/types/practice';
+import type {OralType} from '#/data/types/practice';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {closeGamePage} from '#/managers/PackageManager/gamePage';
 import {StoreManager} from '#/managers/StoreManager';
-import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {CocosModule} from '#/service/CocosModule';
-import {enterLog, exerciseLevel, withContentVersion} from '#/service/CocosModule/exercises';
+import {enterLog, exerciseLevel, withContentVersion, withTimeLimit} from '#/service/CocosModule/exercises';
 import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
 import {SoundService} from '#/service/SoundService';
@@ -91,12 +90,6 @@ export function showExercise(nodeId: number) {
     selfInfo,
     ...launchInfo(),
   });
-}
-
-/** Mental sums have a time limit of their own in one experiment. */
-function withTimeLimit(set: OralProblemSetInfo, type: OralType) {
-  const isPlanB = type === 'kousuan' && UserExpGroupManager.getInstance().oralCalcTimeLimitInPlanB();
-  return {...set, chapter_test_time: (isPlanB && set.chapter_test_time_plan_b) || set.chapter_test_time};
 }
 
 /** A link can name any type. */
