@@ -5,8 +5,12 @@ import type {Kid} from './store';
 
 export const balanceOf = ({ledger = []}: Kid) => FIRST_COINS + sumBy(ledger, ({coins}) => coins);
 
-/** Phones ask again when they have not heard the answer: one key counts once. Returns whether it was new. */
+/**
+ * Phones ask again when they have not heard the answer: one key counts once. Returns whether it was new. One entry that is
+ * no whole number would spoil the balance for good.
+ */
 export function pay(kid: Kid, key: unknown[], coins: number, at: number) {
+  if (!Number.isSafeInteger(coins)) return false;
   const text = JSON.stringify(key);
   if (kid.ledger?.some(entry => entry.key === text)) return false;
   kid.ledger = [...(kid.ledger ?? []), {key: text, coins, at}];

@@ -1,5 +1,6 @@
 // Accounts to try the app with. They are made by the handlers that the app calls, so they are what a phone leaves.
 import {randomBytes} from 'node:crypto';
+import {mapValues} from 'es-toolkit';
 import {isGame} from '../content/data/sections';
 import {unitsOf} from '../src/common/rules/home';
 import {SectionId} from '../src/data/Enumerations/learning';
@@ -40,14 +41,16 @@ function playLesson(context: Context, {lesson_id, sections}: LessonNode, star: n
   for (const {id, children} of sections.filter(section => section.id !== SectionId.report)) {
     const answers = Array.from({length: 12}, (_, i) => ({is_success: i < 6 + 2 * star, duration: 5}));
     const detail = id === SectionId.unitTest ? JSON.stringify(answers) : undefined;
-    const levels = isGame(id) ? children.map(({level_id}) => ({id: level_id, star, detail})) : [{star}];
+    const right = answers.filter(({is_success}) => is_success).length;
+    const counts = {right, wrong: answers.length - right, duration: 5 * answers.length};
+    // The engine adds these up when a stage is played again.
+    const levels = isGame(id) ? children.map(({level_id}) => ({id: level_id, star, ...counts, detail})) : [{star}];
     call(context, 'set_user_data', {
       key: `user_data_section_${lesson_id}_${id}`,
       data: {user_data: {[id]: {star, levels}}, __id__: 1},
     });
-    const right = answers.filter(({is_success}) => is_success).length;
-    const counts = {right, wrong: answers.length - right, duration: 5 * answers.length};
-    const log = {section_id: id, stars: star, ...counts, detail, client_timestamp: Math.floor(at / 1000)};
+    const sums = mapValues(counts, count => count * levels.length);
+    const log = {section_id: id, stars: star, ...sums, detail, client_timestamp: Math.floor(at / 1000)};
     if (isGame(id)) call(context, 'addCourseLessonSectionLog', {lesson_id, section_logs: [log]});
     const reward = {rewards: [{id: 1, count: COINS[star - 1]}], is_show: false, client_timestamp: at + id};
     call(context, 'sync_learning_journey', {logs: [reward]});

@@ -1,3 +1,4 @@
+import {sortBy} from 'es-toolkit';
 import type {Context} from './Context';
 import {failProblems, playAt, playChapterTest, playOralSet, playSet} from './plays';
 import {practiceTree, semestersOf} from './practice';
@@ -27,7 +28,9 @@ export function practiseWeeks(context: Context, weeks: number) {
   const sums = (['kousuan', 'tingsuan'] as const).flatMap(type =>
     SUMS.map(place => () => playOralSet(context, type, LEVELS[1], place)),
   );
-  const plays = [...sums, ...sets];
+  // Both all along: the last week has some of each.
+  const spread = [sums, sets].flatMap(list => list.map((play, i) => ({play, place: (i + 1) / list.length})));
+  const plays = sortBy(spread, ['place']).map(({play}) => play);
   const {now} = context.store;
   const pause = ((7 * weeks - 2) * DAY) / plays.length;
   for (const [i, play] of plays.entries()) playAt(context, now - DAY - (plays.length - 1 - i) * pause, play);

@@ -19,11 +19,12 @@ test('two evaluations can be played; the last one of each grade has a report wit
   expect(ask()).toEqual([{count: 1}, {data: null}]);
 
   play('21_0_0', [411, 1]);
-  play('31_0_0', [611, 4], [711, 4]);
+  // A few slips in what is easy cost no level.
+  play('31_0_0', [411, 2], [611, 4], [711, 4]);
   play('21_0_0', [411, 4], [511, 2], [611, 0]);
   const level = (label: string) => ({level: expect.objectContaining({label})});
   expect(ask()).toMatchObject([
     {count: 0},
-    {data: {'21_0_0': {right: 6, count: 12, ...level('L4')}, '31_0_0': {right: 8, duration: 90, ...level('L6')}}},
+    {data: {'21_0_0': {right: 6, count: 12, ...level('L4')}, '31_0_0': {right: 10, duration: 90, ...level('L6')}}},
   ]);
 });

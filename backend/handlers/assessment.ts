@@ -5,8 +5,6 @@ import type {Context, Handler} from '../Context';
 /** Of a test that finds a kid's level. */
 const LEARNING_TYPE = 10;
 const TESTS = 2;
-/** A level is mastered with so many of its questions right. */
-const MASTERED = 0.75;
 
 const played = (context: Context) =>
   (context.session().kid.practice ?? []).filter(({learning_type}) => Number(learning_type) === LEARNING_TYPE);
@@ -27,14 +25,13 @@ function readResults(sent: unknown) {
   return {grade_id, results: results.filter(isResult)};
 }
 
-const shareOf = (results: SkillResult[]) => sumBy(results, ({right}) => right) / sumBy(results, ({count}) => count);
-
-/** The first level of the test, from easy to hard, that has still something to learn; else the last one. */
+/** As many questions as were right count as the easiest ones: one slip among those must not cost levels. */
 function levelFor(results: SkillResult[], {language}: Context) {
   const levelOf = ({code}: SkillResult) => skills.get(code)!.level;
-  const asked = [...new Set(results.map(levelOf))].toSorted((a, b) => a - b);
-  const next = asked.find(level => shareOf(results.filter(result => levelOf(result) === level)) < MASTERED);
-  const {number, topic} = levels[next ?? asked.at(-1)!]!;
+  const fromEasy = results.toSorted((a, b) => levelOf(a) - levelOf(b));
+  let known = sumBy(results, ({right}) => right);
+  const next = fromEasy.find(({count}) => (known -= count) < 0) ?? fromEasy.at(-1)!;
+  const {number, topic} = levels[levelOf(next)]!;
   return {label: `L${number}`, topic: topic[language]};
 }
 

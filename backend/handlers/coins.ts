@@ -73,7 +73,6 @@ export const paths: Record<string, Handler> = {
     for (const log of listOf(logs, isRequest)) {
       const rewards = log.rewards.filter(reward => isPlainObject(reward));
       const coins = Number(rewards.find(({id}) => id === 1)?.count ?? 0);
-      if (!Number.isFinite(coins)) continue;
       const outfits = rewards.map(({id}) => id).filter(id => Number.isInteger(id) && id >= FIRST_OUTFIT);
       // A sign-in counts for the day on which it was made, however late its log arrives.
       const isNew = log.sign_in_day

@@ -29,5 +29,6 @@ test('a course report tells how far each lesson has come, whatever kind of game 
     [9, 9, 'A+', true],
     [0, 9, undefined, false],
   ]);
+  expect(ask(0, 1)).toEqual(ask(7101, 1));
   expect([ask(7101, 21511), ask(0, 0)]).toEqual([undefined, undefined]);
 });

@@ -66,3 +66,10 @@ test("reviews of a chapter are counted by the phone's own day", () => {
   expect(times(8)).toEqual({21: {0: {21010: {today_times: 1, total_times: 3}}}});
   expect(times(0)).toEqual({21: {0: {21010: {today_times: 2, total_times: 3}}}});
 });
+
+test('a coin log without its figure pays nothing, and the balance stays a number', () => {
+  const before = ask('userCash');
+  const row = {module_name: 'chapter_review', action_type: 'ChapterReviewContinuousRight', client_timestamp: now};
+  ask('sync_user_action_log', {logs: [{...row, reward_item: {}}]});
+  expect(ask('userCash')).toEqual(before);
+});

@@ -5,7 +5,7 @@ import {glyph, plate} from '../art/parts';
 import {type Picture, writePicture} from '../art/render';
 import {unitCard} from '../art/unitCard';
 import type {Output} from '../Output';
-import type {Skill} from '../questions/skills';
+import {levels, type Skill} from '../questions/skills';
 import type {Lesson} from './lessons';
 import {type MotifName, motifs} from './motifs';
 
@@ -103,11 +103,16 @@ const onlineDrawings: Record<string, Picture> = {
   ),
 };
 
+/** Names of the pictures that practice sections show. */
+const practised = new Set(
+  levels.flatMap(({units}) => units.flatMap(({skills}) => skills.map(skill => `s_${motifOf(skill)}`))),
+);
+
 /** Gives the names of those that the phone can hold. */
 export async function writePictures(output: Output) {
   for (const [name, drawn] of Object.entries(drawings)) {
     // Where the cards of practice look for a skill's picture.
-    const forPractice = name.startsWith('s_') ? [`${PRACTICE_PICTURES}/${name}.png`] : [];
+    const forPractice = practised.has(name) ? [`${PRACTICE_PICTURES}/${name}.png`] : [];
     const files = [`${PICTURES}/${name}.png`, `content/out/cdn/zubrix/images/${name}`, ...forPractice];
     await writePicture(output, drawn, ...files);
   }

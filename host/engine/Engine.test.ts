@@ -86,12 +86,13 @@ test('a lesson: stage by stage, with stars, coins and logs, and on to the next s
 test.each([
   {lesson_id: 1283, lesson_type: 'normal', report: 'jump2CourseProgress'},
   {lesson_id: 1283, lesson_type: 'calculate', report: 'showComputingTopicsReport'},
-  {lesson_id: 1283, lesson_type: 'course_test', report: 'jump2UnitTestReport'},
+  {lesson_id: 1283, id: 7, report: 'jump2UnitTestReport'},
   {lesson_id: 10021, lesson_type: 'normal', report: 'jump2SectionReport'},
 ])('the last card of a lesson leads to $report, and on to what the day has brought', async lesson => {
-  const {lesson_id, lesson_type, report} = lesson;
+  const {lesson_id, id = 2, lesson_type, report} = lesson;
   await put('topic', {});
-  const start = {lesson_id, id: 2, level_id: 2001, lesson_config: {...lesson_config, lesson_type}};
+  const sections = [{id, levels: {1: {skills: [211], n: 5}}}];
+  const start = {lesson_id, id, level_id: 1, lesson_config: {sections, lesson_type}};
   const badge = '/data/files/badge.png';
   const results = {'ZorService.getGameInfos': info, getFinishDailyEntryIcon: badge};
   const {run, newCalls} = playApp(start, results);

@@ -15,9 +15,10 @@ import {addStage, findStage, retake} from './sectionRecord';
 type Section = {id: number; levels: Record<string, Play>};
 
 /** The app's operation that opens the report of a lesson. */
-function reportOf(lessonId: number, kind?: LessonKind) {
+function reportOf(lessonId: number, sectionId: number, kind?: LessonKind) {
   if (lessonId > 10_000 && lessonId < 20_000) return 'jump2SectionReport';
-  if (kind === 'course_test') return 'jump2UnitTestReport';
+  // The app names no kind for a unit test.
+  if (sectionId === SectionId.unitTest) return 'jump2UnitTestReport';
   return kind === 'calculate' ? 'showComputingTopicsReport' : 'jump2CourseProgress';
 }
 
@@ -118,7 +119,7 @@ export class Lesson {
     return {
       coins,
       hasNext: false,
-      report: () => app.tell(reportOf(lessonId, kind), {lesson_id: lessonId}),
+      report: () => app.tell(reportOf(lessonId, section.id, kind), {lesson_id: lessonId}),
       surprise: this.readSurprise(logged),
     };
   }
