@@ -47,11 +47,12 @@ export function preparePractice(home: HomeOptions) {
         .evaluateAll(all => all.map(each => each.ariaLabel));
       return names.map(name => /\d\/3/.exec(name ?? '')?.[0]);
     };
-    async function openCoins() {
-      await device.page.getByLabel('Ready links').selectOption('Wardrobe');
+    async function openLink(name: string) {
+      await device.page.getByLabel('Ready links').selectOption(name);
       await panel('Open link');
       await advance(3000);
     }
+    const openCoins = () => openLink('Wardrobe');
     /** What the server has paid since the account was made. */
     const readPaid = () => {
       const accounts = readAccounts() as Account[];
@@ -59,6 +60,6 @@ export function preparePractice(home: HomeOptions) {
       return sumBy(ledger, ({coins}) => coins);
     };
 
-    return {...device, road, say, button, tap, playByHand, playNext, readStars, openCoins, readPaid};
+    return {...device, road, say, button, tap, playByHand, playNext, readStars, openLink, openCoins, readPaid};
   };
 }

@@ -73,7 +73,8 @@ export function NavHeader({
       <View style={[styles.wide, styles.row, {height, pointerEvents}]}>
         {leftIcon?.() || <BackButton isLandscape={isLandscape} tintColor={tintColor} goBack={goBack} />}
         {typeof title === 'string' ? <Title text={title} color={tintColor} size={size} /> : title}
-        <View style={[styles.right, {pointerEvents}]}>{children}</View>
+        {/* It lies over the title, which can be a button. */}
+        <View style={[styles.right, {pointerEvents: pointerEvents === 'none' ? 'none' : 'box-none'}]}>{children}</View>
       </View>
     </>
   );

@@ -17,7 +17,6 @@ import {TouchableScale} from '#/component/TouchableScale';
 import type {WrongProblem} from '#/data/types/practice';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
-import {serverPicture} from '#/utils/serverPicture';
 import {ProblemPicture} from './ProblemPicture';
 import {keyOf, type DayGroup} from './WrongProblemList';
 
@@ -45,7 +44,7 @@ const Day = memo(function Day({problems, onOpen}: {problems: WrongProblem[]} & P
           style={styles.thumb}
           onPress={() => onOpen(problem)}
         >
-          <ProblemPicture uri={serverPicture(problem.thumb_img_url || problem.img_url || problem.backup_img_url)} />
+          <ProblemPicture path={problem.thumb_img_url || problem.img_url || problem.backup_img_url} />
         </TouchableScale>
       ))}
     </View>

@@ -4,7 +4,6 @@ import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {CloseButton} from '#/component/CloseButton';
 import type {WrongProblem} from '#/data/types/practice';
-import {serverPicture} from '#/utils/serverPicture';
 import {ProblemPicture} from './ProblemPicture';
 import {SlideUp} from './SlideUp';
 
@@ -18,7 +17,7 @@ export function ErrorDetail({errorDetail, closeErrorDetail}: {errorDetail: Wrong
         <CloseButton onPress={closeErrorDetail} />
       </View>
       <View style={styles.picture}>
-        <ProblemPicture uri={serverPicture(img_url || backup_img_url)} />
+        <ProblemPicture path={img_url || backup_img_url} />
       </View>
     </SlideUp>
   );

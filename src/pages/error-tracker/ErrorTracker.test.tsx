@@ -16,7 +16,7 @@ const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation(
 const seconds = (...local: [number, number, number, number, number]) => new Date(...local).getTime() / 1000;
 const problem = (problem_id: number, create_time = seconds(2024, 2, 5, 12, 0)) =>
   ({ps_id: 1, problem_id, level_id: 7001, create_time, thumb_img_url: `${problem_id}.png`}) as WrongProblem;
-const page = (cursor: number | null, wrong_problems: WrongProblem[] | null) =>
+const page = (cursor: number | null, wrong_problems: (WrongProblem | null)[] | null) =>
   ({data: {wrongProblemsSequential: {cursor, wrong_problems}}}) as never;
 const asked = () =>
   ask.mock.calls.map(([{variables}]) => [
@@ -36,7 +36,7 @@ test('problems stand under their local day, in the server’s order, and each on
     page(20, [problem(1, early), problem(2, late), ...range(3, 21).map(id => problem(id, early))]),
   );
   // The list has grown by one meanwhile.
-  ask.mockResolvedValueOnce(page(22, [problem(20, early), problem(21, late)]));
+  ask.mockResolvedValueOnce(page(22, [problem(20, early), null, problem(21, late)]));
   await list.getWrongProblemsSequential();
   await list.getWrongProblemsSequential();
   await list.getWrongProblemsSequential();
@@ -74,6 +74,20 @@ test('a page is asked for once at a time, and again after a failure', async () =
 const thumbs = () =>
   Array.from(document.querySelectorAll('img'), ({src}) => /(\d+)\.png/.exec(src)?.[1]).filter(Boolean);
 const press = (text: string) => act(async () => void fireEvent.click(screen.getByText(text)));
+
+test('a retry after a failure brings the problems and their number', async () => {
+  resetUser();
+  setCourse(buildCourse());
+  await setProgress({}, 7002);
+  ask.mockRejectedValueOnce(new Error('offline'));
+  count.mockRejectedValueOnce(new Error('offline'));
+  await renderPages({'error-tracker': ErrorTracker});
+  ask.mockResolvedValueOnce(page(1, [problem(21), {...problem(22), thumb_img_url: null} as never]));
+  count.mockResolvedValueOnce({data: {wrongProblemsCounter: [{level_id: 7002, unsolved_problem_count: 2}]}});
+  await press('点击重试');
+  expect(thumbs()).toEqual(['21']);
+  expect(screen.getByText(/还有 2 道错题/)).toBeTruthy();
+});
 
 test('each level has its own problems, and a played test brings them anew', async () => {
   resetUser();

@@ -4,11 +4,13 @@ import {scaleSize} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Image} from '#/component/AppImage';
 import {Glyph} from '#/component/Glyph';
+import {serverPicture} from '#/utils/serverPicture';
 
 /** Fills its place; a sign stands for a picture that cannot be had. */
-export function ProblemPicture({uri}: {uri: string}) {
+export function ProblemPicture({path}: {path?: string | null}) {
   const [isMissing, setMissing] = useState(false);
-  if (!isMissing) {
+  if (path && !isMissing) {
+    const uri = serverPicture(path);
     return <Image source={{uri}} resizeMode="contain" style={styles.fill} onError={() => setMissing(true)} />;
   }
   return (

@@ -1,3 +1,4 @@
+import {compact} from 'es-toolkit';
 import {parse} from 'graphql';
 import type {WrongProblem} from '#/data/types/practice';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -17,7 +18,7 @@ interface State {
 }
 
 interface Answer {
-  wrongProblemsSequential: {cursor: number | null; wrong_problems: WrongProblem[] | null} | null;
+  wrongProblemsSequential: {cursor: number | null; wrong_problems: (WrongProblem | null)[] | null} | null;
 }
 
 const BATCH_SIZE = 20;
@@ -86,9 +87,9 @@ export class WrongProblemList {
   }
 
   private take({cursor, wrong_problems}: NonNullable<Answer['wrongProblemsSequential']>) {
-    const problems = wrong_problems ?? [];
+    const problems = compact(wrong_problems ?? []);
     this.cursor = cursor || this.cursor;
-    this.hasMore = problems.length >= BATCH_SIZE;
+    this.hasMore = (wrong_problems?.length ?? 0) >= BATCH_SIZE;
     // Pages overlap when the list has grown on the server meanwhile.
     const added = problems.filter(problem => !this.known.has(keyOf(problem)));
     added.forEach(problem => this.known.add(keyOf(problem)));

@@ -39,17 +39,13 @@ function useLevels() {
   // Their keys are numbers, which an object holds in ascending order.
   const levels = useMemo(() => Object.values<LevelNode>(tree?.levels ?? {}), [tree]);
   const [wrongProblemsCounter, setCounters] = useState<WrongProblemCount[]>([]);
-  useFocusEffect(
-    useCallback(() => {
-      const isSameUser = DataDB.userStamp();
-      async function getWrongProblemsCounter() {
-        const counters = await fetchCounters(levels.map(({level_id}) => level_id));
-        if (counters && isSameUser()) setCounters(counters);
-      }
-      void getWrongProblemsCounter();
-    }, [levels]),
-  );
-  return {levels, wrongProblemsCounter};
+  const getWrongProblemsCounter = useCallback(async () => {
+    const isSameUser = DataDB.userStamp();
+    const counters = await fetchCounters(levels.map(({level_id}) => level_id));
+    if (counters && isSameUser()) setCounters(counters);
+  }, [levels]);
+  useFocusEffect(useCallback(() => void getWrongProblemsCounter(), [getWrongProblemsCounter]));
+  return {levels, wrongProblemsCounter, getWrongProblemsCounter};
 }
 
 /** The problems of the level, from the first page again after a test. */
@@ -96,7 +92,7 @@ export function ErrorTracker() {
   const styles = useStyleSheet(makeStyles);
   const kidsLevel = useAppSelector(selectCurrentLevelId);
   const [levelId, setLevelId] = useState(kidsLevel);
-  const {levels, wrongProblemsCounter} = useLevels();
+  const {levels, wrongProblemsCounter, getWrongProblemsCounter} = useLevels();
   const {status, sections, loadMore, play} = useProblems(levelId);
   const [opened, setOpened] = useState<'levels' | 'rule' | WrongProblem>();
   const close = () => setOpened(undefined);
@@ -131,13 +127,16 @@ export function ErrorTracker() {
               status={status}
               sections={sections}
               onNearEnd={() => void loadMore()}
-              onRetry={() => void loadMore()}
+              onRetry={() => {
+                void loadMore();
+                void getWrongProblemsCounter();
+              }}
               onOpen={setOpened}
             />
           </View>
           <MainButton
             height={50}
-            disabled={!count}
+            disabled={!(count ?? sections.length)}
             style={styles.button}
             label={byLang('消灭错题', 'Clear my mistakes')}
             onPress={play}
