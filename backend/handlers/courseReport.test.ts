@@ -25,9 +25,11 @@ test('a course report tells how far each lesson has come, whatever kind of game 
     [0, 9, undefined, false],
     [0, 0, undefined, true],
   ]);
-  expect(ask(7101, 1)?.slice(0, 2)).toEqual([
-    [9, 9, 'A+', true],
-    [0, 9, undefined, false],
-  ]);
+  for (const course of [7101, 0]) {
+    expect(ask(course, 1)?.slice(0, 2)).toEqual([
+      [9, 9, 'A+', true],
+      [0, 9, undefined, false],
+    ]);
+  }
   expect([ask(7101, 21511), ask(0, 0)]).toEqual([undefined, undefined]);
 });

@@ -47,13 +47,17 @@ function gameLesson(course: CourseNode, lesson: LessonRef, {records}: {records: 
 type Sent = {course_id?: number | null; lesson_id?: number | null};
 
 export const fields: Record<string, Handler> = {
-  /** How far a course has come, for the lesson that was just played. `course_id` is the one that games know. */
+  /**
+   * How far a course has come, for the lesson that was just played. `course_id` is the one that games know; those of a
+   * unit's lessons are told none.
+   */
   courseLessonStudyReport({course_id, lesson_id}: Sent, context: Context) {
     const {kid} = context.session();
     const progress = new Progress(context);
     const courses = [progress.tree, mallTree()].flatMap(tree => Object.values(tree.courses));
     const course = courses.find(
-      other => other.course_id === course_id && other.children.some(lesson => lesson.lesson_id === lesson_id),
+      other =>
+        (!course_id || other.course_id === course_id) && other.children.some(lesson => lesson.lesson_id === lesson_id),
     );
     if (!course) return {user_data: null};
     const lessons = course.children.flatMap(ref => {

@@ -17,7 +17,7 @@ import {sectionType} from './sectionType';
 
 const manager = GameLoadManager.getInstance();
 const play = jest.spyOn(SoundService.getInstance(), 'playEffect').mockImplementation();
-const {GameLoading, LevelEvaluation, Toast} = CocosLoadingStyle;
+const {GameLoading, LevelEvaluation, PracticeLoading, Toast} = CocosLoadingStyle;
 const tellReady = (isReady: boolean) => act(async () => DeviceEventEmitter.emit(DeviceEvent.isGameReady, isReady));
 
 function mount(first: Partial<ComponentProps<typeof CocosPageLoading>>) {
@@ -78,6 +78,11 @@ test('the small view follows the phases, or the clock', async () => {
   expect(bar()).toBe('0');
   await pass(100);
   expect(bar()).toBe('99');
+});
+
+test('a chapter review that cannot load has a view over which the way out is offered', () => {
+  mount({gameKey: 'fun_practice', loadingType: PracticeLoading});
+  expect(manager.getVisible()).toBe(true);
 });
 
 test('a warning closes with the loading, whether a view is there or not', () => {

@@ -53,8 +53,8 @@ export function CocosPageLoading(props: Props) {
   const {gameKey = '', loadingType, levelIdInSection, isLandScape, alpha, autoCompleteDuration} = props;
   const {isVisible, changeGameKeyCount} = useLoading(props);
   const {setViewRef} = GameLoadManager.getInstance();
-  if (!isVisible || !loadingType || loadingType === PracticeLoading) return null;
-  if (loadingType === Toast || loadingType === LevelEvaluation) {
+  if (!isVisible || !loadingType) return null;
+  if (loadingType === Toast || loadingType === LevelEvaluation || loadingType === PracticeLoading) {
     return alpha === 0 && <ToastLoadingProgress ref={setViewRef} {...{autoCompleteDuration, loadingType}} />;
   }
   return (
