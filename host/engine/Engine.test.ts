@@ -84,15 +84,15 @@ test('a lesson: stage by stage, with stars, coins and logs, and on to the next s
 });
 
 test.each([
-  {lesson_id: 1283, lesson_type: 'normal', report: 'jump2CourseProgress'},
-  {lesson_id: 1283, lesson_type: 'calculate', report: 'showComputingTopicsReport'},
-  {lesson_id: 1283, id: 7, report: 'jump2UnitTestReport'},
-  {lesson_id: 10021, lesson_type: 'normal', report: 'jump2SectionReport'},
-])('the last card of a lesson leads to $report, and on to what the day has brought', async lesson => {
-  const {lesson_id, id = 2, lesson_type, report} = lesson;
+  {lesson_id: 1283, last: 2, report: 'jump2CourseProgress'},
+  {lesson_id: 1283, last: 6, report: 'showComputingTopicsReport'},
+  {lesson_id: 1283, last: 7, report: 'jump2UnitTestReport'},
+  {lesson_id: 10021, last: 2, report: 'jump2SectionReport'},
+])('lesson $lesson_id, ended by section $last, leads to $report and on to what the day has brought', async lesson => {
+  const {lesson_id, last, report} = lesson;
   await put('topic', {});
-  const sections = [{id, levels: {1: {skills: [211], n: 5}}}];
-  const start = {lesson_id, id, level_id: 1, lesson_config: {sections, lesson_type}};
+  const sections = [{id: last, levels: {2001: {skills: [211], n: 5}}}];
+  const start = {lesson_id, id: last, level_id: 2001, lesson_config: {sections}};
   const badge = '/data/files/badge.png';
   const results = {'ZorService.getGameInfos': info, getFinishDailyEntryIcon: badge};
   const {run, newCalls} = playApp(start, results);
@@ -101,6 +101,8 @@ test.each([
   await press('1 ★');
   await waitFor(() => expect(document.querySelector('img')?.src).toContain(badge));
   expect(names(newCalls()).slice(-2)).toEqual(['finish_section', 'getFinishDailyEntryIcon']);
+  // A double tap counts once.
+  await press('看看报告');
   await press('看看报告');
   await press('完成');
   expect(newCalls()).toEqual([{name: report, lesson_id}, {name: 'goFinishDailyOrBack'}]);

@@ -1,7 +1,7 @@
 import {sumBy} from 'es-toolkit';
 import type {Play} from '../../content/questions/types';
 import {SectionId, sectionGameKey} from '../../src/data/Enumerations';
-import type {LessonKind, SectionRecord} from '../../src/data/types/course';
+import type {SectionRecord} from '../../src/data/types/course';
 import type {GamePackageInfo} from '../../src/data/types/game';
 import * as files from '../libraries/files';
 import {reach} from '../network';
@@ -14,18 +14,16 @@ import {addStage, findStage, retake} from './sectionRecord';
 /** By the stages' ids, in the order in which they are played. */
 type Section = {id: number; levels: Record<string, Play>};
 
-/** The app's operation that opens the report of a lesson. */
-function reportOf(lessonId: number, sectionId: number, kind?: LessonKind) {
+/** The app's operation that opens the report of a lesson which ends with this section. */
+function reportOf(lessonId: number, lastSection: number) {
   if (lessonId > 10_000 && lessonId < 20_000) return 'jump2SectionReport';
-  // The app names no kind for a unit test.
-  if (sectionId === SectionId.unitTest) return 'jump2UnitTestReport';
-  return kind === 'calculate' ? 'showComputingTopicsReport' : 'jump2CourseProgress';
+  if (lastSection === SectionId.unitTest) return 'jump2UnitTestReport';
+  return lastSection === SectionId.sprint ? 'showComputingTopicsReport' : 'jump2CourseProgress';
 }
 
 /** Plays one stage of a lesson's section after the other, and then the next section. */
 export class Lesson {
   private lessonId = 0;
-  private kind?: LessonKind;
   private sections: Section[] = [];
   private section: Section = {id: 0, levels: {}};
   private record: SectionRecord = {};
@@ -50,7 +48,6 @@ export class Lesson {
     const {app} = run;
     const start = await app.readStart();
     this.lessonId = start.lesson_id ?? 0;
-    this.kind = start.lesson_config?.lesson_type as LessonKind | undefined;
     this.sections = (start.lesson_config?.sections ?? []) as Section[];
     const section = this.sections.find(({id}) => id === start.id);
     if (!section) throw new Error(`Lesson ${start.lesson_id} has no section ${start.id} to play`);
@@ -115,11 +112,11 @@ export class Lesson {
     const logged = after.star ? this.logSection(after.star, after) : undefined;
     const coins = Promise.resolve(this.pay(before, after, played));
     if (this.following(stage) ?? this.nextSection()) return {coins, hasNext: true};
-    const {lessonId, kind} = this;
+    const {lessonId} = this;
     return {
       coins,
       hasNext: false,
-      report: () => app.tell(reportOf(lessonId, section.id, kind), {lesson_id: lessonId}),
+      report: () => app.tell(reportOf(lessonId, section.id), {lesson_id: lessonId}),
       surprise: this.readSurprise(logged),
     };
   }

@@ -135,12 +135,12 @@ export const ZorService = {
   getAppTime: () => EnvManager.getInstance().getAppTime(),
 
   /** `curCoins`: before the reward. */
-  async getAppReward({module_name, action_type, reward_item = {}}: RewardAsked) {
+  async getAppReward({module_name, action_type, reward_item}: RewardAsked) {
     const manager = RewardSystemManager.getInstance();
     const curCoins = await manager.getCurCoins();
     const rule = findRule(await manager.getRewardObj(module_name), {action_type});
     if (!rule) return {curCoins, addCoins: 0};
-    await manager.syncUserActionLog([{module_name, action_type, reward_item}], rule.coins);
+    await manager.syncUserActionLog([{module_name, action_type, reward_item: reward_item ?? {}}], rule.coins);
     return {curCoins, addCoins: rule.coins};
   },
 };

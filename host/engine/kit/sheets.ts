@@ -1,3 +1,4 @@
+import {throttle} from 'es-toolkit';
 import {friends} from '../../../content/art/cast';
 import {C, picture, sh, shade} from '../../../content/art/kit';
 import {coin} from '../../../content/art/parts';
@@ -176,6 +177,9 @@ async function hangUp(surprise: Prospect['surprise'], card: HTMLElement, languag
   card.querySelector('.panel')!.append(button('surprise', texts.surprise[language], go, image));
 }
 
+/** In ms: by then a page that the app has opened covers the game. */
+const TURN = 1000;
+
 type Shown = Prospect & {result: Result; summary: ByLanguage};
 type Choices = {again: () => void; leave: (to: Way) => void};
 
@@ -221,7 +225,12 @@ export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leav
           element(
             'div',
             'choices',
-            button('wide report', texts.report[language], () => report()),
+            // A double tap would open the page twice.
+            button(
+              'wide report',
+              texts.report[language],
+              throttle(() => report(), TURN, {edges: ['leading']}),
+            ),
           ),
         ]
       : []),

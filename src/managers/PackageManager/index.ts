@@ -133,7 +133,12 @@ export class PackageManager {
   clearAllGamePrivateData = clearAllGamePrivateData;
 
   async syncAllRemoteData() {
-    await Promise.all([this.syncAllGamePrivateData(), this.syncAllUserGameData()]);
+    await Promise.all([
+      this.syncAllGamePrivateData(),
+      // Its count of a chapter's reviews decides the coins: a new phone must not begin at 1.
+      this.syncGamePrivateData(GameKey.practice),
+      this.syncAllUserGameData(),
+    ]);
   }
 }
 

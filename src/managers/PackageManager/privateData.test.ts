@@ -1,4 +1,5 @@
 import {waitFor} from '@testing-library/react';
+import {GameKey} from '#/data/Enumerations';
 import type {GamePrivateData} from '#/data/types/game';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -47,6 +48,14 @@ test('the device on which a game was played more often wins', async () => {
   expect(stars()).toBe(3);
   await manager.syncGamePrivateData([game]);
   expect(stars()).toBe(2);
+});
+
+test('a new device knows how often chapters were reviewed', async () => {
+  manager.setGamePrivateData(GameKey.practice, 'chapter_reviews', {21010: 3});
+  await serverHas({chapter_reviews: {21010: 3}, __id__: 1}, GameKey.practice);
+  onDevice('tablet');
+  await manager.syncAllRemoteData();
+  expect(manager.getGamePrivateData(GameKey.practice, 'chapter_reviews')).toEqual({21010: 3});
 });
 
 test('what the server has not taken goes with the next result of any game', async () => {
