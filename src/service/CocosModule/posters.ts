@@ -51,7 +51,7 @@ function sumsOf(bridge: Bridge, type: ProblemSetEntry): SumsRun | undefined {
     const {tingsuanResult: result} = bridge;
     return (
       result && {
-        title: byLang('我家宝贝完成【一分钟听算挑战】', 'My child has done the one-minute listening challenge'),
+        title: byLang('我家宝贝完成【一分钟听算挑战】', 'My child did a minute of listening!'),
         set: practice.getTingsuanProblemSet(result.node_id),
         result,
         gain: bridge.newTingsuanCalRightNum - bridge.oldTingsuanCalRightNum,
@@ -63,7 +63,7 @@ function sumsOf(bridge: Bridge, type: ProblemSetEntry): SumsRun | undefined {
   const {oralResult: result} = bridge;
   return (
     result && {
-      title: byLang('我家宝贝完成【一分钟口算挑战】', 'My child has done the one-minute sums challenge'),
+      title: byLang('我家宝贝完成【一分钟口算挑战】', 'My child did a minute of sums!'),
       set: practice.getOralProblemSet(result.node_id),
       result,
       gain: bridge.newOralCalRightNum - bridge.oldOralCalRightNum,
