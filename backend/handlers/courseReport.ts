@@ -6,9 +6,8 @@ import {extendCourseGameKey, SERVER_PRIVATE_DATA_PREFIX} from '../../src/data/En
 import type {CourseNode, LessonNode, LessonRef} from '../../src/data/types/course';
 import type {LessonGameData} from '../../src/data/types/game';
 import type {Context, Handler} from '../Context';
+import {MOST_STARS} from '../practice';
 import {Progress} from './courses';
-
-const MOST_STARS = 3;
 
 /** A lesson with sections: its logs tell. */
 function sectionLesson({lesson_id: id, label: title, icon, sections}: LessonNode, progress: Progress) {

@@ -4,6 +4,9 @@ import {engineEvents} from '../libraries/nativeEvents';
 
 type Reply = (value: unknown) => void;
 
+/** Without coins when the app has failed. */
+export type Payout = {addCoins?: number} | null;
+
 let lastId = 0;
 const send = <Name extends 'CocosEvent' | 'CocosGameEvent'>(name: Name, payload: DeviceEventPayload[Name]) =>
   engineEvents.send(DeviceEvent[name], payload);

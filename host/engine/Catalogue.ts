@@ -3,6 +3,7 @@ import {RewardActionType} from '../../src/data/DataType';
 import {ShareConfigKey} from '../../src/data/Enumerations';
 import type {ChapterRecord, GameRecord, RequiredPackage} from '../../src/data/types/game';
 import type {Answer, Host, Prospect, Result} from './kit/Host';
+import type {Payout} from './AppSide';
 import {picnicVerdict, texts} from './kit/texts';
 import {invitation} from './invitation';
 import {addLevel} from './levelRecord';
@@ -17,9 +18,6 @@ const LEVELS = 12;
 const FIRST_GRADE = 21;
 /** Per cent for each right answer. */
 const STEP = 2;
-
-/** Without coins when the app has failed. */
-type Payout = {addCoins?: number} | null;
 
 /** Plays a game of the catalogue: level by level, or again and again for a better score. */
 export class Catalogue {

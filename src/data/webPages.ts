@@ -11,12 +11,13 @@ const idNames = {
 /** On the default CDN: the screen that shows a page moves it to the chosen one. */
 export const landingPage = (name: string) => `${settings.cdn.default}h5/landing/${name}/${name}.html`;
 
-export const reportPage = (name: keyof typeof idNames, id: number) => `${landingPage(name)}?${idNames[name]}=${id}`;
-
 const withQuery = (page: string, query: Record<string, string | number | boolean>) =>
   `${page}?${Object.entries(query)
     .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
     .join('&')}`;
+
+export const reportPage = (name: keyof typeof idNames, id: number) =>
+  withQuery(landingPage(name), {[idNames[name]]: id});
 
 const layoutName = (isHd: boolean) => (isHd ? 'hd' : 'default');
 

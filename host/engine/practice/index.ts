@@ -1,6 +1,7 @@
 import {ProblemSetEntry} from '../../../src/data/DataType';
 import {GameKey} from '../../../src/data/Enumerations';
 import type {RequiredPackage} from '../../../src/data/types/game';
+import type {Payout} from '../AppSide';
 import {Exam} from '../Exam';
 import type {Answer, Prospect, Result} from '../kit/Host';
 import {readSettings} from '../packages';
@@ -10,8 +11,6 @@ import {averageTime, type Exercise, rightFormulas} from './Exercise';
 import {type Launch, openLaunch} from './launch';
 import {LEVEL_EVALUATION} from './levelEvaluation';
 
-/** Without coins when the app has failed. */
-type Payout = {addCoins?: number} | null;
 type ShareState = {showTips?: boolean; rewardCoins?: number} | null;
 
 /** Plays whatever is practised outside the lessons, one exercise after the other, and the exams of courses. */

@@ -1,4 +1,5 @@
 import {tryWrite} from '../../../common/tryWrite';
+import {findRule} from '#/common/rules/rewards';
 import {STORE_SHARED_SECTION_NODE_IDS} from '#/common/StorageKeys';
 import {RewardActionType} from '#/data/DataType';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
@@ -19,7 +20,7 @@ export const isPaid = (sectionId: number) => paidSections().includes(sectionId);
 /** What the first share of a section pays. */
 export async function shareCoins() {
   const entry = await RewardSystemManager.getInstance().getRewardObj(MODULE);
-  return entry?.rewards?.find(rule => rule.action_type === RewardActionType.Share)?.coins ?? 0;
+  return findRule(entry, {action_type: RewardActionType.Share})?.coins ?? 0;
 }
 
 export async function payShare(sectionId: number, coins: number) {

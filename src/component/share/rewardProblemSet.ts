@@ -1,3 +1,4 @@
+import {findRule} from '#/common/rules/rewards';
 import {STORE_PS_REWARD_STATE} from '#/common/StorageKeys';
 import {RewardActionType} from '#/data/DataType';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
@@ -12,7 +13,7 @@ export async function rewardProblemSet(node_id: number | undefined) {
   const entry = await rewards.getRewardObj('fun_practice');
   if (!isSameUser()) return false;
   const action_type = RewardActionType.PS_Share;
-  const coins = entry?.rewards?.find(rule => rule.action_type === action_type)?.coins ?? 0;
+  const coins = findRule(entry, {action_type})?.coins ?? 0;
   await rewards.syncUserActionLog([{module_name: 'fun_practice', action_type, reward_item: {node_id}}], coins);
   DataDB.setUserItem(STORE_PS_REWARD_STATE, String(Date.now()));
   return true;

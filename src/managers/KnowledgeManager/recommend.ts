@@ -9,6 +9,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
+import {calDayLeftMilliSeconds} from '#/utils/Utils';
 import type {KnowledgeManager} from './index';
 
 // Where a kid has practised last, and where to go on.
@@ -24,10 +25,7 @@ export interface RecentSections {
 
 /** The period in which `time` lies: its own calendar day, then days counted from the midnight that ends it. */
 export function calTimeDiff(time: number, now: number): Pick<RecentSections, 'title' | 'order'> {
-  const date = new Date(time);
-  const timeOfDay =
-    ((date.getHours() * 60 + date.getMinutes()) * 60 + date.getSeconds()) * 1000 + date.getMilliseconds();
-  const sinceDayEnd = now - (time + DAY - timeOfDay);
+  const sinceDayEnd = now - time - calDayLeftMilliSeconds(time);
   if (sinceDayEnd < 0) return {title: Strings.today, order: 0};
   if (sinceDayEnd <= DAY) return {title: Strings.yesterday, order: 1};
   if (sinceDayEnd <= 7 * DAY) return {title: Strings.recentlySevenDays, order: 2};

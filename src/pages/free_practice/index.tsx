@@ -1,4 +1,4 @@
-import React, {useCallback, useRef, useState, useSyncExternalStore} from 'react';
+import React, {useCallback, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useFocusEffect, useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
 import {useSharedValue, type SharedValue} from 'react-native-reanimated';
@@ -8,12 +8,11 @@ import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {RouteParams} from '#/data/routes';
 import type {ChapterInfo} from '#/data/types/practice';
 import {useUpdateEffect} from '#/hooks/useUpdateEffect';
+import {useUserKey} from '#/hooks/useUserKey';
 import {KnowledgeManager, useGradeInfo} from '#/managers/KnowledgeManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {PageRoot} from '#/pages/PageRoot';
-import {DataDB} from '#/service/DataDB';
 import {useAppSelector} from '#/state/AppStore';
-import {store} from '#/state/DataStore';
 import {ChapterTitleList, type ChapterTitleListHandle} from './ChapterTitleList';
 import {Background, LandscapeHeader, PortraitHeader} from './Header';
 import {openingChapter} from './openingChapter';
@@ -57,8 +56,7 @@ export function FreePracticePage() {
   const navigation = useNavigation();
   const {params} = useRoute<RouteProp<RouteParams, 'Catalog'>>();
   const tips = useRef<TipsHandle>(null);
-  // Every change of user dispatches to the store.
-  const userKey = useSyncExternalStore(store.subscribe, DataDB.getCurrentUserKey);
+  const userKey = useUserKey();
   const gradeSemId = useAppSelector(({user}) => user.grade_sem_id) ?? '';
   const chapters = useGradeInfo(gradeSemId)?.children ?? NO_CHAPTERS;
   const scrollPosition = useSharedValue(openingChapter(chapters, gradeSemId, params?.chapterIndex || undefined));

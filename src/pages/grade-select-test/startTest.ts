@@ -1,8 +1,8 @@
 import {CocosLoadingStyle} from '#/data/DataType';
-import {GameKey, PackId} from '#/data/Enumerations';
+import {PackId} from '#/data/Enumerations';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {GameManager} from '#/managers/GameManager';
-import {PackageManager} from '#/managers/PackageManager';
+import {openPracticeGame} from '#/managers/PackageManager/practiceGame';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
@@ -27,12 +27,7 @@ export function startTest(gradeId: string, onEnd: () => void) {
   };
   function open() {
     if (isSameUser() && isLatestStart()) {
-      PackageManager.getInstance().navigateToGamePage({
-        gameKey: GameKey.practice,
-        loadingType: CocosLoadingStyle.LevelEvaluation,
-        resource: {resourceId, isLandscape: false},
-        extra: {actionsBeforeRunGame: {showLevelEvaluation: [gradeId, resourceId]}, actionsAfterRunGame: {}},
-      });
+      openPracticeGame({showLevelEvaluation: [gradeId, resourceId]}, CocosLoadingStyle.LevelEvaluation, resourceId);
     }
     onEnd();
   }

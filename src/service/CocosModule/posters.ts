@@ -1,3 +1,4 @@
+import {findRule} from '#/common/rules/rewards';
 import {ProblemSetEntry, RewardActionType} from '#/data/DataType';
 import {ShareConfigKey} from '#/data/Enumerations';
 import type {OralProblemSetInfo, PracticeResult} from '#/data/types/practice';
@@ -101,6 +102,6 @@ export function showProblemSetPoster(this: Bridge, request: PosterRequest, reply
 /** Whether sharing a problem set pays today, and how much. */
 export async function getProblemSetShareState(this: Bridge, _params: unknown, replyId?: number) {
   const entry = await RewardSystemManager.getInstance().getRewardObj('fun_practice');
-  const rule = entry?.rewards?.find(({action_type}) => action_type === RewardActionType.PS_Share);
+  const rule = findRule(entry, {action_type: RewardActionType.PS_Share});
   this.callCocosZorCallback(replyId, {showTips: isShareRewardDue(), rewardCoins: rule?.coins ?? 0});
 }
