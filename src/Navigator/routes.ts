@@ -2,6 +2,18 @@ import type {ComponentType} from 'react';
 import {lazyView} from '#/component/lazyView';
 import {routeNames, type RouteName} from '#/data/routes';
 import {EnvManager} from '#/managers/env/EnvManager';
+import {BadgeDetail} from '#/pages/badge-detail';
+import {ChallengeDetail} from '#/pages/challenge_detail';
+import {ChallengeFirst} from '#/pages/challenge-first';
+import {ChallengeListPage} from '#/pages/challenge_list';
+import {ChallengeRankList} from '#/pages/challenge-rank';
+import {ChallengeRecords} from '#/pages/challenge-records';
+import {DailiesPage} from '#/pages/dailies';
+import {ExplorePage} from '#/pages/explore';
+import {FinishDaily} from '#/pages/finish-daily';
+import {PKListPage} from '#/pages/pk-list';
+import {PersonalBadge} from '#/pages/personal-badge';
+import {SpringFestivalChallenge} from '#/pages/spring-festival-challenge';
 import {ChapterTestPageContainer} from '#/pages/chapter_test/ChapterTestPageContainer';
 import {ChapterTestPageOld} from '#/pages/chapter_test/ChapterTestPageOld';
 import {ChapterTestReport} from '#/pages/chapter-test-report';
@@ -51,6 +63,19 @@ import {GiftRedeemWebPage} from '#/pages/webpage/GiftRedeemWebPage';
 /** Joins route and page, which loads when it opens. A route whose page is missing here shows the empty view. */
 export const pages: Partial<Record<RouteName, ComponentType>> = {
   Catalog: lazyView(() => FreePracticePage),
+  'challenge-first': lazyView(() => ChallengeFirst),
+  'challenge-rank': lazyView(() => ChallengeRankList),
+  'challenge-records': lazyView(() => ChallengeRecords),
+  ChallengeDetail: lazyView(() => ChallengeDetail),
+  ChallengeFirst: lazyView(() => ChallengeFirst),
+  ChallengeListPage: lazyView(() => ChallengeListPage),
+  'pk-list': lazyView(() => PKListPage),
+  'finish-daily': lazyView(() => FinishDaily),
+  dailies: lazyView(() => DailiesPage),
+  'spring-festival-challenge': lazyView(() => SpringFestivalChallenge),
+  'personal-badge': lazyView(() => PersonalBadge),
+  'badge-detail': lazyView(() => BadgeDetail),
+  Explore: lazyView(() => ExplorePage),
   ChapterTest: lazyView(() => ChapterTestPageContainer),
   ChapterTestOld: lazyView(() => ChapterTestPageOld),
   Cocos: lazyView(() => CocosPage),

@@ -1,3 +1,4 @@
+export {ChallengeList} from './ChallengeList';
 export * from './StyledText';
 export {SimpleAnimations} from './SimpleAnimations';
 export {TouchableScale} from './TouchableScale';

@@ -6,6 +6,7 @@ import {platform} from '../../common/platform';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteParams} from '#/data/routes';
+import {BadgeManager} from '#/managers/BadgeManager';
 import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
@@ -120,6 +121,8 @@ export class AppStateManager {
     const previous = GLOBAL.routeName;
     const route = GLOBAL.navigator.getCurrentRoute();
     GLOBAL.previousRouteName = previous;
+    // A game can have earned a badge.
+    if (previous === 'Cocos') BadgeManager.getInstance().updateUserBadgesList();
     if (route && route.name !== previous) {
       markScreen(route.name, previous);
       AnalyticsModule.trackViewScreen(route.name, route.name, pageViewProperties(route, previous));

@@ -1,8 +1,7 @@
 // Checks and look-ups that a step of a link can ask for before its target opens. One that throws stops the step.
 import {CommonActions} from '@react-navigation/native';
 import {chunk, isPlainObject} from 'es-toolkit';
-import {GLOBAL} from '#/common/Global';
-import {convertGameId} from '#/managers/GameManager/startParams';
+import {ChallengeManager} from '#/managers/ChallengeManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import type {LoginResult} from '#/managers/RootPopUpManager/entries';
 import {StoreManager} from '#/managers/StoreManager';
@@ -22,9 +21,7 @@ const showFailure = (contentText: string) =>
 
 /** The running challenge of a game, from the cached list. */
 async function getFirstChallengeID(gameKey: unknown) {
-  const challenge = GLOBAL.challengeList?.find(
-    ({game_id, current_time, end_time}) => convertGameId(game_id).gameKey === gameKey && current_time < end_time,
-  );
+  const challenge = ChallengeManager.getInstance().getChallengeId(gameKey);
   if (!challenge?.id) throw new Error('challengeId is null');
   return {challengeId: challenge.id};
 }

@@ -1,5 +1,6 @@
 export {store as DataStore} from './DataStore';
 export {RootReducer} from './RootReducer';
+export {useDailiesStore} from './useDailiesStore';
 export * as CocosActions from './actions/CocosActions';
 export * as DevicesActions from './actions/DevicesActions';
 export * as GameActions from './actions/GameActions';

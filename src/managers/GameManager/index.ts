@@ -7,6 +7,7 @@ import {isExtendCourseGameKey, isSectionGameKey, ProgressType} from '#/data/Enum
 import {DeviceEvent, type DeviceEventPayload, ExtraEvent} from '#/data/EventNames';
 import type {GameData, GameInitParams, GameRecord, GameStartOptions} from '#/data/types/game';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import {ifFinishDailiesThunk} from '#/managers/DailiesManager';
 import {EventManager} from '#/managers/EventManager';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {PackageManager} from '#/managers/PackageManager';
@@ -22,6 +23,7 @@ import {FunService} from '#/service/FunService';
 import {onUserEnter} from '#/service/userChange';
 import {hideCocos} from '#/state/actions/CocosActions';
 import {changeGameChapterLastPlay, updateGamePlayingStatus, updateOneGameInfo} from '#/state/actions/GameActions';
+import {store as dataStore} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import {convertGameId, type GameInitRecord, startParams} from './startParams';
 import {unlockedModes} from './unlockedModes';
@@ -223,23 +225,25 @@ export class GameManager {
 
   // ───── Exit ─────
 
-  async handleGameExit() {
+  /** `isLeft`: whoever played has gone already, and sees no celebration in the game's place. */
+  async handleGameExit({isLeft = false} = {}) {
     this.endStart();
     this.initParams = undefined;
     // First of all: no music begins while a game key is set.
     PackageManager.getInstance().clearGame();
     StoreManager.getInstance().dispatch(updateGamePlayingStatus(false));
+    if (!isLeft) void dataStore.dispatch(ifFinishDailiesThunk());
     await hideCocos();
   }
 
   /** For a game page that is gone, with the stamp that it took when it opened: its game ends with it. */
   async handleGamePageClosed(isCurrentStart: () => boolean) {
-    if (isCurrentStart()) await this.handleGameExit();
+    if (isCurrentStart()) await this.handleGameExit({isLeft: true});
   }
 
   /** A game ends with its user. One who registers meanwhile stays the same. */
   handleUserChange() {
-    if (PackageManager.getInstance().getGameKey() && !this.isPlayerHere()) void this.handleGameExit();
+    if (PackageManager.getInstance().getGameKey() && !this.isPlayerHere()) void this.handleGameExit({isLeft: true});
   }
 
   // ───── What the game is told at its start ─────

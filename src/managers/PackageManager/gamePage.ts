@@ -4,7 +4,8 @@ import type {GamePageParams} from '#/data/types/game';
 import {getLocalWebAssetsPath} from '#/utils/FileUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 
-const isGamePage = (route?: {name: string}) => route?.name === 'Cocos' || route?.name === 'GameWeb';
+/** Also the page of a web game. */
+export const isGamePage = (route?: {name: string}) => route?.name === 'Cocos' || route?.name === 'GameWeb';
 
 /** Where the page of a web game lies; nothing for games of the engine. */
 export const webGameAddress = (gameKey: string) =>

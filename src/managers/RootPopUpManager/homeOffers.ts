@@ -2,8 +2,10 @@ import NetInfo from '@react-native-community/netinfo';
 import {askPhone} from '../../../common/askPhone';
 import {tryWrite} from '../../../common/tryWrite';
 import {unitsOf} from '#/common/rules/home';
+import {STORE_CHALLENGE_REWARDED_POPS} from '#/common/StorageKeys';
 import type {RewardItem} from '#/data/types/game';
 import {ActionLogManager} from '#/managers/ActionLogManager';
+import {ChallengeManager, announcedPrizes} from '#/managers/ChallengeManager';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
@@ -14,6 +16,7 @@ import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {logFailure} from '#/utils/logFailure';
 import {getDevTodayDateString} from '#/utils/Utils';
 import {RootPopUpManager} from './index';
 
@@ -46,6 +49,19 @@ function paySignIn(day: number) {
 
 /** What the app offers by itself when the home has no other popup, in this order. */
 const homeOffers: Record<string, HomeOffer> = {
+  /** Once for each tournament: one that can't be noted would come back each day. */
+  async challengeReward(isFree) {
+    const prize = await ChallengeManager.getInstance().getRewardPop();
+    if (!prize || !isFree()) return false;
+    const isNoted = await logFailure('Noting an announced prize', () => {
+      DataDB.setUserItemList(STORE_CHALLENGE_REWARDED_POPS, [...announcedPrizes(), prize.id]);
+      return true;
+    });
+    if (!isNoted) return false;
+    RootPopUpManager.getInstance().showChallengeRewardPop(prize);
+    return true;
+  },
+
   async trialReport() {
     const lessonIds = freeLessonIds();
     const isReady =

@@ -5,6 +5,7 @@ import {lazyView} from '#/component/lazyView';
 import type {RouteParams} from '#/data/routes';
 import type {DialogParams, DialogProps, DialogType} from '#/data/types/dialogs';
 import {Log} from '#/utils/LogUtils';
+import {Badge} from './Badge';
 import {CourseTrialReportEntry} from './CourseTrialReportEntry';
 import {DiskSpaceWarn} from './DiskSpaceWarn';
 import {Encourage} from './Encourage';
@@ -21,6 +22,7 @@ import {Welcome} from './Welcome';
 
 /** Joins the type of a dialog and its page, which loads when it opens. */
 export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} = {
+  Badge: lazyView(() => Badge),
   ConfirmParentSkip: lazyView(() => ConfirmParentSkip),
   CourseTrialReportEntry: lazyView(() => CourseTrialReportEntry),
   DiskSpaceWarn: lazyView(() => DiskSpaceWarn),

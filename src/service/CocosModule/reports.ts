@@ -6,10 +6,12 @@ import {chapterTestReportEvent} from '#/data/EventNames';
 import type {ChapterTestReport} from '#/data/types/reports';
 import {courseReportPage, evaluationReportPage, fullScreenPage, quickSumsReportPage} from '#/data/webPages';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {DailiesManager, isCelebrationDue, openCelebration} from '#/managers/DailiesManager';
 import {EventManager} from '#/managers/EventManager';
 import {GameManager} from '#/managers/GameManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {ResourceManager} from '#/managers/ResourceManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {evaluationGradeId} from '#/utils/levels';
 import {jump2UnitTestReport} from '#/utils/NavigationUtils';
@@ -92,9 +94,16 @@ export function jump2ChapterTestReport(this: Bridge, result: TestReport) {
   );
 }
 
-/** The way out of a finished lesson. */
-export function goFinishDailyOrBack(this: Bridge) {
-  return this.exitGame({type: ExitGameType.normal});
+const celebratedMonth = () => (isCelebrationDue() ? DailiesManager.getInstance().getCurrentMonthSync() : undefined);
+
+/** The way out of a finished lesson. The game ends with its page. */
+export async function goFinishDailyOrBack(this: Bridge) {
+  if (celebratedMonth()) openCelebration();
+  else await this.exitGame({type: ExitGameType.normal});
 }
+
 /** Picture of the day's check-in, for the result of a lesson; "" for none. */
-export const getFinishDailyEntryIcon = () => '';
+export async function getFinishDailyEntryIcon() {
+  const month = celebratedMonth();
+  return month ? ResourceManager.getInstance().getResourceFilePath(month.badge.active) : '';
+}

@@ -4,7 +4,8 @@ import {ResourceId, SectionId} from '#/data/Enumerations';
 import type {SeasonalRankEntry} from '#/data/types/challenges';
 import {ActionLogManager} from '#/managers/ActionLogManager';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {syncCourseLessonStudyReport} from '#/managers/DailiesManager/syncCourseLessonStudyReport';
+import {ChallengeManager} from '#/managers/ChallengeManager';
+import {finishSection367Thunk} from '#/managers/DailiesManager';
 import {GameManager} from '#/managers/GameManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
@@ -13,6 +14,7 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import type {CocosModule} from './index';
 
@@ -28,7 +30,8 @@ export interface ChallengeResult {
 /** At the end of each run. What the run before it has brought is from now on the result to compare with. */
 export function initChallengeRet(this: Bridge, {score}: {score: number}) {
   this.challengeScore = score;
-  this.oldChallengeResult = this.newChallengeResult ?? this.oldChallengeResult;
+  this.oldChallengeResult =
+    this.newChallengeResult ?? this.oldChallengeResult ?? ChallengeManager.getInstance().getChallengeResult();
   this.newChallengeResult = undefined;
   if (!this.challengeId) return;
   const ask = async (challengeId: number) => {
@@ -44,6 +47,7 @@ export function initChallengeRet(this: Bridge, {score}: {score: number}) {
 export async function getChallengeRet(this: Bridge, _params: unknown, replyId?: number) {
   if (!this.newChallengeResult) await this.challengeResultPromise;
   const {oldChallengeResult: before, newChallengeResult: now} = this;
+  if (now && this.challengeId) ChallengeManager.getInstance().updateChallengeItem(this.challengeId);
   if (!before || !now) return;
   this.callCocosZorCallback(replyId, {
     oldRank: before.user_rank.rank,
@@ -160,7 +164,8 @@ export function trackEvent(this: Bridge, {eventName, eventData = {}}: {eventName
     if (eventName === 'enter_level') rememberCourse(eventData);
     AnalyticsModule.track(eventName, eventData);
     if (eventName === 'finish_section' && closingSections.includes(eventData.section_id)) {
-      void syncCourseLessonStudyReport(Number(eventData.lesson_id));
+      const {section_id: sectionId, lesson_id} = eventData;
+      void store.dispatch(finishSection367Thunk({sectionId, lesson_id}));
     }
   }
 }

@@ -6,6 +6,7 @@ import type {ChallengeInfo} from '#/data/types/challenges';
 import type {GamePopupItem} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {ChallengeManager} from '#/managers/ChallengeManager';
 import {ShareManager} from '#/managers/ShareManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
@@ -44,7 +45,14 @@ test('a result is shared with what the game and its catalogue entry tell', async
     score: 7,
   });
   GLOBAL.challengeList = [{id: 4, title: {'zh-cn': '凑十大赛', 'en-us': 'Cup'}} as ChallengeInfo];
-  const challenge = {...common, challengeTitle: '凑十大赛', shareChannel: 'result', challengeId: 4};
+  ChallengeManager.getInstance().setAvatar('1001_2003.png');
+  const challenge = {
+    ...common,
+    avatar: '1001_2003.png',
+    challengeTitle: '凑十大赛',
+    shareChannel: 'result',
+    challengeId: 4,
+  };
   expect(await extInfoOf(ShareConfigKey.CHALLENGE_ACHIEVEMENT)).toEqual({...challenge, posterTitle: ''});
   const result = {user_rank: {}, user_count: 1} as typeof CocosModule.newChallengeResult;
   Object.assign(CocosModule, {oldChallengeResult: result, newChallengeResult: result});

@@ -1,6 +1,7 @@
 import {GLOBAL} from '#/common/Global';
 import {ShareConfigKey} from '#/data/Enumerations';
 import type {ShareExtInfo} from '#/data/types/sharing';
+import {ChallengeManager} from '#/managers/ChallengeManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {ShareManager} from '#/managers/ShareManager';
@@ -17,6 +18,7 @@ type Bridge = typeof CocosModule;
 function challengeResult({challengeId, challengeScore, newChallengeResult, oldChallengeResult}: Bridge): ShareExtInfo {
   const isCompared = newChallengeResult && oldChallengeResult;
   return {
+    avatar: ChallengeManager.getInstance().getAvatar(),
     challengeTitle: GLOBAL.challengeList?.find(({id}) => id === challengeId)?.title[GLOBAL.lang],
     posterTitle: isCompared ? byLang(`最高分达到${challengeScore}分！`, `Best score: ${challengeScore}!`) : '',
     shareChannel: 'result',

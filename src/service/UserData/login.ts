@@ -6,6 +6,8 @@ import type {KidEntry, LoginData, UserInfoRecord} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AppStateManager} from '#/managers/AppStateManager';
+import {BadgeManager} from '#/managers/BadgeManager';
+import {ChallengeManager} from '#/managers/ChallengeManager';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {EventManager} from '#/managers/EventManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
@@ -22,7 +24,9 @@ import {DataDB} from '#/service/DataDB';
 import {loadUser} from '#/service/userChange';
 import {FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
+import {useDailiesStore} from '#/state/useDailiesStore';
 import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
+import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
 import {reloadOffers} from './offers';
@@ -128,6 +132,8 @@ export async function loginUser(
   Log.i('用户登录成功: ', this.getIdentify());
   RootPopUpManager.getInstance().hideRootPop();
   EventManager.getInstance().updateRecentStudyAndReport();
+  BadgeManager.getInstance().init();
+  void logFailure('Loading the check-ins', () => useDailiesStore.resetAndFetch());
   fetchWhiteList().catch((error: unknown) => Log.w('The white list stays unknown : ', error));
   await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
   checkUser();
@@ -171,5 +177,6 @@ export function syncRemoteData(this: Session) {
 export function _initRequestData() {
   void SignViewManager.getInstance().initSignUpStatus();
   void UserExpGroupManager.getInstance().initUserExpGroups();
+  void logFailure('Loading the tournaments', () => ChallengeManager.getInstance().initChallengeList());
   reloadOffers();
 }

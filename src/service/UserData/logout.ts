@@ -16,6 +16,8 @@ import {initDevicesInfo} from '#/state/actions/DevicesActions';
 import {initAllGameData} from '#/state/actions/GameActions';
 import {changeIsRegisteredUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
+import {useDailiesStore} from '#/state/useDailiesStore';
+import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
 import {reloadOffers} from './offers';
@@ -51,6 +53,7 @@ export async function logout(this: Session) {
   ApolloManager.getInstance().resetClient(StoreManager.getInstance().getUserToken());
 
   enterSettings(this);
+  void logFailure('Loading the check-ins', () => useDailiesStore.resetAndFetch());
   AnalyticsModule.set_super_properties({child_grade: StoreManager.getInstance().getGradeId()});
   await this.handleLogoutData();
   RootPopUpManager.getInstance().hideRootPop();

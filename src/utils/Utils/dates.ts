@@ -90,6 +90,8 @@ export function transformTimestampToSecond(time: number, reference = new Date())
 export const timestampToDate = (time: number) => formatDate(new Date(time), 'yyyy年M月d日');
 /** "2024-03-05" */
 export const timestampToDay = (time: number) => formatDate(new Date(time), 'yyyy-MM-dd');
+/** "2024-03-05", by the app's clock. */
+export const getTodayDateStringPad = () => timestampToDay(getServerTime());
 /** As people write a date in the language of the device. */
 export const timestampToExpired = (time: number) =>
   new Date(time).toLocaleDateString(undefined, {year: 'numeric', month: 'short', day: 'numeric'});

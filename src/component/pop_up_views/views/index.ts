@@ -4,6 +4,7 @@ import type {CommonPopUpType} from '#/data/DataType';
 import type {PopupViewProps} from '#/data/types/popup';
 import {Activity} from './Acticity';
 import {ChallengeRegister} from './ChallengeRegister';
+import {ChallengeRewardPopUp} from './ChallengeRewardPop';
 import {ChapterTest} from './ChapterTest';
 import {ChooseChapter} from './ChooseChapter';
 import {CommonPop} from './CommonPop';
@@ -22,6 +23,7 @@ import {RegisterReward} from './RegisterReward';
 import {RestorePop} from './restore-pop';
 import {Shipping} from './Shipping';
 import {SignRewardAnim} from './SignRewardAnim';
+import {SummerArenaTeammateNotification} from './SummerArenaTeammateNotification';
 import {TxServiceAttention} from './TxServiceAttention';
 import {UnlockGameNewMode} from './UnlockGameNewMode';
 import {Update} from './Update';
@@ -32,6 +34,7 @@ import {VideoRegister} from './VideoRegister';
 export const popupViews: {[Type in CommonPopUpType]?: ComponentType<PopupViewProps<Type>>} = {
   Activity: lazyView(() => Activity),
   ChallengeRegister: lazyView(() => ChallengeRegister),
+  ChallengeRewardPop: lazyView(() => ChallengeRewardPopUp),
   ChapterTest: lazyView(() => ChapterTest),
   ChooseChapter: lazyView(() => ChooseChapter),
   CommonPop: lazyView(() => CommonPop),
@@ -50,6 +53,7 @@ export const popupViews: {[Type in CommonPopUpType]?: ComponentType<PopupViewPro
   RestorePop: lazyView(() => RestorePop),
   Shipping: lazyView(() => Shipping),
   SignRewardAnim: lazyView(() => SignRewardAnim),
+  SummerArenaTeammateNotification: lazyView(() => SummerArenaTeammateNotification),
   TxServiceAttention: lazyView(() => TxServiceAttention),
   UnlockGameNewMode: lazyView(() => UnlockGameNewMode),
   force_update: lazyView(() => Update),

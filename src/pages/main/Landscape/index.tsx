@@ -9,6 +9,7 @@ import {BottomRightActions} from './BottomRightActions';
 import {LevelBar} from './LevelBar';
 import {Scenery} from './Scenery';
 import {Strip} from './Strip';
+import {TopBar} from './TopBar';
 
 /** The home of the HD layout: the current level as one strip of cards. */
 export function LandscapeHome({onLessonClicked}: {onLessonClicked: OnLessonClicked}) {
@@ -19,6 +20,7 @@ export function LandscapeHome({onLessonClicked}: {onLessonClicked: OnLessonClick
       <Strip key={levelId} levelId={levelId} onLessonClicked={onLessonClicked} />
       <LevelBar levelId={levelId} />
       <BottomRightActions />
+      <TopBar />
       <HomeOverlay />
     </PageRoot>
   );

@@ -2,7 +2,10 @@ import type {ComponentType} from 'react';
 import {lazyView} from '#/component/lazyView';
 import type {TabType} from '#/data/tabTypes';
 import type {UserState} from '#/data/types/store';
+import {ChallengeFirst} from '#/pages/challenge-first';
+import {ChallengeListPage} from '#/pages/challenge_list';
 import {CourseMallTab} from '#/pages/course-mall';
+import {ExplorePage} from '#/pages/explore';
 import {FreePracticePage} from '#/pages/free_practice';
 import {GameListTab} from '#/pages/game-list';
 import {Home, HomeShown} from '#/pages/home';
@@ -14,8 +17,11 @@ import type {OnLessonClicked} from '../Utils';
 export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: OnLessonClicked}>>> = {
   Home: lazyView(() => Home),
   Catalog: lazyView(() => FreePracticePage),
+  ChallengeFirst: lazyView(() => ChallengeFirst),
+  ChallengeListPage: lazyView(() => ChallengeListPage),
   Course: lazyView(() => CourseMallTab),
   Discover: lazyView(() => CommonWebTab),
+  Explore: lazyView(() => ExplorePage),
   GameList: lazyView(() => GameListTab),
   HomeV720: lazyView(() => HomeShown),
   SpecializedPractice: lazyView(() => SpecializedPractice),

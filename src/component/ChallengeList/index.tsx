@@ -1,0 +1,3 @@
+/** Empty until its content stands. */
+export const ChallengeList = (_props: {entryPoint: string}) => null;
+export const PagedChallengeList = (_props: {page?: 'challenge' | 'home' | 'explore'}) => null;

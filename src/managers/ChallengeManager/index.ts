@@ -1,0 +1,208 @@
+import {once} from 'es-toolkit';
+import {Config} from '#/common/Config';
+import {GLOBAL} from '#/common/Global';
+import {STORE_CHALLENGE_REWARDED_POPS} from '#/common/StorageKeys';
+import {TaskCond} from '#/data/EventNames';
+import type {ChallengeInfo, ChallengeListItem, ChallengeResultSnapshot, RewardPopData} from '#/data/types/challenges';
+import {convertGameId} from '#/managers/GameManager/startParams';
+import {TaskManager} from '#/managers/TaskManager';
+import {Strings} from '#/resource/Strings';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {readOrDefault} from '#/service/storedRecords';
+import {onUserLeave} from '#/service/userChange';
+import {Log} from '#/utils/LogUtils';
+import {getCountDownStr, getListCountDownStr} from './countDown';
+import {readChallenge, readChallenges, readRankList} from './records';
+import {getRewardCoins, getRewardIndex, getRewardList} from './tiers';
+
+export {placeholderChallenge, readRankList} from './records';
+
+/** Age of the list, in seconds, from which reading it also renews it. */
+const MAX_AGE = 600;
+
+/** The overlay with the board of one tournament. */
+export interface RankOverlay {
+  show(challengeId: ChallengeInfo['id']): void;
+  hide(): void;
+}
+
+const deviceSeconds = () => Math.floor(Date.now() / 1000);
+
+/** The challenges whose prize popup was shown. */
+export const announcedPrizes = () =>
+  readOrDefault(
+    STORE_CHALLENGE_REWARDED_POPS,
+    () => DataDB.getUserItemList<ChallengeInfo['id']>(STORE_CHALLENGE_REWARDED_POPS),
+    [],
+  );
+
+/**
+ * Keeps the server's tournaments in `GLOBAL.challengeList`. Screens hold the very records, so that a mark on one shows
+ * everywhere.
+ */
+export class ChallengeManager {
+  static readonly getInstance = once(() => new ChallengeManager());
+
+  viewRef?: RankOverlay | null;
+  private avatar = '';
+  private result?: ChallengeResultSnapshot;
+  /** Requests are numbered: the list never goes back to an older reply, nor to one from before a mark. */
+  private lastRequest = 0;
+  private knownRequest = 0;
+  private loading?: {isSameUser: () => boolean; done: Promise<void>};
+
+  // ───── The list ─────
+
+  async updateChallengeList() {
+    const isSameUser = DataDB.userStamp();
+    const request = ++this.lastRequest;
+    const {data} = (await FunService.getInstance().getChallengeList()) ?? {};
+    if (!Array.isArray(data) || !isSameUser() || request < this.knownRequest) return;
+    this.knownRequest = request;
+    GLOBAL.challengeList = readChallenges(data);
+    GLOBAL.requestChallengeTimestamp = deviceSeconds();
+  }
+  initChallengeList = () => this.updateChallengeList();
+
+  /** For those who read the list: cards do so each second, and share one request. */
+  private load() {
+    if (this.loading?.isSameUser()) return this.loading.done;
+    const done = this.updateChallengeList()
+      .catch((error: unknown) => Log.w('The tournaments cannot be loaded : ', error))
+      .finally(() => {
+        if (this.loading?.done === done) this.loading = undefined;
+      });
+    this.loading = {isSameUser: DataDB.userStamp(), done};
+    return done;
+  }
+
+  private async cachedList() {
+    if (!GLOBAL.challengeList) await this.load();
+    return GLOBAL.challengeList;
+  }
+
+  private find = (id: ChallengeInfo['id']) => GLOBAL.challengeList?.find(challenge => challenge.id === id);
+
+  /** What entry cards show: running tournaments, and those that the kid took part in. */
+  async getChallengeList(): Promise<ChallengeListItem[]> {
+    const list = await this.cachedList();
+    if (!list) return [];
+    const elapsed = deviceSeconds() - (GLOBAL.requestChallengeTimestamp ?? 0);
+    if (elapsed > MAX_AGE) void this.load();
+    return list
+      .map(challenge => ({challenge, currentTime: challenge.current_time + elapsed}))
+      .filter(
+        ({challenge, currentTime}) =>
+          (challenge.is_participate || currentTime < challenge.end_time) && !challenge.is_course_challenge,
+      )
+      .map(({challenge, currentTime}) => ({
+        id: challenge.id,
+        title: challenge.title[GLOBAL.lang],
+        onlineImg: challenge.icon.split('/').at(-1)!,
+        onlineImgPath: `${Config.CDN_URL}varnel/images/`,
+        topPrize: challenge.rewards[0]?.coins ?? 0,
+        currentTime,
+        startTime: challenge.start_time,
+        endTime: challenge.end_time,
+        isReward: challenge.is_reward,
+        isParticipate: challenge.is_participate,
+        countDownStr: getListCountDownStr(currentTime, challenge.end_time),
+      }));
+  }
+
+  /** "" without a list. */
+  async getChallengeEntryState() {
+    const list = await this.cachedList();
+    if (!list) return '';
+    const isRunning = list.some(({current_time, end_time}) => current_time < end_time);
+    return isRunning ? Strings.challenge_ongoing : Strings.challenge_close;
+  }
+
+  async getChallengeItem(id: ChallengeInfo['id']) {
+    const reply = await FunService.getInstance().getChallengeItem(id);
+    return {...reply, data: readChallenge(reply?.data)};
+  }
+
+  /** The running tournament of a game. */
+  getChallengeId(gameKey: unknown): ChallengeInfo | null {
+    const isMeant = ({game_id, current_time, end_time}: ChallengeInfo) =>
+      convertGameId(game_id).gameKey === String(gameKey) && current_time < end_time;
+    return GLOBAL.challengeList?.find(isMeant) ?? null;
+  }
+
+  // ───── What the kid has done ─────
+
+  private mark(id: ChallengeInfo['id'], marks: Partial<ChallengeInfo>) {
+    const challenge = this.find(id);
+    if (!challenge) return;
+    Object.assign(challenge, marks);
+    this.knownRequest = this.lastRequest + 1;
+  }
+  updateChallengeItem(id: ChallengeInfo['id']) {
+    this.mark(id, {is_participate: true});
+  }
+  updateRewardState(id: ChallengeInfo['id']) {
+    this.mark(id, {is_reward: true});
+  }
+
+  /** The prize of an ended tournament that the kid has not been told of. Whoever tells adds the id to the stored list. */
+  async getRewardPop(): Promise<RewardPopData | undefined> {
+    const isSameUser = DataDB.userStamp();
+    const list = await this.cachedList();
+    const announced = announcedPrizes();
+    const won = list?.find(
+      ({id, is_participate, is_reward, current_time, end_time}) =>
+        is_participate && !is_reward && current_time > end_time && !announced.includes(id),
+    );
+    if (!won) return undefined;
+    const {data} = (await FunService.getInstance().getRankList(won.id)) ?? {};
+    const rank = readRankList(data).user_rank?.rank;
+    if (!isSameUser() || !rank || rank < 0) return undefined;
+    const coins = getRewardCoins(getRewardList(won.rewards), rank);
+    return {id: won.id, title: won.title[GLOBAL.lang], rank, coins};
+  }
+
+  // ───── Texts and tiers ─────
+
+  getCountDownStr = getCountDownStr;
+  getListCountDownStr = getListCountDownStr;
+  getRewardList = getRewardList;
+  getRewardIndex = getRewardIndex;
+  getRewardCoins = getRewardCoins;
+
+  // ───── For the game that runs ─────
+
+  /** The kid's place before the game, for its result. */
+  initChallengeResult(result: ChallengeResultSnapshot) {
+    this.result = result;
+  }
+  getChallengeResult = () => this.result;
+  setAvatar(headimgurl: string) {
+    this.avatar = headimgurl;
+  }
+  getAvatar = () => this.avatar;
+
+  // ───── The overlay with a board ─────
+
+  setViewRef(view: RankOverlay | null) {
+    this.viewRef = view;
+  }
+  show(challengeId: ChallengeInfo['id']) {
+    this.viewRef?.show(challengeId);
+  }
+  hide() {
+    this.viewRef?.hide();
+  }
+
+  resetSetting() {
+    GLOBAL.challengeList = null;
+  }
+}
+
+TaskManager.getInstance().registerAsyncTask(
+  TaskCond.PermissionInit,
+  () => void ChallengeManager.getInstance().initChallengeList(),
+  {debugName: 'ChallengeManager'},
+);
+onUserLeave(() => ChallengeManager.getInstance().resetSetting());

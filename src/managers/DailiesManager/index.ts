@@ -1,0 +1,56 @@
+import {once} from 'es-toolkit';
+import {HandlerPriority, TaskCond} from '#/data/EventNames';
+import type {MonthConfig} from '#/data/types/dailies';
+import {ResourceManager} from '#/managers/ResourceManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {logFailure} from '#/utils/logFailure';
+import {readMonths} from './months';
+
+export {finishSection367Thunk, ifFinishDailiesThunk, isCelebrationDue, openCelebration} from './thunks';
+
+/** The pack with the months' badges and pictures. */
+const MONTHS_PACK = -6;
+
+/** Knows the badge and the looks of each month of check-ins. */
+export class DailiesManager {
+  static readonly getInstance = once(() => new DailiesManager());
+
+  private dailies: MonthConfig[] = [];
+  private isUpdating = false;
+
+  async getAllMonthConfig() {
+    const config = await logFailure('Reading the months of check-ins', () =>
+      ResourceManager.getInstance().getConfigByResourceId<unknown>(MONTHS_PACK, 'config.json'),
+    );
+    this.dailies = readMonths(config) ?? this.dailies;
+    return this.dailies;
+  }
+  getAllMonthSync = () => this.dailies;
+
+  /** Where months overlap, the first one wins. A month that is missing may have come to the server's pack. */
+  getCurrentMonthSync(time = EnvManager.getInstance().getAppTime()) {
+    const month = this.dailies.find(({startTimestamp, endTimestamp}) => startTimestamp <= time && endTimestamp > time);
+    if (!month && !this.isUpdating) {
+      this.isUpdating = true;
+      void logFailure('Updating the months of check-ins', () => this.update()).finally(() => (this.isUpdating = false));
+    }
+    return month;
+  }
+
+  /** True when a newer pack was installed. */
+  async update() {
+    void this.getAllMonthConfig();
+    const packs = ResourceManager.getInstance();
+    if (!(await packs.checkResourceUpdate(MONTHS_PACK))) return undefined;
+    await packs.downloadResource(MONTHS_PACK, false);
+    void this.getAllMonthConfig();
+    return true;
+  }
+}
+
+TaskManager.getInstance().registerAsyncTask(
+  TaskCond.PermissionInit,
+  () => void logFailure('Updating the months of check-ins', () => DailiesManager.getInstance().update()),
+  {priority: HandlerPriority.PermissionInit.DailiesManager, debugName: 'DailiesManager'},
+);

@@ -1,0 +1,15 @@
+import {isPlainObject} from 'es-toolkit';
+import type {MonthConfig} from '#/data/types/dailies';
+import type {ResourceImageRef} from '#/data/types/resources';
+
+const isPicture = (picture: unknown): picture is ResourceImageRef =>
+  isPlainObject(picture) && typeof picture.local === 'string';
+
+const isMonth = (month: unknown): month is MonthConfig =>
+  isPlainObject(month) &&
+  Number.isFinite(month.startTimestamp) &&
+  Number.isFinite(month.endTimestamp) &&
+  isPicture(month.badge?.active) &&
+  isPicture(month.badge?.inactive);
+
+export const readMonths = (list: unknown) => (Array.isArray(list) ? list.filter(isMonth) : undefined);

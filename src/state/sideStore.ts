@@ -1,0 +1,54 @@
+import {useSyncExternalStore} from 'react';
+import {tryWrite} from '../../common/tryWrite';
+import {createPersistedStoreStorage} from '#/utils/LocalStorageHelper';
+import {logFailure} from '#/utils/logFailure';
+
+interface Options<State> {
+  name: string;
+  /** Whose it is: the user's who is in, or the device's. */
+  scope: 'user' | 'device';
+  initial: State;
+  /** Checks what storage holds. */
+  read: (stored: unknown) => Partial<State>;
+}
+
+/**
+ * A small store beside the central one, which outlives the run. As a hook it gives a selected part, and re-renders when
+ * that part changes: the selector must give the same object for the same state.
+ */
+export function createSideStore<State extends object>({name, scope, initial, read}: Options<State>) {
+  const storage = createPersistedStoreStorage<{state: unknown}>(scope);
+  const listeners = new Set<() => void>();
+  let state = initial;
+
+  const getState = () => state;
+  function replace(next: State) {
+    state = next;
+    for (const listener of [...listeners]) listener();
+  }
+  function subscribe(listener: () => void) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  }
+
+  function setState(change: Partial<State> | ((before: State) => Partial<State>)) {
+    replace({...state, ...(typeof change === 'function' ? change(state) : change)});
+    tryWrite(() => storage.setItem(name, {state}));
+  }
+
+  /** What has changed before the stored state is read is newer than that. */
+  async function load() {
+    const stored = Object.entries(read((await storage.getItem(name))?.state));
+    const isOpen = (field: string) => state[field as keyof State] === initial[field as keyof State];
+    replace({...state, ...Object.fromEntries(stored.filter(([field]) => isOpen(field)))});
+  }
+  void logFailure(`Reading the store "${name}"`, load);
+
+  const useStore = <Part>(select: (from: State) => Part) => useSyncExternalStore(subscribe, () => select(state));
+  return Object.assign(useStore, {
+    getState,
+    setState,
+    subscribe,
+    /** In memory only. */ forget: () => replace(initial),
+  });
+}

@@ -1,0 +1,112 @@
+import {mapValues} from 'es-toolkit';
+import {parse} from 'graphql';
+import {DAILIES_STORAGE} from '#/common/StorageKeys';
+import type {CheckInRecord, DailiesState, GiftEntry} from '#/data/types/dailies';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {DataDB} from '#/service/DataDB';
+import {onUserLeave} from '#/service/userChange';
+import {Log} from '#/utils/LogUtils';
+import {readCheckIns, readDailies, readGifts} from './dailiesRecords';
+import {createSideStore} from './sideStore';
+
+/** Longest wait for results that are still on their way to the server: a check-in comes from one of them. In ms. */
+const FLUSH_TIMEOUT = 6000;
+
+const monthQuery = parse(`query GiftTower($year: Int!, $month: Int!) {
+  giftTower(year: $year, month: $month) {
+    dailyCheckin
+    bluePrint {
+      id year month day giftType giftPart giftId giftCount isSsr isAcquired isClaimed iconUrl isBlindbox
+    }
+  }
+  checkInRecords(year: $year, month: $month) {records {date lessonTitle}}
+  checkInDays(year: $year, month_list: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]) {month checkInDays}
+}`);
+
+const claimMutation = parse(`mutation GiftTower($giftIds: [Int]!, $year: Int!, $month: Int!) {
+  acquireGiftFromTower(gift_ids: $giftIds, year: $year, month: $month) {success}
+}`);
+
+interface MonthReply {
+  giftTower: {bluePrint: GiftEntry[]};
+  checkInRecords: {records: CheckInRecord[]};
+  checkInDays: {month: number | string; checkInDays: number}[];
+}
+
+/** "YYYY-MM"; `month` counts from 1. */
+export const monthKey = (year: number, month: number) => `${year}-${String(month).padStart(2, '0')}`;
+
+const initial: DailiesState = {checkInDays: {}, checkInRecords: [], checkInRecordMap: {}, bluePrintMap: {}};
+
+const store = createSideStore({name: DAILIES_STORAGE, scope: 'user', initial, read: readDailies});
+
+/** Throws for a reply that lacks something: nothing of it may be stored then. */
+function readMonth(reply: MonthReply | undefined, year: number, before: DailiesState): Partial<DailiesState> {
+  const gifts = readGifts(reply?.giftTower?.bluePrint);
+  const [first] = gifts;
+  if (!first || !Array.isArray(reply?.checkInRecords?.records) || !Array.isArray(reply.checkInDays)) {
+    throw new Error('The reply has no check-ins, or no gifts');
+  }
+  const checkInRecords = readCheckIns(reply.checkInRecords.records);
+  const counts = reply.checkInDays.map(({month, checkInDays}) => [monthKey(year, Number(month)), checkInDays]);
+  return {
+    checkInDays: {...before.checkInDays, ...Object.fromEntries(counts)},
+    bluePrintMap: {...before.bluePrintMap, [monthKey(first.year, first.month)]: gifts},
+    checkInRecords,
+    checkInRecordMap: {
+      ...before.checkInRecordMap,
+      ...Object.fromEntries(checkInRecords.map(record => [record.date, record])),
+    },
+  };
+}
+
+/** Loads a month, by default the current one. `monthIndex` counts from 0. Fails when the server doesn't tell. */
+async function fetch(year?: number, monthIndex?: number) {
+  const now = new Date(EnvManager.getInstance().getAppTime());
+  const asked = {year: year ?? now.getFullYear(), month: (monthIndex ?? now.getMonth()) + 1};
+  const isSameUser = DataDB.userStamp();
+  await ApolloManager.getInstance().flushGraphQLTask(FLUSH_TIMEOUT);
+  if (!isSameUser()) return;
+  const {data} = await ApolloManager.getInstance()
+    .getClient()
+    .query<MonthReply>({query: monthQuery, variables: asked, fetchPolicy: 'no-cache'});
+  if (isSameUser()) store.setState(before => readMonth(data, asked.year, before));
+}
+
+/** Claims gifts of a month's tower; `month` counts from 1. Fails when the server refuses. */
+async function acquireGift(giftIds: number[], year: number, month: number) {
+  const isSameUser = DataDB.userStamp();
+  const {data} = await ApolloManager.getInstance()
+    .getClient()
+    .mutate<{acquireGiftFromTower: {success: boolean} | null}>({
+      mutation: claimMutation,
+      variables: {giftIds, year, month},
+    });
+  if (!data?.acquireGiftFromTower?.success) throw new Error('The server refuses the gift');
+  if (!isSameUser()) return;
+  store.setState(({bluePrintMap}) => ({
+    bluePrintMap: mapValues(bluePrintMap, gifts => {
+      const claimed = gifts.find(({id}) => giftIds.includes(id));
+      return claimed ? gifts.map(gift => (gift === claimed ? {...gift, isClaimed: true} : gift)) : gifts;
+    }),
+  }));
+}
+
+/** For a new user. */
+async function resetAndFetch() {
+  store.setState(initial);
+  await fetch();
+}
+
+/** The kid's check-ins and the gifts that they unlock. */
+export const useDailiesStore = Object.assign(store, {
+  fetch,
+  acquireGift,
+  resetAndFetch,
+  /** For those who show what is there meanwhile. */
+  refresh: (year?: number, monthIndex?: number) =>
+    fetch(year, monthIndex).catch((error: unknown) => Log.i('The check-ins stay as they were : ', error)),
+});
+
+onUserLeave(() => useDailiesStore.forget());
