@@ -1,0 +1,78 @@
+import {Config} from '#/common/Config';
+import {scaleSize_portrait as scale} from '#/common/ScreenUtils';
+import {CommonPopUpSubType, CommonRewardBtnType} from '#/data/DataType';
+import type {ChallengeInfo, RankReward, RewardTier} from '#/data/types/challenges';
+import type {PopupData} from '#/data/types/popup';
+import {DressUpManager} from '#/managers/DressUpManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {Images} from '#/resource/Images';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {logFailure} from '#/utils/logFailure';
+import {getRewardCoins, getRewardIndex, getRewardList} from './tiers';
+import {ChallengeManager} from './index';
+
+type Reward = PopupData['CommonRewardAnim'];
+
+const coinPicture = () => ({img: Images.SIGN.COIN.source, imgStyle: {width: scale(60), height: scale(60)}});
+
+/** The whole suit, the first new outfit, or coins in place of those that the kid had. */
+async function outfitPrize({coins, dress_id_list, is_suit}: RankReward, {dress_image}: RewardTier) {
+  if (!dress_id_list?.length) {
+    return {subtitle: `新春装扮已经领取过啦，恭喜你获得\n${coins}Korin币奖励!`, ...coinPicture()};
+  }
+  if (is_suit) {
+    const imgStyle = {width: scale(70), aspectRatio: 201 / 260};
+    return {subtitle: `恭喜你获得新春套装和${coins}Korin币奖励!`, img: Config.CDN_URL + dress_image, imgStyle};
+  }
+  const img = await DressUpManager.getInstance().getDressLocalPathById(dress_id_list[0]!, 'exchange');
+  return {subtitle: `恭喜你获得新春装扮和${coins}Korin币奖励!`, img};
+}
+
+/** Tells what the claim of a tournament's prize has brought. */
+export async function showRewardPop(reward: RankReward, tiers: readonly RewardTier[], rank?: number | null) {
+  const tier = tiers[getRewardIndex(tiers, rank)];
+  if (!tier) return;
+  const data: Omit<Reward, 'title'> = tier.text
+    ? {...(await outfitPrize(reward, tier)), btnText: '去换装', btnType: CommonRewardBtnType.JumpToStroe}
+    : {
+        subtitle: Strings.formatString(Strings.reward_pop_coin_tip, reward.coins),
+        ...coinPicture(),
+        btnText: Strings.reward_pop_got_it,
+        btnType: CommonRewardBtnType.Hide,
+      };
+  RootPopUpManager.getInstance().showCommonRewardPop(CommonPopUpSubType.Challenge, {
+    title: Strings.reward_pop_title,
+    ...data,
+  });
+}
+
+async function claim({id, rewards}: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?: number | null) {
+  AnalyticsModule.clickEvent({eventName: 'Challenge_Detail_Reward', eventDetail: `Challenge_id_${id}`});
+  const isSameUser = DataDB.userStamp();
+  const {data} = (await FunService.getInstance().rewardUserRank(id)) ?? {};
+  if (!data || !isSameUser()) return false;
+  const tiers = getRewardList([...rewards]);
+  void logFailure('Showing a prize', () => showRewardPop(data, tiers, rank));
+  void DressUpManager.getInstance().syncDressData();
+  ChallengeManager.getInstance().updateRewardState(id);
+  const coins = await RewardSystemManager.getInstance().getCurCoins();
+  if (isSameUser()) RewardSystemManager.getInstance().updateLocalCurCoins(coins + getRewardCoins(tiers, rank));
+  return true;
+}
+
+/** By user and tournament. */
+const claims = new Map<string, Promise<boolean>>();
+
+/** True once the prize is the kid's. A claim that is under way is not sent again. */
+export function claimPrize(challenge: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?: number | null) {
+  const key = `${DataDB.getCurrentUserKey()}_${challenge.id}`;
+  const running = claims.get(key);
+  if (running) return running;
+  const claimed = claim(challenge, rank).finally(() => claims.delete(key));
+  claims.set(key, claimed);
+  return claimed;
+}
