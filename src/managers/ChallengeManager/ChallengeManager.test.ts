@@ -1,0 +1,113 @@
+import {GLOBAL} from '#/common/Global';
+import {STORE_CHALLENGE_REWARDED_POPS} from '#/common/StorageKeys';
+import type {ChallengeInfo} from '#/data/types/challenges';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {setLanguage} from '#/testing';
+import {ChallengeManager} from '.';
+
+const manager = ChallengeManager.getInstance();
+const list = jest.spyOn(FunService.getInstance(), 'getChallengeList');
+const board = jest.spyOn(FunService.getInstance(), 'getRankList');
+
+type Reply = {data?: ChallengeInfo[]};
+/** The next request gets its reply when the test gives it. */
+function holdList() {
+  let answer!: (reply: Reply) => void;
+  list.mockReturnValueOnce(new Promise<Reply>(resolve => (answer = resolve)) as never);
+  return (data?: ChallengeInfo[]) => answer({data});
+}
+
+const NOW = 1_800_000_000;
+const challenge = (id: number, fields: Partial<ChallengeInfo> = {}) =>
+  ({
+    id,
+    title: {'zh-cn': `大赛${id}`, 'en-us': `Cup ${id}`},
+    icon: 'varnel/images/cup',
+    game_id: `sum_race.${id}`,
+    current_time: NOW,
+    end_time: NOW + 5000,
+    rewards: [
+      {rank: 1, coins: 100},
+      {rank: 10, coins: 10},
+    ],
+    ...fields,
+  }) as ChallengeInfo;
+const ended = {end_time: NOW - 1};
+
+beforeEach(() => {
+  setLanguage('zh');
+  DataDB.init();
+  manager.resetSetting();
+  jest.spyOn(Date, 'now').mockReturnValue(NOW * 1000);
+});
+const ids = async () => (await manager.getChallengeList()).map(({id}) => id);
+
+test('cards show what runs and what the kid took part in, and misshapen records stay out', async () => {
+  list.mockResolvedValue({
+    data: [
+      challenge(1),
+      challenge(2, ended),
+      challenge(3, {...ended, is_participate: true}),
+      challenge(4, {is_course_challenge: true}),
+      null,
+      {id: 5},
+      challenge(6, {rewards: undefined, icon: undefined}),
+    ] as ChallengeInfo[],
+  });
+  expect(await ids()).toEqual([1, 3, 6]);
+  expect((await manager.getChallengeList())[0]).toMatchObject({title: '大赛1', onlineImg: 'cup', topPrize: 100});
+  expect(manager.getChallengeId('sum_race')?.id).toBe(1);
+});
+
+test('offline, the card that reads each second has one request at a time; a list is renewed after ten minutes', async () => {
+  list.mockClear();
+  const answer = holdList();
+  const reads = [ids(), ids(), manager.getChallengeEntryState()];
+  expect(list).toHaveBeenCalledTimes(1);
+  answer();
+  expect(await Promise.all(reads)).toEqual([[], [], '']);
+
+  list.mockClear().mockResolvedValue({data: [challenge(1)]});
+  for (const [seconds, requests] of [
+    [0, 1],
+    [600, 1],
+    [601, 2],
+  ] as const) {
+    jest.mocked(Date.now).mockReturnValue((NOW + seconds) * 1000);
+    await ids();
+    expect(list).toHaveBeenCalledTimes(requests);
+  }
+});
+
+test('neither a late list of the former kid nor one from before a claim shows', async () => {
+  const answerLate = holdList();
+  list.mockResolvedValue({data: [challenge(2, {is_participate: true})]});
+  const former = manager.updateChallengeList();
+  DataDB.login(false, 2, 'other');
+  await manager.updateChallengeList();
+  answerLate([challenge(1)]);
+  await former;
+  expect(await ids()).toEqual([2]);
+
+  const answerStale = holdList();
+  const refresh = manager.updateChallengeList();
+  manager.updateRewardState(2);
+  answerStale([challenge(2, {is_participate: true})]);
+  await refresh;
+  expect((await manager.getChallengeList())[0]?.isReward).toBe(true);
+});
+
+test.each<[what: string, fields: Partial<ChallengeInfo>, rank: number, told: number[], coins: number]>([
+  ['a won place', {}, 7, [], 10],
+  ['no place', {}, 0, [], 0],
+  ['a prize that was announced', {}, 7, [1], 0],
+  ['a prize that was claimed', {is_reward: true}, 7, [], 0],
+  ['a tournament that ends now', {end_time: NOW}, 7, [], 0],
+])('the invitation to claim: %s', async (_, fields, rank, told, coins) => {
+  list.mockResolvedValue({data: [challenge(1, {...ended, is_participate: true, ...fields})]});
+  board.mockResolvedValue({data: {leaderboard: [], user_rank: {rank}, user_count: 9}} as never);
+  DataDB.setUserItemList(STORE_CHALLENGE_REWARDED_POPS, told);
+  expect(await manager.getRewardPop()).toEqual(coins ? {id: 1, title: '大赛1', rank, coins} : undefined);
+  expect(GLOBAL.challengeList).toHaveLength(1);
+});
