@@ -20,6 +20,7 @@ export function createSideStore<State extends object>({name, scope, initial, rea
   const storage = createPersistedStoreStorage<{state: unknown}>(scope);
   const listeners = new Set<() => void>();
   let state = initial;
+  let isRead = false;
 
   const getState = () => state;
   function replace(next: State) {
@@ -33,16 +34,25 @@ export function createSideStore<State extends object>({name, scope, initial, rea
 
   function setState(change: Partial<State> | ((before: State) => Partial<State>)) {
     replace({...state, ...(typeof change === 'function' ? change(state) : change)});
-    tryWrite(() => storage.setItem(name, {state}));
+    write();
+  }
+  /** Nothing before the stored state was read: it would be lost. */
+  function write() {
+    if (isRead) tryWrite(() => storage.setItem(name, {state}));
   }
 
   /** What has changed before the stored state is read is newer than that. */
   async function load() {
-    const stored = Object.entries(read((await storage.getItem(name))?.state));
+    const stored = await logFailure(`Reading the store "${name}"`, async () =>
+      read((await storage.getItem(name))?.state),
+    );
+    const isChanged = state !== initial;
     const isOpen = (field: string) => state[field as keyof State] === initial[field as keyof State];
-    replace({...state, ...Object.fromEntries(stored.filter(([field]) => isOpen(field)))});
+    replace({...state, ...Object.fromEntries(Object.entries(stored ?? {}).filter(([field]) => isOpen(field)))});
+    isRead = true;
+    if (isChanged) write();
   }
-  void logFailure(`Reading the store "${name}"`, load);
+  void load();
 
   const useStore = <Part>(select: (from: State) => Part) => useSyncExternalStore(subscribe, () => select(state));
   return Object.assign(useStore, {
