@@ -31,7 +31,7 @@ export class Context {
     if (!this.token) throw new Refusal(1205, 'no token');
     const session = this.store.session(this.token);
     if (!session) throw new Refusal(1201, 'invalid token');
-    this.store.lastAsker = {token: this.token, language: this.language};
+    this.store.lastAsker = {token: this.token, language: this.language, timeZone: this.timeZone};
     return session;
   }
 }

@@ -3,6 +3,7 @@ import fs from 'node:fs';
 import {setTimeout as wait} from 'node:timers/promises';
 import type {FastifyInstance, FastifyRequest} from 'fastify';
 import {EXP_GROUPS} from '../src/data/Enumerations/experiments';
+import {ResType} from '../src/data/Enumerations/resources';
 import {rootFields, type Document} from './api';
 import {addCdnLever} from './cdnLever';
 import {Refusal} from './Context';
@@ -83,7 +84,7 @@ const publicationForm = {
   anyOf: [
     {properties: {thing: {enum: packages}, variant: {enum: variants}}},
     {properties: {thing: {const: 'splash'}, variant: {enum: splashVariants}}},
-    {properties: {thing: {enum: trees}, variant: {enum: contentVariants}}},
+    {properties: {thing: {enum: [...trees, ResType.tab_order]}, variant: {enum: contentVariants}}},
     {properties: {thing: {type: 'string', pattern: '^-?\\d+$'}, variant: {enum: contentVariants}}},
   ],
 };

@@ -1,6 +1,8 @@
 import type {FastifyInstance} from 'fastify';
 import {type Offers, readyOffers} from '../content/data/offers';
+import {notify, noticeTypes} from './handlers/summerArena';
 import {balanceOf, give, pay} from './ledger';
+import {playDaysAgo} from './lessonPlays';
 import {deviceOf, failProblems, playNextSets} from './plays';
 import type {Account, Kid, Store} from './store';
 
@@ -48,19 +50,29 @@ const kidForm = {
   },
 };
 
-/** Played on a further device of the kid: the next practice sets, and wrong answers to problems of a level. */
-type Play = Named & {practice?: number; stars?: number; problems?: number; level_id?: number};
+/**
+ * Played on a further device of the kid: the next practice sets, wrong answers to problems of a level, and a lesson for
+ * each of the `days`, which are counted back from today.
+ */
+type Play = Named & {practice?: number; stars?: number; problems?: number; days?: number[]; level_id?: number};
 const playForm = {
   type: 'object',
-  anyOf: [{required: ['practice']}, {required: ['problems']}],
+  anyOf: [{required: ['practice']}, {required: ['problems']}, {required: ['days']}],
   properties: {
     user_code: {type: 'string'},
     subid: {type: 'integer'},
     practice: {type: 'integer', minimum: 0, maximum: 50},
     stars: {type: 'integer', minimum: 1, maximum: 3},
     problems: {type: 'integer', minimum: 0, maximum: 100},
+    days: {type: 'array', maxItems: 400, items: {type: 'integer', minimum: 0, maximum: 400}},
     level_id: {type: 'integer'},
   },
+};
+type Notice = Named & {type: number};
+const noticeForm = {
+  type: 'object',
+  required: ['type'],
+  properties: {user_code: {type: 'string'}, subid: {type: 'integer'}, type: {enum: noticeTypes}},
 };
 const quietForm = {type: 'object', required: ['quiet'], properties: {quiet: {type: 'boolean'}}};
 
@@ -71,7 +83,10 @@ function findKid(store: Store, {user_code, subid = 1}: Named) {
   return account && kid && {account, kid};
 }
 
-/** The levers for what the server offers, `quiet` for everybody and `kid` for one, and for what a kid has done: `play`. */
+/**
+ * The levers for what the server offers, `quiet` for everybody and `kid` for one, for what a kid has done, `play`, and for
+ * what a teammate has done for the kid: `notice`.
+ */
 export function addKidLevers(admin: FastifyInstance, store: Store) {
   admin.post<{Body: {quiet: boolean}}>('/quiet', {schema: {body: quietForm}}, ({body}) => {
     store.world.quiet = body.quiet;
@@ -82,10 +97,19 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
   admin.post<{Body: Play}>('/play', {schema: {body: playForm}}, async ({body}, reply) => {
     const session = findKid(store, body);
     if (!session) return reply.code(404).send({message: 'No such kid. Start the app first.'});
-    const {practice = 0, stars = 3, problems = 0, level_id = session.kid.profile?.level ?? 7001} = body;
+    const {practice = 0, stars = 3, problems = 0, days = [], level_id = session.kid.profile?.level ?? 7001} = body;
     const device = deviceOf(store, session);
     playNextSets(device, practice, stars);
     failProblems(device, level_id, problems);
+    playDaysAgo(device, level_id, days);
+    store.save();
+    return {};
+  });
+
+  admin.post<{Body: Notice}>('/notice', {schema: {body: noticeForm}}, async ({body}, reply) => {
+    const {kid} = findKid(store, body) ?? {};
+    if (!kid) return reply.code(404).send({message: 'No such kid. Start the app first.'});
+    notify(kid, body.type, store.now);
     store.save();
     return {};
   });

@@ -36,6 +36,21 @@ async function download(files: {package: string; md5: string}[]) {
   return [...new Set(await Promise.all(outcomes))].join();
 }
 
+test('the tabs can be published with the newest tournament in place of another tab', async () => {
+  const types = async (app_lang: string) => {
+    const {data} = await post('/api/cn/get_app_resource', {resource_key: 'tab_order', app_lang});
+    return data.tab.map(({type}: {type: string}) => type);
+  };
+  const before = [await types('zh'), await types('en')];
+  await publish('tab_order', 'next');
+  const after = [await types('zh'), await types('en')];
+  expect(after.map((tabs, i) => tabs.filter((type: string) => !before[i]!.includes(type)))).toEqual([
+    ['ChallengeFirst'],
+    ['ChallengeFirst'],
+  ]);
+  await publish('tab_order', 'base');
+});
+
 test('a pack is offered in the published version and the language of the app', async () => {
   expect(await pack(77)).toBeNull();
   expect((await pack(-1, 'en')).dependencies[0]!.md5).not.toBe((await pack(-1)).dependencies[0]!.md5);

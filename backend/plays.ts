@@ -17,7 +17,8 @@ export const call = (context: Context, name: string, sent: object) =>
 
 /** A further device of this kid. */
 export function deviceOf(store: Store, session: Session) {
-  const context = new Context(store, undefined, '', store.lastAsker?.language ?? 'zh');
+  const {language = 'zh', timeZone} = store.lastAsker ?? {};
+  const context = new Context(store, undefined, '', language, undefined, timeZone);
   context.session = () => session;
   return context;
 }

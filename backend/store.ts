@@ -46,8 +46,8 @@ export type Kid = {
   tokens: string[];
   /** By game key; what a game keeps for itself stands under "user_data_" and the key. */
   records: Record<string, unknown>;
-  /** What was reached in lessons, a log each time that a section was played. */
-  sections?: (SectionLog & {lesson_id?: number})[];
+  /** What was reached in lessons, a log each time that a section was played; `day` as `dayOf` counts. */
+  sections?: (SectionLog & {lesson_id?: number; day?: number})[];
   /** Oldest first. */
   answers?: ProblemAnswer[];
   /** Ids of the lessons whose report was opened. */
@@ -57,6 +57,8 @@ export type Kid = {
   /** Outfits and furniture, by id. */
   dress?: Record<number, Owned>;
   furniture?: Record<number, Owned>;
+  /** By id; `at` has an entry for each time that it was earned. */
+  badges?: Record<number, {at: number[]; isClaimed?: boolean; isShown?: boolean}>;
   /** What the rabbit wears, and what stands in its room, as the phone has sent it. */
   worn?: number[];
   room?: number[];
@@ -123,7 +125,7 @@ export class Store {
   /** The latest time that a browser test has sent: it takes the place of the machine's clock. */
   testTime?: number;
   /** Who sent the latest request with a token; in memory only. */
-  lastAsker?: {token: string; language: 'zh' | 'en'};
+  lastAsker?: {token: string; language: 'zh' | 'en'; timeZone?: number};
   private readonly touched = new Set<Account>();
   /** File → what the disk holds. */
   private readonly texts = new Map<string, string>();

@@ -1,10 +1,11 @@
-import {groupBy, isPlainObject, maxBy, union} from 'es-toolkit';
+import {clamp, groupBy, isPlainObject, maxBy, union} from 'es-toolkit';
 import {areSectionsDone, gradeLesson, nextUnitIndex, unitTestOf, unitsOf} from '../../src/common/rules/home';
 import {SERVER_PRIVATE_DATA_PREFIX, sectionGameKey} from '../../src/data/Enumerations/games';
 import {SKIP_TEST_PASSED, SectionId} from '../../src/data/Enumerations/learning';
 import {PackId} from '../../src/data/Enumerations/resources';
 import type {CourseTree, LessonStatus, SectionLog, SectionRecord} from '../../src/data/types/course';
 import {type Context, Refusal, type Handler} from '../Context';
+import {dayOf} from '../offers';
 import type {Kid} from '../store';
 import {published, read} from './packs';
 
@@ -22,11 +23,17 @@ function lessonOf(tree: CourseTree, {lesson_id = 0, section_id, stars, to_course
   return (stars === SKIP_TEST_PASSED && unitTestOf(tree, to_course_node_id)) || 0;
 }
 
-/** Phones send a log again when they have not heard the answer: what it is about and its time tell that it is the same. */
-export function recordSections(kid: Kid, lesson_id: number | undefined, logs: SectionLog[]) {
+/**
+ * Phones send a log again when they have not heard the answer: what it is about and its time tell that it is the same. It
+ * counts for the local day on which it was played, however late it arrives; nothing is played in the future.
+ */
+export function recordSections(context: Context, lesson_id: number | undefined, logs: SectionLog[]) {
+  const {store, timeZone} = context;
+  const {kid} = context.session();
   const sections = [...(kid.sections ?? [])];
   for (const log of logs) {
-    const sent = {...log, lesson_id};
+    const day = dayOf(clamp(log.client_timestamp * 1000, 0, store.now), timeZone);
+    const sent = {...log, lesson_id, day};
     const keys = ['lesson_id', 'section_id', 'to_course_node_id', 'client_timestamp'] as const;
     if (!sections.some(known => keys.every(key => known[key] === sent[key]))) sections.push(sent);
   }
@@ -114,7 +121,7 @@ export const fields: Record<string, Handler> = {
 
   addCourseLessonSectionLog({lesson_id, section_logs}: SentLogs, context) {
     if (!section_logs.every(isSectionLog)) throw new Refusal(1102);
-    recordSections(context.session().kid, lesson_id, section_logs);
+    recordSections(context, lesson_id, section_logs);
     return {status: true};
   },
 };

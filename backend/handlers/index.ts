@@ -2,7 +2,9 @@ import type {Handler} from '../Context';
 import * as account from './account';
 import * as app from './app';
 import * as assessment from './assessment';
+import * as badges from './badges';
 import * as banners from './banners';
+import * as checkIns from './checkIns';
 import * as coins from './coins';
 import * as config from './config';
 import * as courseReport from './courseReport';
@@ -25,6 +27,7 @@ import * as sessions from './sessions';
 import * as signIn from './signIn';
 import * as splash from './splash';
 import * as study from './study';
+import * as summerArena from './summerArena';
 import * as videoLists from './videoLists';
 import * as videos from './videos';
 import * as wardrobe from './wardrobe';
@@ -34,7 +37,9 @@ import * as wrongProblems from './wrongProblems';
 export const fields: Record<string, Handler> = {
   ...account.fields,
   ...assessment.fields,
+  ...badges.fields,
   ...banners.fields,
+  ...checkIns.fields,
   ...coins.fields,
   ...config.fields,
   ...courseReport.fields,
@@ -55,6 +60,7 @@ export const fields: Record<string, Handler> = {
   ...sessions.fields,
   ...splash.fields,
   ...study.fields,
+  ...summerArena.fields,
   ...wardrobe.fields,
   ...wrongProblems.fields,
 };

@@ -93,7 +93,7 @@ export const fields: Record<string, Handler> = {
     }
     const time = client_timestamp ?? Math.floor(context.store.now / 1000);
     const skip = {section_id: SectionId.unitSkipTest, stars: SKIP_TEST_PASSED, to_course_node_id};
-    recordSections(context.session().kid, undefined, [{...skip, client_timestamp: time}]);
+    recordSections(context, undefined, [{...skip, client_timestamp: time}]);
     return {is_skip: true};
   },
 

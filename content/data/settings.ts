@@ -28,6 +28,16 @@ export const tabs: Record<Language, TabConfig> = {
   },
 };
 
+const replaceTab = ({tab, ...config}: TabConfig, old: TabType, item: TabConfig['tab'][number]): TabConfig => ({
+  ...config,
+  tab: tab.map(other => (other.type === old ? item : other)),
+});
+/** A later order, with a page of the newest tournament. */
+export const nextTabs: Record<Language, TabConfig> = {
+  zh: replaceTab(tabs.zh, TabType.ChallengeListPage, {type: TabType.ChallengeFirst, label: '挑战'}),
+  en: replaceTab(tabs.en, TabType.SpecializedPractice, {type: TabType.ChallengeFirst, label: 'Contest'}),
+};
+
 /** Until the server has answered for the first time. Only "on" switches a feature on. */
 export const appResource = {
   app_switch: {

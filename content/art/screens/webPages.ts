@@ -9,6 +9,7 @@ import type {Picture} from '../render';
 import {dayHills} from '../scenes';
 import type {GlyphName} from '../../../src/resource/glyphs';
 import {giftPictures} from './giftShop';
+import {arenaPictures} from './summerArena';
 
 const square = (side: number, kids: N[], sc = 1): Picture => ({
   w: side,
@@ -81,6 +82,7 @@ export const webPictures: Record<string, Picture> = {
   owl_search: figure('blue', 'happy', 140, 30, magnifier),
 
   ...giftPictures,
+  ...arenaPictures,
   coin: {w: 32, h: 32, kids: coin(16, 15, 14)},
   cloud: {w: 80, h: 36, kids: [cloud(38, 18, 1)]},
   day_hills: {w: 600, h: 150, kids: dayHills(600, 150)},

@@ -8,7 +8,7 @@ import {writePicture} from '../../art/render';
 import type {Output} from '../../Output';
 import {type Cdn, md5, SHIPPED} from '../Cdn';
 import {type Language, languages} from '../Packs';
-import {badges} from './badges';
+import {badgeRules, badges} from './badges';
 import {furniture} from './furniture';
 import type {Item} from './Item';
 import {dressList, outfits} from './outfits';
@@ -65,6 +65,7 @@ export async function writeItems(output: Output, cdn: Cdn) {
     }
   }
   await output.write(`${SERVER}/dressList.json`, JSON.stringify(dressList()));
+  await output.write(`${SERVER}/badges.json`, JSON.stringify(badgeRules()));
   for (const language of languages) {
     await output.write(`${SERVER}/items_${language}.json`, JSON.stringify(offered[language]));
     await output.write(

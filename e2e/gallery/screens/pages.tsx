@@ -1,4 +1,5 @@
 import {GLOBAL} from '#/common/Global';
+import {landingPage} from '#/data/webPages';
 import {GameManager} from '#/managers/GameManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import type {Cases} from '../overlays/Case';
@@ -17,6 +18,12 @@ export const pages: Cases = {
   VideoDataFlowWarn: () => GLOBAL.navigator.navigate('VideoDataFlowWarn', {video}),
   CommonVideo: () => GLOBAL.navigator.navigate('CommonVideo', {videos: [video, video], from: 'tavrelio'}),
   'Gift shop': () => GLOBAL.navigator.navigate('gift-redeem'),
+  'Summer arena': () =>
+    GLOBAL.navigator.navigate('CommonWeb', {
+      source: landingPage('summer-arena'),
+      isFullScreen: true,
+      isDialogHD: true,
+    }),
   'Cube puzzle': () =>
     GameManager.getInstance().startGame({
       gameId: 'cube_puzzle.1',

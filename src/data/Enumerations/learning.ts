@@ -16,6 +16,9 @@ export const SectionId = {
 } as const;
 export type SectionId = ValueOf<typeof SectionId>;
 
+/** The first of these that a kid finishes on a day is the day's check-in. */
+export const closingSections: readonly unknown[] = [SectionId.test, SectionId.sprint, SectionId.unitTest];
+
 /** Stars in the log of a passed `unitSkipTest`. */
 export const SKIP_TEST_PASSED = 999;
 

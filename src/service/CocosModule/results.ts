@@ -1,6 +1,6 @@
 import {FINISH_STAGE_KEY} from '#/common/StorageKeys';
 import {GameActionLogType} from '#/data/DataType';
-import {ResourceId, SectionId} from '#/data/Enumerations';
+import {closingSections, ResourceId} from '#/data/Enumerations';
 import type {SeasonalRankEntry} from '#/data/types/challenges';
 import {ActionLogManager} from '#/managers/ActionLogManager';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -145,9 +145,6 @@ function rememberCourse({lesson_id, chapter_id}: Fields) {
     .find(each => each?.children.some(lesson => lesson.lesson_id === lessonId));
   if (course) MiniCourseManager.getInstance().setRecentCourseId(course.course_id);
 }
-
-/** The sections that can end a lesson. */
-const closingSections: readonly unknown[] = [SectionId.test, SectionId.sprint, SectionId.unitTest];
 
 /** An analytics event of a game. Some of them also drive what the app keeps. */
 export function trackEvent(this: Bridge, {eventName, eventData = {}}: {eventName: string; eventData?: Fields}) {

@@ -1,0 +1,55 @@
+// Lessons, played as a phone does: what comes of them is real data.
+import {mapValues} from 'es-toolkit';
+import {isGame} from '../content/data/sections';
+import {unitsOf} from '../src/common/rules/home';
+import {SectionId} from '../src/data/Enumerations/learning';
+import type {LessonNode} from '../src/data/types/course';
+import type {Context} from './Context';
+import {Progress} from './handlers/courses';
+import {call, playAt} from './plays';
+
+const DAY = 86_400_000;
+/** What a section pays for one, two and three stars. */
+const COINS = [25, 50, 100];
+
+/** Those of the level that are games, in their order. */
+export function lessonsOf({tree}: Progress, level: number) {
+  return unitsOf(tree, level)
+    .flatMap(({node_id}) => tree.courses[node_id]?.children ?? [])
+    .flatMap(({lesson_id}) => tree.lessons[lesson_id] ?? [])
+    .filter(({sections}) => sections.some(({id}) => isGame(id)));
+}
+
+/** Sends what the app sends for each section: its record, a game's log, and its coins. `at` is in ms. */
+export function playLesson(context: Context, {lesson_id, sections}: LessonNode, star: number, at: number) {
+  for (const {id, children} of sections.filter(section => section.id !== SectionId.report)) {
+    const answers = Array.from({length: 12}, (_, i) => ({is_success: i < 6 + 2 * star, duration: 5}));
+    const detail = id === SectionId.unitTest ? JSON.stringify(answers) : undefined;
+    const right = answers.filter(({is_success}) => is_success).length;
+    const counts = {right, wrong: answers.length - right, duration: 5 * answers.length};
+    // The engine adds these up when a stage is played again.
+    const levels = isGame(id) ? children.map(({level_id}) => ({id: level_id, star, ...counts, detail})) : [{star}];
+    call(context, 'set_user_data', {
+      key: `user_data_section_${lesson_id}_${id}`,
+      data: {user_data: {[id]: {star, levels}}, __id__: 1},
+    });
+    const sums = mapValues(counts, count => count * levels.length);
+    const log = {section_id: id, stars: star, ...sums, detail, client_timestamp: Math.floor(at / 1000)};
+    if (isGame(id)) call(context, 'addCourseLessonSectionLog', {lesson_id, section_logs: [log]});
+    const reward = {rewards: [{id: 1, count: COINS[star - 1]}], is_show: false, client_timestamp: at + id};
+    call(context, 'sync_learning_journey', {logs: [reward]});
+  }
+}
+
+/** A lesson for each number, finished so many days ago: the next ones of the level, then its first again. */
+export function playDaysAgo(context: Context, level: number, days: readonly number[]) {
+  const progress = new Progress(context);
+  const lessons = lessonsOf(progress, level);
+  const open = lessons.filter(({lesson_id}) => !progress.gradeOf(lesson_id));
+  const {now} = context.store;
+  for (const [i, ago] of days.toSorted((a, b) => b - a).entries()) {
+    const lesson = open[i] ?? lessons[i % lessons.length];
+    const time = now - ago * DAY;
+    if (lesson) playAt(context, time, () => playLesson(context, lesson, 3, time));
+  }
+}
