@@ -1,7 +1,7 @@
 import type {FastifyInstance} from 'fastify';
 import {type Offers, readyOffers} from '../content/data/offers';
 import {balanceOf, give, pay} from './ledger';
-import {deviceOf, failProblems, playNextSets} from './plays';
+import {call, deviceOf, failProblems, playNextSets} from './plays';
 import type {Account, Kid, Store} from './store';
 
 type Named = {
@@ -48,11 +48,20 @@ const kidForm = {
   },
 };
 
-/** Played on a further device of the kid: the next practice sets, and wrong answers to problems of a level. */
-type Play = Named & {practice?: number; stars?: number; problems?: number; level_id?: number};
+/**
+ * Played on a further device of the kid: the next practice sets, wrong answers to problems of a level, and scores in
+ * tournaments, by their ids.
+ */
+type Play = Named & {
+  practice?: number;
+  stars?: number;
+  problems?: number;
+  level_id?: number;
+  scores?: Record<string, number>;
+};
 const playForm = {
   type: 'object',
-  anyOf: [{required: ['practice']}, {required: ['problems']}],
+  anyOf: [{required: ['practice']}, {required: ['problems']}, {required: ['scores']}],
   properties: {
     user_code: {type: 'string'},
     subid: {type: 'integer'},
@@ -60,6 +69,7 @@ const playForm = {
     stars: {type: 'integer', minimum: 1, maximum: 3},
     problems: {type: 'integer', minimum: 0, maximum: 100},
     level_id: {type: 'integer'},
+    scores: {type: 'object', additionalProperties: {type: 'integer', minimum: 0}},
   },
 };
 const quietForm = {type: 'object', required: ['quiet'], properties: {quiet: {type: 'boolean'}}};
@@ -84,6 +94,9 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
     if (!session) return reply.code(404).send({message: 'No such kid. Start the app first.'});
     const {practice = 0, stars = 3, problems = 0, level_id = session.kid.profile?.level ?? 7001} = body;
     const device = deviceOf(store, session);
+    for (const [challenge_id, score] of Object.entries(body.scores ?? {})) {
+      call(device, 'add_rank_log', {challenge_id, score});
+    }
     playNextSets(device, practice, stars);
     failProblems(device, level_id, problems);
     store.save();

@@ -5,15 +5,19 @@ import type {Kid} from './store';
 
 export const balanceOf = ({ledger = []}: Kid) => FIRST_COINS + sumBy(ledger, ({coins}) => coins);
 
+export function isPaid({ledger = []}: Kid, key: unknown[]) {
+  const text = JSON.stringify(key);
+  return ledger.some(entry => entry.key === text);
+}
+
 /**
  * Phones ask again when they have not heard the answer: one key counts once. Returns whether it was new. One entry that is
  * no whole number would spoil the balance for good.
  */
 export function pay(kid: Kid, key: unknown[], coins: number, at: number) {
   if (!Number.isSafeInteger(coins)) return false;
-  const text = JSON.stringify(key);
-  if (kid.ledger?.some(entry => entry.key === text)) return false;
-  kid.ledger = [...(kid.ledger ?? []), {key: text, coins, at}];
+  if (isPaid(kid, key)) return false;
+  kid.ledger = [...(kid.ledger ?? []), {key: JSON.stringify(key), coins, at}];
   return true;
 }
 

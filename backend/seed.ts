@@ -13,6 +13,7 @@ import {welcome} from './ledger';
 import {call, playAt} from './plays';
 import {seedLogins} from './seedLogins';
 import {practiseWeeks} from './seedPractice';
+import {playTournaments} from './seedTournaments';
 import type {Account, Store} from './store';
 
 const DAY = 86_400_000;
@@ -78,6 +79,7 @@ export function addSeed(store: Store, password = randomBytes(18).toString('base6
   finishGuide(family, {nickname: '朵朵', child_grade: 21, level: 7004});
   playWeeks(family, 7004);
   practiseWeeks(family, WEEKS);
+  playTournaments(family);
   call(family, 'addCharacter', {nickname: '豆豆', child_grade: 11, level: 7001});
 
   register(store, seedLogins.noGrade);

@@ -3,6 +3,7 @@ import * as account from './account';
 import * as app from './app';
 import * as assessment from './assessment';
 import * as banners from './banners';
+import * as challenges from './challenges';
 import * as coins from './coins';
 import * as config from './config';
 import * as courseReport from './courseReport';
@@ -63,6 +64,7 @@ export const fields: Record<string, Handler> = {
 export const paths: Record<string, Handler> = {
   ...account.paths,
   ...app.paths,
+  ...challenges.paths,
   ...coins.paths,
   ...config.paths,
   ...passwordReset.paths,
