@@ -6,7 +6,9 @@ import {EXP_GROUPS} from '../src/data/Enumerations/experiments';
 import {ResType} from '../src/data/Enumerations/resources';
 import {rootFields, type Document} from './api';
 import {addCdnLever} from './cdnLever';
+import {addChallengeLever} from './challengeLever';
 import {Refusal} from './Context';
+import {tellPhases} from './handlers/challenges';
 import {groupsOf} from './handlers/config';
 import {contentVariants, type ContentVariant, trees} from './handlers/packs';
 import {splashVariants, type SplashVariant} from './handlers/splash';
@@ -188,6 +190,7 @@ export function addControls(app: FastifyInstance, store: Store) {
         quiet: Boolean(store.world.quiet),
         offers: readyOfferNames,
         cdns: store.world.debug_user_list ?? {},
+        challenges: tellPhases(store),
         troubles,
         requests,
         lines: store.lines,
@@ -195,6 +198,7 @@ export function addControls(app: FastifyInstance, store: Store) {
       admin.get('/inbox', () => store.inbox);
       addKidLevers(admin, store);
       addCdnLever(admin, store);
+      addChallengeLever(admin, store);
 
       admin.post<{Body: Trouble}>('/next', {schema: {body: troubleForm}}, ({body}) => {
         troubles = [...troubles, body];

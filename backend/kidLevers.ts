@@ -3,7 +3,7 @@ import {type Offers, readyOffers} from '../content/data/offers';
 import {notify, noticeTypes} from './handlers/summerArena';
 import {balanceOf, give, pay} from './ledger';
 import {playDaysAgo} from './lessonPlays';
-import {deviceOf, failProblems, playNextSets} from './plays';
+import {call, deviceOf, failProblems, playNextSets} from './plays';
 import type {Account, Kid, Store} from './store';
 
 type Named = {
@@ -51,13 +51,21 @@ const kidForm = {
 };
 
 /**
- * Played on a further device of the kid: the next practice sets, wrong answers to problems of a level, and a lesson for
- * each of the `days`, which are counted back from today.
+/**
+ * Played on a further device of the kid: the next practice sets, wrong answers to problems of a level, a lesson for each
+ * of the `days`, which are counted back from today, and scores in tournaments, by their ids.
  */
-type Play = Named & {practice?: number; stars?: number; problems?: number; days?: number[]; level_id?: number};
+type Play = Named & {
+  practice?: number;
+  stars?: number;
+  problems?: number;
+  days?: number[];
+  level_id?: number;
+  scores?: Record<string, number>;
+};
 const playForm = {
   type: 'object',
-  anyOf: [{required: ['practice']}, {required: ['problems']}, {required: ['days']}],
+  anyOf: ['practice', 'problems', 'days', 'scores'].map(member => ({required: [member]})),
   properties: {
     user_code: {type: 'string'},
     subid: {type: 'integer'},
@@ -66,6 +74,7 @@ const playForm = {
     problems: {type: 'integer', minimum: 0, maximum: 100},
     days: {type: 'array', maxItems: 400, items: {type: 'integer', minimum: 0, maximum: 400}},
     level_id: {type: 'integer'},
+    scores: {type: 'object', additionalProperties: {type: 'integer', minimum: 0}},
   },
 };
 type Notice = Named & {type: number};
@@ -99,6 +108,9 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
     if (!session) return reply.code(404).send({message: 'No such kid. Start the app first.'});
     const {practice = 0, stars = 3, problems = 0, days = [], level_id = session.kid.profile?.level ?? 7001} = body;
     const device = deviceOf(store, session);
+    for (const [challenge_id, score] of Object.entries(body.scores ?? {})) {
+      call(device, 'add_rank_log', {challenge_id, score});
+    }
     playNextSets(device, practice, stars);
     failProblems(device, level_id, problems);
     playDaysAgo(device, level_id, days);

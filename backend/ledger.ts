@@ -5,10 +5,10 @@ import type {Kid} from './store';
 
 export const balanceOf = ({ledger = []}: Kid) => FIRST_COINS + sumBy(ledger, ({coins}) => coins);
 
-export const isPaid = ({ledger = []}: Kid, key: unknown[]) => {
+export function isPaid({ledger = []}: Kid, key: unknown[]) {
   const text = JSON.stringify(key);
   return ledger.some(entry => entry.key === text);
-};
+}
 
 /**
  * Phones ask again when they have not heard the answer: one key counts once. Returns whether it was new. One entry that is

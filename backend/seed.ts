@@ -11,6 +11,7 @@ import {lessonsOf, playLesson} from './lessonPlays';
 import {call, playAt} from './plays';
 import {seedLogins} from './seedLogins';
 import {practiseWeeks} from './seedPractice';
+import {playTournaments} from './seedTournaments';
 import type {Account, Store} from './store';
 
 const DAY = 86_400_000;
@@ -58,6 +59,7 @@ export function addSeed(store: Store, password = randomBytes(18).toString('base6
   playWeeks(family, 7004);
   claimGift(family);
   practiseWeeks(family, WEEKS);
+  playTournaments(family);
   call(family, 'addCharacter', {nickname: '豆豆', child_grade: 11, level: 7001});
 
   register(store, seedLogins.noGrade);

@@ -70,6 +70,8 @@ export type Kid = {
   tests?: (Partial<ChapterTestReport> & {report_id: number; node_id?: number; ps_id: number})[];
   /** Finished stages of games. */
   stages?: GameActionLog[];
+  /** The best score on each board, and when it was reached. */
+  scores?: Record<string, {score: number; at: number}>;
   /** When each thing was last done, seen or given: "popup:12". */
   marks?: Record<string, number>;
   /** In place of the common ones. */
@@ -114,6 +116,8 @@ export class Store {
     debug_user_list?: Record<string, DebugUser>;
     /** Experiment groups that override the default ones. */
     groups?: string[];
+    /** Tournaments that were moved, by id. In seconds. */
+    times?: Record<string, {start_time: number; end_time: number}>;
   } = {clock_ms: 0};
   accounts: Account[] = [];
   /** What the app has told the log services, newest first; in memory only. */

@@ -4,6 +4,7 @@ import * as app from './app';
 import * as assessment from './assessment';
 import * as badges from './badges';
 import * as banners from './banners';
+import * as challenges from './challenges';
 import * as checkIns from './checkIns';
 import * as coins from './coins';
 import * as config from './config';
@@ -69,6 +70,7 @@ export const fields: Record<string, Handler> = {
 export const paths: Record<string, Handler> = {
   ...account.paths,
   ...app.paths,
+  ...challenges.paths,
   ...coins.paths,
   ...config.paths,
   ...passwordReset.paths,

@@ -47,6 +47,7 @@ import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
 import {posterPictures, sharePictures} from './screens/share';
 import {tabPictures} from './screens/tabs';
+import {tournamentPictures} from './screens/tournaments';
 import {unitDialogPictures} from './screens/unitDialogs';
 import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
@@ -215,6 +216,10 @@ export async function write(output: Output) {
   for (const [name, drawn] of Object.entries(gamePictures())) {
     const onPhone = name.startsWith('gp_') ? [] : [`${shipped}/local_assets/images/${name}.png`];
     await writePicture(output, drawn, ...onPhone, `content/out/cdn/zubrix/images/${name}`);
+  }
+  for (const [name, drawn] of Object.entries(tournamentPictures())) {
+    const onPhone = name.startsWith('c_') ? [`${shipped}/local_assets/images/${name}.png`] : [];
+    await writePicture(output, drawn, ...onPhone, `content/out/cdn/varnel/images/${name}`);
   }
   for (const [id, drawn] of Object.entries(sectionPictures)) {
     const file = `local_assets/resources_in_writablepath/ResourcePack/loading/section_${id}.png`;

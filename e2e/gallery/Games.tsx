@@ -1,13 +1,16 @@
 import React from 'react';
 import {RootApp} from '../../common/RootApp';
+import {GLOBAL} from '#/common/Global';
 import {CocosLoadingStyle} from '#/data/DataType';
 import {EssentialResource, GameKey, PackId} from '#/data/Enumerations';
+import {ChallengeManager, readRankList} from '#/managers/ChallengeManager';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {GameManager} from '#/managers/GameManager';
 import type {GameActions} from '#/data/types/game';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {StoreManager} from '#/managers/StoreManager';
+import {FunService} from '#/service/FunService';
 import {videos} from './overlays/videos';
 import {StartList} from './StartList';
 
@@ -52,7 +55,27 @@ function exercises() {
   ];
 }
 
-/** The stages of the first lesson, the sessions, and the games of the catalogue. */
+/** The running tournaments, as their page starts them. */
+function tournaments() {
+  const manager = ChallengeManager.getInstance();
+  const running = (GLOBAL.challengeList ?? []).filter(({current_time, end_time}) => current_time < end_time);
+  return running.map(({id, title, game_id, grade_level, resource_info}) => ({
+    label: `Tournament: ${title['en-us']}`,
+    async start() {
+      const {user_rank, user_count} = readRankList((await FunService.getInstance().getRankList(id)).data);
+      GameManager.getInstance().startGame({
+        gameId: game_id,
+        gameSchema: '',
+        challengeId: id,
+        level: grade_level[String(StoreManager.getInstance().getGradeIndex())],
+        resource: {resourceId: resource_info.resource_id, isLandscape: resource_info.is_landscape},
+      });
+      manager.initChallengeResult({user_rank: {...user_rank!}, score_rank: -1, user_count: user_count ?? 0});
+    },
+  }));
+}
+
+/** The stages of the first lesson, the sessions, the tournaments, and the games of the catalogue. */
 function starts() {
   const store = StoreManager.getInstance();
   const lesson = store.getMiniCourseData()?.miniCourseTree?.lessons[LESSON];
@@ -77,7 +100,7 @@ function starts() {
       })),
   );
   const overGames = Object.entries(videos).map(([label, open]) => ({label, start: () => void open(() => {})}));
-  return [...stages, ...exercises(), ...testSessions(), ...games, ...overGames];
+  return [...stages, ...exercises(), ...testSessions(), ...tournaments(), ...games, ...overGames];
 }
 
 /** The whole app, with a list that starts a game from any screen. */

@@ -1,4 +1,4 @@
-import {waitFor} from '@testing-library/dom';
+import {screen, waitFor} from '@testing-library/dom';
 import {games} from '../../content/data/gameTree';
 import {settingsOf} from '../../content/data/games/Game';
 import {playApp, press, put, usePanel} from './testing';
@@ -74,6 +74,49 @@ test.each(ofKind('duel'))('$id: a duel pays by rank, won and lost', async mode =
 
 const progress = {type: 'progress', chapters: {1: {skills: [211], n: 10}}} as const;
 const endless = {type: 'endless', chapters: {1: {skills: [211], lives: 3}}} as const;
+
+const outcome = {oldRank: 48, currentRank: 31, userCount: 151, bestScore: 10, preScore: 9000, nickname: 'A'};
+test.each(modes.filter(({id}) => ['sum_race.1', 'make_ten.1'].includes(id)))(
+  '$id in a tournament: each run sends its score, shows what became of the rank, and can be repeated',
+  async ({game}) => {
+    await put(game.key, settingsOf(game));
+    const replies = {getChallengeRet: outcome, reChallenge: {canReChallenge: true}};
+    const {run, newCalls, engine} = playApp({chapter: '1', level: 5, challengeId: 7, user_data: {}}, {}, replies);
+    run(game.key, game.key);
+    await waitForGame();
+    for (const score of [65, 140]) {
+      newCalls();
+      await press('score');
+      expect(newCalls()).toEqual(
+        expect.arrayContaining([
+          {name: 'initChallengeRet', score},
+          {name: 'getChallengeRet', isFinish: true},
+        ]),
+      );
+      expect((await screen.findByRole('status')).textContent).toMatch(/第48名第31名17/);
+      await press('分享');
+      await press('再玩一次');
+      await waitForGame();
+      expect(newCalls()).toMatchObject([
+        {name: 'shareGame', shareConfigKey: 'challenge_achievement'},
+        {name: 'reChallenge', challenge_id: 7},
+      ]);
+    }
+    engine.call('exitGameFromApp', '{}');
+  },
+);
+
+test('a tournament whose rank never comes can be left all the same', async () => {
+  await put('sum_race', endless);
+  const {run, newCalls} = playApp({chapter: '1', level: 0, challengeId: 7, user_data: {}});
+  run('sum_race', 'sum_race');
+  await waitForGame();
+  await press('3 ★');
+  expect((await screen.findByRole('status')).textContent).toBe('正在看排名……');
+  await press('完成');
+  expect(newCalls().at(-1)).toMatchObject({name: 'exitGame'});
+});
+
 test.each([
   {what: 'grows in per cent', settings: progress, before: 40, after: 60},
   {what: 'ends at 100%', settings: progress, before: 94, after: 100},

@@ -12,6 +12,7 @@ import {playOfLevel} from './levelPlay';
 import {readSettings} from './packages';
 import {trackEnd} from './records';
 import type {Run} from './Run';
+import {Tournament} from './Tournament';
 
 const LEVELS = 12;
 /** Whose sums are asked when the app names no grade, or an unknown one. */
@@ -29,6 +30,9 @@ export class Catalogue {
   readonly skin: string;
   isStarless?: boolean;
   private records: GameRecord = {};
+  private tournament?: Tournament;
+  /** Right answers in the run that a tester has ended last. */
+  private testScore = 0;
 
   constructor(
     private readonly run: Run,
@@ -52,16 +56,20 @@ export class Catalogue {
       ? {...wanted, skills: skillsOfGrade[run.gradeId ?? FIRST_GRADE] ?? skillsOfGrade[FIRST_GRADE]}
       : wanted;
     this.records = start.user_data ?? {};
+    if (start.challengeId) this.enter(new Tournament(run.app, start.challengeId), start.level);
 
     await run.waitForTitle();
     run.keepClear(start);
     if (this.hasLevels) new Levels(run, this).open(start.level);
     else this.playOn();
-    run.addScore = () => this.addScore();
+    run.addScore = this.tournament ? this.playBetter : () => this.addScore();
     run.app.report({kind: 'loaded'});
   }
 
   private get hasLevels() {
+    return this.isOfLevels && !this.tournament;
+  }
+  private get isOfLevels() {
     return (this.type ?? 'levels') === 'levels' && !this.wanted.rival;
   }
   get title() {
@@ -85,6 +93,9 @@ export class Catalogue {
   /** From the result card, over the card. */
   get sharing(): Pick<Host, 'share' | 'invite'> {
     const {app, language} = this.run;
+    if (this.tournament) {
+      return {share: () => app.tell('shareGame', {shareConfigKey: ShareConfigKey.CHALLENGE_ACHIEVEMENT})};
+    }
     const friends = invitation(this.gameKey, this.gameTitle, language);
     // The English build has no chat apps, and with them no picture for a duel.
     const isDuel = Boolean(this.wanted.rival) && language === 'zh';
@@ -98,19 +109,29 @@ export class Catalogue {
   // ───── Without levels ─────
 
   private playOn() {
-    const {run, skin, sharing} = this;
+    const {run, skin, sharing, tournament} = this;
     run.play(this.wanted, {
       level: 1,
       skin,
       ...sharing,
+      leavesForAgain: Boolean(tournament),
       finished: (result, answers) => this.finishRound(result, answers),
-      leave: () => run.exit(),
+      leave: to => {
+        if (to === 'again') void this.repeat();
+        else run.exit();
+      },
     });
   }
 
   private finishRound(result: Result, answers: Answer[]): Prospect {
     if (!this.log(1, result, answers)) return {hasNext: false};
     if (result.rank) return this.finishDuel(result, result.rank);
+    const standing = this.tournament?.post(result.score);
+    // The record of a game of levels is made of its levels.
+    return this.isOfLevels ? {standing, hasNext: false} : {...this.keepBest(result), standing};
+  }
+
+  private keepBest(result: Result): Prospect {
     const {max_score: before = 0} = this.record;
     const isInPerCent = this.type === 'progress';
     const score = isInPerCent ? Math.min(100, before + STEP * result.right) : Math.max(before, result.score);
@@ -136,6 +157,24 @@ export class Catalogue {
     const best = max_score + (this.type === 'progress' ? 25 : 100);
     this.keep({...this.record, max_score: this.type === 'progress' ? Math.min(best, 100) : best});
   }
+
+  // ───── In a tournament ─────
+
+  private enter(tournament: Tournament, level: number) {
+    this.tournament = tournament;
+    this.wanted = tournament.playOf(this.isOfLevels ? this.playOf(level || 1) : this.wanted);
+  }
+
+  private async repeat() {
+    if (await this.tournament?.mayRepeat()) this.playOn();
+    else this.run.exit();
+  }
+
+  /** For testers: ends the run with more right answers each time. */
+  private readonly playBetter = () => {
+    this.testScore += 5;
+    this.run.playOut(3, this.testScore);
+  };
 
   // ───── What the app is told ─────
 

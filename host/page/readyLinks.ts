@@ -31,6 +31,8 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
   });
   const miniProgram = {userName: settings.weChat.parentMiniProgram, miniProgramType: 0, path: 'pages/report/index'};
   const survey = webPage(`https://${settings.surveyHost}/survey?lang=${build}`, say('家长问卷', 'Parent survey'));
+  const runningTournament = (page: string) =>
+    stack({host: Host_Type.APP_PAGE, page, func_new_first_challenge_id: 'sum_race'});
   // From the first unit of L1 to the second.
   const parentSkip = {from_course_node_id: 2101, to_course_node_id: 2102, to_unit_test_lesson_id: 1085};
   const popup = readyOffers(build).usual?.popups?.[0] ?? {id: 1, popup_type: 'DemoCourse'};
@@ -69,7 +71,8 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     }),
     'For another account': stack({...terms, func_new_to_check_user_login: 'userCode_0000000000000000'}),
     'Fun-class videos': hostLink(Host_Type.APP_PAGE, 'page=FunClassList'),
-    'Running challenge': stack({host: Host_Type.APP_PAGE, page: 'ChallengeDetail', func_new_first_challenge_id: 'nim'}),
+    Tournament: runningTournament('ChallengeDetail'),
+    'Tournament, the ranking alone': runningTournament('challenge-rank'),
     'Gift shop': hostLink(Host_Type.APP_PAGE, 'page=gift-redeem'),
     Login: hostLink(Host_Type.APP_PAGE, 'page=login'),
   };

@@ -1,10 +1,10 @@
 // What the server lays on the home: banners, the bottom banner and the floating entries. They lie on the CDN.
 import {cast, hand} from '../cast';
-import {magnifier, pencil, put, trophy} from '../items';
+import {hand as watchHand, magnifier, pencil, put, stopwatch, trophy} from '../items';
 import {byLanguage, C, el, g, inLanguage, type Language, ln, mix, type N, rc, sh, shade} from '../kit';
 import {letter, widthOf} from '../letter';
 import {greenMelon, kingMelon} from '../melons';
-import {btn, cloud, glyph, plate, spark, star} from '../parts';
+import {btn, cloud, coin, glyph, plate, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {bush, flower} from '../scenes';
 
@@ -98,6 +98,17 @@ const newbieArticle = () =>
     ],
   );
 
+const tournament = () =>
+  banner('#e0452a', {zh: '口算赛', en: 'Sum Sprint'}, {zh: '一分钟，比一比', en: 'Can you beat the rest?'}, [
+    star(266, 82, 5, C.yellow),
+    friend(6, 6, 0.46, [
+      cast('rabbit', 'joy', 30, 124, -4),
+      put(120 - hand(124).x + 8, hand(124).y - 24, trophy, 1.1, 12),
+    ]),
+    put(98, 66, [...stopwatch, g(0, 0, watchHand, {rot: 40})], 0.62, 8),
+    ...coin(124, 78, 8),
+  ]);
+
 /** The app lays its close area over the cross, 20 units square in the upper right corner. */
 function survey(): Picture {
   const go = (text: string) => [letter(text, 34, 19, 14, C.ink)];
@@ -147,6 +158,7 @@ export function bannerPictures(): Record<string, Picture> {
     discover: discover(),
     two_heaps: twoHeaps(),
     newbie_article: newbieArticle(),
+    tournament: tournament(),
     survey: survey(),
   };
   const inBoth = Object.entries(lettered).flatMap(([name, drawn]) =>

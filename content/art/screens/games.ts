@@ -226,6 +226,9 @@ const scenes: Record<Skin, () => N[]> = {
   duel_pile: () => [put(0, 14, kingMelon, 0.96)],
 };
 
+/** The scene alone. */
+export const gameScene = (key: Skin) => [...(players[key]?.() ?? []), ...scenes[key]()];
+
 const sized = (key: Skin, w: number, h: number, kids: N[]): Picture => ({
   w,
   h,
@@ -262,12 +265,10 @@ const pair = (w: number, foot: number, size: number, guest: Who) => [
 export const gamePictures = (): Record<string, Picture> =>
   Object.fromEntries(
     (Object.keys(scenes) as Skin[]).flatMap(key => {
-      const scene = scenes[key]();
       const guest = guests[key];
-      const heads = players[key]?.() ?? [];
-      const wide = [...(between[key]?.() ?? []), ...scene];
+      const wide = [...(between[key]?.() ?? []), ...scenes[key]()];
       return [
-        [`g_${key}`, sized(key, 165, 121, [put(82.5, 60.5, [...heads, ...scene])])],
+        [`g_${key}`, sized(key, 165, 121, [put(82.5, 60.5, gameScene(key))])],
         [`gb_${key}`, sized(key, 345, 121, [...pair(345, 116, 0.56, guest), put(172.5, 60.5, wide)])],
         [`gp_${key}`, sized(key, 325, 182, [...pair(325, 178, 0.6, guest), put(162.5, 88, wide, 1.35)])],
       ];

@@ -22,17 +22,22 @@ const record = (item: Item) => item.describe(local => ({local, remote_url: ''}),
 const scaled = ({w, h, kids}: Picture, x: number, y: number, size: number) =>
   `<g transform="translate(${x} ${y}) scale(${size})">${picture(w, h, kids)}</g>`;
 
-function onRabbit(worn: Item[]) {
+/** The rabbit in one frame of its moves, in the rig's own units. */
+export function dressed(worn: Item[], frame: number) {
   const pictures = {...shadows};
   for (const item of worn) {
     const {type, img} = record(item);
     slotFiles(type).forEach((file, i) => (pictures[file] = item.pictures[img.dress[i]!.local]!));
   }
+  return stillFrame(rabbit, frame, pictures);
+}
+
+function onRabbit(worn: Item[]) {
   const [w, h] = [rabbit.w * SCALE, rabbit.h * SCALE];
   return FRAMES.map(
     (frame, i) =>
       `<svg x="${i * (w + 4)}" width="${w}" height="${h}" viewBox="0 0 ${rabbit.w} ${rabbit.h}">` +
-      `<rect width="${rabbit.w}" height="${rabbit.h}" fill="#a9b8e6"/>${stillFrame(rabbit, frame, pictures)}</svg>`,
+      `<rect width="${rabbit.w}" height="${rabbit.h}" fill="#a9b8e6"/>${dressed(worn, frame)}</svg>`,
   ).join('');
 }
 

@@ -12,6 +12,7 @@ import {badgeRules, badges} from './badges';
 import {furniture} from './furniture';
 import type {Item} from './Item';
 import {dressList, outfits} from './outfits';
+import {writeSuits} from './suits';
 
 const SERVER = 'content/out/server/base';
 
@@ -64,6 +65,7 @@ export async function writeItems(output: Output, cdn: Cdn) {
       await output.write(`${shippedFolder(kind)}/${kind}_info_${language}.json`, JSON.stringify(shipped));
     }
   }
+  await writeSuits(output, file => onCdn('dress', file));
   await output.write(`${SERVER}/dressList.json`, JSON.stringify(dressList()));
   await output.write(`${SERVER}/badges.json`, JSON.stringify(badgeRules()));
   for (const language of languages) {

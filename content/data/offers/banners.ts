@@ -11,6 +11,9 @@ const melonLink = (chapter: number) => `zavazedev://game?game_key=nim&game_chapt
 const NEWBIE_ARTICLE = 1006;
 const articleLink = stackLink({host: 'apppage', page: 'newbie-article'});
 
+/** The one that always runs. */
+const tournamentLink = stackLink({host: 'apppage', page: 'ChallengeDetail', func_new_first_challenge_id: 'sum_race'});
+
 const discoverLink = stackLink({
   host: 'apppage',
   page: 'Discover',
@@ -51,6 +54,8 @@ export const banners: Topic = language => {
   const common = {
     banners: [
       melonMatch,
+      // The Chinese home has a tab for tournaments.
+      ...(language === 'en' ? [banner(1007, 'tournament', tournamentLink)] : []),
       banner(1002, 'discover', discoverLink),
       banner(1003, 'two_heaps', melonLink(2)),
       banner(NEWBIE_ARTICLE, 'newbie_article', articleLink),

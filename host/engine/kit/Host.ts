@@ -34,7 +34,20 @@ export type Result = {
   rank?: 1 | 2;
 };
 
+/** Of the player in a tournament, after a run. */
+export type Standing = {
+  /** Missing when there was none. */
+  before?: number;
+  rank: number;
+  /** How many take part. */
+  count: number;
+  /** Points to the next place. */
+  missing: number;
+};
+
 export type Prospect = {
+  /** In place of the stars. */
+  standing?: Promise<Standing>;
   /** Over the result, in place of a word for the stars. */
   verdict?: ByLanguage;
   /** What the game has paid, if it is one that pays. */

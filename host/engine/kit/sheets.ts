@@ -10,6 +10,7 @@ import {inviteGlyph, leaveGlyph, shareGlyph} from './glyphs';
 import type {Host, Prospect, Result, Way} from './Host';
 import {lookOf} from './looks';
 import {sparks} from './sparks';
+import {standingBox, standingStyle} from './standing';
 import {goldStar, paleStar} from './stars';
 import {texts, verdicts} from './texts';
 import {u} from './unit';
@@ -55,6 +56,7 @@ export const sheetsStyle = `
 @container game (orientation: landscape) {
   .sheet .popup { --u: min(100cqw / 790, 100cqh / 440); }
   .sheet .popup:has(.report) { --u: min(100cqw / 790, 100cqh / 500); }
+  .sheet .popup:has(.standing) { --u: min(100cqw / 790, 100cqh / 470); }
 }
 .sheet > .leave { grid-area: auto; position: absolute; left: ${u(14)}; top: calc(var(--top, 0px) + ${u(12)}); }
 .sheet .sharing {
@@ -83,6 +85,7 @@ export const sheetsStyle = `
 .wide.quiet { color: ${C.white}; ${solid(C.sky)} }
 .wide.report { color: ${C.white}; ${solid(C.green)} }
 .wide:active { transform: translateY(${u(4)}); box-shadow: none; }
+${standingStyle}
 @keyframes appear { from { opacity: 0; } }
 @keyframes turn { to { transform: rotate(1turn); } }
 @keyframes win { from { transform: scale(0) rotate(-120deg); } }
@@ -185,10 +188,11 @@ type Choices = {again: () => void; leave: (to: Way) => void};
 
 /** The stars come one after another, by the game's clock, and then the coins. */
 export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leave}: Choices) {
-  const {result, summary, coins, hasNext, report, shareCoins, surprise, isOnce} = shown;
+  const {result, summary, coins, hasNext, report, shareCoins, surprise, isOnce, standing} = shown;
   const {language} = host;
+  const hasStars = !result.rank && !standing;
   const places = [1, 2, 3].map(() => drawing('star', paleStar));
-  for (const [place, slot] of places.slice(0, result.rank ? 0 : result.star).entries()) {
+  for (const [place, slot] of places.slice(0, hasStars ? result.star : 0).entries()) {
     clock.after(600 + place * 450, () => {
       slot.append(drawing('won', goldStar), sparks(8, 60));
       host.sound('star');
@@ -216,8 +220,9 @@ export function resultSheet(shown: Shown, host: Host, clock: Clock, {again, leav
   const view = sheet(
     verdict[language],
     guests(result, host.skin),
-    ...(result.rank ? [] : [element('div', 'stars', ...places)]),
+    ...(hasStars ? [element('div', 'stars', ...places)] : []),
     element('p', '', summary[language]),
+    ...(standing ? [standingBox(standing, host, clock)] : []),
     ...(result.star && coins ? [purse] : []),
     element('div', 'choices', ...choices),
     ...(report

@@ -1,5 +1,5 @@
 import type {ByLanguage} from '../../../content/questions/types';
-import type {Result} from './Host';
+import type {Result, Standing} from './Host';
 
 export const texts = {
   leave: {zh: '离开', en: 'Leave'},
@@ -34,6 +34,10 @@ export const texts = {
   newRecord: {zh: '新纪录！', en: 'New record!'},
   share: {zh: '分享', en: 'Share'},
   invite: {zh: '邀请好友', en: 'Invite a friend'},
+
+  ranking: {zh: '正在看排名……', en: 'Checking your place…'},
+  rankedLater: {zh: '名次晚一点在排行榜上看', en: 'Look for your place later'},
+  champion: {zh: '全场最高分！', en: 'The best score of all!'},
 
   testPassed: {zh: '测试通过！', en: 'You passed!'},
   testFailed: {zh: '就差一点点！', en: 'Almost there!'},
@@ -82,3 +86,11 @@ export const verdicts: readonly [ByLanguage, ByLanguage, ByLanguage, ByLanguage]
 /** Of a game whose best score is in per cent. */
 export const picnicVerdict = (score: number): ByLanguage =>
   score < 100 ? {zh: `准备好了${score}%！`, en: `${score}% ready!`} : {zh: '野餐开始啦！', en: 'Let the picnic begin!'};
+
+export const placeText = (rank: number): ByLanguage => ({zh: `第${rank}名`, en: `No. ${rank}`});
+export const standingNote = ({rank, count, missing}: Standing): ByLanguage => {
+  if (rank === 1) return texts.champion;
+  return missing
+    ? {zh: `再多${missing}分，就能前进一名`, en: `${missing} more points to move up`}
+    : {zh: `一共有${count}人参加`, en: `${count} players take part`};
+};

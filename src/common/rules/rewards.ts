@@ -1,6 +1,7 @@
 // What an activity pays. The app credits it at once, the server when it has heard of it.
 import {maxBy} from 'es-toolkit';
 import {RewardActionType} from '../../data/DataType';
+import type {RewardTier} from '../../data/types/challenges';
 import type {RewardConfig, RewardEntry, RewardRule} from '../../data/types/game';
 
 export const FIRST_COINS = 200;
@@ -32,4 +33,10 @@ export function reviewCoins({rewards = []}: RewardEntry = {}, times: number, rig
     finishCoins: payFor(review => review === times),
     nextCoins: payFor(review => review > times),
   };
+}
+
+/** The tier that a rank earns. Without a rank, and beyond all tiers, that is the last one; -1 when there is none. */
+export function getRewardIndex(tiers: readonly RewardTier[], rank?: number | null) {
+  const index = rank && rank > 0 ? tiers.findIndex(tier => tier.rank >= rank) : -1;
+  return index < 0 ? tiers.length - 1 : index;
 }
