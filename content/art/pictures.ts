@@ -47,6 +47,7 @@ import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
 import {posterPictures, sharePictures} from './screens/share';
 import {tabPictures} from './screens/tabs';
+import {tournamentPictures} from './screens/tournament';
 import {unitDialogPictures} from './screens/unitDialogs';
 import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
@@ -118,6 +119,7 @@ export const appPictures = {
   ...finishVideoPictures,
   ...emptyRoomPictures,
   ...gameDetailPictures,
+  ...tournamentPictures,
   ...sharePictures,
   ...dressUpPictures,
   ...freePracticePictures,
