@@ -47,6 +47,7 @@ import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
 import {posterPictures, sharePictures} from './screens/share';
 import {tabPictures} from './screens/tabs';
+import {hallPictures} from './screens/tournamentHall';
 import {tournamentPictures} from './screens/tournaments';
 import {unitDialogPictures} from './screens/unitDialogs';
 import {emailLoginPictures} from './screens/emailLogin';
@@ -119,6 +120,7 @@ export const appPictures = {
   ...finishVideoPictures,
   ...emptyRoomPictures,
   ...gameDetailPictures,
+  ...hallPictures,
   ...sharePictures,
   ...dressUpPictures,
   ...freePracticePictures,

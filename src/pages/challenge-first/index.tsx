@@ -1,2 +1,29 @@
-/** Empty until its content stands. */
-export const ChallengeFirst = () => null;
+import React from 'react';
+import {useRoute} from '@react-navigation/native';
+import {isPlainObject} from 'es-toolkit';
+import {useUserKey} from '#/hooks/useUserKey';
+import {PageRoot} from '#/pages/PageRoot';
+import {Landscape} from './Landscape';
+import {Portrait} from './Portrait';
+
+/** The route's id, which a link brings as text; 0 without one. */
+export function useChallengeId() {
+  const {params} = useRoute();
+  return (isPlainObject(params) && Number(params.challengeId)) || 0;
+}
+
+/** A tournament: the one that the route names, or the first of the list. */
+export function ChallengeFirst({isTab = false}: {isTab?: boolean}) {
+  const challengeId = useChallengeId();
+  // Board and marks are a user's own.
+  const key = `${useUserKey()} ${challengeId}`;
+  return (
+    <PageRoot
+      titleBar={null}
+      portraitView={<Portrait key={key} challengeId={challengeId} isTab={isTab} />}
+      landscapeView={<Landscape key={key} challengeId={challengeId} />}
+    />
+  );
+}
+
+export const ChallengeFirstTab = () => <ChallengeFirst isTab />;

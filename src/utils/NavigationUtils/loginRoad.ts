@@ -44,9 +44,9 @@ async function finishLogin(road: LoginRoadParams, result: LoginFinishResult) {
   else if (currentRoute() === 'login') readyNavigator()?.goBack();
 
   if (status !== LoginStatus.Success) return;
-  routeParams?.successCallback?.(result);
-  // `GLOBAL.currentScreen` still names the login page.
+  // `GLOBAL.currentScreen` still names the login page, and the callback may open a game.
   const screen = currentRoute() ?? '';
+  routeParams?.successCallback?.(result);
   if (data?.prize && ['DressUp', 'DressSystem'].includes(screen))
     RootPopUpManager.getInstance().showRegisterDressReward();
   const greeting = greetings[screen];

@@ -2,7 +2,7 @@ import type {ComponentType} from 'react';
 import {lazyView} from '#/component/lazyView';
 import type {TabType} from '#/data/tabTypes';
 import type {UserState} from '#/data/types/store';
-import {ChallengeFirst} from '#/pages/challenge-first';
+import {ChallengeFirstTab} from '#/pages/challenge-first';
 import {ChallengeListPage} from '#/pages/challenge_list';
 import {CourseMallTab} from '#/pages/course-mall';
 import {ExplorePage} from '#/pages/explore';
@@ -17,7 +17,7 @@ import type {OnLessonClicked} from '../Utils';
 export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: OnLessonClicked}>>> = {
   Home: lazyView(() => Home),
   Catalog: lazyView(() => FreePracticePage),
-  ChallengeFirst: lazyView(() => ChallengeFirst),
+  ChallengeFirst: lazyView(() => ChallengeFirstTab),
   ChallengeListPage: lazyView(() => ChallengeListPage),
   Course: lazyView(() => CourseMallTab),
   Discover: lazyView(() => CommonWebTab),

@@ -1,0 +1,82 @@
+import React from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {scaleSize_portrait as unit, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {Introduction, NetErrPop, RankList} from '#/component/ChallengeViews';
+import type {RankListProps} from '#/component/ChallengeViews/types';
+import {useAppSelector} from '#/state/AppStore';
+import {ChallengeButton, InviteButton} from './Buttons';
+import type {ChallengePage} from './useChallenge';
+
+/** Ground of all pages of a tournament. */
+export const GROUND = 'rgb(106, 127, 255)';
+/** Free space below the last row of the lists, in design units. */
+const LIST_END = 100;
+const BUTTON = 55;
+const PADDING = 14;
+
+type Props = Pick<RankListProps, 'onRefresh' | 'template'> & {
+  page: ChallengePage;
+  /** Look of the English tournament page: the one button floats over the list, so many design units above the end. */
+  floatingAt?: number;
+  /** Height of what covers the page's end, in points. */
+  covered?: number;
+};
+
+/** The upright page below its header: the board, and the buttons over its end. */
+export function Board({page, floatingAt, covered = 0, ...list}: Props) {
+  const styles = useStyleSheet(makeStyles);
+  const {bottom} = useSafeAreaInsets();
+  const isChinese = useAppSelector(({devices}) => devices.isChinese);
+  const isFloating = floatingAt !== undefined;
+  const end = isFloating ? unit(floatingAt) : (!covered && bottom) || unit(12);
+  const height = unit(BUTTON + PADDING) + end + covered;
+  return (
+    <View style={styles.fill}>
+      <View style={[styles.fill, useHdMode() && styles.column, {marginBottom: Math.max(0, height - unit(LIST_END))}]}>
+        <RankList {...page.listProps} {...list} showChallengeCard />
+      </View>
+      <View style={[styles.footer, !isFloating && styles.band, {paddingBottom: end + covered}]}>
+        <View style={styles.row}>
+          {isChinese && (
+            <View style={styles.half}>
+              <InviteButton buttons={page.buttons} />
+            </View>
+          )}
+          <View style={styles.half}>
+            <ChallengeButton buttons={page.buttons} isPill={isFloating} />
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+export function PageOverlays({page, isLandscape}: {page: ChallengePage; isLandscape?: boolean}) {
+  const {introduction, hideIntroduction, isFailed, goBack, retry} = page.overlays;
+  return (
+    <>
+      {introduction !== undefined && <Introduction {...{introduction, hideIntroduction, isLandscape}} />}
+      {isFailed && <NetErrPop goBack={goBack} retry={retry} />}
+    </>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    fill: {flex: 1},
+    column: {alignSelf: 'center', width: unit(375), backgroundColor: GROUND},
+    footer: {
+      position: 'absolute',
+      right: 0,
+      bottom: 0,
+      left: 0,
+      alignItems: 'center',
+      paddingTop: unit(PADDING),
+      pointerEvents: 'box-none',
+    },
+    band: {backgroundColor: colors.white, pointerEvents: 'auto'},
+    row: {flexDirection: 'row', gap: unit(10), width: unit(310), pointerEvents: 'box-none'},
+    half: {flex: 1, pointerEvents: 'box-none'},
+  });

@@ -1,0 +1,72 @@
+import {once} from 'es-toolkit';
+import {LoginStatus, OneLoginEntryType} from '#/data/DataType';
+import type {ChallengeInfo, RankListReply} from '#/data/types/challenges';
+import {ChallengeManager} from '#/managers/ChallengeManager';
+import {GameManager} from '#/managers/GameManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {OneLoginService} from '#/service/OneLoginService';
+import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
+import {noRank} from './state';
+
+const reportLogin = (extraDetail: {is_success: boolean; fail_reason?: string}) =>
+  AnalyticsModule.clickEvent({eventName: 'ChallengeLogin', eventDetail: '', extraDetail});
+
+/** A game that opened over the login page would end with that page in front, whose closing starts the next game. */
+function closeLoginPage() {
+  const navigator = readyNavigator();
+  const top = navigator?.getRootState()?.routes.at(-1)?.name;
+  if (top === 'login' || top === 'login_en') navigator?.goBack();
+}
+
+interface Page {
+  getBoard: () => RankListReply;
+  onStart: () => void;
+}
+
+/** Starts the tournament's game. A guest is offered a login first, and plays as a guest after closing it. */
+export function playChallenge({id, game_id, grade_level, resource_info}: ChallengeInfo, {getBoard, onStart}: Page) {
+  const store = StoreManager.getInstance();
+  const isSameUser = DataDB.userStamp();
+
+  // Both buttons of a login page can be pressed twice.
+  const start = once(() => {
+    onStart();
+    AnalyticsModule.clickEvent({
+      eventName: 'Challenge_Detail_Start_Challenge',
+      eventDetail: `Challenge_id_${id}`,
+    });
+    GameManager.getInstance().startGame({
+      gameId: game_id,
+      gameSchema: '',
+      challengeId: id,
+      level: grade_level[String(store.getGradeIndex())],
+      resource: {resourceId: resource_info.resource_id, isLandscape: resource_info.is_landscape},
+    });
+    const {user_rank, user_count} = getBoard();
+    // Whoever has logged in to another account has another place.
+    const before = isSameUser() ? user_rank : noRank;
+    const challenges = ChallengeManager.getInstance();
+    challenges.initChallengeResult({user_rank: {...before}, score_rank: -1, user_count});
+    challenges.setAvatar(before.headimgurl);
+    // A login has emptied the list, from which the game's poster takes the challenge.
+    void challenges.getChallengeList();
+  });
+
+  if (store.getIsRegisteredUser()) return start();
+  if (OneLoginService.isAsking) return;
+  goToLogin({
+    entryType: OneLoginEntryType.Challenge,
+    successCallback() {
+      reportLogin({is_success: true});
+      start();
+    },
+    callback({status}) {
+      reportLogin({is_success: false, fail_reason: `login ${status}`});
+      if (status !== LoginStatus.Cancel) return;
+      closeLoginPage();
+      start();
+    },
+  });
+}

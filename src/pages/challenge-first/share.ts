@@ -1,0 +1,29 @@
+import {tryWrite} from '../../../common/tryWrite';
+import {GLOBAL} from '#/common/Global';
+import {STORE_CHALLENGE_DETAIL_INVITE_TIPS_STATE} from '#/common/StorageKeys';
+import type {ChallengeInfo, RankEntry} from '#/data/types/challenges';
+import {convertGameId} from '#/managers/GameManager/startParams';
+import {ShareConfigKey, ShareManager} from '#/managers/ShareManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {posterTitle} from './rules';
+
+/** Resolves once the share sheet stands. */
+export function shareChallenge({id, game_id, title, description}: ChallengeInfo, userRank: RankEntry) {
+  const shown = ShareManager.getInstance().share(
+    ShareConfigKey.CHALLENGE_FRIEND,
+    StoreManager.getInstance().getUserInfo(),
+    {
+      gameKey: convertGameId(game_id).gameKey,
+      avatar: userRank.headimgurl,
+      challengeTitle: title[GLOBAL.lang],
+      posterTitle: posterTitle(description[GLOBAL.lang], userRank),
+      shareChannel: 'detail',
+      challengeId: id,
+    },
+  );
+  AnalyticsModule.clickEvent({eventName: 'ShareBtn', eventDetail: `Challenge_id_${id}`});
+  tryWrite(() => DataDB.setUserItem(STORE_CHALLENGE_DETAIL_INVITE_TIPS_STATE, 'finish_show'));
+  return shown;
+}

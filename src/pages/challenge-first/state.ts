@@ -1,0 +1,92 @@
+import {toggleLikeIn, withLikeToggled} from '#/component/ChallengeViews/likes';
+import type {ChallengeInfo, RankEntry, RankListReply} from '#/data/types/challenges';
+import {getCountDownStr} from '#/managers/ChallengeManager/countDown';
+import {Strings} from '#/resource/Strings';
+
+/** Of the kid, until a board has come. */
+export const noRank: RankEntry = {
+  user_code: '',
+  rank: -1,
+  score: -1,
+  nickname: '',
+  headimgurl: '',
+  like_count: 0,
+  is_liked: false,
+};
+const noBoard: RankListReply = {leaderboard: [], user_rank: noRank, user_count: 0};
+
+export interface ChallengeState {
+  challenge: ChallengeInfo;
+  /** The server's time in seconds: the record's, and the minutes since. */
+  now: number;
+  countDownStr: string;
+  board: RankListReply;
+  /** There is nothing to show: back or retry. */
+  isFailed: boolean;
+}
+
+type Event =
+  /** Whatever was shown before. */
+  | {type: 'show'; challenge: ChallengeInfo}
+  | {type: 'failed' | 'retry'}
+  // The following are about one challenge, and too late once another one is shown.
+  | {type: 'record'; id: number; challenge: ChallengeInfo}
+  | {type: 'board'; id: number; board: RankListReply; challenge?: ChallengeInfo}
+  | {type: 'tick'; id: number; now: number}
+  | {type: 'like'; id: number; userCode: string; isOwn: boolean}
+  | {type: 'claimed'; id: number};
+
+const timeLeft = ({challenge, now}: Pick<ChallengeState, 'challenge' | 'now'>) =>
+  getCountDownStr(now, challenge.end_time, challenge.is_reward);
+
+function withText(state: ChallengeState): ChallengeState {
+  const {challenge, board} = state;
+  const isUnranked = !board.user_rank.rank && challenge.current_time > challenge.end_time;
+  return {...state, countDownStr: isUnranked ? Strings.challenge_tournament_is_over2 : timeLeft(state)};
+}
+
+/** Takes a copy, since records of the list are changed in place. */
+function withChallenge(state: ChallengeState, challenge: ChallengeInfo): ChallengeState {
+  const isSame = challenge.id === state.challenge.id;
+  const isOldTime = isSame && challenge.current_time === state.challenge.current_time;
+  return withText({
+    ...state,
+    challenge: {...challenge},
+    now: isOldTime ? state.now : challenge.current_time,
+    board: isSame ? state.board : noBoard,
+  });
+}
+
+export const openingState = (challenge: ChallengeInfo): ChallengeState =>
+  withText({challenge: {...challenge}, now: challenge.current_time, countDownStr: '', board: noBoard, isFailed: false});
+
+export function reduce(state: ChallengeState, event: Event): ChallengeState {
+  if ('id' in event && event.id !== state.challenge.id) return state;
+  switch (event.type) {
+    case 'show':
+    case 'record':
+      return withChallenge(state, event.challenge);
+    case 'board':
+      return withChallenge({...state, board: event.board}, event.challenge ?? state.challenge);
+    case 'tick': {
+      const next = {...state, now: event.now};
+      return {...next, countDownStr: timeLeft(next)};
+    }
+    case 'like': {
+      const {leaderboard, user_rank} = state.board;
+      const board = {
+        ...state.board,
+        leaderboard: toggleLikeIn(leaderboard, event.userCode),
+        user_rank: event.isOwn ? withLikeToggled(user_rank) : user_rank,
+      };
+      return {...state, board};
+    }
+    case 'claimed': {
+      const next = {...state, challenge: {...state.challenge, is_reward: true}};
+      return {...next, countDownStr: timeLeft(next)};
+    }
+    case 'failed':
+    case 'retry':
+      return {...state, isFailed: event.type === 'failed'};
+  }
+}

@@ -1,0 +1,211 @@
+import {useCallback, useEffect, useMemo, useReducer, useRef, useState} from 'react';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {GLOBAL} from '#/common/Global';
+import type {RankListProps} from '#/component/ChallengeViews/types';
+import {useIsMounted} from '#/hooks/useIsMounted';
+import {useLeave} from '#/hooks/useLeave';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {ChallengeManager, readRankList} from '#/managers/ChallengeManager';
+import {claimPrize} from '#/managers/ChallengeManager/prize';
+import {getRewardCoins, getRewardList} from '#/managers/ChallengeManager/tiers';
+import {convertGameId} from '#/managers/GameManager/startParams';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {ShareConfigKey, ShareManager} from '#/managers/ShareManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {FunService} from '#/service/FunService';
+import {useAppSelector} from '#/state/AppStore';
+import {newest} from '#/utils';
+import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
+import {playChallenge} from './play';
+import {findChallenge, isWorthKeeping, mainButton, openingChallenge} from './rules';
+import {shareChallenge} from './share';
+import {openingState, reduce} from './state';
+
+/** In seconds. */
+const MINUTE = 60;
+
+export interface ChallengeOptions {
+  /** The route's; 0 stands for the first of the list. */
+  challengeId: number;
+  /** The page never turns to another challenge. */
+  isFixed?: boolean;
+  /** Without an id, each return to the page loads the list and shows its first challenge. */
+  isRenewed?: boolean;
+}
+
+const manager = () => ChallengeManager.getInstance();
+const cached = (id: number) => findChallenge(GLOBAL.challengeList, id);
+
+/** The page of one tournament: its record, countdown and board, and what the buttons do. */
+export function useChallenge({challengeId, isFixed = false, isRenewed = false}: ChallengeOptions) {
+  const [state, dispatch] = useReducer(reduce, undefined, () =>
+    openingState(openingChallenge(GLOBAL.challengeList, challengeId, isFixed)),
+  );
+  const {challenge, board, countDownStr} = state;
+  const {id, current_time, end_time, game_id, rewards} = challenge;
+  const latest = useSyncedRef(state);
+  const isGuest = useAppSelector(({user}) => !user.is_registered_user);
+  const navigation = useNavigation();
+  const leave = useLeave();
+  const isMounted = useIsMounted();
+  const boardRequests = useRef(0);
+  const hasPlayed = useRef(false);
+  const isSharing = useRef(false);
+  const [isIntroduced, setIntroduced] = useState(false);
+
+  // ───── Loading ─────
+
+  /** The list is fetched as well: posters and the marks of games need the challenge in it. */
+  const loadRecord = useCallback(
+    async (wanted: number) => {
+      const [item] = await Promise.all([
+        logFailure('Loading a tournament', () => manager().getChallengeItem(wanted)),
+        manager().getChallengeList(),
+      ]);
+      const record = cached(wanted) ?? item?.data;
+      if (!isMounted.current) return;
+      if (record) dispatch({type: 'record', id: wanted, challenge: record});
+      else if (latest.current.challenge.id === wanted) dispatch({type: 'failed'});
+    },
+    [isMounted, latest],
+  );
+
+  /** The cached record comes along: games and claims leave their marks there. */
+  const loadBoard = useCallback(
+    async (wanted: number) => {
+      const isLatest = newest(boardRequests);
+      const isAwaited = () => isMounted.current && isLatest();
+      try {
+        const [reply] = await Promise.all([FunService.getInstance().getRankList(wanted), manager().getChallengeList()]);
+        if (!reply?.data || !isAwaited()) return;
+        const {user_rank, ...rest} = readRankList(reply.data);
+        if (!user_rank) throw new Error('The board has no row of the kid');
+        dispatch({type: 'board', id: wanted, board: {user_count: 0, ...rest, user_rank}, challenge: cached(wanted)});
+        const isOffered = isGuest && hasPlayed.current && StoreManager.getInstance().isChinese();
+        if (isOffered && isWorthKeeping(user_rank) && navigation.isFocused()) {
+          RootPopUpManager.getInstance().showChallengeRegister();
+        }
+      } catch (error) {
+        Log.w('The board of a tournament cannot be loaded : ', error);
+        if (isAwaited()) dispatch({type: 'failed'});
+      }
+    },
+    [isGuest, isMounted, navigation],
+  );
+
+  const showFirst = useCallback(async () => {
+    await logFailure('Loading the tournaments', () => manager().updateChallengeList());
+    const first = GLOBAL.challengeList?.[0];
+    if (isMounted.current) dispatch(first ? {type: 'show', challenge: first} : {type: 'failed'});
+    return first?.id;
+  }, [isMounted]);
+
+  async function retry() {
+    dispatch({type: 'retry'});
+    if (isFixed && !current_time) void loadRecord(id);
+    const shown = isFixed ? id : await showFirst();
+    if (shown) await loadBoard(shown);
+  }
+
+  const isKnown = current_time > 0;
+  useEffect(() => {
+    if (id && !isKnown) void loadRecord(id);
+  }, [id, isKnown, loadRecord]);
+
+  useFocusEffect(
+    useCallback(() => {
+      if (isFixed || challengeId) return;
+      if (isRenewed || !latest.current.challenge.id) void showFirst();
+    }, [isFixed, challengeId, isRenewed, latest, showFirst]),
+  );
+  // Also when a guest registers here.
+  useFocusEffect(
+    useCallback(() => {
+      if (id) void loadBoard(id);
+    }, [id, loadBoard]),
+  );
+
+  useEffect(() => {
+    if (!current_time) return undefined;
+    let now = current_time;
+    const timer = setInterval(() => {
+      now += MINUTE;
+      dispatch({type: 'tick', id, now});
+      if (end_time < now) clearInterval(timer);
+    }, MINUTE * 1000);
+    return () => clearInterval(timer);
+  }, [id, current_time, end_time]);
+
+  // ───── Buttons ─────
+
+  function play() {
+    // The second half of a double tap finds the login or the game in front.
+    if (!navigation.isFocused()) return;
+    playChallenge(cached(id) ?? challenge, {
+      getBoard: () => latest.current.board,
+      onStart: () => (hasPlayed.current = true),
+    });
+  }
+  async function claim() {
+    const isClaimed = await logFailure('Claiming a prize', () => claimPrize(challenge, board.user_rank.rank));
+    if (isClaimed) dispatch({type: 'claimed', id});
+  }
+  async function invite() {
+    if (!current_time || isSharing.current) return;
+    isSharing.current = true;
+    await shareChallenge(challenge, board.user_rank);
+    isSharing.current = false;
+  }
+  const {action, ...look} = mainButton(challenge);
+
+  const tiers = useMemo(() => getRewardList([...rewards]), [rewards]);
+  function prizeTip() {
+    if (challenge.reward_text) return Strings.challenge_reward_combine;
+    return Strings.formatString(Strings.challenge_reward_coins, getRewardCoins(tiers, board.user_rank.rank));
+  }
+  const isInviting = useMemo(() => {
+    const {gameKey} = convertGameId(game_id);
+    const scene = ShareConfigKey.CHALLENGE_FRIEND;
+    return Boolean(gameKey && ShareManager.getInstance().findConfigList(scene, gameKey, game_id)?.is_all_link);
+  }, [game_id]);
+
+  function toggleRankLike(userCode: string) {
+    dispatch({type: 'like', id, userCode, isOwn: userCode === StoreManager.getInstance().getUserCode()});
+  }
+  function showIntroduction() {
+    AnalyticsModule.clickEvent({eventName: 'Challenge_Detail_Introduction', eventDetail: `Challenge_id_${id}`});
+    setIntroduced(true);
+  }
+
+  const listProps = {
+    scoreList: board.leaderboard,
+    rewardList: tiers,
+    userRank: board.user_rank,
+    challengeInfo: challenge,
+    countDownStr,
+    showIntroduction,
+    toggleRankLike,
+  } satisfies Partial<RankListProps>;
+  return {
+    listProps,
+    retry,
+    buttons: {
+      ...look,
+      onPress: action && {play, claim: () => void claim()}[action],
+      prizeTip: action === 'claim' ? prizeTip() : undefined,
+      isInviting,
+      invite: () => void invite(),
+    },
+    overlays: {
+      introduction: isIntroduced ? challenge.content[GLOBAL.lang] : undefined,
+      hideIntroduction: () => setIntroduced(false),
+      isFailed: state.isFailed,
+      goBack: () => leave(),
+      retry: () => void retry(),
+    },
+  };
+}
+export type ChallengePage = ReturnType<typeof useChallenge>;
