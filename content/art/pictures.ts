@@ -10,6 +10,7 @@ import {emptySlotPictures} from './outfits/slots';
 import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
+import {badgePagePictures} from './screens/badgePages';
 import {bannerPictures} from './screens/banners';
 import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
@@ -49,6 +50,7 @@ import {posterPictures, sharePictures} from './screens/share';
 import {tabPictures} from './screens/tabs';
 import {hallPictures} from './screens/tournamentHall';
 import {tournamentPictures} from './screens/tournaments';
+import {teammatePictures} from './screens/teammate';
 import {unitDialogPictures} from './screens/unitDialogs';
 import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
@@ -126,6 +128,8 @@ export const appPictures = {
   ...freePracticePictures,
   ...practiceLoadingPictures,
   ...practiceTabPictures,
+  ...badgePagePictures,
+  ...teammatePictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

@@ -51,6 +51,7 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'Course mall': hostLink(Host_Type.APP_PAGE, 'page=Course'),
     Wardrobe: hostLink(Host_Type.APP_PAGE, 'page=DressSystem'),
     'Wardrobe, shoes': hostLink(Host_Type.APP_PAGE, 'page=DressSystem&dressPageType=Outfits&productType=5'),
+    Badges: hostLink(Host_Type.APP_PAGE, 'page=personal-badge'),
     Game: hostLink(Host_Type.GAME, 'game_key=nim&game_chapter=1'),
     'PK game': hostLink(Host_Type.PKGAME, 'game_key=nim&pkroom_id=1001'),
     'Practice set': exercise(ProblemSetEntry.FunPractice, 21_010_101),

@@ -1,6 +1,12 @@
-import React, {type ReactElement} from 'react';
+import React, {useRef, type ReactElement, type Ref} from 'react';
 import {Easing, useAnimatedReaction, useSharedValue} from 'react-native-reanimated';
-import {Carousel, type CarouselPanGesture} from 'react-native-reanimated-carousel';
+import {
+  Carousel,
+  type CarouselItemAnimation,
+  type CarouselLayout,
+  type CarouselPanGesture,
+  type CarouselRef,
+} from 'react-native-reanimated-carousel';
 import {scheduleOnRN} from 'react-native-worklets';
 import {useIsInFront} from '#/hooks/useIsInFront';
 
@@ -8,15 +14,25 @@ type Props<Item> = {
   data: Item[];
   /** A loop of one or two items renders each of them more than once. */
   renderItem: (item: Item) => ReactElement;
-  /** Size of a page. */
+  /** Size of the carousel, and of a page unless that is narrower. */
   width: number;
   height: number;
+  /** Of a narrower page. Its `itemAnimation` then has to place it. */
+  pageWidth?: number;
+  /** The page that shows first. */
+  startIndex?: number;
+  /** How the pages move past, in place of side by side: either of the two. */
+  look?: {layout: CarouselLayout} | {itemAnimation: CarouselItemAnimation};
   loop?: boolean;
   vertical?: boolean;
   /** From one automatic turn to the next, in ms. Without it only a finger turns the pages. */
   autoplayInterval?: number;
   /** Called before the snap, as soon as another page is the nearest one. */
   onSettle?: (index: number) => void;
+  /** Called once another page has come to rest; not when a turn ends where it began. */
+  onSnap?: (index: number) => void;
+  /** Turns the pages by `prev` and `next`. */
+  ref?: Ref<CarouselRef>;
 };
 
 const TURN = {type: 'timing', duration: 500, easing: Easing.bezier(0.25, 1, 0.5, 1)} as const;
@@ -33,22 +49,33 @@ function panUpAndDown(pan: CarouselPanGesture) {
 
 /** Shows one item a page and snaps by whole pages. Autoplay pauses while the screen is covered. */
 export function CarouselBase<Item>(props: Props<Item>) {
-  const {data, renderItem, width, height, loop, vertical, autoplayInterval, onSettle} = props;
+  const {data, renderItem, width, height, pageWidth, startIndex = 0, look} = props;
+  const {loop, vertical, autoplayInterval, onSettle, onSnap, ref} = props;
   const isInFront = useIsInFront();
-  const progress = useSharedValue(0);
+  const progress = useSharedValue(startIndex);
+  const restsOn = useRef(startIndex);
   const count = data.length;
   useAnimatedReaction(
     // In a loop the progress runs on past both ends.
     () => (count ? ((Math.round(progress.get()) % count) + count) % count : 0),
     (index, before) => {
-      if (onSettle && index !== (before ?? 0)) scheduleOnRN(onSettle, index);
+      if (onSettle && index !== (before ?? startIndex)) scheduleOnRN(onSettle, index);
     },
   );
+  function snap(index: number) {
+    if (index === restsOn.current) return;
+    restsOn.current = index;
+    onSnap?.(index);
+  }
   return (
     <Carousel
+      ref={ref}
       data={data}
       renderItem={({item}) => renderItem(item)}
       style={{width, height}}
+      itemSize={pageWidth}
+      defaultIndex={startIndex}
+      {...look}
       loop={loop}
       orientation={vertical ? 'vertical' : 'horizontal'}
       animation={TURN}
@@ -56,6 +83,7 @@ export function CarouselBase<Item>(props: Props<Item>) {
       // The library counts its interval from the end of a turn.
       autoplayInterval={autoplayInterval && Math.max(0, autoplayInterval - TURN.duration)}
       progress={progress}
+      onSnapToItem={snap}
       onConfigurePanGesture={vertical ? panUpAndDown : panSideways}
     />
   );

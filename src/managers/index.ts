@@ -32,6 +32,7 @@ import './EncourageManager';
 import './ResourceInfoListManager';
 import './RewardSystemManager';
 import './RootPopUpManager';
+import './RootPopUpManager/teammateNotice';
 import './SignViewManager';
 import './SplashManager';
 import './appAlert';

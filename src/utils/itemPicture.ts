@@ -1,7 +1,7 @@
 import type {ResourceImageRef} from '#/data/types/resources';
 
-/** Where the wardrobe's packs have their pictures, by its page. */
-export const itemFolders = {Furniture: 'furniture_new/images/', Outfits: 'dress/images/'};
+/** Where the packs have their pictures; the wardrobe's by its page. */
+export const itemFolders = {Furniture: 'furniture_new/images/', Outfits: 'dress/images/', Badges: 'badge/images/'};
 
 /** An item's picture as `ResourceImage` takes it; nothing for an item that has none. */
 export const itemPicture = (kind: keyof typeof itemFolders, picture: ResourceImageRef | undefined) =>

@@ -5,6 +5,7 @@ import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
 import {cloud, glyph, plate, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {flower, house} from '../scenes';
+import type {GlyphName} from '../../../src/resource/glyphs';
 
 const CARD = '#241a57';
 const CLOUD = '#6f5bd6';
@@ -117,6 +118,11 @@ const tile = (colour: string, item: N[]): Picture => ({
     put(36, 34, item),
   ],
 });
+const entry = (sign: GlyphName, colour: string): Picture => ({
+  w: 44,
+  h: 44,
+  kids: [...plate(22, 21, 20.5, colour), glyph(sign, 22, 20.5, 27, C.white)],
+});
 /** Its shaft is wide enough for the rabbit's head. */
 const arrow = (flip?: number): Picture => ({
   w: 46,
@@ -166,12 +172,13 @@ export const landscapeHomePictures = {
   },
   strip_right_top: {
     w: 300,
-    h: 170,
+    h: 200,
     kids: [
       ...hanging(36, 62, 13, C.green),
-      put(176, 88, moon),
-      cloud(234, 130, 1.4, CLOUD),
-      cloud(118, 126, 0.8, CLOUD),
+      // Below the entries of the top bar.
+      put(176, 140, moon, 0.8),
+      cloud(226, 172, 1.2, CLOUD),
+      cloud(126, 168, 0.7, CLOUD),
     ],
   },
   strip_hills: {w: 1400, h: 240, kids: hills},
@@ -190,6 +197,9 @@ export const landscapeHomePictures = {
   strip_arrow_right: arrow(23),
   strip_next_stage: {w: 70, h: 70, kids: [...plate(35, 33.5, 33.5, C.yellow), glyph('flag', 36, 33, 40, C.red)]},
   strip_other_stage: {w: 70, h: 70, kids: [...plate(35, 33.5, 33.5, C.yellow), glyph('right', 36, 33, 31, C.ink)]},
+  strip_badge: entry('medal', C.orange),
+  strip_growth: entry('chart', C.teal),
+  strip_my: entry('user', C.sky),
   strip_discover: tile(C.blue, compass),
   strip_best: tile(C.pink, [put(0, 0, trophy, 1.02)]),
   strip_expand: tile(C.teal, [glyph('puzzle', 0, 3, 52, shade(C.teal, 0.45)), glyph('puzzle', 0, 0, 52, C.white)]),

@@ -106,6 +106,7 @@ export const webPictures: Record<string, Picture> = {
   sign_videos: sign('play', C.pink),
   sign_course: sign('puzzle', C.teal),
   sign_wardrobe: sign('hanger', C.violet),
+  sign_badges: sign('medal', C.amber),
   sign_login: sign('user', C.orange),
   sign_invite: sign('gift', C.red),
   sign_share: sign('share', C.violet),

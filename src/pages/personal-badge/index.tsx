@@ -1,2 +1,65 @@
-/** Empty until its content stands. */
-export const PersonalBadge = () => null;
+import React, {useCallback, useEffect, useMemo} from 'react';
+import NetInfo from '@react-native-community/netinfo';
+import {useFocusEffect} from '@react-navigation/native';
+import {askPhone} from '../../../common/askPhone';
+import {colors} from '#/common/theme';
+import type {UserBadge} from '#/data/types/badges';
+import {BadgeManager} from '#/managers/BadgeManager';
+import {forgetShownAwards, nextAward, noteShownAward} from '#/managers/BadgeManager/awards';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {PageRoot} from '#/pages/PageRoot';
+import {useAppSelector} from '#/state/AppStore';
+import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
+import {detailOf, sortBadges} from './badgeLists';
+import {Landscape} from './Landscape';
+import {Portrait} from './Portrait';
+
+const none: UserBadge[] = [];
+
+/** While the page is in front and the phone is online, it hands over what was earned: one award at a time. */
+function useAwards(unclaimed: UserBadge[]) {
+  useEffect(forgetShownAwards, []);
+  useFocusEffect(
+    useCallback(() => {
+      let isCurrent = true;
+      async function offer() {
+        const network = await askPhone(() => NetInfo.fetch());
+        const badge = isCurrent && network?.isConnected ? nextAward(unclaimed) : undefined;
+        if (!badge) return;
+        noteShownAward(badge.badge_id);
+        openDialog({type: 'Badge', data: {badge_item: badge}});
+      }
+      void offer();
+      return () => {
+        isCurrent = false;
+      };
+    }, [unclaimed]),
+  );
+}
+
+/** The kid's badges, as the phone last heard of them. */
+export function PersonalBadge() {
+  const badges = useAppSelector(({user}) => user.user_all_badges) ?? none;
+  const serverTime = useAppSelector(({user}) => user.current_time);
+  const {now, unclaimedBadges, ...lists} = useMemo(() => {
+    const seconds = serverTime ?? EnvManager.getInstance().getAppTime() / 1000;
+    return {now: seconds, ...sortBadges(badges, id => BadgeManager.getInstance().getBadgeItemResource(id), seconds)};
+  }, [badges, serverTime]);
+  useAwards(unclaimedBadges);
+
+  function goToBadgeDetail(badge: UserBadge) {
+    const item = BadgeManager.getInstance().getBadgeItemResource(badge.badge_id);
+    if (!item) return;
+    const sensorsdataparams = {$element_content: badge.badge_name};
+    readyNavigator()?.navigate('badge-detail', {...detailOf(badge, item, lists, now), sensorsdataparams});
+  }
+  const layout = {...lists, goToBadgeDetail};
+  return (
+    <PageRoot
+      titleBar={null}
+      style={{backgroundColor: colors.night}}
+      portraitView={<Portrait {...layout} />}
+      landscapeView={<Landscape {...layout} />}
+    />
+  );
+}

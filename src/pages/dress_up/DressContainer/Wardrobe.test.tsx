@@ -1,7 +1,11 @@
 import {act, fireEvent, screen} from '@testing-library/react';
+import {GLOBAL} from '#/common/Global';
 import {STORE_FINISH_GOLD_GUIDE} from '#/common/StorageKeys';
 import {DecorationItemState, FurnitureType} from '#/data/DataType';
+import {BadgeType} from '#/data/Enumerations';
+import type {UserBadge} from '#/data/types/badges';
 import type {DressItem, FurnitureItem} from '#/data/types/dressUp';
+import {BadgeManager} from '#/managers/BadgeManager';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
@@ -51,6 +55,7 @@ const changeRoom = jest.spyOn(furniture, 'changeFurnitures');
 const wear = jest.spyOn(outfits, 'changeDress');
 const buyOutfit = jest.spyOn(outfits, 'buyDress');
 const buyPiece = jest.spyOn(furniture, 'buyFurniture');
+const refreshBadges = jest.spyOn(BadgeManager.getInstance(), 'updateUserBadgesList').mockImplementation();
 const toast = jest.spyOn(ToastManager.getInstance(), 'show');
 const track = jest.spyOn(AnalyticsModule, 'track');
 
@@ -77,7 +82,7 @@ beforeEach(() => {
 });
 
 async function open(params: object = {}) {
-  const shown = await renderPages({Main: null, DressSystem: DressContainer, GoldStrategy: null}, [
+  const shown = await renderPages({Main: null, DressSystem: DressContainer, GoldStrategy: null, dialog: null}, [
     {name: 'Main'},
     {name: 'DressSystem', params},
   ]);
@@ -112,6 +117,7 @@ test('furniture is tried out without a word to the server; bought, it stands in 
   expect(store.getCurCoins()).toBe(290);
   const sold = {status: 'success', furniture_id: 17002, furniture_type: 7, cost: 200, version: '2026-03-02'};
   expect(track).toHaveBeenCalledWith('buy_furniture', sold);
+  expect(refreshBadges).toHaveBeenCalledTimes(1);
 
   await pass(1000);
   const bought = screen.getAllByText('已拥有')[1]!;
@@ -267,4 +273,21 @@ test.each([
     ['exposure_furniture', {ids: []}],
     ['exposure_dress', {ids: []}],
   ]);
+});
+
+test.each([
+  ['at the home', false, 'dialog'],
+  ['not once the kid has gone on', true, 'GoldStrategy'],
+])('a badge earned by shopping is handed over after the way back: %s', async (_, hasGoneOn, route) => {
+  const types: Record<number, BadgeType> = {1: BadgeType.Achievement, 2: BadgeType.Once, 3: BadgeType.Once};
+  jest.spyOn(BadgeManager.getInstance(), 'getBadgeType').mockImplementation(id => types[id]);
+  const badges = [1, 2, 3].map(badge_id => ({badge_id, badge_count: 1, badge_claimed: Number(badge_id === 2)}));
+  store.dispatch(updateUser({user_all_badges: badges as UserBadge[]}));
+  await open();
+  fireEvent.click(screen.getByLabelText('返回'));
+  await pass(1000);
+  if (hasGoneOn) await act(async () => GLOBAL.navigator.navigate('GoldStrategy'));
+  await pass(1000);
+  const data = route === 'dialog' ? {badge_item: {badge_id: 3}} : undefined;
+  expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({name: route, params: data && {type: 'Badge', data}});
 });

@@ -39,6 +39,7 @@ import {ExchangePop} from '../views/ExchangePop';
 import {NotEnoughCoinsPop} from '../views/NotEnoughCoinsPop';
 import {Tips} from '../views/Tips';
 import {DressNavigationItem} from './DressNavigationItem';
+import {leaveWardrobe} from './leaveWardrobe';
 import {useVisit} from './useVisit';
 
 const openCoinGuide = () => readyNavigator()?.navigate('GoldStrategy');
@@ -89,7 +90,7 @@ function Navigation() {
       onLayout={({nativeEvent: {layout}}) => setNavigationHeight(layout.height)}
     >
       <View style={[styles.left, isLandscape ? {width: showAreaWidth} : styles.wide]}>
-        <BackButton isLandscape={isLandscape} tintColor="white" />
+        <BackButton isLandscape={isLandscape} tintColor="white" goBack={leaveWardrobe} />
         {!isLandscape && pageButtons}
         <View style={styles.space} />
         <CoinChip />

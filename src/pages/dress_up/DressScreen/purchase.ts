@@ -1,5 +1,6 @@
 import {withTimeout} from 'es-toolkit/promise';
 import {tryWrite} from '../../../../common/tryWrite';
+import {BadgeManager} from '#/managers/BadgeManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
@@ -77,4 +78,6 @@ export async function purchase(visit: Visit, item: Purchase) {
   if (isSold) tryWrite(item.pay);
   else void catchUp(visit, item, answer);
   if (visit.isOpen) say(isSold ? item.texts.success : item.texts.failure);
+  // Shopping can earn one.
+  if (isSold) BadgeManager.getInstance().updateUserBadgesList();
 }

@@ -129,6 +129,12 @@ showPage(
         ['小兔的衣橱', 'The rabbit’s wardrobe'],
         ['用金币换新衣服', 'Get new outfits for coins'],
       ),
+      link(
+        'badges',
+        () => call('jump2AppPage', {page: 'personal-badge'}),
+        ['我的徽章', 'My badges'],
+        ['看看你赢得了哪些', 'See what you have won'],
+      ),
       shelves.map(shelf =>
         link('course', () => call('jump2AppPage', {page: 'mall-course-list', ...shelf}), [shelf.title], ['拓展课程']),
       ),

@@ -1,0 +1,45 @@
+import React from 'react';
+import {act, fireEvent, screen} from '@testing-library/react';
+import {GLOBAL} from '#/common/Global';
+import {OverFullScreen} from '#/component/OverFullScreen';
+import {TaskCond} from '#/data/EventNames';
+import type {TeammateNotice} from '#/data/types/popup';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {UrlNavigationService} from '#/service/UrlNavigationService';
+import {pass, renderPages, renderView} from '#/testing';
+import {RootPopUpManager} from './index';
+import './teammateNotice';
+
+const handleUrl = jest.spyOn(UrlNavigationService.getInstance(), 'handleUrl').mockResolvedValue(undefined);
+const ask = jest.spyOn(ApolloManager.getInstance(), 'getTeammateNotification');
+const answer = (serverTimestamp: number, notice: Partial<TeammateNotice> | null) =>
+  ask.mockResolvedValue({
+    summerArena: {player: {teammateNotification: notice as TeammateNotice | null}, game: {serverTimestamp}},
+  });
+async function enterHome(screenName: string) {
+  GLOBAL.currentScreen = screenName;
+  await TaskManager.getInstance().sendTask(TaskCond.HomePageEnter);
+  await pass(1000);
+}
+
+test('a teammate’s notice waits for the home, shows once, and leads to the arena', async () => {
+  jest.useFakeTimers();
+  await renderPages({Main: null});
+  await renderView(<OverFullScreen />);
+  answer(1_736_846_370, {messageType: 2, srcNickname: '小明', srcHeadimgurl: '1001_2000.png'});
+  for (let i = 0; i < 2; i++) await enterHome('dialog');
+  expect(screen.queryByText('小明')).toBeNull();
+  GLOBAL.currentScreen = 'Home';
+  await act(() => RootPopUpManager.getInstance().showPopUps());
+  expect([screen.getByText('小明'), screen.getByText('给你送了一颗发财树~')]).toHaveLength(2);
+
+  fireEvent.click(screen.getByText('去看看'));
+  await pass(1000);
+  expect(screen.queryByText('小明')).toBeNull();
+  expect(handleUrl).toHaveBeenLastCalledWith(expect.stringMatching(/^zavazedev:\/\/webview\?url=.*summer-arena/));
+  answer(1_736_846_380, {messageType: 3, srcNickname: '小红'});
+  await enterHome('Home');
+  expect(screen.getByText('小红')).toBeTruthy();
+  expect(ask.mock.calls).toEqual([[0], [0], [1_736_846_370]]);
+});

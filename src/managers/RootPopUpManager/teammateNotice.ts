@@ -1,0 +1,50 @@
+// Tells at the home, once, what a teammate in the arena has done for the kid.
+import {delay} from 'es-toolkit/promise';
+import {tryWrite} from '../../../common/tryWrite';
+import {GLOBAL} from '#/common/Global';
+import {TEAMMATE_NOTIFICATION_TIME_KEY} from '#/common/StorageKeys';
+import {PopUpPriority} from '#/data/DataType';
+import {TaskCond} from '#/data/EventNames';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {DataDB} from '#/service/DataDB';
+import {onUserLeave} from '#/service/userChange';
+import {logFailure} from '#/utils/logFailure';
+import {RootPopUpManager} from './index';
+
+const type = 'SummerArenaTeammateNotification';
+/** In ms. By then the home's dialogs and greeting have opened, which come before popups. */
+const ENTRANCE_TIME = 500;
+
+const isWaiting = () => RootPopUpManager.getInstance()._popUps.some(item => item.type === type);
+
+async function fetchNotice() {
+  const isSameUser = DataDB.userStamp();
+  const since = Number(DataDB.getItem(TEAMMATE_NOTIFICATION_TIME_KEY)) || 0;
+  const [reply] = await Promise.all([ApolloManager.getInstance().getTeammateNotification(since), delay(ENTRANCE_TIME)]);
+  const notice = reply?.summerArena?.player?.teammateNotification;
+  const time = reply?.summerArena?.game?.serverTimestamp;
+  if (!notice || !isSameUser() || isWaiting()) return;
+
+  const onShow = () => void (time && tryWrite(() => DataDB.setItem(TEAMMATE_NOTIFICATION_TIME_KEY, String(time))));
+  const queue = RootPopUpManager.getInstance();
+  queue._popUps.push({
+    popup_id: '-1',
+    priority: PopUpPriority.Activity,
+    type,
+    screen: 'Home',
+    data: {...notice, onShow},
+  });
+  queue._sortPopUps();
+  await queue.showPopUps();
+}
+
+const start = () => void logFailure('The teammate notice', fetchNotice);
+const options = {debugName: 'teammateNotice'};
+TaskManager.getInstance().registerTask(TaskCond.HomePageEnter, start, options);
+// The home stays mounted when another user logs in.
+TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => GLOBAL.isHomePageReady && start(), options);
+onUserLeave(() => {
+  const queue = RootPopUpManager.getInstance();
+  queue._popUps = queue._popUps.filter(item => item.type !== type);
+});
