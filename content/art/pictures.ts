@@ -11,6 +11,7 @@ import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
+import {challengeBoardPictures} from './screens/challengeBoard';
 import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
 import {dressUpPictures} from './screens/dressUp';
@@ -123,6 +124,7 @@ export const appPictures = {
   ...freePracticePictures,
   ...practiceLoadingPictures,
   ...practiceTabPictures,
+  ...challengeBoardPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

@@ -7,6 +7,7 @@ import {store} from '#/state/DataStore';
 import {pages} from '../screens/pages';
 import {practiceSection} from '../screens/practiceSection';
 import {reportScreens} from '../screens/reports';
+import {boards} from '../screens/boards';
 import {catalogue} from '../screens/catalogue';
 import {chapterPages} from '../screens/chapters';
 import {drills} from '../screens/drills';
@@ -54,6 +55,7 @@ const cases: Cases = {
   ...practiceSection,
   ...practiceTests,
   ...drills,
+  ...boards,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */
