@@ -7,7 +7,7 @@ const {chromium} = require('playwright-core');
 const {startBackend} = require('./backend');
 const {comeBack} = require('./benchComeBack');
 const {openLevels, openWardrobe} = require('./benchOpening');
-const {scrolling} = require('./benchScrolling');
+const {boardScrolling, scrolling} = require('./benchScrolling');
 const {build, openMetro} = require('./build');
 const {buildContent} = require('./content');
 const {root} = require('./metro');
@@ -146,6 +146,22 @@ const benchmarks = {
           `a second of scrolling: ${ms('script')}; with layout and paint ${ms('thread')}`,
         );
       }
+    },
+  },
+  board: {
+    page: 'board.tsx',
+    async run(browser, address) {
+      const costs = {board: [], plain: []};
+      for (let run = 0; run < SCROLL_RUNS; run++) {
+        for (const name of ['board', 'plain'])
+          costs[name].push(await boardScrolling(browser, `${address}/board.html`, name));
+      }
+      const [board, plain] = [medianCost(costs.board), medianCost(costs.plain)];
+      print(
+        'tournament board',
+        `${ratio(board.script, plain.script)} × the scripting of a plain list of the same 100 players`,
+        `a second of scrolling: ${against(board.script, plain.script)}; all work ${against(board.thread, plain.thread)}`,
+      );
     },
   },
   levels: {

@@ -12,6 +12,7 @@ import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {badgePagePictures} from './screens/badgePages';
 import {bannerPictures} from './screens/banners';
+import {challengeBoardPictures} from './screens/challengeBoard';
 import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
 import {dressUpPictures} from './screens/dressUp';
@@ -130,6 +131,7 @@ export const appPictures = {
   ...practiceTabPictures,
   ...badgePagePictures,
   ...teammatePictures,
+  ...challengeBoardPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

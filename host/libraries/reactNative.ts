@@ -1,6 +1,7 @@
 // What the app's own code gets for 'react-native' in a browser: the browser's UI kit, and over it what that lacks
 // or what the device page rules.
 import '../network';
+import './uiKit/nestedLists';
 import {View} from 'react-native-web';
 import {CocosView} from '../engine/CocosView';
 import {hostModules} from '../modules';
@@ -18,6 +19,7 @@ export {Dimensions, useWindowDimensions} from './uiKit/Dimensions';
 export {Image, ImageBackground} from './uiKit/Image';
 export {Linking} from './uiKit/Linking';
 export {PermissionsAndroid} from './uiKit/PermissionsAndroid';
+export {RefreshControl} from './uiKit/RefreshControl';
 export {StatusBar} from './uiKit/StatusBar';
 export {Switch} from './uiKit/Switch';
 export {ToastAndroid} from './uiKit/ToastAndroid';

@@ -151,6 +151,13 @@ export const Images = {
     STAR: pictures.reward_star,
     REGISTER_POP_HEAD: pictures.challenge_register_zh,
     REGISTER_POP_HEAD_EN: pictures.challenge_register_en,
+    RANK1: pictures.rank1,
+    RANK2: pictures.rank2,
+    RANK3: pictures.rank3,
+    REWARD1: pictures.reward1,
+    REWARD2: pictures.reward2,
+    REWARD3: pictures.reward3,
+    INTRODUCTION_POP: pictures.introduction_pop,
   },
   VIDEO: {
     CRY_RABBIT: pictures.cry_rabbit,

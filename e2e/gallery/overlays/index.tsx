@@ -8,6 +8,7 @@ import {pages} from '../screens/pages';
 import {practiceSection} from '../screens/practiceSection';
 import {reportScreens} from '../screens/reports';
 import {badgeScreens} from '../screens/badges';
+import {boards} from '../screens/boards';
 import {catalogue} from '../screens/catalogue';
 import {chapterPages} from '../screens/chapters';
 import {drills} from '../screens/drills';
@@ -58,6 +59,7 @@ const cases: Cases = {
   ...drills,
   ...tournament,
   ...badgeScreens,
+  ...boards,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

@@ -1,16 +1,8 @@
-import type {
-  IntroductionProps,
-  NetErrPopProps,
-  RankInfoPopProps,
-  RankListProps,
-  RewardListProps,
-  ScoreListProps,
-} from './types';
-
-// Empty until their content stands.
-export const RankList = (_props: RankListProps) => null;
-export const ScoreList = (_props: ScoreListProps) => null;
-export const RewardList = (_props: RewardListProps) => null;
-export const RankInfoPop = (_props: RankInfoPopProps) => null;
-export const Introduction = (_props: IntroductionProps) => null;
-export const NetErrPop = (_props: NetErrPopProps) => null;
+export {Introduction} from './Introduction';
+export {NetErrPop} from './NetErrPop';
+export {OwnRow} from './OwnRow';
+export {RankInfoPop} from './RankInfoPop';
+export {RankList} from './RankList';
+export {RewardList} from './RewardList';
+export {ScoreList} from './ScoreList';
+export {useRankInfo} from './useRankInfo';

@@ -1,6 +1,7 @@
 import React, {useLayoutEffect, useRef, useState, type ReactNode, type Ref} from 'react';
 import {AgeVerifyLandscapeView} from '#/component/AgeVerifyLandscapeView';
 import {AgeVerifyView} from '#/component/AgeVerifyView';
+import {ChallengeRank} from '#/component/ChallengeRank';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import type {AgeGate} from '#/component/gate/AgeGate';
 import {ImageProgressLoading} from '#/component/ImageProgressLoading';
@@ -14,6 +15,7 @@ import {posterViews} from '#/component/share/posterViews';
 import {ShareView} from '#/component/share/ShareView';
 import {ToastView} from '#/component/ToastView';
 import {WarnPopupView} from '#/component/WarnPopupView';
+import {ChallengeManager, type RankOverlay} from '#/managers/ChallengeManager';
 import {ImageProgressLoadingManager} from '#/managers/ImageProgressLoadingManager';
 import {LearningReportManager} from '#/managers/LearningReportManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
@@ -54,6 +56,11 @@ const overlays = [
     view => {
       LearningReportManager.getInstance().viewRef = view;
     },
+  ),
+  overlay<RankOverlay>(
+    'challengeRank',
+    ref => <ChallengeRank ref={ref} />,
+    view => ChallengeManager.getInstance().setViewRef(view),
   ),
   overlay<ShareView>(
     'shareView',

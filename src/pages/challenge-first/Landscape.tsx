@@ -1,11 +1,9 @@
 import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {Config} from '#/common/Config';
-import {HEAD_IMG_BASE_URL} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {scaleSize_landscape as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {RankInfoPop, RewardList, ScoreList} from '#/component/ChallengeViews';
+import {OwnRow, RankInfoPop, RewardList, ScoreList, useRankInfo} from '#/component/ChallengeViews';
 import {Glyph} from '#/component/Glyph';
 import {NavHeader} from '#/component/NavHeader';
 import {HBase} from '#/component/StyledText/HBase';
@@ -13,13 +11,13 @@ import {TouchableScale} from '#/component/TouchableScale';
 import type {RankEntry} from '#/data/types/challenges';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
+import {FunService} from '#/service/FunService';
 import {useAppSelector} from '#/state/AppStore';
 import {serverPicture} from '#/utils/serverPicture';
 import {GROUND, PageOverlays} from './Board';
 import {ChallengeButton, InviteButton} from './Buttons';
 import {RecordsLink} from './RecordsLink';
 import {useChallenge, type ChallengePage} from './useChallenge';
-import {useRankPopup} from './useRankPopup';
 import {useRecordsDot} from './useRecordsDot';
 
 type Props = {page: ChallengePage};
@@ -71,33 +69,6 @@ function Info({page: {listProps, buttons}}: Props) {
   );
 }
 
-const medals = ['#ffb60f', '#a9b8dd', '#dd8f5a'];
-
-/** The kid's own row. Without a place it tells so. */
-function OwnRow({rank = 0, headimgurl, nickname, score}: RankEntry) {
-  const styles = useStyleSheet(makeStyles);
-  const isRanked = rank > 0;
-  const medal = medals[rank - 1];
-  return (
-    <View style={styles.own}>
-      <View style={[styles.place, medal && {backgroundColor: medal}]}>
-        <HBase style={[styles.placeText, medal && styles.medalText]}>{isRanked ? rank : '-'}</HBase>
-      </View>
-      <View style={styles.head}>
-        {headimgurl !== '' && (
-          <Image source={{uri: Config.CDN_URL + HEAD_IMG_BASE_URL + headimgurl}} style={styles.fill} />
-        )}
-      </View>
-      <HBase numberOfLines={1} ellipsizeMode="tail" style={styles.name}>
-        {nickname}
-      </HBase>
-      <HBase style={[styles.score, isRanked && rank < 3 && styles.topScore]}>
-        {isRanked ? score : Strings.challenge_wait_to_start}
-      </HBase>
-    </View>
-  );
-}
-
 function Lists({page: {listProps}, onChoose}: Props & {onChoose: (entry: RankEntry) => void}) {
   const styles = useStyleSheet(makeStyles);
   const [tab, setTab] = useState(0);
@@ -117,7 +88,7 @@ function Lists({page: {listProps}, onChoose}: Props & {onChoose: (entry: RankEnt
           </TouchableScale>
         ))}
       </View>
-      {tab === 0 && <OwnRow {...userRank} />}
+      {tab === 0 && <OwnRow isLandscape userRank={userRank} />}
       <View style={styles.list}>
         {tab === 0 ? (
           <ScoreList isLandscape scoreList={scoreList} pressRankItem={onChoose} />
@@ -133,7 +104,10 @@ export function Landscape({challengeId}: {challengeId: number}) {
   const styles = useStyleSheet(makeStyles);
   const page = useChallenge({challengeId, isRenewed: true});
   const {challengeInfo, toggleRankLike} = page.listProps;
-  const {open, popup} = useRankPopup(challengeInfo.id, toggleRankLike);
+  const {openEntry, popup} = useRankInfo({
+    sendLike: userCode => FunService.getInstance().toggleRankLike(challengeInfo.id, userCode),
+    toggleRankLike,
+  });
   const isDotShown = useRecordsDot(true);
   return (
     <View style={styles.page}>
@@ -143,7 +117,7 @@ export function Landscape({challengeId}: {challengeId: number}) {
       </NavHeader>
       <View style={styles.columns}>
         <Info page={page} />
-        <Lists page={page} onChoose={open} />
+        <Lists page={page} onChoose={openEntry} />
       </View>
       <PageOverlays isLandscape page={page} />
       <RankInfoPop isLandscape template="dressing_idle01_new" {...popup} />
@@ -207,34 +181,5 @@ const makeStyles = () =>
     activeTab: {backgroundColor: 'rgb(143, 120, 251)'},
     tabText: {fontSize: unit(20), lineHeight: unit(28), color: 'rgb(60, 60, 67)'},
     activeTabText: {color: colors.white},
-    own: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: unit(14),
-      height: unit(68),
-      marginTop: unit(14),
-      paddingHorizontal: unit(14),
-      borderRadius: unit(18),
-      backgroundColor: '#fff6d8',
-    },
-    place: {
-      minWidth: unit(34),
-      height: unit(34),
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: unit(17),
-    },
-    placeText: {fontSize: unit(20), lineHeight: unit(28), color: colors.ink},
-    medalText: {color: colors.white},
-    head: {
-      width: unit(48),
-      height: unit(48),
-      borderRadius: unit(24),
-      overflow: 'hidden',
-      backgroundColor: 'rgba(143, 120, 251, 0.25)',
-    },
-    name: {flex: 1, fontSize: unit(19), lineHeight: unit(26), color: colors.ink},
-    score: {fontSize: unit(20), lineHeight: unit(28), color: 'rgb(31, 39, 62)'},
-    topScore: {color: 'rgb(255, 106, 72)'},
     list: {flex: 1, marginTop: unit(8)},
   });

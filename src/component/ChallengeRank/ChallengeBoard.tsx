@@ -1,0 +1,82 @@
+import React, {useEffect, useState} from 'react';
+import {RankList} from '#/component/ChallengeViews';
+import {toggleLikeIn, withLikeToggled} from '#/component/ChallengeViews/likes';
+import {placeOf} from '#/component/ChallengeViews/look';
+import type {ChallengeInfo, RankEntry} from '#/data/types/challenges';
+import {ChallengeManager, readRankList} from '#/managers/ChallengeManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {Strings} from '#/resource/Strings';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {logFailure} from '#/utils/logFailure';
+
+interface Board {
+  scoreList: RankEntry[];
+  userRank: RankEntry;
+}
+
+const emptyBoard: Board = {
+  scoreList: [],
+  userRank: {user_code: '', rank: 0, score: 0, nickname: '', headimgurl: '', like_count: 0, is_liked: false},
+};
+
+const MINUTE = 60;
+
+interface Props {
+  challenge: ChallengeInfo;
+  /** The countdown goes on each minute, until the tournament is over. */
+  isTicking?: boolean;
+  isDismissEditName?: boolean;
+}
+
+/** The board of one tournament, loaded when this mounts: give it a key by which another tournament mounts anew. */
+export function ChallengeBoard({challenge, isTicking = false, isDismissEditName}: Props) {
+  const {id, current_time, end_time, is_reward} = challenge;
+  const timeLeft = (now: number) => ChallengeManager.getInstance().getCountDownStr(now, end_time, is_reward);
+  const [rewardList] = useState(() => ChallengeManager.getInstance().getRewardList(challenge.rewards));
+  const [countDownStr, setCountDownStr] = useState(() => timeLeft(current_time));
+  const [{scoreList, userRank}, setBoard] = useState(emptyBoard);
+
+  useEffect(() => {
+    let isMounted = true;
+    const isSameUser = DataDB.userStamp();
+    void logFailure('Loading a board', async () => {
+      const {data} = (await FunService.getInstance().getRankList(id)) ?? {};
+      if (!data || !isMounted || !isSameUser()) return;
+      const {leaderboard, user_rank = emptyBoard.userRank} = readRankList(data);
+      setBoard({scoreList: leaderboard, userRank: user_rank});
+      if (!placeOf(user_rank) && current_time > end_time) setCountDownStr(Strings.challenge_tournament_is_over2);
+    });
+    return () => {
+      isMounted = false;
+    };
+  }, [id, current_time, end_time]);
+
+  useEffect(() => {
+    if (!isTicking) return undefined;
+    let now = current_time;
+    const timer = setInterval(() => {
+      now += MINUTE;
+      setCountDownStr(timeLeft(now));
+      if (end_time < now) clearInterval(timer);
+    }, MINUTE * 1000);
+    return () => clearInterval(timer);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the record stays the same
+  }, []);
+
+  function toggleRankLike(userCode: string) {
+    const isOwn = userCode === StoreManager.getInstance().getUserCode();
+    setBoard(board => ({
+      scoreList: toggleLikeIn(board.scoreList, userCode),
+      userRank: isOwn ? withLikeToggled(board.userRank) : board.userRank,
+    }));
+  }
+
+  return (
+    <RankList
+      {...{scoreList, rewardList, userRank, countDownStr, isDismissEditName, toggleRankLike}}
+      challengeInfo={challenge}
+      showChallengeCard={false}
+    />
+  );
+}

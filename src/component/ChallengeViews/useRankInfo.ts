@@ -1,0 +1,86 @@
+import {useCallback, useRef, useState} from 'react';
+import type {RankEntry} from '#/data/types/challenges';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {StoreManager} from '#/managers/StoreManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {logFailure} from '#/utils/logFailure';
+import {withLikeToggled} from './likes';
+
+const nobody: RankEntry = {
+  user_code: '',
+  nickname: '',
+  headimgurl: '',
+  score: -1,
+  rank: -1,
+  like_count: 0,
+  is_liked: false,
+};
+
+interface Options {
+  /** Gives a like or takes it back. The server has done so when `data` is "ok". */
+  sendLike: (userCode: string) => Promise<{data?: unknown} | undefined>;
+  /** Then the page changes its own lists. */
+  toggleRankLike: (userCode: string) => void;
+}
+
+/** The popup of a board's entries: what opens it, and the state that `RankInfoPop` shows. */
+export function useRankInfo(options: Options) {
+  const latest = useSyncedRef(options);
+  const [rankInfo, setRankInfo] = useState(nobody);
+  const [visible, setVisible] = useState(false);
+  const [praiseDisabled, setPraiseDisabled] = useState(false);
+  /** Set before the next render, for a double tap. */
+  const isSending = useRef(false);
+  const opened = useRef(rankInfo.user_code);
+
+  const enable = useCallback(() => {
+    isSending.current = false;
+    setPraiseDisabled(false);
+  }, []);
+  const open = useCallback((entry: RankEntry, eventDetail: string) => {
+    AnalyticsModule.clickEvent({eventName: 'Check_User_Rank_Info', eventDetail});
+    opened.current = entry.user_code;
+    setRankInfo(entry);
+    setVisible(true);
+  }, []);
+
+  const toggleRankLike = useCallback(
+    async (userCode: string) => {
+      if (isSending.current) return;
+      isSending.current = true;
+      setPraiseDisabled(true);
+      const isSameUser = DataDB.userStamp();
+      const reply = await logFailure('A like', () => latest.current.sendLike(userCode));
+      // The button stays disabled: closing the popup enables it again.
+      if (reply?.data !== 'ok' || !isSameUser()) return;
+      if (userCode === opened.current) {
+        setRankInfo(withLikeToggled);
+        enable();
+      }
+      latest.current.toggleRankLike(userCode);
+    },
+    [enable, latest],
+  );
+
+  return {
+    /** For a row of the list, with its place. */
+    openEntry: useCallback((entry: RankEntry) => open(entry, String(entry.rank)), [open]),
+    /** For the kid's own row. */
+    openOwn: useCallback(
+      (userRank: RankEntry) => open({...userRank, user_code: StoreManager.getInstance().getUserCode() ?? ''}, '0'),
+      [open],
+    ),
+    /** Props of `RankInfoPop`; `rankInfo` keeps the last entry after closing. */
+    popup: {
+      visible,
+      rankInfo,
+      praiseDisabled,
+      toggleRankLike,
+      closePop: useCallback(() => {
+        setVisible(false);
+        enable();
+      }, [enable]),
+    },
+  };
+}
