@@ -13,6 +13,7 @@ import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
 import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
+import {dailiesPictures} from './screens/dailies';
 import {dressUpPictures} from './screens/dressUp';
 import {learningReportPictures} from './screens/learningReport';
 import {lessonPictures} from './screens/lesson';
@@ -120,6 +121,7 @@ export const appPictures = {
   ...gameDetailPictures,
   ...sharePictures,
   ...dressUpPictures,
+  ...dailiesPictures,
   ...freePracticePictures,
   ...practiceLoadingPictures,
   ...practiceTabPictures,

@@ -71,6 +71,7 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'Fun-class videos': hostLink(Host_Type.APP_PAGE, 'page=FunClassList'),
     'Running challenge': stack({host: Host_Type.APP_PAGE, page: 'ChallengeDetail', func_new_first_challenge_id: 'nim'}),
     'Gift shop': hostLink(Host_Type.APP_PAGE, 'page=gift-redeem'),
+    'Check-in calendar': hostLink(Host_Type.APP_PAGE, 'page=dailies'),
     Login: hostLink(Host_Type.APP_PAGE, 'page=login'),
   };
 }

@@ -9,6 +9,7 @@ import {practiceSection} from '../screens/practiceSection';
 import {reportScreens} from '../screens/reports';
 import {catalogue} from '../screens/catalogue';
 import {chapterPages} from '../screens/chapters';
+import {dailies} from '../screens/dailies';
 import {drills} from '../screens/drills';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
@@ -54,6 +55,7 @@ const cases: Cases = {
   ...practiceSection,
   ...practiceTests,
   ...drills,
+  ...dailies,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */
