@@ -3,10 +3,12 @@
 // Give a width in pixels a unit as well to see them larger, and a part of their names to see only some:
 // `npm run content:sheet -- outfits 2 20`.
 import fs from 'node:fs';
+import {mapKeys} from 'es-toolkit';
 import {type GlyphName, glyphs} from '../src/resource/glyphs';
 import {cast, friends, type Mood} from './art/cast';
 import {C, g, picture, rc, svg} from './art/kit';
 import {letter} from './art/letter';
+import {closedGift, giftPictures, monthBadges, slotPictures} from './art/months';
 import {glyph} from './art/parts';
 import {appPictures, shippedPictures, startPictures} from './art/pictures';
 import {type Picture, png} from './art/render';
@@ -29,6 +31,12 @@ const groups: Record<string, () => Record<string, Tile>> = {
   app: () => ({...startPictures, ...appPictures}),
   shipped: () => shippedPictures,
   items: itemPictures,
+  months: () => ({
+    ...monthBadges(),
+    ...slotPictures(),
+    ...mapKeys(giftPictures(), (_, day) => `gift ${day}`),
+    'gift, closed': closedGift,
+  }),
   outfits: fittings,
   rooms,
   glyphs: () =>

@@ -15,6 +15,7 @@ import {bannerPictures} from './screens/banners';
 import {challengeBoardPictures} from './screens/challengeBoard';
 import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
+import {dailiesPictures} from './screens/dailies';
 import {dressUpPictures} from './screens/dressUp';
 import {learningReportPictures} from './screens/learningReport';
 import {lessonPictures} from './screens/lesson';
@@ -126,6 +127,7 @@ export const appPictures = {
   ...hallPictures,
   ...sharePictures,
   ...dressUpPictures,
+  ...dailiesPictures,
   ...freePracticePictures,
   ...practiceLoadingPictures,
   ...practiceTabPictures,

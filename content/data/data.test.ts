@@ -8,6 +8,7 @@ import {unzipSync} from 'fflate';
 import {GRADE_SEM_MAP_EN, GRADE_SEM_MAP_ZH} from '#/common/Constants';
 import {gradeLesson} from '#/common/rules/home';
 import type {CourseTree} from '#/data/types/course';
+import type {MonthConfig} from '#/data/types/dailies';
 import type {GameListNode, GameTree} from '#/data/types/game';
 import type {PracticeTree} from '#/data/types/practice';
 import type {PackRecord, VersionEntry, VersionObject} from '#/data/types/resources';
@@ -17,6 +18,7 @@ import {skills as allSkills} from '../questions/skills';
 import type {GameSettings, Play} from '../questions/types';
 import {write} from '.';
 import {Ledger} from './Ledger';
+import {towerDays} from './towerDays';
 import {zip} from './zip';
 
 const root = fs.mkdtempSync(path.join(os.tmpdir(), 'content-'));
@@ -236,6 +238,22 @@ describe.each(['zh', 'en'])('data in %s', language => {
       const [games] = json<GameListNode[][]>(`package/local_assets/config/grade_${semester}_${language}.json`);
       expect(games!.map(({popup_id}) => popup[popup_id]?.label)).toEqual(games!.map(({label}) => label));
       expect(games!.length).toBeGreaterThan(2);
+    }
+  });
+
+  test('the check-in calendar ships with a month for each day of this year, and with every picture that it shows', () => {
+    const pack = 'package/local_assets/resources_in_writablepath/ResourcePack';
+    const folder = language === 'zh' ? pack : pack.replace('package', 'package.en');
+    const months = json<MonthConfig[]>(`${folder}/resource_-6/config.json`);
+    const year = new Date().getFullYear();
+    for (let month = 1; month <= 12; month++) {
+      const noon = new Date(year, month - 1, 15, 12).getTime();
+      const found = months.filter(({startTimestamp, endTimestamp}) => startTimestamp <= noon && noon < endTimestamp);
+      expect(found).toHaveLength(1);
+      const {active, inactive} = found[0]!.badge;
+      const gifts = towerDays.map(day => `resource_-6/${year}-${String(month).padStart(2, '0')}_${day}.png`);
+      const mask = active.local.replace('.', '_mask.');
+      for (const file of [active.local, inactive.local, mask, ...gifts]) expect(read(`${pack}/${file}`)).toBeTruthy();
     }
   });
 

@@ -18,6 +18,7 @@ import {Ledger} from './Ledger';
 import {lessonsOf, packOf} from './lessons';
 import {base, type Edition, next} from './next';
 import {type Language, languages, Packs} from './Packs';
+import {addMonthsPack, writeMonthPictures} from './months';
 import {PICTURES, writePictures} from './pictures';
 import {recommendationFiles} from './recommendedGames';
 import {rewardConfig} from './rewards';
@@ -33,6 +34,7 @@ const shipped = [
   ...ESSENTIAL_PACK_IDS,
   PackId.courseTree,
   PackId.mallTree,
+  PackId.checkInPictures,
   PackId.greetings,
   PackId.levelEvaluation,
   ...firstLessons,
@@ -61,6 +63,7 @@ async function makeEdition(cdn: Cdn, edition: Edition, pictures: Pictures, outpu
   const trees: Record<string, VersionObject> = {};
   addGamePacks(packs, edition);
   addGreetingPack(packs, edition);
+  addMonthsPack(packs, edition);
   addWebKernels(packs);
   await addSplashPacks(packs, output);
   const images = packs.folder(PackId.courseTree, 'images', {...pictures, ...edition.pictures(pictures)});
@@ -92,6 +95,7 @@ export async function write(output: Output) {
   const cdn = new Cdn(ledger);
   const {packs, trees, tables} = await makeEdition(cdn, base, pictures, output);
   await writeItems(output, cdn);
+  await writeMonthPictures(output);
   const later = new Cdn(ledger, cdn);
   await writeTables(output, 'content/out/server/base', tables);
   await writeTables(output, 'content/out/server/next', (await makeEdition(later, next, pictures, output)).tables);

@@ -17,6 +17,8 @@ export type Edition = {
   longerPractice?: number;
   /** Below those of each game. */
   gameTips: ByLanguage[];
+  /** Colour of today on the calendar of check-ins. */
+  calendarAccent: string;
   /** By id, besides the usual ones. */
   greetings?: Record<number, GreetingPlan>;
 };
@@ -28,6 +30,7 @@ export const base: Edition = {
   plays: {},
   pictures: () => ({}),
   gameTips: [],
+  calendarAccent: '#ffd325',
 };
 
 /** One small change of each kind of file, so that every way of updating can be tried. */
@@ -38,6 +41,7 @@ export const next: Edition = {
   plays: {10021: {n: 5}},
   pictures: all => ({'s_count.png': all['s_nth.png']!}),
   longerPractice: 211,
+  calendarAccent: '#8ceabf',
   gameTips: [{zh: '和家人一起玩一玩', en: 'Play it with your family'}],
   greetings: {[LATER_GREETING]: {model: 'red', actions: ['jump', 'dance', 'wave']}},
 };

@@ -4,6 +4,7 @@ import type {Output} from '../Output';
 import {bubbleFilm} from './bubbleFilm';
 import {calculateChallenge, calculateStrengthen, calculateWarmUp} from './calculate';
 import {calculateTest} from './calculateTest';
+import {dailiesRigs} from './dailies';
 import {encourage, festivalRigs} from './festival';
 import {chapterTestRigs} from './chapterTest';
 import {fingerClick} from './fingerClick';
@@ -55,6 +56,7 @@ export const rigs = {
   ...floorRigs,
   ...newModeRigs,
   ...chapterTestRigs,
+  ...dailiesRigs,
 } satisfies Record<string, Rig>;
 
 /** Shipped with the app, and played by the browser's phone in place of the film of that name. */

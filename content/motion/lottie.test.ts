@@ -3,6 +3,7 @@ import player from 'lottie-web/build/player/lottie_svg';
 import {DRESS_UP, DRESS_UP_ID_LIST} from '#/common/Constants';
 import {arm, cast} from '../art/cast';
 import {C, g, picture, rc} from '../art/kit';
+import {slotPictures} from '../art/months';
 import {shippedPictures} from '../art/pictures';
 import {png, type Picture} from '../art/render';
 import {rigs} from '.';
@@ -29,7 +30,8 @@ const embedded = ({w, h, kids}: Picture) => ({
 });
 function withShippedPicture(layer: Layer): Layer {
   if (!('picture' in layer)) return layer;
-  const drawn = shippedPictures[`lottie_res/${layer.picture.folder}${layer.picture.file}`];
+  const {folder, file} = layer.picture;
+  const drawn = shippedPictures[`lottie_res/${folder}${file}`] ?? slotPictures()[file];
   return drawn ? {...layer, picture: {...layer.picture, ...embedded(drawn)}} : layer;
 }
 
@@ -121,9 +123,21 @@ it('the first place of a picture that the app replaces is its file', () => {
     dressing_idle01: outfits,
     dressing_idle01_new: outfits,
     popupUI: ['mode_en.png'],
+    homepage_checkIn: ['checkIn_pic.png', 'checkIn_picMask.png'],
+    sun_active: ['Sun_small_4.png'],
+    bigsun_active: ['Sun_small_4.png'],
+    giftWaiting: ['giftPic.png'],
+    giftWaitingBelow: ['giftPic.png'],
   };
   for (const [name, files] of Object.entries(replaced)) {
     const text = JSON.stringify(lottie(rigs[name as keyof typeof replaced]));
     for (const file of files) expect(text.indexOf(file)).toBe(text.indexOf(`"p":"${file}"`) + 5);
   }
+});
+
+it('the names and numbers that the app puts into opened gifts stand there once, and nowhere by chance', () => {
+  const found = (['giftGet_1', 'giftGet_3', 'giftGet_4'] as const).map(name =>
+    JSON.stringify(lottie(rigs[name])).match(/"[pt]":"(giftGet|\+?1000)|giftGet|1000/g),
+  );
+  expect(found).toEqual([['"p":"giftGet', '"t":"+1000'], ['"t":"1000'], ['"p":"giftGet']]);
 });

@@ -23,6 +23,8 @@ export type Layer = {
   seen?: Keys;
   /** The frames in which it is there at all. */
   during?: [from: number, until: number];
+  /** Not drawn itself: the layer before it shows only where this one would. */
+  isMask?: true;
 } & ({nodes: N[]} | {picture: Slot} | {words: Words});
 /** A place for a picture file, which the player looks for in the folder that the app names. */
 export type Slot = {
@@ -189,7 +191,7 @@ export function lottie({w, h, frames, rate = 30, bones, layers}: Rig) {
     return [{id: `picture ${i}`, w: size.w * density, h: size.h * density, u: folder, p: file, e: 0}];
   });
   const drawn = layers.map((layer, i) => {
-    const {bone, seen, during: [ip, op] = [0, frames]} = layer;
+    const {bone, seen, isMask, during: [ip, op] = [0, frames]} = layer;
     const slot = 'picture' in layer ? layer.picture : undefined;
     const size = slot ? 100 / (slot.density ?? DENSITY) : 100;
     const {x = 0, y = 0} = slot ?? ('words' in layer ? layer.words : {});
@@ -200,6 +202,8 @@ export function lottie({w, h, frames, rate = 30, bones, layers}: Rig) {
       ind: names.length + 1 + i,
       nm: `${bone} ${i}`,
       parent: number(bone),
+      ...(isMask && {td: 1}),
+      ...(layers[i + 1]?.isMask && {tt: 1}),
       ks: {
         o: animated(seen, 100, ([part = 1]) => [part * 100]),
         r: still(0),

@@ -42,7 +42,7 @@ export function stillFrame({bones, layers}: Rig, frame: number, pictures: Record
     .map(layer => {
       const [from, until] = layer.during ?? [0, Infinity];
       const [seen = 1] = valueAt(layer.seen, frame);
-      if (frame < from || frame >= until || seen <= 0 || 'words' in layer) return '';
+      if (frame < from || frame >= until || seen <= 0 || layer.isMask || 'words' in layer) return '';
       const nodes = 'nodes' in layer ? layer.nodes : inSlot(layer.picture.file, layer.picture.x, layer.picture.y);
       return hang(`<g opacity="${seen}">${nodes.map(svg).join('')}</g>`, layer.bone);
     })

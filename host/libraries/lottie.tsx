@@ -9,10 +9,15 @@ type Picture = {u?: string; p?: string; e?: number};
 type Player = {play(from?: number, to?: number): void; pause(): void; resume(): void; reset(): void};
 type Props = Omit<LottieViewProps, 'source'> & {source: AnimationObject; ref?: Ref<Player>};
 
+/** One transparent pixel. */
+const NOTHING = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
+
 /** A picture is found by the folder that the view names and its own file name; the file's own folder does not count. */
 function withPictures(source: AnimationObject, folder?: string) {
   const copy = structuredClone(source);
   for (const picture of copy.assets as Picture[]) {
+    // The native players leave out a picture without a name; this one would show that it is missing.
+    if (picture.p === '') Object.assign(picture, {u: '', p: NOTHING, e: 1});
     if (!picture.p || picture.e) continue;
     const place = (folder ?? picture.u ?? '').replace(/\/?$/, '/');
     Object.assign(picture, {u: '', p: reach(mediaAddress(place + picture.p)), e: 1});

@@ -75,6 +75,7 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     Tournament: runningTournament('ChallengeDetail'),
     'Tournament, the ranking alone': runningTournament('challenge-rank'),
     'Gift shop': hostLink(Host_Type.APP_PAGE, 'page=gift-redeem'),
+    'Check-in calendar': hostLink(Host_Type.APP_PAGE, 'page=dailies'),
     Login: hostLink(Host_Type.APP_PAGE, 'page=login'),
   };
 }

@@ -2,7 +2,7 @@ import {isPlainObject, mapValues, pickBy} from 'es-toolkit';
 import type {CheckInRecord, DailiesState, GiftEntry} from '#/data/types/dailies';
 
 const isCheckIn = (record: unknown): record is CheckInRecord =>
-  isPlainObject(record) && /^\d{4}-\d\d-\d\d$/.test(record.date);
+  isPlainObject(record) && /^\d{4}-\d\d-\d\d$/.test(record.date) && typeof record.lessonTitle === 'string';
 
 const isGift = (gift: unknown): gift is GiftEntry =>
   isPlainObject(gift) && [gift.id, gift.year, gift.month, gift.day].every(Number.isFinite);

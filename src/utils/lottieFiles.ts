@@ -19,7 +19,7 @@ export async function readFirst(paths: string[], encoding: 'utf8' | 'base64'): P
 
 /** The native players load pictures from the app's assets only, so those in other folders become data URIs. */
 async function embedPicture(asset: Record<string, unknown>, folders: string[]) {
-  if (typeof asset.p !== 'string' || asset.p.startsWith('data:')) return asset;
+  if (typeof asset.p !== 'string' || !asset.p || asset.p.startsWith('data:')) return asset;
   const name = asset.p;
   const data = await readFirst(
     folders.map(folder => joinInside(folder, name)),

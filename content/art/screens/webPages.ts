@@ -105,6 +105,7 @@ export const webPictures: Record<string, Picture> = {
   sign_drills: sign('stopwatch', C.orange),
   sign_videos: sign('play', C.pink),
   sign_course: sign('puzzle', C.teal),
+  sign_calendar: sign('star', C.amber),
   sign_wardrobe: sign('hanger', C.violet),
   sign_badges: sign('medal', C.amber),
   sign_login: sign('user', C.orange),

@@ -11,6 +11,7 @@ import {badgeScreens} from '../screens/badges';
 import {boards} from '../screens/boards';
 import {catalogue} from '../screens/catalogue';
 import {chapterPages} from '../screens/chapters';
+import {dailies} from '../screens/dailies';
 import {drills} from '../screens/drills';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
@@ -60,6 +61,7 @@ const cases: Cases = {
   ...tournament,
   ...badgeScreens,
   ...boards,
+  ...dailies,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

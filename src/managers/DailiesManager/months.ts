@@ -5,11 +5,16 @@ import type {ResourceImageRef} from '#/data/types/resources';
 const isPicture = (picture: unknown): picture is ResourceImageRef =>
   isPlainObject(picture) && typeof picture.local === 'string';
 
+const isText = (value: unknown) => typeof value === 'string';
+
 const isMonth = (month: unknown): month is MonthConfig =>
   isPlainObject(month) &&
   Number.isFinite(month.startTimestamp) &&
   Number.isFinite(month.endTimestamp) &&
   isPicture(month.badge?.active) &&
-  isPicture(month.badge?.inactive);
+  isPicture(month.badge?.inactive) &&
+  isText(month.title) &&
+  isText(month.main?.calendarAccentColor) &&
+  isPlainObject(month.finishedPopup?.background);
 
 export const readMonths = (list: unknown) => (Array.isArray(list) ? list.filter(isMonth) : undefined);

@@ -36,6 +36,7 @@ jest.mock('#/component/ChallengeViews', () => {
   const button = (label: string, onPress: () => void) =>
     createElement(Pressable, {key: label, accessibilityRole: 'button', onPress}, createElement(Text, {}, label));
   return {
+    ...jest.requireActual<object>('#/component/ChallengeViews'),
     RankList: ({challengeInfo, userRank, scoreList, countDownStr, onRefresh}: RankListProps) => [
       text('title', challengeInfo?.title['zh-cn']),
       text('own', `${userRank.rank} of ${scoreList.length}`),

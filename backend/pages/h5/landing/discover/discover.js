@@ -106,6 +106,12 @@ showPage(
         ['下一枚奖牌在等你', 'The next medal is waiting'],
       ),
       link(
+        'calendar',
+        () => call('jump2AppPage', {page: 'dailies'}),
+        ['打卡日历', 'Check-in calendar'],
+        ['每天一枚贴纸，攒够了换礼物', 'A sticker a day, and gifts for them'],
+      ),
+      link(
         'practice',
         () => call('jump2AppPage', {page: 'Catalog'}),
         ['同步练', 'Practice'],
