@@ -6,6 +6,7 @@ import {EXP_GROUPS} from '../src/data/Enumerations/experiments';
 import {rootFields, type Document} from './api';
 import {addCdnLever} from './cdnLever';
 import {Refusal} from './Context';
+import {addCampaignLever} from './handlers/campaignTimes';
 import {groupsOf} from './handlers/config';
 import {contentVariants, type ContentVariant, trees} from './handlers/packs';
 import {splashVariants, type SplashVariant} from './handlers/splash';
@@ -193,6 +194,7 @@ export function addControls(app: FastifyInstance, store: Store) {
       }));
       admin.get('/inbox', () => store.inbox);
       addKidLevers(admin, store);
+      addCampaignLever(admin, store);
       addCdnLever(admin, store);
 
       admin.post<{Body: Trouble}>('/next', {schema: {body: troubleForm}}, ({body}) => {

@@ -77,6 +77,8 @@ export type Kid = {
   orders?: GiftOrder[];
   /** Over what the shop shows to everybody. */
   gift_shop?: {is_show?: boolean; is_show_history?: boolean};
+  /** In the seasonal coin challenge: the best score and when it was reached, and who has helped. */
+  campaign?: {best?: {score: number; at: number}; friends?: string[]};
 };
 /** A guest has neither address nor phone number yet. */
 export type Account = {
@@ -112,6 +114,8 @@ export class Store {
     debug_user_list?: Record<string, DebugUser>;
     /** Experiment groups that override the default ones. */
     groups?: string[];
+    /** When the seasonal coin challenge begins. */
+    campaign_start?: number;
   } = {clock_ms: 0};
   accounts: Account[] = [];
   /** What the app has told the log services, newest first; in memory only. */

@@ -3,6 +3,7 @@ import * as account from './account';
 import * as app from './app';
 import * as assessment from './assessment';
 import * as banners from './banners';
+import * as campaign from './campaign';
 import * as coins from './coins';
 import * as config from './config';
 import * as courseReport from './courseReport';
@@ -35,6 +36,7 @@ export const fields: Record<string, Handler> = {
   ...account.fields,
   ...assessment.fields,
   ...banners.fields,
+  ...campaign.fields,
   ...coins.fields,
   ...config.fields,
   ...courseReport.fields,
@@ -63,6 +65,7 @@ export const fields: Record<string, Handler> = {
 export const paths: Record<string, Handler> = {
   ...account.paths,
   ...app.paths,
+  ...campaign.paths,
   ...coins.paths,
   ...config.paths,
   ...passwordReset.paths,

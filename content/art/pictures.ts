@@ -11,6 +11,7 @@ import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
+import {campaignPictures} from './screens/campaign';
 import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
 import {dressUpPictures} from './screens/dressUp';
@@ -91,6 +92,7 @@ export const appPictures = {
   ...greetingPictures,
   ...questionnairePictures,
   ...festivalPictures,
+  ...campaignPictures,
   ...giftShopPictures,
   ...landscapeHomePictures,
   ...gradePictures,

@@ -21,7 +21,7 @@ export const redCoat: N[] = [
 ];
 
 /** Hangs from (0, 0). */
-const lantern = (cord: number): N[] => [
+export const lantern = (cord: number): N[] => [
   ln(`M0 0V${cord}`, C.yellowEdge, 1.6),
   put(0, cord + 20, [
     el(0, 0, 32, 30, C.amber, {o: 0.16}),

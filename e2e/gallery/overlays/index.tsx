@@ -14,6 +14,7 @@ import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
 import {practiceTests} from '../screens/practiceTests';
+import {season} from '../screens/season';
 import {shares} from '../screens/shares';
 import {units} from '../screens/units';
 import {wardrobe} from '../screens/wardrobe';
@@ -48,6 +49,7 @@ const cases: Cases = {
   ...units,
   ...gameDetail,
   ...grades,
+  ...season,
   ...shares,
   ...avatars,
   ...wardrobe,
