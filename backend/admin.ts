@@ -8,6 +8,7 @@ import {rootFields, type Document} from './api';
 import {addCdnLever} from './cdnLever';
 import {addChallengeLever} from './challengeLever';
 import {Refusal} from './Context';
+import {addCampaignLever} from './handlers/campaignTimes';
 import {tellPhases} from './handlers/challenges';
 import {groupsOf} from './handlers/config';
 import {contentVariants, type ContentVariant, trees} from './handlers/packs';
@@ -197,6 +198,7 @@ export function addControls(app: FastifyInstance, store: Store) {
       }));
       admin.get('/inbox', () => store.inbox);
       addKidLevers(admin, store);
+      addCampaignLever(admin, store);
       addCdnLever(admin, store);
       addChallengeLever(admin, store);
 

@@ -25,8 +25,9 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   const app = Fastify({
     bodyLimit: 20 * 1024 * 1024,
     forceCloseConnections: true,
-    // Before a release the app asks for a page of its own.
-    rewriteUrl: ({url = '/'}) => url.replace('/gift_redeem_test/', '/gift_redeem/'),
+    // Before a release the app asks for pages of their own.
+    rewriteUrl: ({url = '/'}) =>
+      url.replace('/gift_redeem_test/', '/gift_redeem/').replace('/h5/prerelease/', '/h5/landing/'),
   });
   // First: they see every request.
   addControls(app, store);

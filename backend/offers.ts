@@ -1,7 +1,8 @@
-import {commonOffers, type Offers} from '../content/data/offers';
+import {campaignOffers, commonOffers, type Offers} from '../content/data/offers';
 import {withCdn} from '../content/data/offers/cdn';
 import type {Context} from './Context';
 import {cdnBases} from './files';
+import {campaignPhase} from './handlers/campaignTimes';
 import type {Kid} from './store';
 
 const DAY = 86_400_000;
@@ -15,9 +16,21 @@ export function isQuiet(context: Context) {
   return Boolean(world.quiet) || (!phone && !email && dayOf(created) === dayOf(now));
 }
 
+/** What everybody gets, and while it lasts the seasonal coin challenge in front of it. */
+function offersNow({store, language}: Context): Offers {
+  const common = commonOffers(language);
+  if (campaignPhase(store) === 'closed') return common;
+  const {banners, entries} = campaignOffers(language);
+  return {
+    ...common,
+    banners: [...banners, ...(common.banners ?? [])],
+    entries: [...entries, ...(common.entries ?? [])],
+  };
+}
+
 /** What the asking kid is offered. Offers that a tester has set for the kid replace the common ones, quiet or not. */
 export function offered(context: Context): Offers {
-  const offers = context.session().kid.offers ?? (isQuiet(context) ? {} : commonOffers(context.language));
+  const offers = context.session().kid.offers ?? (isQuiet(context) ? {} : offersNow(context));
   return withCdn(offers, `${context.origin}${cdnBases[0]}`);
 }
 

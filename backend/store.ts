@@ -81,6 +81,8 @@ export type Kid = {
   orders?: GiftOrder[];
   /** Over what the shop shows to everybody. */
   gift_shop?: {is_show?: boolean; is_show_history?: boolean};
+  /** In the seasonal coin challenge: the best score and when it was reached, and who has helped. */
+  campaign?: {best?: {score: number; at: number}; friends?: string[]};
 };
 /** A guest has neither address nor phone number yet. */
 export type Account = {
@@ -118,6 +120,8 @@ export class Store {
     groups?: string[];
     /** Tournaments that were moved, by id. In seconds. */
     times?: Record<string, {start_time: number; end_time: number}>;
+    /** When the seasonal coin challenge begins. */
+    campaign_start?: number;
   } = {clock_ms: 0};
   accounts: Account[] = [];
   /** What the app has told the log services, newest first; in memory only. */

@@ -24,7 +24,22 @@ async function pageOf(name: string, root: string) {
     .replace('<body></body>', () => `<body><script>${script}</script></body>`);
 }
 
+/** The games' quiz as a module, for pages on the CDN. */
+async function quizModule(root: string) {
+  const {outputFiles} = await build({
+    entryPoints: [path.join(root, 'host/engine/play.ts')],
+    bundle: true,
+    minify: true,
+    write: false,
+    format: 'esm',
+    target: 'es2022',
+    logLevel: 'error',
+  });
+  return outputFiles[0]!.text;
+}
+
 export async function write(output: Output) {
+  await output.write('content/out/cdn/static/games/quiz.js', await quizModule(output.root));
   for (const name of games) {
     await output.write(`content/out/package/subpackages/${name}/index.html`, await pageOf(name, output.root));
   }

@@ -4,6 +4,7 @@ import * as app from './app';
 import * as assessment from './assessment';
 import * as badges from './badges';
 import * as banners from './banners';
+import * as campaign from './campaign';
 import * as challenges from './challenges';
 import * as checkIns from './checkIns';
 import * as coins from './coins';
@@ -40,6 +41,7 @@ export const fields: Record<string, Handler> = {
   ...assessment.fields,
   ...badges.fields,
   ...banners.fields,
+  ...campaign.fields,
   ...checkIns.fields,
   ...coins.fields,
   ...config.fields,
@@ -70,6 +72,7 @@ export const fields: Record<string, Handler> = {
 export const paths: Record<string, Handler> = {
   ...account.paths,
   ...app.paths,
+  ...campaign.paths,
   ...challenges.paths,
   ...coins.paths,
   ...config.paths,

@@ -13,6 +13,7 @@ import {dayHills} from './scenes';
 import {badgePagePictures} from './screens/badgePages';
 import {bannerPictures} from './screens/banners';
 import {challengeBoardPictures} from './screens/challengeBoard';
+import {campaignPictures} from './screens/campaign';
 import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
 import {dailiesPictures} from './screens/dailies';
@@ -97,6 +98,7 @@ export const appPictures = {
   ...greetingPictures,
   ...questionnairePictures,
   ...festivalPictures,
+  ...campaignPictures,
   ...giftShopPictures,
   ...landscapeHomePictures,
   ...gradePictures,

@@ -7,6 +7,7 @@ import {greenMelon, kingMelon} from '../melons';
 import {btn, cloud, coin, glyph, plate, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {bush, flower} from '../scenes';
+import {lantern, redCoat} from './festival';
 
 type Words = Record<Language, string>;
 
@@ -109,6 +110,25 @@ const tournament = () =>
     ...coin(124, 78, 8),
   ]);
 
+const coinChallenge = () =>
+  banner(
+    '#c9252b',
+    {zh: '压岁钱大挑战', en: 'Coin Challenge'},
+    {zh: '数钱币，赢新年大奖', en: 'Count coins, win a prize'},
+    [
+      put(262, 0, lantern(4), 0.4),
+      friend(14, 6, 0.46, [cast('rabbit', 'joy', 150, 150, 4, redCoat)]),
+      ...[
+        [82, 74, 11],
+        [104, 76, 10],
+        [126, 75, 10],
+        [93, 57, 10],
+        [115, 58, 10],
+        [104, 41, 10],
+      ].flatMap(([x, y, radius]) => coin(x!, y!, radius!)),
+    ],
+  );
+
 /** The app lays its close area over the cross, 20 units square in the upper right corner. */
 function survey(): Picture {
   const go = (text: string) => [letter(text, 34, 19, 14, C.ink)];
@@ -151,6 +171,20 @@ export const gift = {
   sparks: [spark(10, 17, 7, C.yellow), spark(63, 14, 5.5, C.white), spark(65, 57, 5, C.yellow)],
 } satisfies Record<string, N[]>;
 
+/** A red envelope full of coins. */
+const coinEnvelope: N[] = [
+  ...gift.glow,
+  ...coin(27, 25, 9),
+  ...coin(45, 25, 9),
+  ...coin(36, 18, 10),
+  rc(17, 24, 38, 38, 6, '#b81d24'),
+  rc(17, 24, 38, 35, 6, '#e8392f'),
+  sh('M17 30Q17 24 23 24H49Q55 24 55 30V34Q36 48 17 34Z', '#b81d24'),
+  el(36, 41, 6.5, 6.5, C.yellow),
+  star(36, 41, 3, '#e8392f'),
+  ...gift.sparks,
+];
+
 /** By their paths on the CDN. A function, since the lettering needs the font that the build makes first. */
 export function bannerPictures(): Record<string, Picture> {
   const lettered = {
@@ -159,6 +193,7 @@ export function bannerPictures(): Record<string, Picture> {
     two_heaps: twoHeaps(),
     newbie_article: newbieArticle(),
     tournament: tournament(),
+    coin_challenge: coinChallenge(),
     survey: survey(),
   };
   const inBoth = Object.entries(lettered).flatMap(([name, drawn]) =>
@@ -170,5 +205,6 @@ export function bannerPictures(): Record<string, Picture> {
   return {
     ...Object.fromEntries(inBoth),
     'static/home_float/gift.png': {w: 72, h: 72, kids: Object.values(gift).flat()},
+    'static/home_float/coin_challenge.png': {w: 72, h: 72, kids: coinEnvelope},
   };
 }

@@ -209,5 +209,9 @@ export function posterPictures(): Record<string, Picture> {
     ),
   );
   const icon: Picture = {w: 200, h: 200, kids: [rc(0, 0, 200, 200, 0, C.yellow), face(100, 112, 1.5)]};
-  return {...Object.fromEntries(posters), 'share/icon/app.png': icon};
+  return {
+    ...Object.fromEntries(posters),
+    'share/icon/app.png': icon,
+    'static/tibbo_math/introduction/images/favicon.jpg': icon,
+  };
 }

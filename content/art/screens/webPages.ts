@@ -8,6 +8,7 @@ import {cloud, coin, glyph, plate, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {dayHills} from '../scenes';
 import type {GlyphName} from '../../../src/resource/glyphs';
+import {constructionSet} from './campaign';
 import {giftPictures} from './giftShop';
 import {arenaPictures} from './summerArena';
 
@@ -80,6 +81,8 @@ export const webPictures: Record<string, Picture> = {
   fox_cheer: figure('red', 'joy', 150, 30),
   lion_trophy: figure('orange', 'joy', 140, 30, trophy),
   owl_search: figure('blue', 'happy', 140, 30, magnifier),
+
+  construction_set: square(150, constructionSet, 2.2),
 
   ...giftPictures,
   ...arenaPictures,

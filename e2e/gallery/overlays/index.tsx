@@ -17,6 +17,7 @@ import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
 import {practiceTests} from '../screens/practiceTests';
+import {season} from '../screens/season';
 import {shares} from '../screens/shares';
 import {tournament} from '../screens/tournament';
 import {units} from '../screens/units';
@@ -52,6 +53,7 @@ const cases: Cases = {
   ...units,
   ...gameDetail,
   ...grades,
+  ...season,
   ...shares,
   ...avatars,
   ...wardrobe,

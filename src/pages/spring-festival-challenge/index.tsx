@@ -1,2 +1,18 @@
-/** Empty until its content stands. */
-export const SpringFestivalChallenge = () => null;
+import React from 'react';
+import {platform} from '../../../common/platform';
+import {useHdMode} from '#/common/ScreenUtils';
+import {OverFullScreen} from '#/component/OverFullScreen';
+import {Landscape} from './Landscape';
+import {Portrait} from './Portrait';
+
+/** The seasonal coin challenge: a board, a web game that costs tickets, and prizes after the end. */
+export function SpringFestivalChallenge() {
+  const isHd = useHdMode();
+  return (
+    <>
+      {isHd ? <Landscape /> : <Portrait />}
+      {/* There, a modal screen covers what the root shows over the screens. */}
+      {platform.name === 'ios' && <OverFullScreen />}
+    </>
+  );
+}

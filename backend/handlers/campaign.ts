@@ -1,0 +1,155 @@
+// The seasonal coin challenge: tickets, and what is earned with them.
+import {CAMPAIGN, CAMPAIGN_BOARD, isWon, prizeBrackets} from '../../src/common/rules/coinChallenge';
+import {AchievementStatus, RankRewardStatus, SignInStatus} from '../../src/data/Enumerations/rewards';
+import type {CampaignRecord} from '../../src/data/types/challenges';
+import {type Context, type Handler, Refusal} from '../Context';
+import {give, pay} from '../ledger';
+import {dayOf} from '../offers';
+import type {Kid} from '../store';
+import {boardOf, toggleLike} from './campaignBoard';
+import {campaignPhase} from './campaignTimes';
+
+const [MISSING, UNKNOWN, NOT_ENTITLED, OVER] = [1102, 1401, 4002, 6005];
+
+const FIRST_TICKETS = 3;
+/** A friend each. */
+const HELPS = 3;
+/** Nobody answers more than one question a second, for 15 points at most. */
+const MOST_POINTS = 300;
+
+const keyOf = (...parts: unknown[]) => [CAMPAIGN, ...parts];
+const count = ({ledger = []}: Kid, action: string) => {
+  const start = JSON.stringify(keyOf(action)).slice(0, -1);
+  return ledger.filter(({key}) => key.startsWith(start)).length;
+};
+const has = ({ledger = []}: Kid, key: unknown[]) => ledger.some(entry => entry.key === JSON.stringify(key));
+
+const ticketsOf = (kid: Kid) => FIRST_TICKETS + count(kid, 'signin') + count(kid, 'receive_share') - count(kid, 'play');
+const friendsOf = ({campaign}: Kid) => campaign?.friends ?? [];
+
+type Achievement = {id: number; target: number; reached(kid: Kid): number; coins: number; dress: number[]};
+/** In the order of the app's cards. */
+const achievements: Achievement[] = [
+  {id: 1, target: 5, reached: kid => count(kid, 'play'), coins: 100, dress: []},
+  {id: 2, target: 60, reached: ({campaign}) => campaign?.best?.score ?? 0, coins: 0, dress: [7001, 5001]},
+  {id: 3, target: HELPS, reached: kid => friendsOf(kid).length, coins: 0, dress: [2001]},
+];
+
+const signInKey = ({store}: Context) => keyOf('signin', dayOf(store.now));
+const rankOf = (context: Context) => boardOf(context).user_rank.rank;
+
+function recordOf(context: Context): CampaignRecord {
+  const {kid} = context.session();
+  const canFetch = () => campaignPhase(context.store) === 'claiming' && rankOf(context);
+  const prize = canFetch() ? RankRewardStatus.reward : RankRewardStatus.notReward;
+  return {
+    respawn: 0,
+    ticket: ticketsOf(kid),
+    share: Array.from({length: HELPS}, (_, i) => ({
+      id: i + 1,
+      status: has(kid, keyOf('receive_share', i + 1)) ? 2 : Number(i < friendsOf(kid).length),
+    })),
+    signin: has(kid, signInKey(context)) ? SignInStatus.Signed : SignInStatus.notSigned,
+    reward: has(kid, keyOf('receive_reward')) ? RankRewardStatus.rewarded : prize,
+    achievement: achievements.map(({id, target, reached}) => {
+      const progress = reached(kid);
+      const status = progress < target ? AchievementStatus.NotAchieved : AchievementStatus.achieve;
+      return {
+        id,
+        target,
+        progress,
+        status: has(kid, keyOf('receive_achievement', id)) ? AchievementStatus.rewarded : status,
+      };
+    }),
+  };
+}
+
+/** Each tells whether it has given something: the same thing is given once. */
+const actions: Record<string, (context: Context, id?: number) => boolean> = {
+  signin(context) {
+    const isRunning = campaignPhase(context.store) === 'running';
+    return isRunning && pay(context.session().kid, signInKey(context), 0, context.store.now);
+  },
+  receive_share(context, id = 0) {
+    const {kid} = context.session();
+    const isHelped = Number.isInteger(id) && id >= 1 && id <= friendsOf(kid).length;
+    const isRunning = campaignPhase(context.store) === 'running';
+    return isHelped && isRunning && pay(kid, keyOf('receive_share', id), 0, context.store.now);
+  },
+  receive_achievement(context, id) {
+    const {kid} = context.session();
+    const {now} = context.store;
+    const reached = achievements.find(each => each.id === id && each.reached(kid) >= each.target);
+    if (!reached || !pay(kid, keyOf('receive_achievement', id), reached.coins, now)) return false;
+    give(kid, 'dress', reached.dress, now);
+    return true;
+  },
+  receive_reward(context) {
+    const {kid} = context.session();
+    const {now} = context.store;
+    const rank = campaignPhase(context.store) === 'claiming' ? rankOf(context) : 0;
+    if (!rank || !pay(kid, keyOf('receive_reward'), 0, now)) return false;
+    const outfits = prizeBrackets.filter(bracket => isWon(bracket, rank)).flatMap(({dress = []}) => dress);
+    give(kid, 'dress', outfits, now);
+    return true;
+  },
+};
+
+type Score = {score?: unknown; run?: unknown};
+
+/**
+ * A finished game of the challenge. It takes a ticket; the best score counts. A page that has not heard the answer sends
+ * the same `run` again, which counts once.
+ */
+export function addSeasonalScore({score, run}: Score, context: Context) {
+  const {kid} = context.session();
+  const {now} = context.store;
+  if (typeof score !== 'number' || !Number.isInteger(score) || score < 0 || score > MOST_POINTS) {
+    throw new Refusal(MISSING);
+  }
+  const key = keyOf('play', typeof run === 'string' ? run.slice(0, 40) : now);
+  if (!has(kid, key)) {
+    if (campaignPhase(context.store) !== 'running') throw new Refusal(OVER);
+    if (ticketsOf(kid) < 1) throw new Refusal(NOT_ENTITLED);
+    pay(kid, key, 0, now);
+    if (score > (kid.campaign?.best?.score ?? 0)) kid.campaign = {...kid.campaign, best: {score, at: now}};
+  }
+  const {user_rank, user_count} = boardOf(context);
+  return {user_rank, user_count};
+}
+
+type Item = {campaign_name?: string; action?: string; action_id?: number};
+
+export const fields: Record<string, Handler> = {
+  marketingChallengeLeaderboard: ({challenge_id}: {challenge_id?: string}, context) =>
+    challenge_id === CAMPAIGN_BOARD ? boardOf(context) : null,
+
+  marketingChallengeToggleLike: ({challenge_id, user_code}: {challenge_id?: string; user_code?: string}, context) =>
+    challenge_id === CAMPAIGN_BOARD && user_code ? {status: toggleLike(user_code, context)} : null,
+
+  campaignItem: ({campaign_name}: Item, context) => (campaign_name === CAMPAIGN ? recordOf(context) : null),
+
+  setCampaignItem({campaign_name, action = '', action_id}: Item, context) {
+    const run = campaign_name === CAMPAIGN && Object.hasOwn(actions, action) ? actions[action] : undefined;
+    return {status: campaignPhase(context.store) !== 'closed' && Boolean(run?.(context, action_id))};
+  },
+};
+
+type Help = {user_code?: unknown; subid?: unknown; friend?: unknown};
+
+export const paths: Record<string, Handler> = {
+  add_coin_challenge_score: addSeasonalScore,
+
+  /** Asked by the page that a kid shares: whoever opens it has no account. `friend` is the browser's own mark. */
+  help_friend({user_code, subid, friend}: Help, {store}) {
+    const account = store.find(other => other.user_code === user_code);
+    const kid = account?.kids.find(other => String(other.subid) === String(subid));
+    if (!kid || typeof friend !== 'string' || !friend || friend.length > 40) throw new Refusal(UNKNOWN);
+    const friends = friendsOf(kid);
+    if (friends.includes(friend)) return 'known';
+    if (campaignPhase(store) !== 'running') return 'over';
+    if (friends.length >= HELPS) return 'full';
+    kid.campaign = {...kid.campaign, friends: [...friends, friend]};
+    return 'helped';
+  },
+};

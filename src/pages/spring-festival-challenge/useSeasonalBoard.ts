@@ -1,0 +1,40 @@
+import {useCallback, useRef} from 'react';
+import {isPlainObject} from 'es-toolkit';
+import {CAMPAIGN_BOARD} from '#/common/rules/coinChallenge';
+import type {SeasonalLeaderboard} from '#/data/types/challenges';
+import {useAppFocusEffect} from '#/hooks/CommonHooks';
+import {useRequest} from '#/hooks/useRequest';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {readRankList} from '#/managers/ChallengeManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {SoundService} from '#/service/SoundService';
+import {isWaiting} from '#/utils/isWaiting';
+
+async function loadBoard() {
+  const reply = await ApolloManager.getInstance().marketingChallengeLeaderboard(CAMPAIGN_BOARD);
+  const board = reply?.marketingChallengeLeaderboard;
+  return isPlainObject(board) ? ({...board, ...readRankList(board)} as SeasonalLeaderboard) : undefined;
+}
+
+/** Runs at each later focus, and when the app comes back to the screen. */
+export function useReturnEffect(effect: () => unknown) {
+  const hasBeenHere = useRef(false);
+  const run = useCallback(() => {
+    if (hasBeenHere.current) effect();
+    hasBeenHere.current = true;
+  }, [effect]);
+  useAppFocusEffect(run, [run]);
+}
+
+/** The board, asked for anew at each return: from the game, whoever has played has another place. */
+export function useSeasonalBoard() {
+  const {data: board, networkStatus, refetch} = useRequest(loadBoard, []);
+  const comeBack = useCallback(() => {
+    // The game had the loudspeaker to itself.
+    void SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
+    void refetch();
+  }, [refetch]);
+  useReturnEffect(comeBack);
+  const isLoading = isWaiting(networkStatus);
+  return {board, isLoading, hasFailed: !board && !isLoading, refetch};
+}
