@@ -11,12 +11,14 @@ import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {bannerPictures} from './screens/banners';
+import {challengeCardPictures} from './screens/challengeCards';
 import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
 import {dressUpPictures} from './screens/dressUp';
 import {learningReportPictures} from './screens/learningReport';
 import {lessonPictures} from './screens/lesson';
 import {lessonRatingPictures} from './screens/lessonRating';
+import {explorePictures} from './screens/explore';
 import {festivalPictures} from './screens/festival';
 import {giftShopPictures} from './screens/giftShop';
 import {finalTestPictures} from './screens/finalTest';
@@ -123,6 +125,8 @@ export const appPictures = {
   ...freePracticePictures,
   ...practiceLoadingPictures,
   ...practiceTabPictures,
+  ...explorePictures,
+  ...challengeCardPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

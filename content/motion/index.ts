@@ -6,6 +6,7 @@ import {calculateChallenge, calculateStrengthen, calculateWarmUp} from './calcul
 import {calculateTest} from './calculateTest';
 import {encourage, festivalRigs} from './festival';
 import {chapterTestRigs} from './chapterTest';
+import {exploreRabbit} from './explore';
 import {fingerClick} from './fingerClick';
 import {giftBounce} from './giftBounce';
 import {launchFilm} from './launchFilm';
@@ -46,6 +47,7 @@ export const rigs = {
   ...festivalRigs,
   loadingWave,
   fingerClick,
+  exploreRabbit,
   like_video_explain: likeVideo,
   chapter_UI_all,
   app_9_0: upgradeFilm,

@@ -15,6 +15,7 @@ import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
 import {practiceTests} from '../screens/practiceTests';
 import {shares} from '../screens/shares';
+import {tournamentScreens} from '../screens/tournaments';
 import {units} from '../screens/units';
 import {wardrobe} from '../screens/wardrobe';
 import {StartList} from '../StartList';
@@ -54,6 +55,7 @@ const cases: Cases = {
   ...practiceSection,
   ...practiceTests,
   ...drills,
+  ...tournamentScreens,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */
