@@ -14,6 +14,7 @@ import {badgePagePictures} from './screens/badgePages';
 import {bannerPictures} from './screens/banners';
 import {challengeBoardPictures} from './screens/challengeBoard';
 import {campaignPictures} from './screens/campaign';
+import {challengeCardPictures} from './screens/challengeCards';
 import {chapterTestPictures} from './screens/chapterTest';
 import {courseStagePictures} from './screens/courseStage';
 import {dailiesPictures} from './screens/dailies';
@@ -21,6 +22,7 @@ import {dressUpPictures} from './screens/dressUp';
 import {learningReportPictures} from './screens/learningReport';
 import {lessonPictures} from './screens/lesson';
 import {lessonRatingPictures} from './screens/lessonRating';
+import {explorePictures} from './screens/explore';
 import {festivalPictures} from './screens/festival';
 import {giftShopPictures} from './screens/giftShop';
 import {finalTestPictures} from './screens/finalTest';
@@ -136,6 +138,8 @@ export const appPictures = {
   ...badgePagePictures,
   ...teammatePictures,
   ...challengeBoardPictures,
+  ...explorePictures,
+  ...challengeCardPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),
   rabbit_cry: face('cry'),

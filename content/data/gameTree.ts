@@ -33,6 +33,7 @@ const types = {levels: GameType.LEVEL_MODE, endless: GameType.ENDLESS, progress:
 function popupItem(game: Game, language: Language, hints: ByLanguage[]): GamePopupItem {
   const {texts, type, film} = game;
   const inLanguage = (list: ByLanguage[]) => list.map(text => text[language]);
+  const duel = game.modes.length > 1 && game.modes.find(({isDuel}) => isDuel);
   return {
     game_schema: game.schema,
     type: types[type],
@@ -40,6 +41,7 @@ function popupItem(game: Game, language: Language, hints: ByLanguage[]): GamePop
     label: texts.title[language],
     title: texts.title[language],
     subtitle: texts.subtitle?.[language],
+    ...(duel && {pk_title: duel.title[language]}),
     ability: texts.ability[language],
     recommend_time: texts.time[language],
     icon: skin('gp', game),

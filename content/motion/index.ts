@@ -7,6 +7,7 @@ import {calculateTest} from './calculateTest';
 import {dailiesRigs} from './dailies';
 import {encourage, festivalRigs} from './festival';
 import {chapterTestRigs} from './chapterTest';
+import {exploreRabbit} from './explore';
 import {fingerClick} from './fingerClick';
 import {giftBounce} from './giftBounce';
 import {launchFilm} from './launchFilm';
@@ -47,6 +48,7 @@ export const rigs = {
   ...festivalRigs,
   loadingWave,
   fingerClick,
+  exploreRabbit,
   like_video_explain: likeVideo,
   chapter_UI_all,
   app_9_0: upgradeFilm,

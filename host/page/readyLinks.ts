@@ -59,6 +59,7 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'Listening sums': exercise(ProblemSetEntry.Tingsuan, 2_000_101),
     'Exercise that is gone': exercise(ProblemSetEntry.FunPractice, 1),
     'Practice catalogue': hostLink(Host_Type.APP_PAGE, 'page=Catalog'),
+    Explore: hostLink(Host_Type.APP_PAGE, 'page=Explore'),
     'Skill drills': hostLink(Host_Type.APP_PAGE, 'page=SpecializedPractice'),
     'Mini program': stack({host: Host_Type.MiniProgram, ...miniProgram, func_new_to_check_wx: true}),
     Popup: stack({host: Host_Type.Popup, data: popup}),

@@ -145,7 +145,9 @@ export const Images = {
     CLOTH: pictures.sign_clothes,
   },
   CHALLENGE: {
+    REWARD_POP_UP_BG: pictures.reward_pop_up_bg,
     REWARD_POP_UP_BG2: pictures.reward_trophy_card,
+    REWARD_POP_UP_COIN: pictures.reward_pop_up_coin,
     LIGHT_BG: pictures.reward_light,
     ANIM_STAR: pictures.reward_sparks,
     STAR: pictures.reward_star,

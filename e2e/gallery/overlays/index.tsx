@@ -20,6 +20,7 @@ import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
 import {shares} from '../screens/shares';
 import {tournament} from '../screens/tournament';
+import {tournamentScreens} from '../screens/tournaments';
 import {units} from '../screens/units';
 import {wardrobe} from '../screens/wardrobe';
 import {StartList} from '../StartList';
@@ -64,6 +65,7 @@ const cases: Cases = {
   ...badgeScreens,
   ...boards,
   ...dailies,
+  ...tournamentScreens,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

@@ -1,3 +1,75 @@
-/** Empty until its content stands. */
-export const ChallengeList = (_props: {entryPoint: string}) => null;
-export const PagedChallengeList = (_props: {page?: 'challenge' | 'home' | 'explore'}) => null;
+import React from 'react';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {SCREEN_WIDTH, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {H15, H18} from '#/component/StyledText';
+import {Strings} from '#/resource/Strings';
+import {cardsOf, lookOf, type ListPage} from './cards';
+import {ChallengeItem} from './ChallengeItem';
+import {useChallengeItems} from './useChallengeItems';
+
+export {ChallengeItem};
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+type ListProps = {
+  /** Names the place in analytics. */
+  entryPoint: string;
+  /** Size of the card, for a page that gives it a place of its own; else it stands in the middle of the window. */
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The first running tournament, its time by the second; nothing when none runs. */
+export function ChallengeList({entryPoint, style}: ListProps) {
+  const styles = useStyleSheet(makeStyles);
+  const items = useChallengeItems(SECOND);
+  return (
+    <View style={!style && styles.middle}>
+      {cardsOf(items, {isSingle: true}).map(item => (
+        <View key={item.id} style={styles.raised}>
+          <ChallengeItem item={item} entryPoint={entryPoint} style={style} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+type PagedProps = {
+  /** By default all tournaments are shown. */
+  page?: ListPage;
+  /** In the mode "home", for the list and its card. */
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The tournaments that a page shows, their time by the minute. */
+export function PagedChallengeList({page, style}: PagedProps) {
+  const styles = useStyleSheet(makeStyles);
+  const look = lookOf(page);
+  const cards = cardsOf(useChallengeItems(MINUTE, {renewsOnLeave: true}), look);
+  if (cards.length === 0) return null;
+
+  const ownStyle = page === 'home' && style;
+  const Header = look.header === 'large' ? H18 : H15;
+  return (
+    <View style={[styles.list, page === 'explore' && styles.explore, ownStyle]}>
+      {look.header && <Header style={styles.header}>{Strings.challenge_pop_name}</Header>}
+      {cards.map(item => (
+        <ChallengeItem key={item.id} item={item} entryPoint={look.entryPoint} style={ownStyle} />
+      ))}
+    </View>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    middle: {marginHorizontal: (SCREEN_WIDTH - scale(340)) / 2},
+    raised: {
+      marginBottom: scale(10),
+      borderRadius: scale(15),
+      boxShadow: `0 ${scale(8)}px ${scale(6)}px rgb(35, 17, 186)`,
+    },
+    list: {alignSelf: 'center', gap: scale(12)},
+    explore: {marginTop: scale(22)},
+    header: {color: colors.white},
+  });

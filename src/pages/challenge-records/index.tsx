@@ -1,2 +1,53 @@
-/** Empty until its content stands. */
-export const ChallengeRecords = () => null;
+import React from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
+import {NetworkStatus} from '@apollo/client';
+import {scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {BottomTabBarSub} from '#/component/BottomTabBarSub';
+import {ListEmptyComponent} from '#/component/ListEmptyComponent';
+import {Loading} from '#/component/Loading';
+import {NavHeader} from '#/component/NavHeader';
+import {useRequest} from '#/hooks/useRequest';
+import {PageRoot} from '#/pages/PageRoot';
+import {Strings} from '#/resource/Strings';
+import {RecordRow} from './RecordRow';
+import {loadRecords} from './records';
+
+const HD_GROUND = '#6a7fff';
+
+/** The tournaments that the kid took part in, each with its prize. */
+export function ChallengeRecords() {
+  const isHd = useHdMode();
+  const styles = useStyleSheet(makeStyles);
+  const {data: records, networkStatus} = useRequest(loadRecords, []);
+  return (
+    <PageRoot
+      style={{backgroundColor: isHd ? HD_GROUND : colors.paper}}
+      titleBar={
+        <NavHeader
+          docFlow
+          title={Strings.challenge_records}
+          tintColor={isHd ? 'white' : 'black'}
+          bgColor={isHd ? HD_GROUND : undefined}
+        />
+      }
+    >
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
+        {records?.length === 0 && (
+          <ListEmptyComponent
+            title={Strings.thereIsNoRecordYet}
+            titleStyle={{color: isHd ? '#fff' : 'rgba(125, 129, 140, 0.4)'}}
+          />
+        )}
+        {records?.map(record => (
+          <RecordRow key={record.id} record={record} />
+        ))}
+        <BottomTabBarSub />
+      </ScrollView>
+      {networkStatus === NetworkStatus.loading && <Loading />}
+    </PageRoot>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({rows: {alignItems: 'center', gap: scaleSize(10, 20), paddingTop: scaleSize(10, 26)}});

@@ -1,2 +1,83 @@
-/** Empty until its content stands. */
-export const ChallengeListPage = () => null;
+import React, {useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useNavigation} from '@react-navigation/native';
+import Reanimated, {useAnimatedScrollHandler, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {platform} from '../../../common/platform';
+import {scaleSize_portrait as scale, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {H15, H20} from '#/component';
+import {Backdrop} from '#/component/Backdrop';
+import {BottomTabBarSub} from '#/component/BottomTabBarSub';
+import {PagedChallengeList} from '#/component/ChallengeList';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import {BackButton} from '#/component/NavHeader/BackButton';
+import {gameDetailPage} from '#/pages/game-detail/utils';
+import {PageRoot} from '#/pages/PageRoot';
+import {Strings} from '#/resource/Strings';
+import {getViewTag} from '#/utils/getViewTag';
+import {Night} from './Night';
+import {PKCards, usePKEntries} from './PKCards';
+
+const AnimatedBackdrop = Reanimated.createAnimatedComponent(Backdrop);
+
+/** Tournaments, and the games for two below them. */
+export function ChallengeListPage() {
+  const styles = useStyleSheet(makeStyles);
+  const insets = useSafeAreaInsets();
+  // As high as other headers keep free in landscape.
+  const top = useHdMode() ? 20 : insets.top;
+  const canLeave = useNavigation().canGoBack();
+  const entries = usePKEntries();
+  const root = useRef<View>(null);
+  const [isMeasured, setMeasured] = useState(false);
+
+  const offset = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
+  /** The bar is full once this much has scrolled away. */
+  const way = top + scale(30);
+  const bar = useAnimatedStyle(() => ({opacity: Math.min(Math.max(offset.get() / way, 0), 1)}));
+
+  /** Pages over this one blur it. */
+  function markBackground() {
+    if (isMeasured || !root.current) return;
+    gameDetailPage.backgroundViewTag = getViewTag(root.current);
+    setMeasured(true);
+  }
+  return (
+    <PageRoot ref={root} titleBar={null} background={<Night />} onLayout={markBackground}>
+      <FocusAwareStatusBar translucent barStyle="light-content" backgroundColor="transparent" />
+      <Reanimated.ScrollView onScroll={onScroll} scrollEventThrottle={16} showsVerticalScrollIndicator={false}>
+        <View style={{height: way + scale(14)}} />
+        <PagedChallengeList />
+        {entries.length > 0 && (
+          <View style={styles.duels}>
+            <H15 style={styles.white}>{Strings.challenge_PK}</H15>
+            <PKCards entries={entries} place="ChallengeListPK" />
+          </View>
+        )}
+        <BottomTabBarSub />
+      </Reanimated.ScrollView>
+      {isMeasured && (
+        <AnimatedBackdrop
+          blurType="light"
+          blurAmount={platform.name === 'android' ? 100 : 8}
+          overlayColor={platform.name === 'android' ? 'rgba(127, 151, 255, 0.7)' : 'rgba(59, 59, 255, 0.8)'}
+          style={[styles.bar, {height: top + scale(44)}, bar]}
+        />
+      )}
+      <View style={[styles.header, {top}]}>
+        <H20 style={styles.white}>{Strings.challenge}</H20>
+        {canLeave && <BackButton isLandscape={false} tintColor="white" />}
+      </View>
+    </PageRoot>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    white: {color: colors.white},
+    duels: {alignSelf: 'center', gap: scale(12), marginTop: scale(20)},
+    bar: {position: 'absolute', top: 0, left: 0, right: 0},
+    header: {position: 'absolute', left: 0, right: 0, height: scale(38), alignItems: 'center', paddingTop: scale(6)},
+  });

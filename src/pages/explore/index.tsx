@@ -1,2 +1,1 @@
-/** Empty until its content stands. */
-export const ExplorePage = () => null;
+export {PageV740 as ExplorePage} from './PageV740';

@@ -8,7 +8,7 @@ import Reanimated, {
 } from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize} from '#/common/ScreenUtils';
-import {NavHeader} from '#/component/NavHeader';
+import {NavHeader, type NavHeaderProps} from '#/component/NavHeader';
 
 /** For a list below a `FadingHeader`. */
 export function useFadingHeader() {
@@ -19,17 +19,22 @@ export function useFadingHeader() {
   return {onScroll, height, header: {scrollY, height, setHeight}};
 }
 
-type Props = {title: string; scrollY: SharedValue<number>; height: number; setHeight(height: number): void};
+type Props = Pick<NavHeaderProps, 'leftIcon'> & {
+  title: string;
+  scrollY: SharedValue<number>;
+  height: number;
+  setHeight(height: number): void;
+};
 
 /** Clear at the list's start; its colour is full once the list has scrolled by the header's height. */
-export function FadingHeader({title, scrollY, height, setHeight}: Props) {
+export function FadingHeader({title, scrollY, height, setHeight, leftIcon}: Props) {
   const ground = useAnimatedStyle(() => {
     const opacity = Math.min(Math.max(scrollY.get(), 0) / height, 1);
     return {backgroundColor: `rgba(109, 65, 245, ${opacity})`};
   }, [scrollY, height]);
   return (
     <Reanimated.View style={[styles.header, ground]} onLayout={event => setHeight(event.nativeEvent.layout.height)}>
-      <NavHeader docFlow tintColor="white" title={title} />
+      <NavHeader docFlow tintColor="white" title={title} leftIcon={leftIcon} />
     </Reanimated.View>
   );
 }

@@ -5,7 +5,13 @@ import {Config} from '#/common/Config';
 import {LOG_APP_NAME} from '#/common/Constants';
 import type {ResType} from '#/data/Enumerations';
 import type {BeginnerQuestions, ExpGroup, GuestData, LoginData} from '#/data/types/account';
-import type {ChallengeInfo, RankListReply, RankReward, SeasonalRankEntry} from '#/data/types/challenges';
+import type {
+  ChallengeInfo,
+  ChallengeRecord,
+  RankListReply,
+  RankReward,
+  SeasonalRankEntry,
+} from '#/data/types/challenges';
 import type {SignUpData} from '#/data/types/dailies';
 import type {CoinActionLog, GameActionLog, GameRecord, RewardConfig, RewardRequest} from '#/data/types/game';
 import type {PushMessage} from '#/data/types/popup';
@@ -88,6 +94,8 @@ export class FunService {
 
   getChallengeList = () => post<ChallengeInfo[]>('/get_challenge_list');
   getChallengeItem = (challenge_id: number) => post<ChallengeInfo>('/get_challenge_item', {challenge_id});
+  /** The tournaments that the kid took part in. */
+  getUserChallengeList = () => post<ChallengeRecord[]>('/get_user_challenge_list');
   getRankList = (challenge_id: number) => post<RankListReply>('/get_rank_list', {challenge_id});
   rewardUserRank = (challenge_id: number) => post<RankReward>('/reward_user_rank', {challenge_id});
   addRankLog = (challenge_id: number, score: number) =>

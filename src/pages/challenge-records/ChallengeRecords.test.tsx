@@ -1,0 +1,70 @@
+import {act, fireEvent, screen} from '@testing-library/react';
+import type {ChallengeRecord, RankReward} from '#/data/types/challenges';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {FunService} from '#/service/FunService';
+import {renderPages, resetUser, setLanguage, settle} from '#/testing';
+import {ChallengeRecords} from '.';
+
+const now = Math.floor(Date.now() / 1000);
+const record = (id: number, more: object = {}) => ({
+  id,
+  title: {'zh-cn': `比赛${id}`, 'en-us': ''},
+  end_time: now - 1,
+  is_reward: 0,
+  rank: 3,
+  rewards: [
+    {rank: 1, coins: 1000},
+    {rank: 5, coins: 300},
+  ],
+  ...more,
+});
+const labels = () =>
+  screen.getAllByText(/^比赛/).map(({textContent}) => {
+    const row = screen.getByText(textContent!).parentElement!.parentElement!;
+    return [...row.querySelectorAll('[role=button]')].at(-1)!.getAttribute('aria-label');
+  });
+const claims = () => screen.getAllByRole('button', {name: '领取'});
+
+async function open(records: unknown) {
+  setLanguage('zh');
+  resetUser();
+  jest.spyOn(FunService.getInstance(), 'getUserChallengeList').mockResolvedValue({data: records as ChallengeRecord[]});
+  await renderPages({'challenge-records': ChallengeRecords});
+  await settle();
+}
+
+test('each record tells how it stands, and one without form is passed over', async () => {
+  await open([record(1, {end_time: now + 60}), null, record(2), {id: 9}, record(3, {is_reward: 1, rank: null})]);
+  expect(labels()).toEqual(['进行中', '领取', '已领取']);
+  expect(screen.getByText('我的排名：-')).toBeTruthy();
+});
+
+test.each([[undefined], [{}], [[]]])('records that are %j leave the page empty', async records => {
+  await open(records);
+  expect(screen.getByText('还没有挑战记录')).toBeTruthy();
+});
+
+test('a prize is claimed once, a refused one stays claimable, and each row waits for itself', async () => {
+  await open([record(1), record(2)]);
+  const coins = await RewardSystemManager.getInstance().getCurCoins();
+  const answers: ((data?: RankReward) => void)[] = [];
+  const claim = jest
+    .spyOn(FunService.getInstance(), 'rewardUserRank')
+    .mockImplementation(() => new Promise(resolve => answers.push(data => resolve({data}))));
+  const [first, second] = claims() as [HTMLElement, HTMLElement];
+  await act(async () => [first, first, second].forEach(button => fireEvent.click(button)));
+  expect(claim.mock.calls).toEqual([[1], [2]]);
+  expect(screen.getAllByRole('progressbar')).toHaveLength(2);
+
+  await act(async () => answers[0]!({coins: 300, dress_id_list: [], is_suit: false}));
+  await settle();
+  expect(labels()).toEqual(['已领取', '领取']);
+  expect(screen.getAllByRole('progressbar')).toHaveLength(1);
+  expect(await RewardSystemManager.getInstance().getCurCoins()).toBe(coins + 300);
+
+  await act(async () => answers[1]!());
+  await settle();
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  await act(async () => void fireEvent.click(claims()[0]!));
+  expect(claim).toHaveBeenCalledTimes(3);
+});
