@@ -1,7 +1,9 @@
 // What badges count beside lessons, check-ins and purchases.
+import type {Context} from './Context';
+import {winsOf} from './handlers/challenges';
 import type {Kid} from './store';
 
-/** Tournaments that have ended with this kid in first place. */
-export const tournamentsWon = (_kid: Kid) => 0;
+/** For each tournament that has ended with the asking kid in first place, when that was; in ms, oldest first. */
+export const tournamentsWon = (context: Context) => winsOf(context);
 /** Games that this kid has played for the seasonal board. */
 export const seasonalPlays = (_kid: Kid) => 0;

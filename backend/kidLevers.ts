@@ -51,7 +51,6 @@ const kidForm = {
 };
 
 /**
-/**
  * Played on a further device of the kid: the next practice sets, wrong answers to problems of a level, a lesson for each
  * of the `days`, which are counted back from today, and scores in tournaments, by their ids.
  */

@@ -47,7 +47,7 @@ const tallies: Record<BadgeRule['counts'], (kid: Kid, context: Context, rule: Ba
   },
   purchases: ({ledger = []}) =>
     tally(ledger.flatMap(({key, coins, at}) => (coins < 0 && /^\["(dress|furniture)"/.test(key) ? [at] : []))),
-  tournamentsWon: (kid, {store}) => tally(Array<number>(tournamentsWon(kid)).fill(store.now)),
+  tournamentsWon: (_, context) => tally(tournamentsWon(context)),
   seasonalPlays: (kid, {store}) => tally(Array<number>(seasonalPlays(kid)).fill(store.now)),
 };
 

@@ -1,3 +1,4 @@
+import type {UserBadge} from '../../src/data/types/badges';
 import {seedLogins} from '../seedLogins';
 
 let address = '';
@@ -18,6 +19,10 @@ const phoneOf = (token: string) => ({
   token,
   ask: async (path: string, body: object = {}) => (await post(path, body, token)).data,
   coins: async () => (await post('graphql/v1', {query: '{userCash {coin}}'}, token)).data.userCash.coin as number,
+  isChampion: async () => {
+    const {data} = await post('graphql/v1', {query: '{userGetAllBadges {badge_id badge_count}}'}, token);
+    return data.userGetAllBadges.some((badge: UserBadge) => badge.badge_id === 301 && badge.badge_count === 1);
+  },
 });
 const guest = async () => phoneOf((await post('register_guest', {}, '')).data.user_token);
 const running = async ({ask}: ReturnType<typeof phoneOf>, game = 'sum_race') => {
@@ -49,7 +54,7 @@ test('the best score ranks a kid while the tournament runs; what is no score doe
   expect((await phone.ask('get_rank_list', {challenge_id})).user_rank).toMatchObject({rank: 1, score: 5000});
 });
 
-test('a prize is paid once, to the kid who has won it, from however many devices it is claimed', async () => {
+test('a prize is paid once, to the kid who has won it and is champion from then on, from however many devices it is claimed', async () => {
   const phone = await guest();
   const add = 'mutation {addCharacter(nickname: "B") {character {user_token}}}';
   const sibling = phoneOf((await post('graphql/v1', {query: add}, phone.token)).data.addCharacter.character.user_token);
@@ -57,9 +62,10 @@ test('a prize is paid once, to the kid who has won it, from however many devices
   await phone.ask('add_rank_log', {challenge_id, score: 5000});
   const before = await phone.coins();
   const claim = ({ask}: typeof phone) => ask('reward_user_rank', {challenge_id});
-  expect(await claim(phone)).toBeUndefined();
+  expect([await claim(phone), await phone.isChampion()]).toEqual([undefined, false]);
 
   await admin('challenge', {id: challenge_id, phase: 'ended'});
+  expect([await phone.isChampion(), await sibling.isChampion()]).toEqual([true, false]);
   const claims = await Promise.all([sibling, phone, phone, phone].map(claim));
   expect(claims.filter(Boolean)).toEqual([{coins: 400, dress_id_list: [], is_suit: false}]);
   expect([(await phone.coins()) - before, await sibling.coins()]).toEqual([400, 200]);

@@ -52,6 +52,20 @@ const toRecord = ({record}: Found, context: Context): ChallengeInfo => {
   };
 };
 
+/** Those in which the asking kid has a score. */
+function listPlayed(context: Context) {
+  const boards = Object.keys(context.session().kid.scores ?? {}).map(Number);
+  return boards.filter(id => findChallenge(id, context.language)).map(id => find({challenge_id: id}, context));
+}
+const rankOf = (found: Found, context: Context) => boardOf(found, context).user_rank.rank;
+
+/** When the tournaments ended in which the asking kid came first, in ms. */
+export const winsOf = (context: Context) =>
+  listPlayed(context)
+    .filter(found => phaseOf(found.record, context.store) === 'ended' && rankOf(found, context) === 1)
+    .map(({record}) => 1000 * record.end_time)
+    .toSorted((one, other) => one - other);
+
 /** Running ones and recent ones; pages without an id of their own show the first. */
 function listAll(context: Context) {
   const {store} = context;
@@ -113,12 +127,9 @@ export const paths: Record<string, Handler> = {
   },
 
   get_user_challenge_list(_: Asked, context): ChallengeRecord[] {
-    const {scores = {}} = context.session().kid;
-    const played = Object.keys(scores).filter(board => findChallenge(Number(board), context.language));
-    const records = played.map(challenge_id => {
-      const found = find({challenge_id}, context);
+    const records = listPlayed(context).map(found => {
       const {id, title, image, end_time, rewards, is_reward} = toRecord(found, context);
-      return {id, title, image, end_time, rewards, is_reward, rank: boardOf(found, context).user_rank.rank};
+      return {id, title, image, end_time, rewards, is_reward, rank: rankOf(found, context)};
     });
     return orderBy(records, ['end_time'], ['desc']);
   },

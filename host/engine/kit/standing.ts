@@ -56,7 +56,7 @@ export function standingBox(standing: Promise<Standing>, {language, sound}: Host
   const box = element('div', 'standing', words);
   box.setAttribute('role', 'status');
   const isOpen = () => box.contains(words);
-  clock.after(PATIENCE, () => isOpen() && (words.textContent = texts.rankedLater[language]));
+  clock.after(PATIENCE, () => isOpen() && (words.textContent = texts.noRanking[language]));
   const show = async () => {
     const known = await standing;
     if (!box.isConnected) return;

@@ -36,7 +36,7 @@ export const texts = {
   invite: {zh: '邀请好友', en: 'Invite a friend'},
 
   ranking: {zh: '正在看排名……', en: 'Checking your place…'},
-  rankedLater: {zh: '名次晚一点在排行榜上看', en: 'Look for your place later'},
+  noRanking: {zh: '现在看不到名次', en: 'Your place can’t be shown now'},
   champion: {zh: '全场最高分！', en: 'The best score of all!'},
 
   testPassed: {zh: '测试通过！', en: 'You passed!'},

@@ -1,4 +1,5 @@
 import {once} from 'es-toolkit';
+import {PackId} from '#/data/Enumerations';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import type {MonthConfig} from '#/data/types/dailies';
 import {ResourceManager} from '#/managers/ResourceManager';
@@ -10,7 +11,7 @@ import {readMonths} from './months';
 export {finishSection367Thunk, ifFinishDailiesThunk, isCelebrationDue, openCelebration} from './thunks';
 
 /** The pack with the months' badges and pictures. */
-const MONTHS_PACK = -6;
+const MONTHS_PACK = PackId.checkInPictures;
 
 /** Knows the badge and the looks of each month of check-ins. */
 export class DailiesManager {

@@ -1,4 +1,5 @@
 import {StackActions} from '@react-navigation/native';
+import {tryWrite} from '../../../common/tryWrite';
 import {isGamePage} from '#/managers/PackageManager/gamePage';
 import {createAppAsyncThunk} from '#/state/AppStore';
 import {useDailiesStore} from '#/state/useDailiesStore';
@@ -15,10 +16,12 @@ export const finishSection367Thunk = createAppAsyncThunk(
     const today = getTodayDateStringPad();
     const {checkInRecords, checkInRecordMap, checkInDays} = useDailiesStore.getState();
     if (checkInRecords.some(({date}) => date === today)) {
-      LocalStorageHelper.viewedFinishDailyScreen = today;
+      // What was earned here is celebrated on the way out, also after a further round of the same game.
+      if (LocalStorageHelper.finishDaily !== today) LocalStorageHelper.viewedFinishDailyScreen = today;
       return;
     }
-    LocalStorageHelper.finishDaily = today;
+    // With a full store the day counts all the same, without its celebration.
+    tryWrite(() => (LocalStorageHelper.finishDaily = today));
     const record = {date: today, lessonTitle: '...'};
     const month = today.slice(0, 'YYYY-MM'.length);
     useDailiesStore.setState({

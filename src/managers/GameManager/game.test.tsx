@@ -29,9 +29,11 @@ import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {blankPages, connectBackend, renderScreens, setServer, settle, signInGuest, stack} from '#/testing';
 import {getWritablePath} from '#/utils/FileUtils';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {getTodayDateStringPad} from '#/utils/Utils';
 import {GameManager} from '.';
 
-blankPages('Main');
+blankPages('Main', 'finish-daily');
 
 const {fs} = blob;
 const games = GameManager.getInstance();
@@ -161,9 +163,10 @@ test('a game that crashes while it loads keeps its package, also after one that 
 });
 
 const openSettings = () => navigator.navigate('Settings');
-function changeUser() {
+function changeUser(prepare?: () => void) {
   forgetUser();
   DataDB.currentUserKey = `a brother of ${DataDB.currentUserKey}`;
+  prepare?.();
   loadUser();
 }
 
@@ -171,7 +174,7 @@ test.each<[string, keyof typeof ProgressType, () => unknown, above?: string[]]>(
   ['the child leaves while it is fetched', 'Download', () => games.handleGameExit()],
   ['the child leaves while it is unpacked', 'Unzip', () => games.handleGameExit()],
   ['the engine crashes', 'Unzip', () => CocosModule.resetCocos()],
-  ['somebody else logs in', 'Unzip', changeUser],
+  ['somebody else logs in', 'Unzip', () => changeUser()],
   ['a page takes its place', 'Unzip', () => navigator.dispatch(StackActions.replace('Settings')), ['Settings']],
   ['it ends under another page', 'Unzip', () => [openSettings(), games.handleGameExit()], ['Settings']],
 ])('%s: nothing is left of the game, and it does not begin', async (_, phase, leave, above = []) => {
@@ -208,11 +211,29 @@ test.each<[string, () => unknown, under?: string[]]>([
   expect(state()).toEqual({...idle, screens: ['Main', ...under]});
 });
 
+const earnCheckIn = () => void (LocalStorageHelper.finishDaily = getTodayDateStringPad());
+
+test.each<[string, () => unknown, above: string[]]>([
+  ['who leaves a game finds it in the place of the game', () => games.handleGameExit(), ['finish-daily']],
+  ['a page that was closed does not open it', () => navigator.goBack(), []],
+  ['nor does a change of user', () => changeUser(earnCheckIn), []],
+])('with a check-in to celebrate, %s', async (_, leave, above) => {
+  earnCheckIn();
+  await start('nim.1');
+  await running();
+  await act(async () => leave());
+  await settle();
+  expect(state()).toEqual({...idle, screens: ['Main', ...above]});
+  if (above.length) await act(async () => navigator.goBack());
+  expect(stack()).toEqual(['Main']);
+  LocalStorageHelper.finishDaily = '';
+});
+
 const stars = {gameKey: 'section_1_2', name: 'user_data', value: {2: {star: 3}}};
 const balance = () => RewardSystemManager.getInstance().readCoins();
 
 test.each<[string, () => unknown, {stops: number; isCredited: boolean}]>([
-  ['a change of user', changeUser, {stops: 1, isCredited: false}],
+  ['a change of user', () => changeUser(), {stops: 1, isCredited: false}],
   ['a page in its place', () => navigator.dispatch(StackActions.replace('Settings')), {stops: 1, isCredited: true}],
   ['its own exit', () => engineCalls('exitGame'), {stops: 0, isCredited: true}],
 ])('after %s no game runs on, and late results count only for who played', async (name, leave, expected) => {

@@ -9,6 +9,7 @@ import {GLOBAL} from '#/common/Global';
 import {ResourceId, sectionGameKey} from '#/data/Enumerations';
 import {MergeActionType} from '#/data/actionTypes';
 import {DeviceEvent} from '#/data/EventNames';
+import type {ChallengeInfo} from '#/data/types/challenges';
 import type {EngineReport, GamePackageInfo, RequiredPackage} from '#/data/types/game';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {GameManager} from '#/managers/GameManager';
@@ -270,6 +271,18 @@ test('the second run of a challenge is compared with the first, and a late reply
   await run(90);
   expect(await lateResults()).toEqual([[2, expect.objectContaining({oldRank: 5, currentRank: 3})]]);
   expect(server).toHaveBeenLastCalledWith(3, 90);
+
+  // Who has switched to another kid meanwhile has not taken part for that one.
+  answerLate(2, 95);
+  await run(95);
+  await results();
+  const {currentUserKey} = DataDB;
+  DataDB.currentUserKey = 'a brother';
+  GLOBAL.challengeList = [{id: 3} as ChallengeInfo];
+  replies.splice(0).forEach(reply => reply());
+  await finishIo();
+  expect([answers, GLOBAL.challengeList]).toEqual([[], [{id: 3}]]);
+  DataDB.currentUserKey = currentUserKey;
 });
 
 const track = (eventName: string, eventData: object) => ask('trackEvent', {eventName, eventData});

@@ -34,10 +34,11 @@ export function initChallengeRet(this: Bridge, {score}: {score: number}) {
     this.newChallengeResult ?? this.oldChallengeResult ?? ChallengeManager.getInstance().getChallengeResult();
   this.newChallengeResult = undefined;
   if (!this.challengeId) return;
+  const isSameUser = DataDB.userStamp();
   const ask = async (challengeId: number) => {
     const {data} = await FunService.getInstance().addRankLog(challengeId, score);
-    // Another run, or another game, can have come meanwhile.
-    if (this.challengeResultPromise === asked) this.newChallengeResult = data;
+    // Another run, another game or another kid can have come meanwhile.
+    if (this.challengeResultPromise === asked && isSameUser()) this.newChallengeResult = data;
   };
   const asked = ask(this.challengeId);
   this.challengeResultPromise = asked;

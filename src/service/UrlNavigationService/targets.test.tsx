@@ -13,6 +13,7 @@ import {ResManager, ResType} from '#/managers/ResManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
+import {FunService} from '#/service/FunService';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {blankPages, goBack, pass, pressBack, renderScreens, setUser, stack} from '#/testing';
@@ -290,6 +291,13 @@ describe('providers', () => {
     await follow(link('nim'));
     expect(above()).toEqual(['ChallengeDetail']);
     expect(params()).toEqual({...page('ChallengeDetail'), challengeId: 3, callback: expect.any(Function)});
+
+    // Right after a login.
+    GLOBAL.challengeList = null;
+    const list = jest.spyOn(FunService.getInstance(), 'getChallengeList');
+    list.mockResolvedValueOnce({data: [challenge(4, 'nim.1', 11)]});
+    await follow(link('nim'));
+    expect(params()).toMatchObject({challengeId: 4});
   });
 
   const forAccount = (code: string) => json(page('Report', {func_new_to_check_user_login: `a_b_userCode_${code}`}));
