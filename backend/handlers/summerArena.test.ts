@@ -20,7 +20,7 @@ test('a kid hears once what a teammate has done last', async () => {
     await admin('clock', {add_ms: 5000});
     await admin('notice', {user_code, type});
     const {notice, time} = await listen(0);
-    expect(notice).toMatchObject({messageType: type, pageUrl: expect.stringContaining('summer-arena.html')});
+    expect(notice).toMatchObject({messageType: type, pageUrl: expect.stringMatching(/"http:.*summer-arena.html"/)});
     expect((await listen(time)).notice).toBeNull();
   }
 });

@@ -50,8 +50,9 @@ export function notify(kid: Kid, type: number, now: number) {
 }
 
 /** Opens the contest as the app's own entrance does. */
-const contestLink = () => {
-  const source = landingPage('summer-arena');
+const contestLink = (origin: string) => {
+  // The settings may name the CDN by a path alone, which no link may open.
+  const source = new URL(landingPage('summer-arena'), origin).href;
   const step = {host: Host_Type.APP_PAGE, page: 'CommonWeb', source, isFullScreen: true, isDialogHD: true};
   return `${APP_SCHEME}://stack?para=${JSON.stringify(step)}`;
 };
@@ -74,7 +75,7 @@ function newestNotice({marks = {}}: Kid, since: number, {language, origin}: Cont
     messageType: newest.type,
     messageText: text[language],
     iconUrl: `${origin}${cdnBases[0]}h5/pictures/${icon}.png`,
-    pageUrl: contestLink(),
+    pageUrl: contestLink(origin),
   };
 }
 

@@ -73,7 +73,8 @@ export class BadgeManager {
   }
   /** Of the badge while it isn't earned, and of the earned one. */
   getBadgeIconUrl(badge_id: BadgeId) {
-    return this.getBadgeItemResource(badge_id)?.resources?.badge_icon ?? [noPicture, noPicture];
+    const pictures = this.getBadgeItemResource(badge_id)?.resources?.badge_icon;
+    return Array.isArray(pictures) ? pictures : [noPicture, noPicture];
   }
   getBadgeType(badge_id: BadgeId) {
     return this.getBadgeItemResource(badge_id)?.badge_type;

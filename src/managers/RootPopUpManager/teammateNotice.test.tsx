@@ -7,7 +7,7 @@ import type {TeammateNotice} from '#/data/types/popup';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
-import {pass, renderPages, renderView} from '#/testing';
+import {pass, renderPages, renderView, resetUser} from '#/testing';
 import {RootPopUpManager} from './index';
 import './teammateNotice';
 
@@ -38,8 +38,31 @@ test('a teammate’s notice waits for the home, shows once, and leads to the are
   await pass(1000);
   expect(screen.queryByText('小明')).toBeNull();
   expect(handleUrl).toHaveBeenLastCalledWith(expect.stringMatching(/^zavazedev:\/\/webview\?url=.*summer-arena/));
-  answer(1_736_846_380, {messageType: 3, srcNickname: '小红'});
+  answer(1_736_846_380, {
+    messageType: 9,
+    srcNickname: '小红',
+    messageText: '给你唱了一首歌~',
+    pageUrl: 'zavazedev://song',
+  });
   await enterHome('Home');
-  expect(screen.getByText('小红')).toBeTruthy();
+  expect([screen.getByText('小红'), screen.getByText('给你唱了一首歌~')]).toHaveLength(2);
+  fireEvent.click(screen.getByText('去看看'));
+  expect(handleUrl).toHaveBeenLastCalledWith('zavazedev://song');
   expect(ask.mock.calls).toEqual([[0], [0], [1_736_846_370]]);
+});
+
+test('a login, which enters the home too, shows the notice only once', async () => {
+  jest.useFakeTimers();
+  resetUser();
+  await renderPages({Main: null});
+  await renderView(<OverFullScreen />);
+  answer(1_736_846_390, {messageType: 1, srcNickname: '小刚'});
+  GLOBAL.currentScreen = 'Home';
+  GLOBAL.isHomePageReady = true;
+  void TaskManager.getInstance().sendTask(TaskCond.UserLogin);
+  await pass(300);
+  await enterHome('Home');
+  fireEvent.click(screen.getByLabelText('关闭'));
+  await pass(1000);
+  expect(screen.queryByText('小刚')).toBeNull();
 });

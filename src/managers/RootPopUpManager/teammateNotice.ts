@@ -9,6 +9,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {onUserLeave} from '#/service/userChange';
+import {newest} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {RootPopUpManager} from './index';
 
@@ -16,15 +17,18 @@ const type = 'SummerArenaTeammateNotification';
 /** In ms. By then the home's dialogs and greeting have opened, which come before popups. */
 const ENTRANCE_TIME = 500;
 
+const requests = {current: 0};
 const isWaiting = () => RootPopUpManager.getInstance()._popUps.some(item => item.type === type);
 
 async function fetchNotice() {
   const isSameUser = DataDB.userStamp();
+  // After a login the home can be entered too, and both replies bring the same notice.
+  const isNewest = newest(requests);
   const since = Number(DataDB.getItem(TEAMMATE_NOTIFICATION_TIME_KEY)) || 0;
   const [reply] = await Promise.all([ApolloManager.getInstance().getTeammateNotification(since), delay(ENTRANCE_TIME)]);
   const notice = reply?.summerArena?.player?.teammateNotification;
   const time = reply?.summerArena?.game?.serverTimestamp;
-  if (!notice || !isSameUser() || isWaiting()) return;
+  if (!notice || !isSameUser() || !isNewest() || isWaiting()) return;
 
   const onShow = () => void (time && tryWrite(() => DataDB.setItem(TEAMMATE_NOTIFICATION_TIME_KEY, String(time))));
   const queue = RootPopUpManager.getInstance();

@@ -39,7 +39,13 @@ export const isEarned = ({badge_count}: UserBadge) => badge_count > 0;
 function addToSeries(all: BadgeSeries[], badge: UserBadge, {badge_group_id, badge_series_name}: BadgeResourceItem) {
   let series = all.find(({groupId}) => groupId === badge_group_id);
   if (!series) {
-    series = {title: badge_series_name ?? '', groupId: badge_group_id, totalNum: 0, earnedNum: 0, badgeList: []};
+    series = {
+      title: String(badge_series_name ?? ''),
+      groupId: badge_group_id,
+      totalNum: 0,
+      earnedNum: 0,
+      badgeList: [],
+    };
     all.push(series);
   }
   series.badgeList.push(badge);

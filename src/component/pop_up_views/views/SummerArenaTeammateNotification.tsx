@@ -1,8 +1,9 @@
 import React, {useEffect} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {APP_SCHEME} from '#/common/Constants';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
+import {Image} from '#/component/AppImage';
 import {AvatarView} from '#/component/AvatarView';
 import {ClosePicture} from '#/component/ClosePicture';
 import {textOf} from '#/component/DataElement/fields';
@@ -10,11 +11,12 @@ import {growIn, Keyframes} from '#/component/Keyframes';
 import {MainButton} from '#/component/MainButton';
 import {HBase} from '#/component/StyledText/HBase';
 import {Host_Type} from '#/data/DataType';
-import type {PopupViewProps} from '#/data/types/popup';
+import type {PopupViewProps, TeammateNotice} from '#/data/types/popup';
 import {landingPage} from '#/data/webPages';
 import {pictures} from '#/resource/generated';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {byLang} from '#/utils';
+import {serverPicture} from '#/utils/serverPicture';
 import {DimLayer} from '../notice/DimLayer';
 import {runAction} from '../notice/popupData';
 import {useFirstPress} from '../notice/useFirstPress';
@@ -32,7 +34,14 @@ const kinds = () => [
   {picture: pictures.teammate_zan, text: byLang('给你点了一个赞~', 'gave you a thumbs-up!')},
 ];
 
+/** For a notice without a link of its own. */
 const arenaLink = () => `${APP_SCHEME}://${Host_Type.WEBVIEW}?url=${landingPage('summer-arena')}`;
+
+/** A kind that the app does not know yet comes with its text and picture. */
+const unknownKind = ({messageText, iconUrl}: Partial<TeammateNotice>) => ({
+  picture: textOf(iconUrl) ? {source: {uri: serverPicture(textOf(iconUrl))}} : pictures.teammate_tip,
+  text: textOf(messageText),
+});
 
 /** The name of a head picture lists what is worn: "1001_2000_3004.png". */
 const wornOf = (headPicture: string) => headPicture.split(/[_.]/).map(Number).filter(Boolean);
@@ -41,14 +50,13 @@ const wornOf = (headPicture: string) => headPicture.split(/[_.]/).map(Number).fi
 export function SummerArenaTeammateNotification({data, hide}: PopupViewProps<'SummerArenaTeammateNotification'>) {
   const styles = useStyleSheet(makeStyles);
   const first = useFirstPress();
-  const {onShow, srcNickname, srcHeadimgurl, messageType, messageText} = data;
+  const {onShow, srcNickname, srcHeadimgurl, messageType, pageUrl} = data;
   useEffect(() => runAction(onShow), [onShow]);
 
-  const known = kinds()[Number(messageType ?? 0)];
-  const {picture, text} = known ?? {picture: pictures.teammate_tip, text: textOf(messageText)};
+  const {picture, text} = kinds()[Number(messageType ?? 0)] ?? unknownKind(data);
   const visit = first(() => {
     hide();
-    void UrlNavigationService.getInstance().handleUrl(arenaLink());
+    void UrlNavigationService.getInstance().handleUrl(textOf(pageUrl) || arenaLink());
   });
   return (
     <DimLayer>

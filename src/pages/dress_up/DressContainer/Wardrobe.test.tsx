@@ -2,7 +2,6 @@ import {act, fireEvent, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import {STORE_FINISH_GOLD_GUIDE} from '#/common/StorageKeys';
 import {DecorationItemState, FurnitureType} from '#/data/DataType';
-import {BadgeType} from '#/data/Enumerations';
 import type {UserBadge} from '#/data/types/badges';
 import type {DressItem, FurnitureItem} from '#/data/types/dressUp';
 import {BadgeManager} from '#/managers/BadgeManager';
@@ -278,16 +277,19 @@ test.each([
 test.each([
   ['at the home', false, 'dialog'],
   ['not once the kid has gone on', true, 'GoldStrategy'],
-])('a badge earned by shopping is handed over after the way back: %s', async (_, hasGoneOn, route) => {
-  const types: Record<number, BadgeType> = {1: BadgeType.Achievement, 2: BadgeType.Once, 3: BadgeType.Once};
-  jest.spyOn(BadgeManager.getInstance(), 'getBadgeType').mockImplementation(id => types[id]);
-  const badges = [1, 2, 3].map(badge_id => ({badge_id, badge_count: 1, badge_claimed: Number(badge_id === 2)}));
+])('an earned badge is handed over after the way back: %s', async (_, hasGoneOn, route) => {
+  const badges: Partial<UserBadge>[] = [
+    {badge_id: 1, badge_count: 0},
+    {badge_id: 2, badge_count: 1, badge_claimed: 1},
+    {badge_id: 3, badge_count: 1, badge_expired: 1},
+    {badge_id: 4, badge_count: 1},
+  ];
   store.dispatch(updateUser({user_all_badges: badges as UserBadge[]}));
   await open();
   fireEvent.click(screen.getByLabelText('返回'));
   await pass(1000);
   if (hasGoneOn) await act(async () => GLOBAL.navigator.navigate('GoldStrategy'));
   await pass(1000);
-  const data = route === 'dialog' ? {badge_item: {badge_id: 3}} : undefined;
+  const data = route === 'dialog' ? {badge_item: {badge_id: 4}} : undefined;
   expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({name: route, params: data && {type: 'Badge', data}});
 });

@@ -1,5 +1,4 @@
-import {BadgeType} from '#/data/Enumerations';
-import {BadgeManager} from '#/managers/BadgeManager';
+import {nextAward} from '#/managers/BadgeManager/awards';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
 import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
@@ -7,18 +6,10 @@ import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
 /** In ms after the way back. */
 const AWARD_DELAY = 2000;
 
-/** The badge that shopping has earned. */
-const findAward = () =>
-  store
-    .getState()
-    .user.user_all_badges?.find(
-      ({badge_id, badge_count, badge_claimed}) =>
-        badge_count > 0 &&
-        !badge_claimed &&
-        Number(BadgeManager.getInstance().getBadgeType(badge_id)) === BadgeType.Once,
-    );
+/** An activity that has ended hands over nothing. */
+const findAward = () => nextAward((store.getState().user.user_all_badges ?? []).filter(badge => !badge.badge_expired));
 
-/** Goes back, and hands over a badge that was earned here unless the kid has gone on to another screen. */
+/** Goes back, and hands over a badge that waits unless the kid has gone on to another screen. */
 export function leaveWardrobe() {
   const navigator = readyNavigator();
   if (!navigator?.canGoBack()) return;

@@ -31,5 +31,5 @@ export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: 
 export const showDot: Partial<Record<TabType, (user: UserState) => boolean | undefined>> = {
   Discover: user => user.showDiscoverRedDot,
   MyTab: ({hasNewUnreadPushMsg, user_all_badges}) =>
-    hasNewUnreadPushMsg || user_all_badges?.some(badge => badge.first_acquire_time && !badge.badge_claimed),
+    hasNewUnreadPushMsg || user_all_badges?.some(badge => badge.badge_count > 0 && !badge.badge_claimed),
 };
