@@ -4,4 +4,4 @@ import type {Kid} from './store';
 /** Tournaments that have ended with this kid in first place. */
 export const tournamentsWon = (_kid: Kid) => 0;
 /** Games that this kid has played for the seasonal board. */
-export const seasonalPlays = (_kid: Kid) => 0;
+export {seasonalPlays} from './handlers/campaign';
