@@ -6,4 +6,4 @@ import type {Kid} from './store';
 /** For each tournament that has ended with the asking kid in first place, when that was; in ms, oldest first. */
 export const tournamentsWon = (context: Context) => winsOf(context);
 /** Games that this kid has played for the seasonal board. */
-export const seasonalPlays = (_kid: Kid) => 0;
+export {seasonalPlays} from './handlers/campaign';

@@ -81,8 +81,8 @@ export type Kid = {
   orders?: GiftOrder[];
   /** Over what the shop shows to everybody. */
   gift_shop?: {is_show?: boolean; is_show_history?: boolean};
-  /** In the seasonal coin challenge: the best score and when it was reached, and who has helped. */
-  campaign?: {best?: {score: number; at: number}; friends?: string[]};
+  /** In the seasonal coin challenge: who has helped. */
+  campaign?: {friends?: string[]};
 };
 /** A guest has neither address nor phone number yet. */
 export type Account = {

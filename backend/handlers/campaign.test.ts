@@ -4,6 +4,7 @@ import os from 'node:os';
 import path from 'node:path';
 import {CAMPAIGN, CAMPAIGN_BOARD} from '../../src/common/rules/coinChallenge';
 import type {CampaignRecord, SeasonalLeaderboard} from '../../src/data/types/challenges';
+import {seasonalPlays} from '../achievements';
 import {Context, Refusal} from '../Context';
 import {Store} from '../store';
 import {type CampaignPhase, setCampaignPhase} from './campaignTimes';
@@ -36,13 +37,14 @@ beforeEach(() => {
 });
 
 test('a game takes a ticket, once however often it is sent; the best score stands on the board', () => {
-  expect(board()).toMatchObject({user_rank: {rank: 0, score: 0}, user_count: 1240});
+  expect(board()).toMatchObject({user_rank: {rank: 0, score: 0}, user_count: 360});
   play(60, 'a');
   play(60, 'a');
-  play(40, 'b');
-  expect(record().ticket).toBe(1);
+  // As the engine's own games send it.
+  ask('add_rank_log', {challenge_id: CAMPAIGN_BOARD, score: 40});
+  expect([record().ticket, seasonalPlays(store.session(token)!.kid)]).toEqual([1, 2]);
   const {leaderboard, user_rank, user_count} = board();
-  expect([leaderboard.length, user_count, user_rank.score]).toEqual([104, 1241, 60]);
+  expect([leaderboard.length, user_count, user_rank.score]).toEqual([104, 361, 60]);
   // Of equal scores the later one is ahead.
   expect([user_rank.head_score! > 60, user_rank.back_score]).toEqual([true, 60]);
 

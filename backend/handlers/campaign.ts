@@ -1,13 +1,13 @@
 // The seasonal coin challenge: tickets, and what is earned with them.
 import {CAMPAIGN, CAMPAIGN_BOARD, isWon, prizeBrackets} from '../../src/common/rules/coinChallenge';
 import {AchievementStatus, RankRewardStatus, SignInStatus} from '../../src/data/Enumerations/rewards';
-import type {CampaignRecord} from '../../src/data/types/challenges';
+import type {CampaignRecord, SeasonalLeaderboard} from '../../src/data/types/challenges';
 import {type Context, type Handler, Refusal} from '../Context';
-import {give, pay} from '../ledger';
+import {give, isPaid, pay} from '../ledger';
 import {dayOf} from '../offers';
+import {keepScore, madeUpPlayers, readBoard, toggleLike} from '../players';
 import type {Kid} from '../store';
-import {boardOf, toggleLike} from './campaignBoard';
-import {campaignPhase} from './campaignTimes';
+import {campaignPhase, campaignTimes} from './campaignTimes';
 
 const [MISSING, UNKNOWN, NOT_ENTITLED, OVER] = [1102, 1401, 4002, 6005];
 
@@ -17,25 +17,51 @@ const HELPS = 3;
 /** Nobody answers more than one question a second, for 15 points at most. */
 const MOST_POINTS = 300;
 
+const SEED = 20_240_203;
+const PLAYERS = 360;
+/** About what the best of them has in the end. */
+const BEST = 135;
+/** The podium, and one row more than the app calls "the first 100". */
+const SHOWN = 104;
+
 const keyOf = (...parts: unknown[]) => [CAMPAIGN, ...parts];
 const count = ({ledger = []}: Kid, action: string) => {
   const start = JSON.stringify(keyOf(action)).slice(0, -1);
   return ledger.filter(({key}) => key.startsWith(start)).length;
 };
-const has = ({ledger = []}: Kid, key: unknown[]) => ledger.some(entry => entry.key === JSON.stringify(key));
 
-const ticketsOf = (kid: Kid) => FIRST_TICKETS + count(kid, 'signin') + count(kid, 'receive_share') - count(kid, 'play');
+export const seasonalPlays = (kid: Kid) => count(kid, 'play');
+const ticketsOf = (kid: Kid) => FIRST_TICKETS + count(kid, 'signin') + count(kid, 'receive_share') - seasonalPlays(kid);
 const friendsOf = ({campaign}: Kid) => campaign?.friends ?? [];
 
 type Achievement = {id: number; target: number; reached(kid: Kid): number; coins: number; dress: number[]};
 /** In the order of the app's cards. */
 const achievements: Achievement[] = [
-  {id: 1, target: 5, reached: kid => count(kid, 'play'), coins: 100, dress: []},
-  {id: 2, target: 60, reached: ({campaign}) => campaign?.best?.score ?? 0, coins: 0, dress: [7001, 5001]},
+  {id: 1, target: 5, reached: seasonalPlays, coins: 100, dress: []},
+  {id: 2, target: 60, reached: ({scores}) => scores?.[CAMPAIGN_BOARD]?.score ?? 0, coins: 0, dress: [7001, 5001]},
   {id: 3, target: HELPS, reached: kid => friendsOf(kid).length, coins: 0, dress: [2001]},
 ];
 
 const signInKey = ({store}: Context) => keyOf('signin', dayOf(store.now));
+
+const seconds = (ms: number) => Math.floor(ms / 1000);
+
+function boardOf(context: Context): SeasonalLeaderboard {
+  const {store, language} = context;
+  const {start, end, rewardEnd, shareOfTime} = campaignTimes(store);
+  const crowd = {seed: SEED, passed: shareOfTime, language, best: BEST};
+  const players = madeUpPlayers({...crowd, count: shareOfTime > 0 ? PLAYERS : 0});
+  const {rows, user_rank, user_count} = readBoard(CAMPAIGN_BOARD, players, context);
+  return {
+    leaderboard: rows.slice(0, SHOWN),
+    user_rank,
+    user_count,
+    current_time: seconds(store.now),
+    challenge_start_time: seconds(start),
+    challenge_end_time: seconds(end),
+    reward_end_time: seconds(rewardEnd),
+  };
+}
 const rankOf = (context: Context) => boardOf(context).user_rank.rank;
 
 function recordOf(context: Context): CampaignRecord {
@@ -47,10 +73,10 @@ function recordOf(context: Context): CampaignRecord {
     ticket: ticketsOf(kid),
     share: Array.from({length: HELPS}, (_, i) => ({
       id: i + 1,
-      status: has(kid, keyOf('receive_share', i + 1)) ? 2 : Number(i < friendsOf(kid).length),
+      status: isPaid(kid, keyOf('receive_share', i + 1)) ? 2 : Number(i < friendsOf(kid).length),
     })),
-    signin: has(kid, signInKey(context)) ? SignInStatus.Signed : SignInStatus.notSigned,
-    reward: has(kid, keyOf('receive_reward')) ? RankRewardStatus.rewarded : prize,
+    signin: isPaid(kid, signInKey(context)) ? SignInStatus.Signed : SignInStatus.notSigned,
+    reward: isPaid(kid, keyOf('receive_reward')) ? RankRewardStatus.rewarded : prize,
     achievement: achievements.map(({id, target, reached}) => {
       const progress = reached(kid);
       const status = progress < target ? AchievementStatus.NotAchieved : AchievementStatus.achieve;
@@ -58,7 +84,7 @@ function recordOf(context: Context): CampaignRecord {
         id,
         target,
         progress,
-        status: has(kid, keyOf('receive_achievement', id)) ? AchievementStatus.rewarded : status,
+        status: isPaid(kid, keyOf('receive_achievement', id)) ? AchievementStatus.rewarded : status,
       };
     }),
   };
@@ -108,11 +134,11 @@ export function addSeasonalScore({score, run}: Score, context: Context) {
     throw new Refusal(MISSING);
   }
   const key = keyOf('play', typeof run === 'string' ? run.slice(0, 40) : now);
-  if (!has(kid, key)) {
+  if (!isPaid(kid, key)) {
     if (campaignPhase(context.store) !== 'running') throw new Refusal(OVER);
     if (ticketsOf(kid) < 1) throw new Refusal(NOT_ENTITLED);
     pay(kid, key, 0, now);
-    if (score > (kid.campaign?.best?.score ?? 0)) kid.campaign = {...kid.campaign, best: {score, at: now}};
+    if (score > 0) keepScore(CAMPAIGN_BOARD, score, context);
   }
   const {user_rank, user_count} = boardOf(context);
   return {user_rank, user_count};
@@ -125,7 +151,7 @@ export const fields: Record<string, Handler> = {
     challenge_id === CAMPAIGN_BOARD ? boardOf(context) : null,
 
   marketingChallengeToggleLike: ({challenge_id, user_code}: {challenge_id?: string; user_code?: string}, context) =>
-    challenge_id === CAMPAIGN_BOARD && user_code ? {status: toggleLike(user_code, context)} : null,
+    challenge_id === CAMPAIGN_BOARD && user_code ? {status: toggleLike(CAMPAIGN_BOARD, user_code, context)} : null,
 
   campaignItem: ({campaign_name}: Item, context) => (campaign_name === CAMPAIGN ? recordOf(context) : null),
 

@@ -1,11 +1,13 @@
 import {clamp, orderBy, uniq} from 'es-toolkit';
 import {findChallenge, idsAround} from '../../content/data/challenges';
+import {CAMPAIGN_BOARD} from '../../src/common/rules/coinChallenge';
 import {getRewardIndex} from '../../src/common/rules/rewards';
 import type {ChallengeInfo, ChallengeRecord, RankListReply, RankReward} from '../../src/data/types/challenges';
 import {Context, type Handler, Refusal} from '../Context';
 import {give, isPaid, pay} from '../ledger';
 import {isScore, keepScore, madeUpPlayers, readBoard, toggleLike} from '../players';
 import type {Store} from '../store';
+import {addSeasonalScore} from './campaign';
 
 const PLAYERS = 150;
 const SHOWN = 100;
@@ -93,6 +95,7 @@ export const paths: Record<string, Handler> = {
   },
 
   add_rank_log({score, ...asked}: Asked & {score?: unknown}, context) {
+    if (asked.challenge_id === CAMPAIGN_BOARD) return addSeasonalScore({score}, context);
     const found = find(asked, context);
     if (!isScore(score)) throw new Refusal(1102);
     if (phaseOf(found.record, context.store) !== 'running') throw new Refusal(4002);

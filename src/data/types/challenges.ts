@@ -129,5 +129,5 @@ export interface CampaignRecord {
   share: {id: number; status: number | string}[];
   signin: SignInStatus;
   reward: RankRewardStatus;
-  achievement: {id: number; status: AchievementStatus; progress: number; target: number}[];
+  achievement: Partial<{id: number; status: AchievementStatus; progress: number; target: number}>[];
 }

@@ -12,7 +12,7 @@ import {clickOn, Drawn, OnPicture} from './parts';
 import {Popup} from './popup';
 import {useCampaignAction} from './useCampaignAction';
 
-type Entry = Partial<CampaignRecord['achievement'][number]>;
+type Entry = CampaignRecord['achievement'][number];
 
 interface Props {
   achievement?: Entry[];

@@ -58,7 +58,12 @@ export function Figures({user_count, left_times}: Pick<Props, 'user_count' | 'le
 function Prizes({setZometoolIntroduction}: Pick<Props, 'setZometoolIntroduction'>) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.prizes}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.scroller}
+      contentContainerStyle={styles.prizes}
+    >
       {prizeCards().map(({image, introduce, name, detail}) => (
         <View key={introduce} style={styles.prize}>
           <Drawn of={image} />
@@ -150,6 +155,8 @@ const makeStyles = () =>
     },
     figure: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: scaleSize(2)},
     number: {color: colors.deepRed},
+    /** The card centres what lies on it: without a width the row would be as wide as all prizes, and not scroll. */
+    scroller: {width: '100%'},
     prizes: {alignItems: 'center', gap: scaleSize(8), paddingHorizontal: scaleSize(12)},
     prize: {
       width: scaleSize(95),

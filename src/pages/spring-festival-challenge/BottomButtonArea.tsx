@@ -1,5 +1,6 @@
 import React, {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {isPlainObject} from 'es-toolkit';
 import {CAMPAIGN} from '#/common/rules/coinChallenge';
 import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -8,7 +9,7 @@ import {H12} from '#/component/StyledText';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import {AchievementStatus, type SeasonalChallengeStatus, SignInStatus} from '#/data/Enumerations';
-import type {SeasonalLeaderboard} from '#/data/types/challenges';
+import type {CampaignRecord, SeasonalLeaderboard} from '#/data/types/challenges';
 import {useRequest} from '#/hooks/useRequest';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -38,7 +39,20 @@ interface Props {
 /** Letters that the main button has room for at their full size. */
 const LONG = 6;
 
-const loadRecord = async () => (await ApolloManager.getInstance().campaignItem(CAMPAIGN))?.campaignItem ?? undefined;
+/** The lists come as free JSON. An achievement belongs to the card at its place, so an unreadable one leaves a gap. */
+function readRecord(record: CampaignRecord): CampaignRecord {
+  const {share, achievement} = record as Partial<Record<keyof CampaignRecord, unknown>>;
+  const listOf = (sent: unknown) => (Array.isArray(sent) ? sent : []);
+  return {
+    ...record,
+    share: listOf(share).filter(isPlainObject) as CampaignRecord['share'],
+    achievement: listOf(achievement).map(entry => (isPlainObject(entry) ? entry : {})),
+  };
+}
+async function loadRecord() {
+  const record = (await ApolloManager.getInstance().campaignItem(CAMPAIGN))?.campaignItem;
+  return record ? readRecord(record) : undefined;
+}
 
 /** The bar at the page's foot: achievements, tickets, and the button that plays or claims; with the popups of each. */
 export function BottomButtonArea({challenge_status, challenge_leaderboard, url_params}: Props) {
@@ -54,9 +68,8 @@ export function BottomButtonArea({challenge_status, challenge_leaderboard, url_p
   const state = {status: challenge_status, isRegistered, board: challenge_leaderboard, record};
   const {label, isDimmed} = lookOf(state);
   const isRunning = isOpen(state);
-  const canGetTicket =
-    isRunning && record && (record.signin === SignInStatus.notSigned || (record.share ?? []).some(isHelped));
-  const hasAchieved = record?.achievement?.some(({status}) => status === AchievementStatus.achieve);
+  const canGetTicket = isRunning && record && (record.signin === SignInStatus.notSigned || record.share.some(isHelped));
+  const hasAchieved = record?.achievement.some(({status}) => status === AchievementStatus.achieve);
 
   function play() {
     isGameOpen.current = true;
@@ -124,9 +137,7 @@ export function BottomButtonArea({challenge_status, challenge_leaderboard, url_p
           </TouchableScale>
         </View>
       </View>
-      {popup === 'tasks' && (
-        <Tasks key={String(Boolean(record))} record={record} isRunning={isRunning} afterSignIn={load} close={close} />
-      )}
+      {popup === 'tasks' && <Tasks record={record} isRunning={isRunning} afterSignIn={load} close={close} />}
       {popup === 'achievements' && (
         <AchievementRewardList achievement={record?.achievement} getCampaignItem={load} close={close} />
       )}

@@ -106,11 +106,20 @@ function ShareSheet({close}: {close: () => void}) {
   );
 }
 
+/** What the popup shows: a granted claim changes it before the next record comes. */
+const takeFrom = (record?: CampaignRecord) => ({
+  record,
+  friendHelp: record?.share ?? [],
+  isSigned: record?.signin === SignInStatus.Signed,
+});
+
 /** Where tickets come from: the day's sign-in, and friends who help on a shared page. */
 function Tasks({record, isRunning, afterSignIn, close, granted}: Props & {granted: string}) {
   const styles = useStyleSheet(makeStyles);
-  const [friendHelp, setFriendHelp] = useState(record?.share ?? []);
-  const [isSigned, setSigned] = useState(record?.signin === SignInStatus.Signed);
+  const [held, setHeld] = useState(() => takeFrom(record));
+  // A friend can help while the popup is open.
+  if (record && held.record !== record) setHeld(takeFrom(record));
+  const {friendHelp, isSigned} = held;
   /** Counted from 1; 0 is the sign-in. */
   const [pressed, setPressed] = useState(-1);
   const [isSharing, setSharing] = useState(false);
@@ -121,16 +130,16 @@ function Tasks({record, isRunning, afterSignIn, close, granted}: Props & {grante
     claim({
       action: 'signin',
       notice: byLang('签到成功, 挑战券+1', 'Signed in, +1 ticket'),
-      onGranted: () => setSigned(true),
+      onGranted: () => setHeld(before => ({...before, isSigned: true})),
     });
   }
   function getFriendHelp(id: number) {
+    const receive = (entry: FriendHelp) => (Number(entry.id) === Number(id) ? {...entry, status: 2} : entry);
     claim({
       action: 'receive_share',
       id,
       notice: granted,
-      onGranted: () =>
-        setFriendHelp(list => list.map(entry => (Number(entry.id) === Number(id) ? {...entry, status: 2} : entry))),
+      onGranted: () => setHeld(before => ({...before, friendHelp: before.friendHelp.map(receive)})),
     });
   }
 

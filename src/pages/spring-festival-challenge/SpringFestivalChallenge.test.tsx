@@ -72,9 +72,13 @@ test('the sign-in and a friend bring tickets; a refused one is not received', as
   claim.mockResolvedValueOnce({setCampaignItem: {status: false}});
   const receive = () => act(async () => void fireEvent.click(screen.getAllByText('领取奖励')[0]!));
   toast.mockClear();
+  expect(screen.getByText(/好友助力 1/)).toBeTruthy();
+  await postToBackend('/help_friend', {user_code, subid: 1, friend: 'y'});
   await receive();
   await settle();
   expect([toast.mock.calls, screen.queryByText('已领取')]).toEqual([[], null]);
+  // The answer brings the server's state into the open popup.
+  expect(screen.getByText(/好友助力 2/)).toBeTruthy();
   await receive();
   await waitFor(() => expect(screen.getByText('已领取')).toBeTruthy());
   expect(toast.mock.calls).toEqual([[{contentText: '领取成功, 挑战券+1', delay: 2000}]]);

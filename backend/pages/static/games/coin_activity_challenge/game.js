@@ -34,6 +34,8 @@ async function send(score) {
       headers: {'content-type': 'application/json', Usertoken: query.get('user_token') ?? ''},
       body: JSON.stringify({score, run}),
       signal: AbortSignal.timeout(TIMEOUT),
+      // The score is saved also when the kid leaves at once.
+      keepalive: true,
     });
     const {data, error} = await reply.json();
     const refusal = refusals[error?.code];
