@@ -2,11 +2,12 @@ import {clamp, sortBy, uniqBy} from 'es-toolkit';
 import type {BadgeRule} from '../../content/data/items/badges';
 import {SectionId} from '../../src/data/Enumerations/learning';
 import type {UserBadge} from '../../src/data/types/badges';
-import {seasonalPlays, tournamentsWon} from '../achievements';
 import type {Context, Handler} from '../Context';
 import {giveBadge} from '../ledger';
 import {dayOf} from '../offers';
 import type {Kid} from '../store';
+import {seasonalPlays} from './campaign';
+import {winsOf} from './challenges';
 import {checkInsIn, checkInsOf} from './checkIns';
 import {read} from './packs';
 
@@ -47,8 +48,8 @@ const tallies: Record<BadgeRule['counts'], (kid: Kid, context: Context, rule: Ba
   },
   purchases: ({ledger = []}) =>
     tally(ledger.flatMap(({key, coins, at}) => (coins < 0 && /^\["(dress|furniture)"/.test(key) ? [at] : []))),
-  tournamentsWon: (_, context) => tally(tournamentsWon(context)),
-  seasonalPlays: (kid, {store}) => tally(Array<number>(seasonalPlays(kid)).fill(store.now)),
+  tournamentsWon: (_, context) => tally(winsOf(context)),
+  seasonalPlays: kid => tally(seasonalPlays(kid)),
 };
 
 /** Midnight after the last day of this year on which the badge can be earned, by the kid's clock; in seconds. */

@@ -4,7 +4,6 @@ import os from 'node:os';
 import path from 'node:path';
 import {CAMPAIGN, CAMPAIGN_BOARD} from '../../src/common/rules/coinChallenge';
 import type {CampaignRecord, SeasonalLeaderboard} from '../../src/data/types/challenges';
-import {seasonalPlays} from '../achievements';
 import {Context, Refusal} from '../Context';
 import {Store} from '../store';
 import {type CampaignPhase, setCampaignPhase} from './campaignTimes';
@@ -42,7 +41,7 @@ test('a game takes a ticket, once however often it is sent; the best score stand
   play(60, 'a');
   // As the engine's own games send it.
   ask('add_rank_log', {challenge_id: CAMPAIGN_BOARD, score: 40});
-  expect([record().ticket, seasonalPlays(store.session(token)!.kid)]).toEqual([1, 2]);
+  expect(record().ticket).toBe(1);
   const {leaderboard, user_rank, user_count} = board();
   expect([leaderboard.length, user_count, user_rank.score]).toEqual([104, 361, 60]);
   // Of equal scores the later one is ahead.

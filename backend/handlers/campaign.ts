@@ -25,19 +25,21 @@ const BEST = 135;
 const SHOWN = 104;
 
 const keyOf = (...parts: unknown[]) => [CAMPAIGN, ...parts];
-const count = ({ledger = []}: Kid, action: string) => {
+/** When the kid has done this, in ms. */
+const timesOf = ({ledger = []}: Kid, action: string) => {
   const start = JSON.stringify(keyOf(action)).slice(0, -1);
-  return ledger.filter(({key}) => key.startsWith(start)).length;
+  return ledger.filter(({key}) => key.startsWith(start)).map(({at}) => at);
 };
+const count = (kid: Kid, action: string) => timesOf(kid, action).length;
 
-export const seasonalPlays = (kid: Kid) => count(kid, 'play');
-const ticketsOf = (kid: Kid) => FIRST_TICKETS + count(kid, 'signin') + count(kid, 'receive_share') - seasonalPlays(kid);
+export const seasonalPlays = (kid: Kid) => timesOf(kid, 'play');
+const ticketsOf = (kid: Kid) => FIRST_TICKETS + count(kid, 'signin') + count(kid, 'receive_share') - count(kid, 'play');
 const friendsOf = ({campaign}: Kid) => campaign?.friends ?? [];
 
 type Achievement = {id: number; target: number; reached(kid: Kid): number; coins: number; dress: number[]};
 /** In the order of the app's cards. */
 const achievements: Achievement[] = [
-  {id: 1, target: 5, reached: seasonalPlays, coins: 100, dress: []},
+  {id: 1, target: 5, reached: kid => count(kid, 'play'), coins: 100, dress: []},
   {id: 2, target: 60, reached: ({scores}) => scores?.[CAMPAIGN_BOARD]?.score ?? 0, coins: 0, dress: [7001, 5001]},
   {id: 3, target: HELPS, reached: kid => friendsOf(kid).length, coins: 0, dress: [2001]},
 ];
