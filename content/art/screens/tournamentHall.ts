@@ -16,7 +16,6 @@ const stars = Array.from({length: 46}, (_, i) => {
 });
 
 export const hallPictures = {
-  tournament_sky: {w: W, h: H, kids: stars},
   tournament_stage: {
     w: W,
     h: H,

@@ -4,6 +4,7 @@ import {scaleSize_landscape, scaleSize_portrait, useStyleSheet} from '#/common/S
 import {colors} from '#/common/theme';
 import {HBase} from '#/component/StyledText/HBase';
 import {pictures} from '#/resource/generated';
+import {LIST_END} from './look';
 
 type Props = {isLandscape: boolean; text?: string; isEmpty?: boolean};
 
@@ -23,7 +24,7 @@ export function ListFoot({isLandscape, text, isEmpty = false}: Props) {
 
 const makeStyles = (scale: (length: number) => number) =>
   StyleSheet.create({
-    space: {paddingBottom: scale(100)},
+    space: {paddingBottom: scale(LIST_END)},
     end: {
       minHeight: scale(20),
       alignItems: 'center',

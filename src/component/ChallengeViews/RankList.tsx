@@ -10,7 +10,7 @@ import {FunService} from '#/service/FunService';
 import {logFailure} from '#/utils/logFailure';
 import {Bubble} from './Bubble';
 import {ChallengeCard} from './ChallengeCard';
-import {BOARD_BLUE} from './look';
+import {BOARD_BLUE, LIST_END} from './look';
 import {OwnRow} from './OwnRow';
 import {RankInfoPop} from './RankInfoPop';
 import {RewardList} from './RewardList';
@@ -20,6 +20,9 @@ import {useRankInfo} from './useRankInfo';
 
 /** One item, so that card, header and rows scroll as one and the header alone stays. */
 const sections = [{data: ['board']}];
+
+/** Room for the bubbles above the buttons that cover the board's end, in design units. */
+const TIP = 25;
 
 type TabsProps = {active: number; rewardText?: string; onChange: (tab: number) => void};
 
@@ -50,12 +53,12 @@ function Tabs({active, rewardText, onChange}: TabsProps) {
 }
 
 /** Fills the room beside the board where the screen is wide. */
-function Fans() {
+function Fans({bottom}: {bottom: number}) {
   const styles = useStyleSheet(makeStyles);
   return (
     <>
-      <Image source={pictures.board_fans_left.source} style={[styles.fans, {left: 0}]} />
-      <Image source={pictures.board_fans_right.source} style={[styles.fans, {right: 0}]} />
+      <Image source={pictures.board_fans_left.source} style={[styles.fans, {left: 0, bottom}]} />
+      <Image source={pictures.board_fans_right.source} style={[styles.fans, {right: 0, bottom}]} />
     </>
   );
 }
@@ -72,6 +75,7 @@ export const RankList = memo(function RankList({
   toggleRankLike,
   isDismissEditName,
   onRefresh,
+  covered = 0,
   template = 'dressing_idle01',
 }: RankListProps) {
   const styles = useStyleSheet(makeStyles);
@@ -112,6 +116,7 @@ export const RankList = memo(function RankList({
       <SectionList
         testID="board"
         style={styles.list}
+        contentContainerStyle={{paddingBottom: Math.max(0, covered + scale(TIP - LIST_END))}}
         sections={sections}
         keyExtractor={String}
         stickySectionHeadersEnabled
@@ -145,7 +150,7 @@ export const RankList = memo(function RankList({
           </View>
         )}
       />
-      {isHd && <Fans />}
+      {isHd && <Fans bottom={covered} />}
       <RankInfoPop {...popup} isDismissEditName={isDismissEditName} template={template} />
     </>
   );
@@ -171,7 +176,7 @@ const makeStyles = () =>
     label: {fontSize: scale(16), lineHeight: scale(22), color: 'rgba(255, 255, 255, 0.85)'},
     activeLabel: {color: colors.ink},
     bubble: {position: 'absolute', left: '50%', bottom: scale(36)},
-    fans: {position: 'absolute', bottom: 0, width: scale(320), height: scale(300), pointerEvents: 'none'},
+    fans: {position: 'absolute', width: scale(320), height: scale(300), pointerEvents: 'none'},
     own: {borderTopRightRadius: scale(20), overflow: 'hidden'},
     spacer: {height: scale(20), borderTopLeftRadius: scale(20), backgroundColor: colors.white},
   });

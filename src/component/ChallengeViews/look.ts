@@ -20,5 +20,8 @@ export const boardWindow = {
   showsVerticalScrollIndicator: false,
 };
 
+/** Free space below the last row of a list, in design units. */
+export const LIST_END = 100;
+
 /** On an upright page the list is as wide as its place. */
 export const listWidth = (isLandscape: boolean) => (isLandscape ? {width: scaleSize_landscape(494)} : undefined);

@@ -21,6 +21,8 @@ export interface RankListProps extends LikeProps {
   isDismissEditName?: boolean;
   /** Adds the pull to refresh. */
   onRefresh?: () => Promise<unknown>;
+  /** Height of what the page lays over the board's end, in points. */
+  covered?: number;
   template?: RabbitTemplate;
 }
 

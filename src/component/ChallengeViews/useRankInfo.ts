@@ -51,14 +51,16 @@ export function useRankInfo(options: Options) {
       isSending.current = true;
       setPraiseDisabled(true);
       const isSameUser = DataDB.userStamp();
-      const reply = await logFailure('A like', () => latest.current.sendLike(userCode));
+      // The page can turn to another tournament before the reply.
+      const {sendLike, toggleRankLike: tellPage} = latest.current;
+      const reply = await logFailure('A like', () => sendLike(userCode));
       // The button stays disabled: closing the popup enables it again.
       if (reply?.data !== 'ok' || !isSameUser()) return;
       if (userCode === opened.current) {
         setRankInfo(withLikeToggled);
         enable();
       }
-      latest.current.toggleRankLike(userCode);
+      tellPage(userCode);
     },
     [enable, latest],
   );

@@ -4,6 +4,7 @@ import {GLOBAL} from '#/common/Global';
 import {scaleSize_landscape as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {OwnRow, RankInfoPop, RewardList, ScoreList, useRankInfo} from '#/component/ChallengeViews';
+import {BOARD_BLUE} from '#/component/ChallengeViews/look';
 import {Glyph} from '#/component/Glyph';
 import {NavHeader} from '#/component/NavHeader';
 import {HBase} from '#/component/StyledText/HBase';
@@ -14,7 +15,7 @@ import {Strings} from '#/resource/Strings';
 import {FunService} from '#/service/FunService';
 import {useAppSelector} from '#/state/AppStore';
 import {serverPicture} from '#/utils/serverPicture';
-import {GROUND, PageOverlays} from './Board';
+import {PageOverlays} from './Board';
 import {ChallengeButton, InviteButton} from './Buttons';
 import {RecordsLink} from './RecordsLink';
 import {useChallenge, type ChallengePage} from './useChallenge';
@@ -127,7 +128,7 @@ export function Landscape({challengeId}: {challengeId: number}) {
 
 const makeStyles = () =>
   StyleSheet.create({
-    page: {flex: 1, backgroundColor: GROUND},
+    page: {flex: 1, backgroundColor: BOARD_BLUE},
     fill: {width: '100%', height: '100%'},
     ground: {...StyleSheet.absoluteFill, width: '100%', height: '100%'},
     columns: {

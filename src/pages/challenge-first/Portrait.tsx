@@ -4,10 +4,11 @@ import {GLOBAL} from '#/common/Global';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {useTabBarHeight} from '#/component/BottomTabBarSub';
+import {BOARD_BLUE} from '#/component/ChallengeViews/look';
 import {NavHeader, noButton} from '#/component/NavHeader';
 import {HBase} from '#/component/StyledText/HBase';
 import {Strings} from '#/resource/Strings';
-import {Board, GROUND, PageOverlays} from './Board';
+import {Board, PageOverlays} from './Board';
 import {RecordsLink} from './RecordsLink';
 import {useChallenge} from './useChallenge';
 import {useRecordsDot} from './useRecordsDot';
@@ -61,6 +62,6 @@ export function Portrait({challengeId, isTab}: Props) {
 
 const makeStyles = () =>
   StyleSheet.create({
-    page: {flex: 1, backgroundColor: GROUND},
+    page: {flex: 1, backgroundColor: BOARD_BLUE},
     name: {position: 'absolute', left: unit(18), fontSize: unit(20), lineHeight: unit(26), color: colors.white},
   });

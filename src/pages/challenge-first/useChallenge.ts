@@ -22,7 +22,7 @@ import {Log} from '#/utils/LogUtils';
 import {playChallenge} from './play';
 import {findChallenge, isWorthKeeping, mainButton, openingChallenge} from './rules';
 import {shareChallenge} from './share';
-import {openingState, reduce} from './state';
+import {noRank, openingState, reduce} from './state';
 
 /** In seconds. */
 const MINUTE = 60;
@@ -164,6 +164,8 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
   const tiers = useMemo(() => getRewardList([...rewards]), [rewards]);
   function prizeTip() {
     if (challenge.reward_text) return Strings.challenge_reward_combine;
+    // Until the board has come, the tier is anybody's guess.
+    if (board.user_rank === noRank) return undefined;
     return Strings.formatString(Strings.challenge_reward_coins, getRewardCoins(tiers, board.user_rank.rank));
   }
   const isInviting = useMemo(() => {

@@ -1,16 +1,16 @@
 import React, {useEffect} from 'react';
-import {Image, StatusBar, StyleSheet, View} from 'react-native';
-import {getStatusBarHeight, scaleSize_portrait as unit, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {StatusBar, StyleSheet, View} from 'react-native';
+import {getStatusBarHeight, scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
+import {BOARD_BLUE} from '#/component/ChallengeViews/look';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import {BackButton} from '#/component/NavHeader/BackButton';
 import {HBase} from '#/component/StyledText/HBase';
 import {useUserKey} from '#/hooks/useUserKey';
 import {useChallengeId} from '#/pages/challenge-first';
-import {Board, GROUND, PageOverlays} from '#/pages/challenge-first/Board';
+import {Board, PageOverlays} from '#/pages/challenge-first/Board';
 import {useChallenge} from '#/pages/challenge-first/useChallenge';
-import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 
@@ -51,7 +51,6 @@ export function ChallengeDetail() {
   }, [challengeId]);
   return (
     <View style={styles.page}>
-      {useHdMode() && <Image source={pictures.tournament_sky.source} resizeMode="cover" style={styles.ground} />}
       <FocusAwareStatusBar barStyle="dark-content" translucent backgroundColor="transparent" />
       <Header />
       {challengeId ? (
@@ -65,8 +64,7 @@ export function ChallengeDetail() {
 
 const makeStyles = () =>
   StyleSheet.create({
-    page: {flex: 1, backgroundColor: GROUND},
-    ground: {...StyleSheet.absoluteFill, width: '100%', height: '100%'},
+    page: {flex: 1, backgroundColor: BOARD_BLUE},
     header: {backgroundColor: 'rgba(255, 255, 255, 0.8)'},
     row: {height: unit(44), justifyContent: 'center', paddingHorizontal: unit(80)},
     title: {fontSize: unit(17), lineHeight: unit(24), textAlign: 'center', color: INK},

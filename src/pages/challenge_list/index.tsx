@@ -77,7 +77,7 @@ export function ChallengeListPage() {
 const makeStyles = () =>
   StyleSheet.create({
     white: {color: colors.white},
-    duels: {alignSelf: 'center', gap: scale(12), marginTop: scale(20)},
+    duels: {alignSelf: 'center', gap: scale(12), marginVertical: scale(20)},
     bar: {position: 'absolute', top: 0, left: 0, right: 0},
     header: {position: 'absolute', left: 0, right: 0, height: scale(38), alignItems: 'center', paddingTop: scale(6)},
   });

@@ -105,7 +105,8 @@ export function PageV740() {
 
 const makeStyles = () =>
   StyleSheet.create({
-    content: {alignItems: 'center', gap: scaleSize(18, 30)},
+    // On a tablet, without the room at its end, it scrolls too little for the header's full colour.
+    content: {alignItems: 'center', gap: scaleSize(18, 30), paddingBottom: scaleSize(0, 24)},
     pair: {flexDirection: 'row', gap: scaleSize(20)},
     grid: {
       width: scaleSize(780),
