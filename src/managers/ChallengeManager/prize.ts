@@ -56,11 +56,13 @@ async function claim({id, rewards}: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?
   const {data} = (await FunService.getInstance().rewardUserRank(id)) ?? {};
   if (!data || !isSameUser()) return false;
   const tiers = getRewardList([...rewards]);
-  void logFailure('Showing a prize', () => showRewardPop(data, tiers, rank));
+  // The board may not have come yet.
+  const place = rank && rank > 0 ? rank : tiers.find(({coins}) => coins === data.coins)?.rank;
+  void logFailure('Showing a prize', () => showRewardPop(data, tiers, place));
   void DressUpManager.getInstance().syncDressData();
   ChallengeManager.getInstance().updateRewardState(id);
   const coins = await RewardSystemManager.getInstance().getCurCoins();
-  if (isSameUser()) RewardSystemManager.getInstance().updateLocalCurCoins(coins + getRewardCoins(tiers, rank));
+  if (isSameUser()) RewardSystemManager.getInstance().updateLocalCurCoins(coins + getRewardCoins(tiers, place));
   return true;
 }
 
