@@ -39,6 +39,8 @@ interface Options {
   onStart?(): unknown;
   /** There is a second phone, which the people take up now and then. */
   isPair?: boolean;
+  /** The first one in has an account from the start. */
+  isSignedUp?: boolean;
 }
 
 /**
@@ -161,11 +163,14 @@ export class DrawnPhone<Person> {
     if (isSignedIn()) await this.finish(answered);
   }
 
-  /** Queries the backend as the signed-in user, bypassing the phone's simulated network. */
-  private async query<Data>(text: string): Promise<Data | null> {
+  /** Posts to the backend as the user who is in, bypassing the phone's simulated network. */
+  async post<Reply>(address: string, body: object): Promise<Reply> {
     const headers = {'content-type': 'application/json', usertoken: store.getState().user.user_token ?? ''};
-    const reply = await this.ask('/api/cn/graphql/v1', {method: 'POST', headers, body: JSON.stringify({query: text})});
-    return (await reply.json()).data;
+    const reply = await this.ask(address, {method: 'POST', headers, body: JSON.stringify(body)});
+    return reply.json();
+  }
+  async query<Data>(query: string, variables?: object) {
+    return (await this.post<{data: Data | null}>('/api/cn/graphql/v1', {query, variables})).data;
   }
   /** As the page with the kids shows them; there are always two. */
   private async kids(): Promise<KidEntry[]> {
@@ -244,6 +249,7 @@ export class DrawnPhone<Person> {
     this.nobody = this.userIn = this.newPerson();
     this.other = {items: {}, nobody: this.newPerson()};
     await this.start();
+    if (this.more.isSignedUp) await this.signUp();
 
     for (let time = 1; time <= 40; time++) {
       const happens = this.random.part();

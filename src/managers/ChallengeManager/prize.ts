@@ -61,8 +61,12 @@ async function claim({id, rewards}: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?
   void logFailure('Showing a prize', () => showRewardPop(data, tiers, place));
   void DressUpManager.getInstance().syncDressData();
   ChallengeManager.getInstance().updateRewardState(id);
-  const coins = await RewardSystemManager.getInstance().getCurCoins();
-  if (isSameUser()) RewardSystemManager.getInstance().updateLocalCurCoins(coins + getRewardCoins(tiers, place));
+  const purse = RewardSystemManager.getInstance();
+  const coins = await purse.getCurCoins();
+  if (!isSameUser()) return true;
+  purse.updateLocalCurCoins(coins + getRewardCoins(tiers, place));
+  // A balance that came before this answer can hold the prize already.
+  void purse.syncRemoteCurCoins();
   return true;
 }
 

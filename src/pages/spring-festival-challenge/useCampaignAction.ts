@@ -1,25 +1,12 @@
 import {useRef, useState} from 'react';
-import {CAMPAIGN} from '#/common/rules/coinChallenge';
 import {useIsMounted} from '#/hooks/useIsMounted';
-import {ApolloManager} from '#/managers/ApolloManager';
-import {DressUpManager} from '#/managers/DressUpManager';
-import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {ToastManager} from '#/managers/ToastManager';
-import {DataDB} from '#/service/DataDB';
-import {logFailure} from '#/utils/logFailure';
+import {type CampaignItem, claimCampaignItem} from './claimCampaignItem';
 
 const TOAST = 2000;
 export const showNotice = (contentText: string) => ToastManager.getInstance().show({contentText, delay: TOAST});
 
-/** Prizes are the kid's from then on: coins and outfits in the whole app. */
-function fetchBelongings() {
-  void RewardSystemManager.getInstance().syncRemoteCurCoins();
-  void DressUpManager.getInstance().syncDressData();
-}
-
-interface Claim {
-  action: 'signin' | 'receive_share' | 'receive_achievement' | 'receive_reward';
-  id?: number;
+interface Claim extends CampaignItem {
   /** Told when the server has granted it. */
   notice: string;
   onGranted?: () => void;
@@ -32,22 +19,17 @@ export function useCampaignAction(afterAnswer: () => void) {
   const isBusy = useRef(false);
   const isMounted = useIsMounted();
 
-  async function claim({action, id, notice, onGranted}: Claim) {
+  async function claim({notice, onGranted, ...item}: Claim) {
     if (isBusy.current) return;
     isBusy.current = true;
     setClaiming(true);
-    const isSameUser = DataDB.userStamp();
-    const reply = await logFailure(`The claim ${action}`, () =>
-      ApolloManager.getInstance().setCampaignItem(CAMPAIGN, action, id),
-    );
+    const isGranted = await claimCampaignItem(item);
     isBusy.current = false;
     if (isMounted.current) setClaiming(false);
-    const answer = reply?.setCampaignItem;
-    if (!answer || !isSameUser()) return;
-    if (answer.status) {
+    if (isGranted === undefined) return;
+    if (isGranted) {
       showNotice(notice);
       onGranted?.();
-      if (action === 'receive_achievement' || action === 'receive_reward') fetchBelongings();
     }
     afterAnswer();
   }

@@ -1,15 +1,15 @@
 import {sum, sumBy} from 'es-toolkit';
 import {FIRST_COINS} from '#/common/rules/rewards';
 import {STORE_ACTION_HISTORY, STORE_LEARNING_JOURNEY_ACTION_LOGS} from '#/common/StorageKeys';
-import {DecorationItemState, RewardActionType} from '#/data/DataType';
+import {RewardActionType} from '#/data/DataType';
 import {ActionLogManager} from '#/managers/ActionLogManager';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
-import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
 import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
+import {fetchCatalogue, openWardrobe, ownedThings, visitWardrobe, welcomeGift} from '#/testing/wardrobe';
 
 /** What somebody has earned, and which things they have won or wanted to buy. */
 type Person = {coins: number[]; things: Set<number>};
@@ -17,7 +17,6 @@ const phone = new DrawnPhone<Person>(() => ({coins: [], things: new Set()}));
 
 const user = () => store.getState().user;
 const coins = () => RewardSystemManager.getInstance().readCoins();
-const WELCOME = {coins: 150, outfit: 1012};
 /** Dearer ones would never be bought. */
 const MOST = 400;
 
@@ -58,13 +57,6 @@ async function buyPiece() {
   await tap(buy);
 }
 
-const openWardrobe = () =>
-  Promise.all([
-    DressUpManager.getInstance().syncDressData(),
-    FurnitureManager.getInstance().syncFurnitureData(),
-    RewardSystemManager.getInstance().syncRemoteCurCoins(),
-  ]);
-
 const deeds: ((time: number) => unknown)[] = [
   time => {
     const log = {module_name: 'count', action_type: RewardActionType.Replay, reward_item: {time}};
@@ -91,13 +83,6 @@ const deeds: ((time: number) => unknown)[] = [
   () => FurnitureManager.getInstance().changeFurnitures([phone.random.pick([15_001, 17_001])]),
 ];
 
-/** It comes with the app, whose files this phone has not got. */
-function fetchCatalogue() {
-  const catalogue = ResourceInfoListManager.getInstance();
-  if (catalogue.getResourceInfoList('furniture_new')) FurnitureManager.getInstance().initFurnitureList();
-  else catalogue.updateResourceInfoList();
-}
-
 /** The smallest balance that the phone has shown. */
 let lowest = 0;
 async function act(time: number) {
@@ -114,24 +99,21 @@ async function syncAll() {
     await RewardSystemManager.getInstance().syncUserActionLog([], 0);
     await phone.wait(10_000);
   }
-  fetchCatalogue();
-  await phone.wait(10_000);
-  fetchCatalogue();
-  await phone.finish(openWardrobe());
+  await visitWardrobe(phone);
 }
 
 /** What the phone shows, and what the server should have. */
 async function check(seed: number) {
   await syncAll();
-  const {ledger = [], dress = {}, furniture = {}, worn = [], room = [], subid} = phone.kidIn();
+  const {ledger = [], dress = {}, furniture = {}, worn = [], room = []} = phone.kidIn();
   const outfits = await DressUpManager.getInstance().getDressList();
   const pieces = await FurnitureManager.getInstance().getFurnitureList();
   const prices = new Map([...outfits, ...pieces.map(({id, data}) => ({id, cost: data.cost}))].map(p => [p.id, p.cost]));
   const things = Object.entries({...dress, ...furniture}).map(([id, owned]) => ({id: Number(id), ...owned}));
-  const isWelcomed = user().is_registered_user && subid === 1;
+  const welcome = welcomeGift();
 
   const paid = sumBy(things, ({id, isReward}) => (isReward ? 0 : prices.get(id)!));
-  const balance = FIRST_COINS + (isWelcomed ? WELCOME.coins : 0) + sum(phone.userIn.coins) - paid;
+  const balance = FIRST_COINS + welcome.coins + sum(phone.userIn.coins) - paid;
   expect({seed, onServer: FIRST_COINS + sumBy(ledger, entry => entry.coins), onPhone: user().curCoins}).toEqual({
     seed,
     onServer: balance,
@@ -140,13 +122,9 @@ async function check(seed: number) {
   const balances = ledger.map((_, at) => FIRST_COINS + sumBy(ledger.slice(0, at + 1), entry => entry.coins));
   expect(Math.min(0, ...balances)).toBe(0);
 
-  const known = [...phone.userIn.things, ...(isWelcomed ? [WELCOME.outfit] : [])];
+  const known = [...phone.userIn.things, ...welcome.things];
   expect(things.filter(({id}) => !known.includes(id))).toEqual([]);
-  const owned = [
-    ...outfits.filter(({state}) => state !== DecorationItemState.NotExchanged),
-    ...pieces.filter(({data}) => data.state !== DecorationItemState.NotExchanged),
-  ];
-  expect(owned.map(({id}) => id).sort()).toEqual(things.map(({id}) => id).sort());
+  expect((await ownedThings()).sort()).toEqual(things.map(({id}) => id).sort());
   expect([user().cur_dress, user().cur_furniture]).toEqual([worn.filter(id => id % 1000), room]);
 }
 

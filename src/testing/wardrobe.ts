@@ -1,0 +1,44 @@
+import {DecorationItemState} from '#/data/DataType';
+import {DressUpManager} from '#/managers/DressUpManager';
+import {FurnitureManager} from '#/managers/FurnitureManager';
+import {ResourceInfoListKeyType, ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {store} from '#/state/DataStore';
+import type {DrawnPhone} from './drawnPhone';
+
+/** It comes with the app, whose files a `DrawnPhone` has not got. */
+export function fetchCatalogue() {
+  const catalogue = ResourceInfoListManager.getInstance();
+  const isComplete = Object.values(ResourceInfoListKeyType).every(kind => catalogue.getResourceInfoList(kind));
+  if (isComplete) FurnitureManager.getInstance().initFurnitureList();
+  else catalogue.updateResourceInfoList();
+}
+
+export const openWardrobe = () =>
+  Promise.all([
+    DressUpManager.getInstance().syncDressData(),
+    FurnitureManager.getInstance().syncFurnitureData(),
+    RewardSystemManager.getInstance().syncRemoteCurCoins(),
+  ]);
+
+/** Opens it once the catalogue is there. */
+export async function visitWardrobe(phone: Pick<DrawnPhone<unknown>, 'wait' | 'finish'>) {
+  fetchCatalogue();
+  await phone.wait(10_000);
+  fetchCatalogue();
+  await phone.finish(openWardrobe());
+}
+
+/** What the wardrobe shows as the kid's own, by id. */
+export async function ownedThings() {
+  const outfits = await DressUpManager.getInstance().getDressList();
+  const pieces = await FurnitureManager.getInstance().getFurnitureList();
+  const things = [...outfits, ...pieces.map(({id, data}) => ({id, state: data.state}))];
+  return things.filter(({state}) => state !== DecorationItemState.NotExchanged).map(({id}) => id);
+}
+
+/** What the first kid of an account has got for the registration. */
+export function welcomeGift() {
+  const {is_registered_user, subid} = store.getState().user;
+  return is_registered_user && subid === 1 ? {coins: 150, things: [1012]} : {coins: 0, things: []};
+}
