@@ -8,7 +8,7 @@ import {type GlyphName, glyphs} from '../src/resource/glyphs';
 import {cast, friends, type Mood} from './art/cast';
 import {C, g, picture, rc, svg} from './art/kit';
 import {letter} from './art/letter';
-import {closedGift, giftPictures, monthBadges, slotPictures} from './art/months';
+import {closedGift, coinGifts, monthBadges, slotPictures} from './art/months';
 import {glyph} from './art/parts';
 import {appPictures, shippedPictures, startPictures} from './art/pictures';
 import {type Picture, png} from './art/render';
@@ -34,7 +34,7 @@ const groups: Record<string, () => Record<string, Tile>> = {
   months: () => ({
     ...monthBadges(),
     ...slotPictures(),
-    ...mapKeys(giftPictures(), (_, day) => `gift ${day}`),
+    ...mapKeys(coinGifts, (_, name) => `coins, ${name}`),
     'gift, closed': closedGift,
   }),
   outfits: fittings,

@@ -2,21 +2,23 @@
 import type {ByLanguage} from '../questions/types';
 import {put} from './items';
 import {C, el, g, ln, mix, rc, sh, shade, type N} from './kit';
-import {greenMelon} from './melons';
 import {star} from './parts';
-import {lantern} from './screens/festival';
 
-const smile = (x: number, y: number, colour: string = C.ink): N[] => [
-  el(x - 10, y, 3, 3.8, colour),
-  el(x + 10, y, 3, 3.8, colour),
-  ln(`M${x - 5} ${y + 7}Q${x} ${y + 13} ${x + 5} ${y + 7}`, colour, 3),
-];
+/** Smaller ones, within 37 units, are enlarged. */
+const enlarged = (drawing: N[]) => [put(0, 0, drawing, 1.35)];
 
-const snowflake: N[] = [
-  ...[0, 60, 120, 180, 240, 300].map(rot =>
-    g(0, 0, [ln('M0 0V-44M0 -30L-11 -41M0 -30L11 -41M0 -15L-9 -24M0 -15L9 -24', C.white, 6.5)], {rot}),
-  ),
-  el(0, 0, 7, 7, '#d8f0ff'),
+const snowflake: N[] = [0, 60, 120].flatMap(rot => [
+  g(0, 0, [ln('M0 -31V31M-8 -25L0 -17L8 -25M-8 25L0 17L8 25', C.white, 5.5)], {rot}),
+]);
+const lantern: N[] = [
+  ln('M0 -34V-22M0 21V34', '#b9770a', 3.4),
+  ln('M-6 24V32M6 24V32', '#b9770a', 2.6),
+  el(0, 1.5, 28, 20.5, '#b3261b'),
+  el(0, 0, 28, 20, '#e23b2b'),
+  el(0, 0, 17, 20, '#f4604c'),
+  el(0, 0, 6, 20, '#e23b2b'),
+  rc(-12, -24, 24, 7, 3, '#ffe88a'),
+  rc(-12, 16, 24, 7, 3, '#ffe88a'),
 ];
 
 const BACK = '#4f8ff0';
@@ -61,6 +63,26 @@ const sprout: N[] = [
   ln('M-20 36H-8M8 34H20', '#c98a57', 4),
 ];
 
+const melon: N[] = [
+  g(
+    0,
+    0,
+    [
+      sh('M-36 -10H36C36 12 20 28 0 28C-20 28 -36 12 -36 -10Z', '#0f8a5c'),
+      sh('M-31 -10H31C31 9 17 22.5 0 22.5C-17 22.5 -31 9 -31 -10Z', '#f2ffe6'),
+      sh('M-27 -10H27C27 7 15 18.5 0 18.5C-15 18.5 -27 7 -27 -10Z', C.red),
+      ...[
+        [-15, -3],
+        [0, -3],
+        [15, -3],
+        [-8, 7],
+        [8, 7],
+      ].map(([x, y]) => el(x!, y!, 1.9, 2.9, C.ink)),
+    ],
+    {rot: -14},
+  ),
+];
+
 const shell: N[] = [
   sh('M-14 32L-24 44H24L14 32Z', shade(C.pink), {s: shade(C.pink), w: 5}),
   sh(
@@ -68,6 +90,13 @@ const shell: N[] = [
     C.pink,
   ),
   ln('M-4 34Q-28 10 -33 -10M-2 34Q-14 6 -16 -20M2 34Q6 6 4 -22M4 34Q24 12 27 -10', mix(C.pink, C.white, 0.6), 4.5),
+];
+
+const brightStar: N[] = [
+  star(0, 4.5, 30, shade(C.yellow)),
+  star(0, 1, 30, C.yellow),
+  ...[-1, 1].flatMap(side => [el(side * 8, 1, 2.6, 3.4, C.ink), el(side * 14, 8, 3.4, 2.2, '#ff9d5c')]),
+  ln('M-4 8Q0 12.5 4 8', C.ink, 2.4),
 ];
 
 const schoolBag: N[] = [
@@ -120,14 +149,14 @@ export type MonthMotif = {name: ByLanguage; colour: string; drawing: N[]};
 
 /** In the order of the months. `colour` is a ground on which the drawing shows well. */
 export const monthMotifs: MonthMotif[] = [
-  {name: {zh: '雪花', en: 'Snowflake'}, colour: '#3f9df5', drawing: snowflake},
-  {name: {zh: '灯笼', en: 'Lantern'}, colour: '#7d55e8', drawing: [put(0, -56, lantern(8), 1.6)]},
-  {name: {zh: '小海豚', en: 'Dolphin'}, colour: '#2bc7c4', drawing: dolphin},
+  {name: {zh: '雪花', en: 'Snowflake'}, colour: '#4b9cf5', drawing: enlarged(snowflake)},
+  {name: {zh: '灯笼', en: 'Lantern'}, colour: '#ffe39a', drawing: enlarged(lantern)},
+  {name: {zh: '小海豚', en: 'Dolphin'}, colour: '#8fdcf5', drawing: dolphin},
   {name: {zh: '风筝', en: 'Kite'}, colour: '#6db8ff', drawing: kite},
   {name: {zh: '嫩芽', en: 'Sprout'}, colour: '#ffcf4a', drawing: sprout},
-  {name: {zh: '西瓜', en: 'Melon'}, colour: '#ff8f7a', drawing: [put(0, 4, greenMelon, 1.9)]},
+  {name: {zh: '西瓜', en: 'Melon'}, colour: '#8ceabf', drawing: enlarged(melon)},
   {name: {zh: '贝壳', en: 'Shell'}, colour: '#38a9f0', drawing: shell},
-  {name: {zh: '星星', en: 'Star'}, colour: '#5a45d6', drawing: [star(0, 2, 40, C.yellow), ...smile(0, 0)]},
+  {name: {zh: '星星', en: 'Star'}, colour: '#5a45d6', drawing: enlarged(brightStar)},
   {name: {zh: '书包', en: 'School bag'}, colour: '#ffb02e', drawing: schoolBag},
   {name: {zh: '月亮', en: 'Moon'}, colour: '#4338a8', drawing: moon},
   {name: {zh: '枫叶', en: 'Maple leaf'}, colour: '#ffd98a', drawing: mapleLeaf},

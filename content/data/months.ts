@@ -1,39 +1,43 @@
 // The pack of the check-in calendar: what each month looks like, its stickers and the pictures of its gifts.
-import {range, uniq} from 'es-toolkit';
+import {memoize, range, uniq} from 'es-toolkit';
 import {settings} from '../../common/settings';
 import {PackId} from '#/data/Enumerations/resources';
 import type {MonthConfig} from '#/data/types/dailies';
 import type {ResourceImageRef} from '#/data/types/resources';
-import {badgeFiles, closedGift, giftPictures, monthBadges, slotPictures} from '../art/months';
 import {picture} from '../art/kit';
+import {monthMotifs} from '../art/monthMotifs';
+import {badgeFiles, closedGift, coinGifts, monthBadges, slotPictures} from '../art/months';
 import {type Picture, pixelsPerUnit, png} from '../art/render';
 import type {Output} from '../Output';
-import type {ByLanguage} from '../questions/types';
 import type {Edition} from './next';
 import {type Language, languages, type Packs} from './Packs';
-import {towerDays} from './towerDays';
+import {badges} from './items/badges';
+import {furniture} from './items/furniture';
+import {outfits} from './items/outfits';
+import {type TowerGift, towerGifts} from './towerGifts';
 
-/** Name of the month's sticker, and the sky of its celebration from top to bottom. */
-const looks: [ByLanguage, [string, string]][] = [
-  [{zh: '雪花', en: 'Snowflake'}, ['#2b4fae', '#3f7fd6']],
-  [{zh: '灯笼', en: 'Lantern'}, ['#7a1f3d', '#c2452f']],
-  [{zh: '小海豚', en: 'Dolphin'}, ['#1f4ea8', '#1c86b8']],
-  [{zh: '风筝', en: 'Kite'}, ['#3557c9', '#4a8be0']],
-  [{zh: '嫩芽', en: 'Sprout'}, ['#14634f', '#2a9468']],
-  [{zh: '西瓜', en: 'Melon'}, ['#0d5c4a', '#1f8a63']],
-  [{zh: '贝壳', en: 'Shell'}, ['#1c5f86', '#1f9490']],
-  [{zh: '星星', en: 'Star'}, ['#35248c', '#6e48f5']],
-  [{zh: '书包', en: 'School bag'}, ['#2f4aa6', '#5a7fdb']],
-  [{zh: '月亮', en: 'Moon'}, ['#241a57', '#5a45c9']],
-  [{zh: '枫叶', en: 'Maple leaf'}, ['#6b2a3c', '#c25a2b']],
-  [{zh: '铃铛', en: 'Bell'}, ['#14504a', '#23806a']],
+/** The sky of each month's celebration, from top to bottom. */
+const skies = [
+  ['#2b4fae', '#3f7fd6'],
+  ['#7a1f3d', '#c2452f'],
+  ['#1f4ea8', '#1c86b8'],
+  ['#3557c9', '#4a8be0'],
+  ['#14634f', '#2a9468'],
+  ['#0d5c4a', '#1f8a63'],
+  ['#1c5f86', '#1f9490'],
+  ['#35248c', '#6e48f5'],
+  ['#2f4aa6', '#5a7fdb'],
+  ['#241a57', '#5a45c9'],
+  ['#6b2a3c', '#c25a2b'],
+  ['#14504a', '#23806a'],
 ];
-const MONTHS = range(1, looks.length + 1);
+const MONTHS = range(1, skies.length + 1);
 
 /** The browser tests live in this year. */
 const TEST_YEAR = 2026;
 const thisYear = () => new Date().getFullYear();
-const years = () => uniq([TEST_YEAR, thisYear(), thisYear() + 1]);
+/** In January the last December can still be opened. */
+const years = () => uniq([TEST_YEAR, thisYear() - 1, thisYear(), thisYear() + 1]);
 
 const CDN_FOLDER = 'zubrix/dailies';
 const reference = (file: string): ResourceImageRef => ({
@@ -130,7 +134,6 @@ const newYearBanner = (year: number, language: Language) => ({
 });
 
 function monthOf(year: number, month: number, language: Language, accent: string): MonthConfig {
-  const [title, colors] = looks[month - 1]!;
   const {active, inactive} = badgeFiles(month);
   const sticker = (across: object, size: number, turn: string) => ({
     class: 'ResourceImage',
@@ -140,19 +143,19 @@ function monthOf(year: number, month: number, language: Language, accent: string
   return {
     startTimestamp: startOf(year, month),
     endTimestamp: startOf(year, month + 1),
-    title: title[language],
+    title: monthMotifs[month - 1]!.name[language],
     badge: {active: reference(active), inactive: reference(inactive)},
     main: {calendarAccentColor: accent},
     finishedPopup: {
       background: {
-        colors,
+        colors: skies[month - 1],
         children: [
           disc({top: -110, left: -90}, 300),
           disc({bottom: -140, right: -110}, 360),
           ...stars,
           sticker({top: 250, left: -34}, 96, '-14deg'),
           sticker({bottom: 56, right: -26}, 110, '16deg'),
-          ...(month === looks.length ? [newYearBanner(year, language)] : []),
+          ...(month === skies.length ? [newYearBanner(year, language)] : []),
         ],
       },
     },
@@ -161,16 +164,32 @@ function monthOf(year: number, month: number, language: Language, accent: string
 
 const bytesOf = (drawn: Picture) => png(picture(drawn.w, drawn.h, drawn.kids), pixelsPerUnit(drawn));
 
-/** By file name. A gift looks the same in every month. */
+/** Largest side of a gift's picture, in pixels. */
+const GIFT_PIXELS = 300;
+
+/** Draws gifts as the wardrobe and the badge pages show them, each thing once. */
+function giftPainter() {
+  const things = {dress: outfits(), furniture: furniture(), badge: badges()};
+  const files = {dress: '_whole', furniture: '_p', badge: ''};
+  const pictureOf = ({giftType, giftId, giftCount}: TowerGift) => {
+    if (giftType === 'coin') return giftCount < 100 ? coinGifts.few : coinGifts.many;
+    const thing = things[giftType].find(({id}) => id === giftId);
+    const found = thing?.pictures[`${giftId}${files[giftType]}.png`];
+    if (!found) throw new Error(`There is no picture of ${giftType} ${giftId}`);
+    return {...found, density: GIFT_PIXELS / Math.max(found.w, found.h)};
+  };
+  return memoize((gift: TowerGift) => bytesOf(pictureOf(gift)), {
+    getCacheKey: ({giftType, giftId, giftCount}) => [giftType, giftId, giftCount].join(),
+  });
+}
+
+/** By file name. */
 function drawings() {
   const drawn = {...monthBadges(), ...slotPictures(), 'gift-box-pack.png': closedGift};
   const files = Object.entries(drawn).map(([name, one]): [string, Uint8Array] => [name, bytesOf(one)]);
-  const gifts = giftPictures();
-  for (const day of towerDays) {
-    const bytes = bytesOf(gifts[day]);
-    for (const year of years()) {
-      for (const month of MONTHS) files.push([`${year}-${String(month).padStart(2, '0')}_${day}.png`, bytes]);
-    }
+  const paint = giftPainter();
+  for (const gift of years().flatMap(year => MONTHS.flatMap(month => towerGifts(year, month)))) {
+    files.push([`${gift.year}-${String(gift.month).padStart(2, '0')}_${gift.day}.png`, paint(gift)]);
   }
   return Object.fromEntries(files);
 }

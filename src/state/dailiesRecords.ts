@@ -5,7 +5,9 @@ const isCheckIn = (record: unknown): record is CheckInRecord =>
   isPlainObject(record) && /^\d{4}-\d\d-\d\d$/.test(record.date) && typeof record.lessonTitle === 'string';
 
 const isGift = (gift: unknown): gift is GiftEntry =>
-  isPlainObject(gift) && [gift.id, gift.year, gift.month, gift.day].every(Number.isFinite);
+  isPlainObject(gift) &&
+  [gift.id, gift.year, gift.month, gift.day].every(Number.isFinite) &&
+  (gift.giftType !== 'coin' || Number.isFinite(gift.giftCount));
 
 const recordOf = (value: unknown): Record<string, unknown> => (isPlainObject(value) ? value : {});
 

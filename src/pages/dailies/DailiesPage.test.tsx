@@ -19,11 +19,11 @@ const press = async (name: string) => {
 };
 
 /** Claims wait until the test answers them. */
-async function openPage() {
+async function openPage(now = new Date(2026, 2, 20)) {
   await connectBackend();
   DataDB.login(false, 1, 'first');
   purse.updateLocalCurCoins(100);
-  jest.spyOn(EnvManager.getInstance(), 'getAppTime').mockReturnValue(new Date(2026, 2, 20).getTime());
+  jest.spyOn(EnvManager.getInstance(), 'getAppTime').mockReturnValue(now.getTime());
   const refresh = jest.spyOn(useDailiesStore, 'refresh').mockResolvedValue();
   const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
   const replies: {resolve(): void; reject(error?: unknown): void}[] = [];
@@ -32,7 +32,7 @@ async function openPage() {
     .mockImplementation(() => new Promise((resolve, reject) => void replies.push({resolve, reject})));
   const picture = {local: 'resource_-6/badge03.png', remote_url: ''};
   const spring: MonthConfig = {
-    startTimestamp: Date.UTC(2026, 0, 1),
+    startTimestamp: Date.UTC(2025, 11, 1),
     endTimestamp: Date.UTC(2026, 6, 1),
     title: '',
     badge: {active: picture, inactive: picture},
@@ -87,4 +87,15 @@ test('a month that has begun can be chosen, and the current one is loaded again 
   await goBack();
   await settle();
   expect(refresh.mock.calls).toEqual([[2026, 2], [2026, 1], []]);
+});
+
+test('in January, the gifts of last December can still be reached', async () => {
+  const {refresh} = await openPage(new Date(2026, 0, 3));
+  fireEvent.click(screen.getByRole('button', {name: '月份'}));
+  await press('去年12月');
+  expect(refresh.mock.calls).toEqual([
+    [2025, 11],
+    [2026, 0],
+    [2025, 11],
+  ]);
 });

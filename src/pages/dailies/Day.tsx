@@ -1,6 +1,5 @@
 import React, {useRef, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {clamp} from 'es-toolkit';
 import {getAppSize, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ResourceImage} from '#/component/DefaultImage';
@@ -14,7 +13,9 @@ import {byLang} from '#/utils';
 
 export const CELL = 40;
 export const CELL_MARGIN = 4;
-const TOOLTIP_WIDTH = 150;
+/** Height of the tooltip: above the first week it still lies on the calendar, since the page cuts off what is higher. */
+const TOOLTIP = 26;
+const SCREEN_EDGE = 8;
 
 type Props = {
   /** Of the month. */
@@ -45,22 +46,35 @@ function Content({day, isToday, today, monthConfig, checkInRecord}: Props) {
   return day > today && <View style={styles.dot} />;
 }
 
+/** Lies in a line as wide as the screen, and shares the free room so that it is always above `middle`. */
+function Tooltip({middle, text}: {middle: number; text?: string}) {
+  const styles = useStyleSheet(makeStyles);
+  const edge = scaleSize(SCREEN_EDGE);
+  const width = getAppSize().width - 2 * edge;
+  const before = middle - edge;
+  return (
+    <View style={[styles.tooltip, {left: scaleSize(CELL / 2) - before, width}]}>
+      <View style={{flex: before}} />
+      <HBase numberOfLines={1} style={styles.lesson}>
+        {text}
+      </HBase>
+      <View style={{flex: width - before}} />
+    </View>
+  );
+}
+
 /** A cell of the calendar. While it is touched, it tells what the check-in was earned with. */
 export function Day(props: Props) {
   const {isToday, checkInRecord} = props;
   const styles = useStyleSheet(makeStyles);
   const cell = useRef<View>(null);
-  /** Left edge of the tooltip, counted from the cell. */
-  const [tooltipLeft, setTooltipLeft] = useState<number>();
+  /** Middle of the cell on the screen while the tooltip shows. */
+  const [middle, setMiddle] = useState<number>();
 
   function onPressIn() {
     AnalyticsModule.appClick({$element_id: 'dailies_screen_click_day'});
     if (checkInRecord) {
-      cell.current?.measureInWindow((x, _, width) => {
-        const tooltip = scaleSize(TOOLTIP_WIDTH);
-        const edge = scaleSize(8);
-        setTooltipLeft(clamp(x + (width - tooltip) / 2, edge, getAppSize().width - tooltip - edge) - x);
-      });
+      cell.current?.measureInWindow((x, _, width) => setMiddle(x + width / 2));
     } else if (isToday && checkInRecord === undefined) {
       ToastManager.getInstance().show({contentText: byLang('今天还没有打卡哦', 'No check-in yet today')});
       SoundService.getInstance().playEffect(VoiceType.TO_FINISH_DAILY);
@@ -71,16 +85,10 @@ export function Day(props: Props) {
       ref={cell}
       style={[styles.cell, isToday && styles.current]}
       onPressIn={onPressIn}
-      onPressOut={() => setTooltipLeft(undefined)}
+      onPressOut={() => setMiddle(undefined)}
     >
       <Content {...props} />
-      {tooltipLeft !== undefined && (
-        <View style={[styles.tooltip, {left: tooltipLeft}]}>
-          <HBase numberOfLines={2} style={styles.lesson}>
-            {checkInRecord}
-          </HBase>
-        </View>
-      )}
+      {middle !== undefined && <Tooltip middle={middle} text={checkInRecord} />}
     </Pressable>
   );
 }
@@ -107,19 +115,17 @@ const makeStyles = () =>
     tooltip: {
       position: 'absolute',
       bottom: scaleSize(CELL + 4),
-      alignItems: 'center',
-      width: scaleSize(TOOLTIP_WIDTH),
+      flexDirection: 'row',
       pointerEvents: 'none',
     },
     lesson: {
+      flexShrink: 1,
       paddingHorizontal: scaleSize(12),
-      paddingVertical: scaleSize(7),
-      borderRadius: scaleSize(12),
+      borderRadius: scaleSize(TOOLTIP / 2),
       backgroundColor: colors.white,
       color: colors.ink,
       fontSize: scaleSize(13),
-      lineHeight: scaleSize(18),
-      textAlign: 'center',
+      lineHeight: scaleSize(TOOLTIP),
       overflow: 'hidden',
     },
   });

@@ -17,21 +17,24 @@ type Props = {
   gifts: GiftEntry[];
   checkIns: number;
   config?: MonthConfig;
+  /** Inside the U. */
+  hint: string;
   onPress(gift: GiftEntry): void;
 };
 
-/** What the next check-ins bring. */
-export function hintOf(gifts: GiftEntry[], checkIns: number) {
+/** What the next check-ins bring. `isOver`: the month gets no more of them. */
+export function hintOf(gifts: GiftEntry[], checkIns: number, isOver = false) {
   if (gifts.some(({isAcquired, isClaimed}) => isAcquired && !isClaimed)) {
     return byLang('有礼物可以打开啦', 'A gift is ready to open!');
   }
   const missing = Math.min(...gifts.map(({day}) => day - checkIns).filter(days => days > 0));
   if (!Number.isFinite(missing)) return gifts.length ? byLang('礼物都到手啦', 'You have all the gifts!') : '';
+  if (isOver) return byLang('这个月的打卡结束啦', 'This month is over');
   return byLang(`再打卡${missing}天，解锁下一个礼物`, `${missing} more to the next gift`);
 }
 
 /** The gifts of a month along a path that fills with the check-ins: a U in HD, else a line that scrolls sideways. */
-export function GiftTower({date, gifts, checkIns, config, onPress}: Props) {
+export function GiftTower({date, gifts, checkIns, config, hint, onPress}: Props) {
   const isHd = useHdMode();
   const styles = useStyleSheet(makeStyles);
   const scroller = useRef<ScrollView>(null);
@@ -54,7 +57,7 @@ export function GiftTower({date, gifts, checkIns, config, onPress}: Props) {
     return (
       <View style={styles.tower}>
         <View style={styles.path}>{gifts.length ? <SvgUProgress progress={progress} /> : <OriginSvgUProgress />}</View>
-        <HBase style={styles.hint}>{hintOf(gifts, checkIns)}</HBase>
+        <HBase style={styles.hint}>{hint}</HBase>
         <View style={[styles.row, styles.upperRow]}>{progressBar(0)}</View>
         <View style={[styles.row, styles.lowerRow]}>{progressBar(1)}</View>
       </View>

@@ -44,7 +44,10 @@ function Row({month, date, now, onChoose}: Omit<Props, 'visible' | 'onClose'> & 
       onPress={choose}
     >
       {config ? <ResourceImage source={config.badge.active} style={styles.badge} /> : <View style={styles.noBadge} />}
-      <HBase style={styles.name}>{monthName(month)}</HBase>
+      <HBase style={styles.name}>
+        {month.getFullYear() < now.getFullYear() && byLang('去年', 'Last ')}
+        {monthName(month)}
+      </HBase>
       {isSameMonth(month, now) && <HBase style={styles.tag}>{byLang('当月', 'Now')}</HBase>}
       <HBase style={styles.state}>
         {hasBegun ? byLang('打卡：', 'Check-ins: ') : byLang('未开始', 'Not yet')}
@@ -55,7 +58,9 @@ function Row({month, date, now, onChoose}: Omit<Props, 'visible' | 'onClose'> & 
   );
 }
 
-/** The months of the displayed year. */
+/** The months of this year. In January the last one too, whose gifts may still wait. */
+const listedMonths = (now: Date) => range(now.getMonth() ? 0 : -1, 12).map(index => firstOf(now, index));
+
 export function MonthList({visible, onClose, ...rest}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (
@@ -64,8 +69,8 @@ export function MonthList({visible, onClose, ...rest}: Props) {
         <HBase style={styles.title}>{byLang('选择月份', 'Choose a month')}</HBase>
         <ClosePicture picture={pictures.dailies_close} style={styles.close} onPress={onClose} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
-          {range(12).map(index => (
-            <Row key={index} {...rest} month={firstOf(rest.date, index)} />
+          {listedMonths(rest.now).map(month => (
+            <Row key={keyOf(month)} {...rest} month={month} />
           ))}
         </ScrollView>
       </View>

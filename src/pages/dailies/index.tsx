@@ -28,6 +28,11 @@ function useMonth(date: Date) {
   const loading = useRef(Promise.resolve());
   const displayed = useRef(date);
   useEffect(() => {
+    // The list of months shows last December's check-ins too, which come with those of its year.
+    const now = appDate();
+    if (!now.getMonth()) loading.current = useDailiesStore.refresh(now.getFullYear() - 1, 11);
+  }, []);
+  useEffect(() => {
     displayed.current = date;
     const load = () => useDailiesStore.refresh(date.getFullYear(), date.getMonth());
     loading.current = loading.current.then(load);
@@ -88,6 +93,7 @@ export function DailiesPage() {
   const gifts = useDailiesStore(state => state.bluePrintMap[month]) ?? noGifts;
   const checkIns = useDailiesStore(state => state.checkInDays[month]) ?? 0;
   const config = configOf(date);
+  const hint = hintOf(gifts, checkIns, !isSameMonth(date, now));
 
   function openGift(gift: GiftEntry) {
     const {id, giftType, isAcquired, isClaimed} = gift;
@@ -146,10 +152,18 @@ export function DailiesPage() {
               <Collected config={config} checkIns={checkIns} />
             </View>
             {calendar}
-            <HBase style={styles.hint}>{hintOf(gifts, checkIns)}</HBase>
+            <HBase style={styles.hint}>{hint}</HBase>
           </>
         )}
-        <GiftTower key={month} date={date} gifts={gifts} checkIns={checkIns} config={config} onPress={openGift} />
+        <GiftTower
+          key={month}
+          date={date}
+          gifts={gifts}
+          checkIns={checkIns}
+          config={config}
+          hint={hint}
+          onPress={openGift}
+        />
       </ScrollView>
       <MonthList
         visible={isListOpen}

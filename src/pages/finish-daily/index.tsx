@@ -65,11 +65,11 @@ function Coin({offset: {x, y}, opacity}: {offset: Offset; opacity: SharedValue<n
 }
 
 /** The gifts are the next thing to see, unless the kid comes from there. In HD the home leads there too. */
-function useTarget(gifts: GiftEntry[], count: number) {
+function useTarget(gifts: GiftEntry[]) {
   const isHd = useHdMode();
   const isInFront = useIsInFront();
   const [hasOpened, setOpened] = useState(false);
-  const isGiftNear = gifts.some(({day, isAcquired, isClaimed}) => day === count || (isAcquired && !isClaimed));
+  const isGiftNear = gifts.some(({isAcquired, isClaimed}) => isAcquired && !isClaimed);
   const isHome = (hasOpened && isInFront) || (isHd && !isGiftNear);
   return {target: isHome ? ('home' as const) : ('dailies' as const), setOpened};
 }
@@ -82,11 +82,13 @@ export function FinishDaily() {
   const [now] = useState(appDate);
   const records = useDailiesStore(state => state.checkInRecordMap);
   const count = useDailiesStore(state => state.checkInDays[keyOf(now)]) ?? 0;
-  const gifts = useDailiesStore(state => state.bluePrintMap[keyOf(now)]) ?? [];
+  const stored = useDailiesStore(state => state.bluePrintMap[keyOf(now)]) ?? [];
+  // The server has not told yet what today's check-in unlocks.
+  const gifts = stored.map(gift => ({...gift, isAcquired: gift.isAcquired || gift.day <= count}));
   const month = DailiesManager.getInstance().getCurrentMonthSync(now.getTime());
   const week = weekOf({now, records, gifts, count});
   const isWeekFull = isFull(week, records);
-  const {target, setOpened} = useTarget(gifts, count);
+  const {target, setOpened} = useTarget(gifts);
 
   useEffect(() => {
     LocalStorageHelper.viewedFinishDailyScreen = timestampToDay(now.getTime());
@@ -123,6 +125,8 @@ export function FinishDaily() {
   const button = useAnimatedStyle(() => ({
     opacity: buttonOpacityValue.value,
     transform: [{scale: buttonScaleValue.value}],
+    // Invisible buttons take touches too.
+    pointerEvents: buttonOpacityValue.value ? ('auto' as const) : ('none' as const),
   }));
 
   function goOn() {
