@@ -254,7 +254,8 @@ async function check(seed: number) {
     balance: expected.coins,
     claimed: seen.paid.filter(key => !key.includes(CAMPAIGN)).sort(),
     checkIns: days,
-    badges: earned.sort(),
+    // The champion's badge is on the CDN alone, and this phone has no files.
+    badges: earned.filter(id => BadgeManager.getInstance().getBadgeItemResource(id)).sort(),
     ranks: [[tournament, 1]],
   });
 }
