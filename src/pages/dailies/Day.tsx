@@ -47,7 +47,7 @@ function Content({day, isToday, today, monthConfig, checkInRecord}: Props) {
 
 /** A cell of the calendar. While it is touched, it tells what the check-in was earned with. */
 export function Day(props: Props) {
-  const {isToday, checkInRecord} = props;
+  const {day, isToday, checkInRecord} = props;
   const styles = useStyleSheet(makeStyles);
   const cell = useRef<View>(null);
   /** Left edge of the tooltip, counted from the cell. */
@@ -69,6 +69,7 @@ export function Day(props: Props) {
   return (
     <Pressable
       ref={cell}
+      accessibilityLabel={String(day)}
       style={[styles.cell, isToday && styles.current]}
       onPressIn={onPressIn}
       onPressOut={() => setTooltipLeft(undefined)}
