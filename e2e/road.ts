@@ -36,6 +36,8 @@ const PRAISE = 2000;
 const GAMES = 5;
 /** A game's stars fall into place before its buttons answer. */
 const STARS = 2200;
+/** The celebration of a check-in shows its button after the coins have landed. */
+const COINS = 5000;
 
 /** The stretches of the way from the first start to the first medal, as a parent and a child walk them. */
 export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kindergarten', login}: Surroundings) {
@@ -225,6 +227,23 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     await advance(TURN);
   }
 
+  /**
+   * What the first closing section of a day leads to: a celebration in the game's place, the calendar, where `look` runs,
+   * and the way out.
+   */
+  async function celebrateCheckIn(look?: () => Promise<unknown>) {
+    const gifts = say('去看看礼物', 'See the gifts');
+    // On HarmonyOS the game's own button of this name stays behind the app.
+    const done = app.locator('[data-route="finish-daily"]').getByText(say('完成', 'Done'), {exact: true});
+    await arrive('check-in', text(gifts), COINS);
+    await tap(gifts);
+    await arrive('calendar', button(say('月份', 'Months')));
+    await look?.();
+    await tap(button(say('返回', 'Back')));
+    await arrive('check-in-done', done);
+    await tap(done);
+  }
+
   /** From the home to the medal on the lesson's page. Games after the first `byHand` ones are won on the panel. */
   async function playFirstLesson(byHand = 1, isVideoWatched = false) {
     await arrive('home', currentLesson);
@@ -242,6 +261,7 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     }
     await arrive('stars-5', text(say('完成', 'Done')), STARS);
     await tap(say('完成', 'Done'));
+    await celebrateCheckIn();
     // The second half of a double tap must not reach the lesson page, even where it meets a button.
     await advance(200);
     await tap(shown(app.getByRole('button', {name: say('报告', 'Report')})));
@@ -273,6 +293,7 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     comeBack,
     logInByCode,
     logInFromHome,
+    celebrateCheckIn,
     playFirstLesson,
     readHome,
     countFullStars,

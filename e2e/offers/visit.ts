@@ -49,7 +49,7 @@ export function prepareVisit() {
       await see(firstPopup);
       await advance(500);
       expect(await dialog.or(app.getByText(secondPopup)).count()).toBe(0);
-      await road.tap(button(say('关闭', 'Close')));
+      await road.tap(button(say('关闭', 'Close')).last());
       await see(secondPopup);
       await advance(500);
       await road.tap(say('知道了', 'Got it'));
@@ -71,7 +71,8 @@ export function prepareVisit() {
     }
 
     async function followEntry() {
-      await road.tap(button(say('惊喜活动', 'A surprise')));
+      // The first entry is that of the seasonal challenge.
+      await road.tap(button(say('惊喜活动', 'A surprise')).last());
       await see(app.locator('[data-route=Discover]'));
       await advance(1000);
       await panel('Back');

@@ -1,5 +1,4 @@
-import {sumBy} from 'es-toolkit';
-import type {Account} from '../../backend/store';
+import {coinsPaid} from '../backend';
 import {prepareDevices} from '../driver';
 import type {HomeOptions} from '../homes';
 import {answerQuestion, OPEN_QUESTION} from '../quiz';
@@ -53,12 +52,7 @@ export function preparePractice(home: HomeOptions) {
       await advance(3000);
     }
     const openCoins = () => openLink('Wardrobe');
-    /** What the server has paid since the account was made. */
-    const readPaid = () => {
-      const accounts = readAccounts() as Account[];
-      const ledger = accounts.flatMap(({kids}) => kids).flatMap(kid => kid.ledger ?? []);
-      return sumBy(ledger, ({coins}) => coins);
-    };
+    const readPaid = () => coinsPaid(readAccounts());
 
     return {...device, road, say, button, tap, playByHand, playNext, readStars, openLink, openCoins, readPaid};
   };

@@ -7,6 +7,7 @@ test('a unit test opens the next unit and can be taken again; a skip test moves 
   const medals = () =>
     kid.app.getByLabel(/^奖牌/).evaluateAll(all => all.map(element => element.getAttribute('aria-label')));
   await kid.takeUnitTest(3);
+  await kid.celebrateCheckIn();
   await kid.celebrate('太棒啦', '数到10');
   await kid.celebrate('好的', '新单元解锁', '数字排队');
   expect([await kid.readPlace(), await medals()]).toEqual(['接着数', ['奖牌 A+']]);

@@ -20,8 +20,9 @@ function stepsOf(device: OpenDevice, surroundings: Road) {
     await advance(500);
     await what.first().click({force: true});
   }
-  async function play(stars: 1 | 2 | 3) {
+  async function play(stars: 1 | 2 | 3, isOffline = false) {
     await see(app.getByRole('button', {name: say('暂停', 'Pause')}));
+    if (isOffline) await panel('Cut network');
     await panel(`${stars} ★`);
     // The stars fall into place before the buttons answer.
     await advance(2500);
@@ -34,12 +35,12 @@ function stepsOf(device: OpenDevice, surroundings: Road) {
     dialog,
     say,
     readPlace: () => currentLesson.last().innerText(),
-    /** The first one on the path; a finished one asks before it is taken again. */
-    async takeUnitTest(stars: 1 | 3, {again = false} = {}) {
-      await tapOnPath(app.getByText(say('单元测试', 'Unit test'), {exact: true}));
+    /** The first one on the path; a finished one asks before it is taken again. Offline means from its start on. */
+    async takeUnitTest(stars: 1 | 3, {again = false, isOffline = false} = {}) {
+      await tapOnPath(app.getByRole('button').getByText(say('单元测试', 'Unit test'), {exact: true}));
       if (again) await road.tap(say('确定', 'Take it'));
       await road.tap(say('我已开启', 'The sound is on'));
-      await play(stars);
+      await play(stars, isOffline);
     },
     async takeSkipTest(stars: 1 | 2) {
       await tapOnPath(skipMark);
@@ -58,10 +59,10 @@ function stepsOf(device: OpenDevice, surroundings: Road) {
 }
 
 export function prepareUnits() {
-  const {openAtHome, open, admin, readInbox, readLog} = prepareDevices();
+  const {readInbox, ...devices} = prepareDevices();
   const withSteps = (device: OpenDevice, login?: Road['login']) => ({
     ...device,
     ...stepsOf(device, {readInbox, login}),
   });
-  return {openAtHome, open, admin, readLog, withSteps};
+  return {...devices, withSteps};
 }

@@ -65,7 +65,7 @@ function Tooltip({middle, text}: {middle: number; text?: string}) {
 
 /** A cell of the calendar. While it is touched, it tells what the check-in was earned with. */
 export function Day(props: Props) {
-  const {isToday, checkInRecord} = props;
+  const {day, isToday, checkInRecord} = props;
   const styles = useStyleSheet(makeStyles);
   const cell = useRef<View>(null);
   /** Middle of the cell on the screen while the tooltip shows. */
@@ -83,6 +83,7 @@ export function Day(props: Props) {
   return (
     <Pressable
       ref={cell}
+      accessibilityLabel={String(day)}
       style={[styles.cell, isToday && styles.current]}
       onPressIn={onPressIn}
       onPressOut={() => setMiddle(undefined)}

@@ -64,6 +64,10 @@ function Coin({offset: {x, y}, opacity}: {offset: Offset; opacity: SharedValue<n
   );
 }
 
+/** Today's check-in may have unlocked a gift that the server has not announced yet. */
+const unlocked = (gifts: GiftEntry[], count: number) =>
+  gifts.map(gift => ({...gift, isAcquired: gift.isAcquired || gift.day <= count}));
+
 /** The gifts are the next thing to see, unless the kid comes from there. In HD the home leads there too. */
 function useTarget(gifts: GiftEntry[]) {
   const isHd = useHdMode();
@@ -168,7 +172,7 @@ export function FinishDaily() {
         <Reanimated.View style={[styles.encouragement, encouragement]}>
           <Image source={pictures.daily_encouragement.source} style={styles.rabbit} />
           <HBase style={styles.title}>{byLang('今日打卡成功', 'Checked in for today!')}</HBase>
-          <HBase style={styles.hint}>{hintOf(gifts, count)}</HBase>
+          <HBase style={styles.hint}>{hintOf(unlocked(gifts, count), count)}</HBase>
         </Reanimated.View>
         <View ref={ring} collapsable={false} style={styles.ring}>
           {coinsSharedValue.map((offset, i) => (
@@ -176,7 +180,9 @@ export function FinishDaily() {
           ))}
         </View>
       </View>
-      <Reanimated.View style={[styles.button, {marginBottom: insets.bottom + unit(60)}, button]}>
+      <Reanimated.View
+        style={[styles.button, {marginBottom: insets.bottom + unit(60)}, button, !isCounted && styles.waiting]}
+      >
         <MainButton
           label={target === 'home' ? byLang('完成', 'Done') : byLang('去看看礼物', 'See the gifts')}
           onPress={goOn}
@@ -218,4 +224,6 @@ const makeStyles = () =>
     coin: {position: 'absolute'},
     coinPicture: {width: unit(COIN), height: unit(COIN)},
     button: {width: unit(215)},
+    /** A child that taps on after the game must not leave before the button shows. */
+    waiting: {pointerEvents: 'none'},
   });
