@@ -1,5 +1,5 @@
 import React, {useEffect, useState} from 'react';
-import {RankList} from '#/component/ChallengeViews';
+import {Fans, RankList} from '#/component/ChallengeViews';
 import {toggleLikeIn, withLikeToggled} from '#/component/ChallengeViews/likes';
 import {placeOf} from '#/component/ChallengeViews/look';
 import type {ChallengeInfo, RankEntry} from '#/data/types/challenges';
@@ -73,10 +73,13 @@ export function ChallengeBoard({challenge, isTicking = false, isDismissEditName}
   }
 
   return (
-    <RankList
-      {...{scoreList, rewardList, userRank, countDownStr, isDismissEditName, toggleRankLike}}
-      challengeInfo={challenge}
-      showChallengeCard={false}
-    />
+    <>
+      <RankList
+        {...{scoreList, rewardList, userRank, countDownStr, isDismissEditName, toggleRankLike}}
+        challengeInfo={challenge}
+        showChallengeCard={false}
+      />
+      <Fans />
+    </>
   );
 }

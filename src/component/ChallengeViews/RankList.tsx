@@ -1,10 +1,9 @@
 import React, {memo, useState} from 'react';
-import {Image, Pressable, RefreshControl, SectionList, StyleSheet, View} from 'react-native';
-import {scaleSize_portrait as scale, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {Pressable, RefreshControl, SectionList, StyleSheet, View} from 'react-native';
+import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
 import {HBase} from '#/component/StyledText/HBase';
-import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {FunService} from '#/service/FunService';
 import {logFailure} from '#/utils/logFailure';
@@ -49,17 +48,6 @@ function Tabs({active, rewardText, onChange}: TabsProps) {
   );
 }
 
-/** Fills the room beside the board where the screen is wide. */
-function Fans() {
-  const styles = useStyleSheet(makeStyles);
-  return (
-    <>
-      <Image source={pictures.board_fans_left.source} style={[styles.fans, {left: 0}]} />
-      <Image source={pictures.board_fans_right.source} style={[styles.fans, {right: 0}]} />
-    </>
-  );
-}
-
 /** Card, board and prizes of a tournament. Place it in the page's root: its popup covers the view that it stands in. */
 export const RankList = memo(function RankList({
   scoreList,
@@ -73,9 +61,9 @@ export const RankList = memo(function RankList({
   isDismissEditName,
   onRefresh,
   template = 'dressing_idle01',
+  paddingBottom,
 }: RankListProps) {
   const styles = useStyleSheet(makeStyles);
-  const isHd = useHdMode();
   const [activeTabIdx, setActiveTabIdx] = useState(0);
   const [refreshing, setRefreshing] = useState(false);
   const {openEntry, openOwn, popup} = useRankInfo({
@@ -90,21 +78,19 @@ export const RankList = memo(function RankList({
   }
 
   const header = (
-    <View style={styles.header}>
-      <View style={styles.column}>
-        <View style={styles.time}>
-          <Glyph name="clock" size={scale(16)} color={colors.white} />
-          <HBase style={styles.countDown}>{countDownStr}</HBase>
-        </View>
-        <Tabs active={activeTabIdx} rewardText={challengeInfo?.reward_text} onChange={setActiveTabIdx} />
-        {activeTabIdx === 0 ? (
-          <View style={styles.own}>
-            <OwnRow userRank={userRank} openedCode={popup.rankInfo.user_code} onPress={openOwn} />
-          </View>
-        ) : (
-          <View style={styles.spacer} />
-        )}
+    <View style={[styles.column, styles.header]}>
+      <View style={styles.time}>
+        <Glyph name="clock" size={scale(16)} color={colors.white} />
+        <HBase style={styles.countDown}>{countDownStr}</HBase>
       </View>
+      <Tabs active={activeTabIdx} rewardText={challengeInfo?.reward_text} onChange={setActiveTabIdx} />
+      {activeTabIdx === 0 ? (
+        <View style={styles.own}>
+          <OwnRow userRank={userRank} openedCode={popup.rankInfo.user_code} onPress={openOwn} />
+        </View>
+      ) : (
+        <View style={styles.spacer} />
+      )}
     </View>
   );
   return (
@@ -112,6 +98,7 @@ export const RankList = memo(function RankList({
       <SectionList
         testID="board"
         style={styles.list}
+        contentContainerStyle={{paddingBottom}}
         sections={sections}
         keyExtractor={String}
         stickySectionHeadersEnabled
@@ -145,7 +132,6 @@ export const RankList = memo(function RankList({
           </View>
         )}
       />
-      {isHd && <Fans />}
       <RankInfoPop {...popup} isDismissEditName={isDismissEditName} template={template} />
     </>
   );
@@ -153,7 +139,7 @@ export const RankList = memo(function RankList({
 
 const makeStyles = () =>
   StyleSheet.create({
-    list: {flex: 1, alignSelf: 'stretch', backgroundColor: BOARD_BLUE},
+    list: {flex: 1, alignSelf: 'stretch'},
     column: {width: scale(375), alignSelf: 'center', paddingHorizontal: scale(15)},
     header: {backgroundColor: BOARD_BLUE},
     time: {height: scale(40), flexDirection: 'row', alignItems: 'center', gap: scale(6), paddingLeft: scale(4)},
@@ -171,7 +157,6 @@ const makeStyles = () =>
     label: {fontSize: scale(16), lineHeight: scale(22), color: 'rgba(255, 255, 255, 0.85)'},
     activeLabel: {color: colors.ink},
     bubble: {position: 'absolute', left: '50%', bottom: scale(36)},
-    fans: {position: 'absolute', bottom: 0, width: scale(320), height: scale(300), pointerEvents: 'none'},
     own: {borderTopRightRadius: scale(20), overflow: 'hidden'},
     spacer: {height: scale(20), borderTopLeftRadius: scale(20), backgroundColor: colors.white},
   });

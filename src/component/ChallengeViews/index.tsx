@@ -1,3 +1,4 @@
+export {Fans} from './Fans';
 export {Introduction} from './Introduction';
 export {NetErrPop} from './NetErrPop';
 export {OwnRow} from './OwnRow';

@@ -22,6 +22,8 @@ export interface RankListProps extends LikeProps {
   /** Adds the pull to refresh. */
   onRefresh?: () => Promise<unknown>;
   template?: RabbitTemplate;
+  /** Free space below the last row, in points, besides the lists' own. */
+  paddingBottom?: number;
 }
 
 interface Sized {

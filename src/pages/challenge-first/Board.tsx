@@ -1,9 +1,9 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {scaleSize_portrait as unit, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {Introduction, NetErrPop, RankList} from '#/component/ChallengeViews';
+import {Fans, Introduction, NetErrPop, RankList} from '#/component/ChallengeViews';
 import type {RankListProps} from '#/component/ChallengeViews/types';
 import {useAppSelector} from '#/state/AppStore';
 import {ChallengeButton, InviteButton} from './Buttons';
@@ -24,7 +24,7 @@ type Props = Pick<RankListProps, 'onRefresh' | 'template'> & {
   covered?: number;
 };
 
-/** The upright page below its header: the board, and the buttons over its end. */
+/** The upright page below its header: the board, and the buttons over its end. Its popup covers the whole page. */
 export function Board({page, floatingAt, covered = 0, ...list}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();
@@ -33,10 +33,9 @@ export function Board({page, floatingAt, covered = 0, ...list}: Props) {
   const end = isFloating ? unit(floatingAt) : (!covered && bottom) || unit(12);
   const height = unit(BUTTON + PADDING) + end + covered;
   return (
-    <View style={styles.fill}>
-      <View style={[styles.fill, useHdMode() && styles.column, {marginBottom: Math.max(0, height - unit(LIST_END))}]}>
-        <RankList {...page.listProps} {...list} showChallengeCard />
-      </View>
+    <>
+      <RankList {...page.listProps} {...list} showChallengeCard paddingBottom={Math.max(0, height - unit(LIST_END))} />
+      <Fans bottom={height} />
       <View style={[styles.footer, !isFloating && styles.band, {paddingBottom: end + covered}]}>
         <View style={styles.row}>
           {isChinese && (
@@ -49,7 +48,7 @@ export function Board({page, floatingAt, covered = 0, ...list}: Props) {
           </View>
         </View>
       </View>
-    </View>
+    </>
   );
 }
 
@@ -65,8 +64,6 @@ export function PageOverlays({page, isLandscape}: {page: ChallengePage; isLandsc
 
 const makeStyles = () =>
   StyleSheet.create({
-    fill: {flex: 1},
-    column: {alignSelf: 'center', width: unit(375), backgroundColor: GROUND},
     footer: {
       position: 'absolute',
       right: 0,

@@ -112,8 +112,8 @@ export function Landscape({challengeId}: {challengeId: number}) {
   return (
     <View style={styles.page}>
       <Image source={pictures.tournament_stage.source} resizeMode="cover" style={styles.ground} />
-      <NavHeader docFlow tintColor="white" title="挑战赛">
-        <RecordsLink label="挑战记录" color={colors.white} hasIcon isDotShown={isDotShown} />
+      <NavHeader docFlow tintColor="white" title={Strings.challenge_game}>
+        <RecordsLink label={Strings.challenge_records} color={colors.white} hasIcon isDotShown={isDotShown} />
       </NavHeader>
       <View style={styles.columns}>
         <Info page={page} />
@@ -169,7 +169,7 @@ const makeStyles = () =>
       backgroundColor: colors.white,
       overflow: 'hidden',
     },
-    tabs: {flexDirection: 'row', gap: unit(14)},
+    tabs: {flexDirection: 'row', gap: unit(14), marginBottom: unit(10)},
     tab: {
       flex: 1,
       height: unit(52),
