@@ -9,14 +9,17 @@ import {resetBackend, type Backend} from './backend';
 import type {DeviceOptions, OpenDevice} from './driver';
 import {grades, roadOf, type Grade} from './road';
 
-/** A new family with a child of that grade, or an account of the seed: "english" in that build, the others in Chinese. */
-export type Family = Grade | keyof typeof seedLogins;
+/**
+ * A new family with a child of that grade, in the English build without an account for "guest", or an account of the
+ * seed: "english" in that build, the others in Chinese.
+ */
+export type Family = Grade | 'guest' | keyof typeof seedLogins;
 export type HomeOptions = Omit<DeviceOptions, 'time' | 'storage'> & {family?: Family};
 
 type Open = (address: string, options: DeviceOptions) => Promise<OpenDevice>;
 type Home = {address: string; time: number; storage: NonNullable<DeviceOptions['storage']>; accounts: object[]};
 
-const isNew = (family: Family): family is Grade => family in grades;
+const isNew = (family: Family): family is Grade | 'guest' => family === 'guest' || family in grades;
 
 async function walk(open: Open, family: Family, options: DeviceOptions): Promise<Home> {
   // A backend of its own: the asking test's levers and accounts must not get into what all tests share.
@@ -28,11 +31,14 @@ async function walk(open: Open, family: Family, options: DeviceOptions): Promise
     const {readInbox} = backend;
     const road = roadOf(
       device,
-      isNew(family) ? {readInbox, grade: family} : {readInbox, login: {...seedLogins[family], password}},
+      isNew(family)
+        ? {readInbox, ...(family === 'guest' ? {isGuest: true} : {grade: family})}
+        : {readInbox, login: {...seedLogins[family], password}},
     );
     await (isNew(family) ? road.reachHome() : road.comeBack());
     if (family === 'noGrade') await road.answerQuestions();
     await road.seeHome();
+    if (family === 'twoKids') await road.closePrizeOffer();
     if (device.errors.length) throw new Error(`Errors on the way to the home:\n${device.errors.join('\n')}`);
     const time = await device.page.evaluate(() => Date.now());
     const storage = await device.page.context().storageState({indexedDB: true});

@@ -10,6 +10,8 @@ type Surroundings = {
   /** Called on each screen, once it has come to rest. */
   onScreen?(name: string): Promise<unknown>;
   grade?: Grade;
+  /** An English family that makes no account. The Chinese guide asks for none on a phone. */
+  isGuest?: boolean;
   /** Credentials of an account that exists already. */
   login?: Partial<typeof newParent>;
 };
@@ -40,7 +42,10 @@ const STARS = 2200;
 const COINS = 5000;
 
 /** The stretches of the way from the first start to the first medal, as a parent and a child walk them. */
-export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kindergarten', login}: Surroundings) {
+export function roadOf(
+  device: OpenDevice,
+  {readInbox, onScreen, grade = 'kindergarten', isGuest, login}: Surroundings,
+) {
   const parent = {...newParent, ...login};
   const {app, see, advance, panel} = device;
   const isChinese = device.build === 'zh';
@@ -117,10 +122,13 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     await tap('Save my progress');
     await arrive('sign-up', text('Log in.'));
   }
-  async function sendEmailForm(name: string) {
+  async function fillEmailForm(name: string) {
     await shown(app.getByPlaceholder('E-mail address')).fill(parent.email);
     await shown(app.getByPlaceholder('Password')).fill(parent.password);
     await tap(button(name));
+  }
+  async function sendEmailForm(name: string) {
+    await fillEmailForm(name);
     await arrive('plan-saved', text('Start'));
     await tap('Start');
   }
@@ -164,10 +172,18 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     await start();
     if (isChinese) await tap('开始学习');
     const hasLogin = await answerQuestions();
-    if (!isChinese) await signUp();
+    if (isGuest) await tap('Start');
+    else if (!isChinese) await signUp();
     else if (hasLogin && device.layout === 'tablet') await logInByCode();
   }
   const seeHome = () => arrive('home', currentLesson);
+  /** The home tells of one tournament a day whose prize waits, and leads to its page. */
+  async function closePrizeOffer() {
+    await tap(say('去领取', 'Collect'));
+    await advance(TURN);
+    await device.panel('Back');
+    await seeHome();
+  }
   /** The same parent, on a new device. */
   async function comeBack() {
     if (isChinese) {
@@ -290,7 +306,9 @@ export function roadOf(device: OpenDevice, {readInbox, onScreen, grade = 'kinder
     answerQuestions,
     reachHome,
     seeHome,
+    closePrizeOffer,
     comeBack,
+    fillEmailForm,
     logInByCode,
     logInFromHome,
     celebrateCheckIn,

@@ -99,6 +99,7 @@ export function prepareChild(home: HomeOptions) {
       const steps = stepsOn(await open({build, layout}));
       await steps.road.comeBack();
       await steps.road.seeHome();
+      if (login) await steps.road.closePrizeOffer();
       return steps;
     },
   };

@@ -71,7 +71,6 @@ export const STORE_NOTIFICATION_SETTINGS_POPUP_TIME = 'store_notification_settin
 export const STORE_NOTIFICATION_SETTINGS_POPUP_COUNT = 'store_notification_settings_popup_count';
 /** Server time in seconds of the newest teammate notice. */
 export const MMKV_KEY_SERVERTIMESTAMP = 'mmkv-key-summer-arena-teammate-notification-serverTimestamp';
-export {MMKV_KEY_SERVERTIMESTAMP as TEAMMATE_NOTIFICATION_TIME_KEY};
 export const STORE_APP_LEFT_DURATION = 'store_app_left_duration';
 export const IS_EYE_PROTECTION_OPEN = 'EyeProtectionManager.isEyeProtectionOpen';
 /** Last playing position by video id. */

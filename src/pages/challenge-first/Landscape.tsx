@@ -170,7 +170,7 @@ const makeStyles = () =>
       backgroundColor: colors.white,
       overflow: 'hidden',
     },
-    tabs: {flexDirection: 'row', gap: unit(14)},
+    tabs: {flexDirection: 'row', gap: unit(14), marginBottom: unit(10)},
     tab: {
       flex: 1,
       height: unit(52),

@@ -51,7 +51,9 @@ export function CommonRewardAnim({data, hide, hideRootPop}: PopupViewProps<'Comm
           <H20 style={styles.title}>{title}</H20>
           <Image source={Images.CHALLENGE.STAR.source} style={styles.star} />
         </View>
-        <H17 style={styles.subtitle}>{subtitle}</H17>
+        <View style={styles.words}>
+          <H17 style={styles.subtitle}>{subtitle}</H17>
+        </View>
         <View style={styles.reward}>
           <Keyframes frames={fullTurn} duration={2000} loop easing="linear" style={styles.light}>
             <Image source={Images.CHALLENGE.LIGHT_BG.source} style={styles.lightPicture} />
@@ -97,7 +99,9 @@ const makeStyles = () =>
     },
     star: {width: scale(18), height: scale(18)},
     title: {color: colors.white},
-    subtitle: {marginBottom: scale(14), textAlign: 'center', color: colors.body},
+    /** Between the ribbon, the light and the cups of the card's picture. */
+    words: {width: scale(180), height: scale(62), justifyContent: 'center'},
+    subtitle: {lineHeight: scale(21), textAlign: 'center', color: colors.body},
     reward: {width: scale(130), height: scale(131), alignItems: 'center', justifyContent: 'center'},
     light: {position: 'absolute', top: 0},
     lightPicture: {width: scale(130), height: scale(130)},

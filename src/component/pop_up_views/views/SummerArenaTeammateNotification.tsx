@@ -21,7 +21,10 @@ import {DimLayer} from '../notice/DimLayer';
 import {runAction} from '../notice/popupData';
 import {useFirstPress} from '../notice/useFirstPress';
 
-export {MMKV_KEY_SERVERTIMESTAMP, TEAMMATE_NOTIFICATION_TIME_KEY} from '#/common/StorageKeys';
+export {
+  MMKV_KEY_SERVERTIMESTAMP,
+  MMKV_KEY_SERVERTIMESTAMP as TEAMMATE_NOTIFICATION_TIME_KEY,
+} from '#/common/StorageKeys';
 
 /** By `messageType`. The texts follow the teammate's name. */
 const kinds = () => [
