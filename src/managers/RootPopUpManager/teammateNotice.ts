@@ -2,7 +2,7 @@
 import {delay} from 'es-toolkit/promise';
 import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
-import {TEAMMATE_NOTIFICATION_TIME_KEY} from '#/common/StorageKeys';
+import {MMKV_KEY_SERVERTIMESTAMP} from '#/common/StorageKeys';
 import {PopUpPriority} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -24,13 +24,13 @@ async function fetchNotice() {
   const isSameUser = DataDB.userStamp();
   // After a login the home can be entered too, and both replies bring the same notice.
   const isNewest = newest(requests);
-  const since = Number(DataDB.getItem(TEAMMATE_NOTIFICATION_TIME_KEY)) || 0;
+  const since = Number(DataDB.getItem(MMKV_KEY_SERVERTIMESTAMP)) || 0;
   const [reply] = await Promise.all([ApolloManager.getInstance().getTeammateNotification(since), delay(ENTRANCE_TIME)]);
   const notice = reply?.summerArena?.player?.teammateNotification;
   const time = reply?.summerArena?.game?.serverTimestamp;
   if (!notice || !isSameUser() || !isNewest() || isWaiting()) return;
 
-  const onShow = () => void (time && tryWrite(() => DataDB.setItem(TEAMMATE_NOTIFICATION_TIME_KEY, String(time))));
+  const onShow = () => void (time && tryWrite(() => DataDB.setItem(MMKV_KEY_SERVERTIMESTAMP, String(time))));
   const queue = RootPopUpManager.getInstance();
   queue._popUps.push({
     popup_id: '-1',
