@@ -17,7 +17,7 @@ test('the first test of a day is celebrated, and its check-in opens the first gi
     expect(kid.readPaid() - paid).toBe(50);
     await tap(kid.app.getByRole('button', {name: '月份'}));
     await tap('2月');
-    await see('礼物');
+    await see('这个月的打卡结束啦');
   });
   await kid.celebrate('太棒啦', '数到10');
   await kid.celebrate('好的', '新单元解锁');

@@ -1,3 +1,4 @@
+import {minBy} from 'es-toolkit';
 import {balanceOf} from '../../backend/ledger';
 import type {Account} from '../../backend/store';
 import {APP_SCHEME} from '../../src/common/Constants';
@@ -14,8 +15,8 @@ const BEST_SCORE = 450;
 /** A guest's way from a tournament's page to its prize: the steps that both builds share. */
 export function prepareContest(home: HomeOptions) {
   const {open, openAtHome, admin, readInbox, readAccounts} = prepareDevices();
-  /** What the server keeps of the kid. */
-  const readKid = () => (readAccounts() as Account[])[0]!.kids[0]!;
+  /** What the server keeps of the kid. The second device begins with a guest of its own. */
+  const readKid = () => minBy(readAccounts() as Account[], ({created}) => created)!.kids[0]!;
 
   function stepsOn(device: Awaited<ReturnType<typeof open>>) {
     const {page, app, see, advance, panel} = device;
