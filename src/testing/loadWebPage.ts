@@ -20,8 +20,6 @@ export function loadWebPage(address: string) {
     contentWindow: {value: page, configurable: true},
     contentDocument: {value: {defaultView: page}, configurable: true},
   });
-  // The frame's own empty page can still report that it has loaded.
-  frame.parentElement!.addEventListener('load', event => event.isTrusted && event.stopPropagation(), true);
   fireEvent(frame, new Event('pagestart'));
   fireEvent.load(frame);
   const {ReactNativeWebView: channel} = page as {ReactNativeWebView?: {postMessage(text: string): void}};

@@ -136,11 +136,13 @@ test.each<[string, (page: Awaited<ReturnType<typeof open>>) => unknown]>([
   await pass(20_000);
   await page.send({type: 'loadingProgress', progress: 0.5});
   await pass(20_000);
-  expect(screen.queryByLabelText('返回')).toBeNull();
+  // The page below can have such a button, too.
+  const wayOut = () => screen.queryByRole('button', {name: '返回'});
+  expect(wayOut()).toBeNull();
   await fail(page);
   jest.useRealTimers();
   expect(routeName()).toBe('GameWeb');
-  await act(async () => screen.getByLabelText('返回').click());
+  await act(async () => wayOut()!.click());
   expect(routeName()).toBe('Main');
 });
 
