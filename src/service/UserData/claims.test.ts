@@ -222,8 +222,9 @@ async function check(seed: number) {
   const {tournament, days} = phone.userIn;
   if (!days) return;
   await claimRest();
-  // Whoever has not heard the answer claims again: here the first gift, which is coins.
-  await phone.finish(claimGift(gifts()[0]!, YEAR, MONTH));
+  // Whoever has not heard the answer claims again: here the first gift, which is coins. The server may still refuse.
+  const [first] = gifts();
+  await phone.finish(tap({key: keyOf('tower', first!.id), claim: () => claimGift(first!, YEAR, MONTH)}));
   await phone.wait(10_000);
   const balance = user().curCoins;
   await visitWardrobe(phone);
