@@ -91,6 +91,8 @@ async function play() {
     phone.post('/admin/challenge', {id, phase: 'ended'}),
     moveSeason('claiming'),
   ]);
+  // A token that the server has given up plays nothing.
+  if (!phone.kidIn().sections?.length) who.days = 0;
 }
 
 // ───── Claims, as the screens offer them ─────
