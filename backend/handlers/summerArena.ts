@@ -1,9 +1,7 @@
 import {maxBy} from 'es-toolkit';
 import type {ByLanguage} from '../../content/questions/types';
-import {APP_SCHEME} from '../../src/common/Constants';
-import {Host_Type} from '../../src/data/DataType';
 import type {TeammateNotice} from '../../src/data/types/popup';
-import {landingPage} from '../../src/data/webPages';
+import {arenaLink, landingPage} from '../../src/data/webPages';
 import type {Context, Handler} from '../Context';
 import {cdnBases} from '../files';
 import type {Kid} from '../store';
@@ -49,14 +47,6 @@ export function notify(kid: Kid, type: number, now: number) {
   kid.marks = {...kid.marks, [markOf(type)]: now};
 }
 
-/** Opens the contest as the app's own entrance does. */
-const contestLink = (origin: string) => {
-  // The settings may name the CDN by a path alone, which no link may open.
-  const source = new URL(landingPage('summer-arena'), origin).href;
-  const step = {host: Host_Type.APP_PAGE, page: 'CommonWeb', source, isFullScreen: true, isDialogHD: true};
-  return `${APP_SCHEME}://stack?para=${JSON.stringify(step)}`;
-};
-
 const seconds = (time: number) => Math.floor(time / 1000);
 
 function newestNotice({marks = {}}: Kid, since: number, {language, origin}: Context): TeammateNotice | undefined {
@@ -75,7 +65,8 @@ function newestNotice({marks = {}}: Kid, since: number, {language, origin}: Cont
     messageType: newest.type,
     messageText: text[language],
     iconUrl: `${origin}${cdnBases[0]}h5/pictures/${icon}.png`,
-    pageUrl: contestLink(origin),
+    // The settings may name the CDN by a path alone.
+    pageUrl: arenaLink(new URL(landingPage('summer-arena'), origin).href),
   };
 }
 

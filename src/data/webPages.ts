@@ -1,4 +1,6 @@
 import {settings} from '../../common/settings';
+import {APP_SCHEME} from '../common/Constants';
+import {Host_Type} from './DataType';
 import type {WebPageParams} from './types/navigation';
 
 /** The reports that are web pages, each with the name under which its address holds the id. */
@@ -18,6 +20,12 @@ const withQuery = (page: string, query: Record<string, string | number | boolean
 
 export const reportPage = (name: keyof typeof idNames, id: number) =>
   withQuery(landingPage(name), {[idNames[name]]: id});
+
+/** Opens the summer contest as a full page, on tablets as a sheet. `source`: its address, which no link may name by a path. */
+export function arenaLink(source = landingPage('summer-arena')) {
+  const page = {host: Host_Type.APP_PAGE, page: 'CommonWeb', source, isFullScreen: true, isDialogHD: true};
+  return `${APP_SCHEME}://stack?para=${JSON.stringify(page)}`;
+}
 
 const layoutName = (isHd: boolean) => (isHd ? 'hd' : 'default');
 

@@ -2,8 +2,10 @@ import React, {useEffect, useState} from 'react';
 import {RankList} from '#/component/ChallengeViews';
 import {toggleLikeIn, withLikeToggled} from '#/component/ChallengeViews/likes';
 import {placeOf} from '#/component/ChallengeViews/look';
+import {useTournamentClock} from '#/component/ChallengeViews/useTournamentClock';
 import type {ChallengeInfo, RankEntry} from '#/data/types/challenges';
 import {ChallengeManager, readRankList} from '#/managers/ChallengeManager';
+import {noRank} from '#/managers/ChallengeManager/records';
 import {StoreManager} from '#/managers/StoreManager';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
@@ -15,12 +17,7 @@ interface Board {
   userRank: RankEntry;
 }
 
-const emptyBoard: Board = {
-  scoreList: [],
-  userRank: {user_code: '', rank: 0, score: 0, nickname: '', headimgurl: '', like_count: 0, is_liked: false},
-};
-
-const MINUTE = 60;
+const emptyBoard: Board = {scoreList: [], userRank: noRank};
 
 interface Props {
   challenge: ChallengeInfo;
@@ -43,7 +40,7 @@ export function ChallengeBoard({challenge, isTicking = false, isDismissEditName}
     void logFailure('Loading a board', async () => {
       const {data} = (await FunService.getInstance().getRankList(id)) ?? {};
       if (!data || !isMounted || !isSameUser()) return;
-      const {leaderboard, user_rank = emptyBoard.userRank} = readRankList(data);
+      const {leaderboard, user_rank = noRank} = readRankList(data);
       setBoard({scoreList: leaderboard, userRank: user_rank});
       if (!placeOf(user_rank) && current_time > end_time) setCountDownStr(Strings.challenge_tournament_is_over2);
     });
@@ -52,17 +49,7 @@ export function ChallengeBoard({challenge, isTicking = false, isDismissEditName}
     };
   }, [id, current_time, end_time]);
 
-  useEffect(() => {
-    if (!isTicking) return undefined;
-    let now = current_time;
-    const timer = setInterval(() => {
-      now += MINUTE;
-      setCountDownStr(timeLeft(now));
-      if (end_time < now) clearInterval(timer);
-    }, MINUTE * 1000);
-    return () => clearInterval(timer);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the record stays the same
-  }, []);
+  useTournamentClock(challenge, now => setCountDownStr(timeLeft(now)), isTicking);
 
   function toggleRankLike(userCode: string) {
     const isOwn = userCode === StoreManager.getInstance().getUserCode();

@@ -1,13 +1,12 @@
 import React, {useImperativeHandle, useRef, useState, type Ref} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {getStatusBarHeight, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
-import {GLOBAL} from '#/common/Global';
 import {BOARD_BLUE} from '#/component/ChallengeViews/look';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {ChallengeInfo} from '#/data/types/challenges';
-import type {RankOverlay} from '#/managers/ChallengeManager';
+import {ChallengeManager, type RankOverlay} from '#/managers/ChallengeManager';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {ChallengeBoard} from './ChallengeBoard';
@@ -45,7 +44,7 @@ export function ChallengeRank({ref}: {ref?: Ref<RankOverlay>}) {
     ref,
     () => ({
       show(challengeId) {
-        const challenge = GLOBAL.challengeList?.find(({id}) => id === challengeId);
+        const challenge = ChallengeManager.getInstance().find(challengeId);
         if (challenge) setShown({challenge, opening: ++openings.current});
       },
       hide: () => setShown(undefined),

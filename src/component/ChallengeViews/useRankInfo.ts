@@ -1,21 +1,12 @@
 import {useCallback, useRef, useState} from 'react';
 import type {RankEntry} from '#/data/types/challenges';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {noRank} from '#/managers/ChallengeManager/records';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {logFailure} from '#/utils/logFailure';
 import {withLikeToggled} from './likes';
-
-const nobody: RankEntry = {
-  user_code: '',
-  nickname: '',
-  headimgurl: '',
-  score: -1,
-  rank: -1,
-  like_count: 0,
-  is_liked: false,
-};
 
 interface Options {
   /** Gives a like or takes it back. The server has done so when `data` is "ok". */
@@ -27,7 +18,7 @@ interface Options {
 /** The popup of a board's entries: what opens it, and the state that `RankInfoPop` shows. */
 export function useRankInfo(options: Options) {
   const latest = useSyncedRef(options);
-  const [rankInfo, setRankInfo] = useState(nobody);
+  const [rankInfo, setRankInfo] = useState(noRank);
   const [visible, setVisible] = useState(false);
   const [praiseDisabled, setPraiseDisabled] = useState(false);
   /** Set before the next render, for a double tap. */

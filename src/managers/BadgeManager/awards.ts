@@ -7,6 +7,9 @@ export const forgetShownAwards = () => shown.clear();
 export const noteShownAward = (badgeId: number) => void shown.add(badgeId);
 onUserLeave(forgetShownAwards);
 
+/** Earned, and not handed over. */
+export const isUnclaimed = ({badge_count, badge_claimed}: UserBadge) => badge_count > 0 && !badge_claimed;
+
 /** The next badge whose award is still to be shown. */
 export const nextAward = (badges: readonly UserBadge[]) =>
-  badges.find(({badge_id, badge_count, badge_claimed}) => badge_count > 0 && !badge_claimed && !shown.has(badge_id));
+  badges.find(badge => isUnclaimed(badge) && !shown.has(badge.badge_id));

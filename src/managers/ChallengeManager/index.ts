@@ -82,7 +82,7 @@ export class ChallengeManager {
     return GLOBAL.challengeList;
   }
 
-  private find = (id: ChallengeInfo['id']) => GLOBAL.challengeList?.find(challenge => challenge.id === id);
+  find = (id: ChallengeInfo['id']) => GLOBAL.challengeList?.find(challenge => challenge.id === id);
 
   /** What entry cards show: running tournaments, and those that the kid took part in. */
   async getChallengeList(): Promise<ChallengeListItem[]> {

@@ -61,12 +61,7 @@ async function claim({id, rewards}: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?
   void logFailure('Showing a prize', () => showRewardPop(data, tiers, place));
   void DressUpManager.getInstance().syncDressData();
   ChallengeManager.getInstance().updateRewardState(id);
-  const purse = RewardSystemManager.getInstance();
-  const coins = await purse.getCurCoins();
-  if (!isSameUser()) return true;
-  purse.updateLocalCurCoins(coins + getRewardCoins(tiers, place));
-  // A balance that came before this answer can hold the prize already.
-  void purse.syncRemoteCurCoins();
+  RewardSystemManager.getInstance().showPaidCoins(getRewardCoins(tiers, place));
   return true;
 }
 

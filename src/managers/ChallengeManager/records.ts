@@ -26,6 +26,16 @@ export const placeholderChallenge = (id = 0): ChallengeInfo => ({
   reward_text: '',
 });
 
+/** Of the kid, until a board has come. */
+export const noRank: RankEntry = {
+  user_code: '',
+  rank: -1,
+  score: -1,
+  nickname: '',
+  headimgurl: '',
+  like_count: 0,
+  is_liked: false,
+};
 const isTier = (tier: unknown): tier is RewardTier =>
   isPlainObject(tier) && Number.isFinite(tier.rank) && Number.isFinite(tier.coins);
 

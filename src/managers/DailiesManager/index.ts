@@ -6,7 +6,7 @@ import {ResourceManager} from '#/managers/ResourceManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {logFailure} from '#/utils/logFailure';
-import {readMonths} from './months';
+import {monthAt, readMonths} from './months';
 
 export {finishSection367Thunk, ifFinishDailiesThunk, isCelebrationDue, openCelebration} from './thunks';
 
@@ -29,9 +29,9 @@ export class DailiesManager {
   }
   getAllMonthSync = () => this.dailies;
 
-  /** Where months overlap, the first one wins. A month that is missing may have come to the server's pack. */
+  /** A month that is missing may have come to the server's pack. */
   getCurrentMonthSync(time = EnvManager.getInstance().getAppTime()) {
-    const month = this.dailies.find(({startTimestamp, endTimestamp}) => startTimestamp <= time && endTimestamp > time);
+    const month = monthAt(this.dailies, time);
     if (!month && !this.isUpdating) {
       this.isUpdating = true;
       void logFailure('Updating the months of check-ins', () => this.update()).finally(() => (this.isUpdating = false));

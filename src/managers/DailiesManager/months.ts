@@ -17,4 +17,8 @@ const isMonth = (month: unknown): month is MonthConfig =>
   isText(month.main?.calendarAccentColor) &&
   isPlainObject(month.finishedPopup?.background);
 
+/** Where months overlap, the first one wins. */
+export const monthAt = (months: readonly MonthConfig[], time: number) =>
+  months.find(({startTimestamp, endTimestamp}) => startTimestamp <= time && time < endTimestamp);
+
 export const readMonths = (list: unknown) => (Array.isArray(list) ? list.filter(isMonth) : undefined);

@@ -127,6 +127,12 @@ export class RewardSystemManager {
     AnalyticsModule.set_super_properties({total_coins: coins});
   }
 
+  /** Shows at once what the server has paid. A balance that came before its answer can hold that already. */
+  showPaidCoins(coins: number) {
+    this.updateLocalCurCoins(this.readCoins() + coins);
+    void this.syncRemoteCurCoins();
+  }
+
   async syncRemoteCurCoins(): Promise<void> {
     const isSameUser = DataDB.userStamp();
     const {changes} = this;

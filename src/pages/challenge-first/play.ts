@@ -2,13 +2,13 @@ import {once} from 'es-toolkit';
 import {LoginStatus, OneLoginEntryType} from '#/data/DataType';
 import type {ChallengeInfo, RankListReply} from '#/data/types/challenges';
 import {ChallengeManager} from '#/managers/ChallengeManager';
+import {noRank} from '#/managers/ChallengeManager/records';
 import {GameManager} from '#/managers/GameManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
 import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
-import {noRank} from './state';
 
 const reportLogin = (extraDetail: {is_success: boolean; fail_reason?: string}) =>
   AnalyticsModule.clickEvent({eventName: 'ChallengeLogin', eventDetail: '', extraDetail});

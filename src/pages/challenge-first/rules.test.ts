@@ -1,8 +1,9 @@
+import {noRank} from '#/managers/ChallengeManager/records';
 import type {ChallengeInfo, RankEntry} from '#/data/types/challenges';
 import {placeholderChallenge} from '#/managers/ChallengeManager';
 import {setLanguage} from '#/testing';
 import {hasPrizeToClaim, mainButton, openingChallenge, posterTitle} from './rules';
-import {noRank, openingState, reduce} from './state';
+import {openingState, reduce} from './state';
 
 const challenge = (fields: Partial<ChallengeInfo>): ChallengeInfo => ({
   ...placeholderChallenge(7),

@@ -1,18 +1,9 @@
 import {toggleLikeIn, withLikeToggled} from '#/component/ChallengeViews/likes';
-import type {ChallengeInfo, RankEntry, RankListReply} from '#/data/types/challenges';
+import type {ChallengeInfo, RankListReply} from '#/data/types/challenges';
 import {getCountDownStr} from '#/managers/ChallengeManager/countDown';
+import {noRank} from '#/managers/ChallengeManager/records';
 import {Strings} from '#/resource/Strings';
 
-/** Of the kid, until a board has come. */
-export const noRank: RankEntry = {
-  user_code: '',
-  rank: -1,
-  score: -1,
-  nickname: '',
-  headimgurl: '',
-  like_count: 0,
-  is_liked: false,
-};
 const noBoard: RankListReply = {leaderboard: [], user_rank: noRank, user_count: 0};
 
 export interface ChallengeState {

@@ -2,11 +2,13 @@ import {useCallback, useEffect, useMemo, useReducer, useRef, useState} from 'rea
 import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import type {RankListProps} from '#/component/ChallengeViews/types';
+import {useTournamentClock} from '#/component/ChallengeViews/useTournamentClock';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useLeave} from '#/hooks/useLeave';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {ChallengeManager, readRankList} from '#/managers/ChallengeManager';
 import {claimPrize} from '#/managers/ChallengeManager/prize';
+import {noRank} from '#/managers/ChallengeManager/records';
 import {getRewardCoins, getRewardList} from '#/managers/ChallengeManager/tiers';
 import {convertGameId} from '#/managers/GameManager/startParams';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
@@ -20,12 +22,9 @@ import {newest} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {playChallenge} from './play';
-import {findChallenge, isWorthKeeping, mainButton, openingChallenge} from './rules';
+import {isWorthKeeping, mainButton, openingChallenge} from './rules';
 import {shareChallenge} from './share';
-import {noRank, openingState, reduce} from './state';
-
-/** In seconds. */
-const MINUTE = 60;
+import {openingState, reduce} from './state';
 
 export interface ChallengeOptions {
   /** The route's; 0 stands for the first of the list. */
@@ -37,7 +36,7 @@ export interface ChallengeOptions {
 }
 
 const manager = () => ChallengeManager.getInstance();
-const cached = (id: number) => findChallenge(GLOBAL.challengeList, id);
+const cached = (id: number) => manager().find(id);
 
 /** The page of one tournament: its record, countdown and board, and what the buttons do. */
 export function useChallenge({challengeId, isFixed = false, isRenewed = false}: ChallengeOptions) {
@@ -45,7 +44,7 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
     openingState(openingChallenge(GLOBAL.challengeList, challengeId, isFixed)),
   );
   const {challenge, board, countDownStr} = state;
-  const {id, current_time, end_time, game_id, rewards} = challenge;
+  const {id, current_time, game_id, rewards} = challenge;
   const latest = useSyncedRef(state);
   const isGuest = useAppSelector(({user}) => !user.is_registered_user);
   const navigation = useNavigation();
@@ -128,16 +127,7 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
     }, [id, loadBoard]),
   );
 
-  useEffect(() => {
-    if (!current_time) return undefined;
-    let now = current_time;
-    const timer = setInterval(() => {
-      now += MINUTE;
-      dispatch({type: 'tick', id, now});
-      if (end_time < now) clearInterval(timer);
-    }, MINUTE * 1000);
-    return () => clearInterval(timer);
-  }, [id, current_time, end_time]);
+  useTournamentClock(challenge, now => dispatch({type: 'tick', id, now}));
 
   // ───── Buttons ─────
 
@@ -156,7 +146,7 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
   async function invite() {
     if (!current_time || isSharing.current) return;
     isSharing.current = true;
-    await shareChallenge(challenge, board.user_rank);
+    await logFailure('Sharing a tournament', () => shareChallenge(challenge, board.user_rank));
     isSharing.current = false;
   }
   const {action, ...look} = mainButton(challenge);

@@ -1,8 +1,7 @@
 import {useCallback, useRef, useState} from 'react';
 import {useFocusEffect} from '@react-navigation/native';
-import type {ChallengeRecord} from '#/data/types/challenges';
 import {useIsMounted} from '#/hooks/useIsMounted';
-import {post} from '#/service/HttpService';
+import {FunService} from '#/service/FunService';
 import {logFailure} from '#/utils/logFailure';
 import {hasPrizeToClaim} from './rules';
 
@@ -12,7 +11,7 @@ export function useRecordsDot(isRenewed = false) {
   const hasAsked = useRef(false);
   const isMounted = useIsMounted();
   const ask = useCallback(async () => {
-    const reply = await logFailure('Loading the records', () => post<ChallengeRecord[]>('/get_user_challenge_list'));
+    const reply = await logFailure('Loading the records', () => FunService.getInstance().getUserChallengeList());
     if (reply?.data && isMounted.current) setShown(hasPrizeToClaim(reply.data, Date.now() / 1000));
   }, [isMounted]);
   useFocusEffect(

@@ -2,7 +2,6 @@ import React from 'react';
 import {NetworkStatus} from '@apollo/client';
 import {useRoute, type RouteProp} from '@react-navigation/native';
 import {scaleSize_portrait as scale} from '#/common/ScreenUtils';
-import {GLOBAL} from '#/common/Global';
 import {ChallengeBoard} from '#/component/ChallengeRank/ChallengeBoard';
 import {BOARD_BLUE} from '#/component/ChallengeViews/look';
 import {Loading} from '#/component/Loading';
@@ -19,8 +18,8 @@ export function ChallengeRankList() {
   const id = Number(params?.challengeId);
   const {data: challenge, networkStatus} = useRequest(async () => {
     if (!id) return undefined;
-    const known = GLOBAL.challengeList?.find(one => one.id === id);
-    return known ?? (await ChallengeManager.getInstance().getChallengeItem(id)).data;
+    const challenges = ChallengeManager.getInstance();
+    return challenges.find(id) ?? (await challenges.getChallengeItem(id)).data;
   }, [id]);
   return (
     <PageRoot

@@ -4,6 +4,7 @@ import {NetworkStatus} from '@apollo/client';
 import {scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {BottomTabBarSub} from '#/component/BottomTabBarSub';
+import {BOARD_BLUE} from '#/component/ChallengeViews/look';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import {Loading} from '#/component/Loading';
 import {NavHeader} from '#/component/NavHeader';
@@ -13,8 +14,6 @@ import {Strings} from '#/resource/Strings';
 import {RecordRow} from './RecordRow';
 import {loadRecords} from './records';
 
-const HD_GROUND = '#6a7fff';
-
 /** The tournaments that the kid took part in, each with its prize. */
 export function ChallengeRecords() {
   const isHd = useHdMode();
@@ -22,13 +21,13 @@ export function ChallengeRecords() {
   const {data: records, networkStatus} = useRequest(loadRecords, []);
   return (
     <PageRoot
-      style={{backgroundColor: isHd ? HD_GROUND : colors.paper}}
+      style={{backgroundColor: isHd ? BOARD_BLUE : colors.paper}}
       titleBar={
         <NavHeader
           docFlow
           title={Strings.challenge_records}
           tintColor={isHd ? 'white' : 'black'}
-          bgColor={isHd ? HD_GROUND : undefined}
+          bgColor={isHd ? BOARD_BLUE : undefined}
         />
       }
     >

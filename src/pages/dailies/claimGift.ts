@@ -9,12 +9,7 @@ import {logFailure} from '#/utils/logFailure';
 
 /** Shows on the phone what the server has paid. */
 async function update({giftType, giftCount}: GiftEntry) {
-  if (giftType === 'coin') {
-    const purse = RewardSystemManager.getInstance();
-    purse.updateLocalCurCoins((await purse.getCurCoins()) + giftCount);
-    // They are in the balance already when the gift was paid before, and only its answer was lost.
-    void purse.syncRemoteCurCoins();
-  }
+  if (giftType === 'coin') RewardSystemManager.getInstance().showPaidCoins(giftCount);
   if (giftType === 'furniture') await FurnitureManager.getInstance().syncFurnitureData();
   if (giftType === 'dress') await DressUpManager.getInstance().syncDressData();
   if (giftType === 'badge') BadgeManager.getInstance().updateUserBadgesList();

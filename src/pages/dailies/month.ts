@@ -2,6 +2,7 @@ import {range} from 'es-toolkit';
 import type {GiftEntry, MonthConfig} from '#/data/types/dailies';
 import type {ResourceImageRef} from '#/data/types/resources';
 import {DailiesManager} from '#/managers/DailiesManager';
+import {monthAt} from '#/managers/DailiesManager/months';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {monthKey} from '#/state/useDailiesStore';
 import {byLang} from '#/utils';
@@ -20,10 +21,7 @@ const middleOf = (date: Date) => new Date(date.getFullYear(), date.getMonth(), 1
 
 /** Asks for a newer pack when the month is missing. */
 export const configOf = (date: Date) => DailiesManager.getInstance().getCurrentMonthSync(middleOf(date));
-export function findConfig(months: MonthConfig[], date: Date) {
-  const time = middleOf(date);
-  return months.find(({startTimestamp, endTimestamp}) => startTimestamp <= time && time < endTimestamp);
-}
+export const findConfig = (months: MonthConfig[], date: Date) => monthAt(months, middleOf(date));
 
 /** Weeks from Monday on; undefined before the first day. */
 export function calendarDays(date: Date): (number | undefined)[] {

@@ -1,6 +1,5 @@
-import {APP_SCHEME} from '#/common/Constants';
-import {GameCategoryId, Host_Type} from '#/data/DataType';
-import {landingPage} from '#/data/webPages';
+import {GameCategoryId} from '#/data/DataType';
+import {arenaLink} from '#/data/webPages';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
@@ -76,15 +75,6 @@ export const exploreEntries = () =>
       picture: pictures.explore_season,
       landscape: pictures.explore_landscape_season,
       other: pictures.explore_landscape_season,
-      open() {
-        const page = {
-          host: Host_Type.APP_PAGE,
-          page: 'CommonWeb',
-          source: landingPage('summer-arena'),
-          isFullScreen: true,
-          isDialogHD: true,
-        };
-        void UrlNavigationService.getInstance().handleUrl(`${APP_SCHEME}://stack?para=${JSON.stringify(page)}`);
-      },
+      open: () => void UrlNavigationService.getInstance().handleUrl(arenaLink()),
     },
   }) satisfies Record<string, Entry>;

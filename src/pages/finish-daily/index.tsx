@@ -87,8 +87,7 @@ export function FinishDaily() {
   const records = useDailiesStore(state => state.checkInRecordMap);
   const count = useDailiesStore(state => state.checkInDays[keyOf(now)]) ?? 0;
   const stored = useDailiesStore(state => state.bluePrintMap[keyOf(now)]) ?? [];
-  // The server has not told yet what today's check-in unlocks.
-  const gifts = stored.map(gift => ({...gift, isAcquired: gift.isAcquired || gift.day <= count}));
+  const gifts = unlocked(stored, count);
   const month = DailiesManager.getInstance().getCurrentMonthSync(now.getTime());
   const week = weekOf({now, records, gifts, count});
   const isWeekFull = isFull(week, records);
@@ -172,7 +171,7 @@ export function FinishDaily() {
         <Reanimated.View style={[styles.encouragement, encouragement]}>
           <Image source={pictures.daily_encouragement.source} style={styles.rabbit} />
           <HBase style={styles.title}>{byLang('今日打卡成功', 'Checked in for today!')}</HBase>
-          <HBase style={styles.hint}>{hintOf(unlocked(gifts, count), count)}</HBase>
+          <HBase style={styles.hint}>{hintOf(gifts, count)}</HBase>
         </Reanimated.View>
         <View ref={ring} collapsable={false} style={styles.ring}>
           {coinsSharedValue.map((offset, i) => (
@@ -180,9 +179,7 @@ export function FinishDaily() {
           ))}
         </View>
       </View>
-      <Reanimated.View
-        style={[styles.button, {marginBottom: insets.bottom + unit(60)}, button, !isCounted && styles.waiting]}
-      >
+      <Reanimated.View style={[styles.button, {marginBottom: insets.bottom + unit(60)}, button]}>
         <MainButton
           label={target === 'home' ? byLang('完成', 'Done') : byLang('去看看礼物', 'See the gifts')}
           onPress={goOn}
@@ -225,5 +222,4 @@ const makeStyles = () =>
     coinPicture: {width: unit(COIN), height: unit(COIN)},
     button: {width: unit(215)},
     /** A child that taps on after the game must not leave before the button shows. */
-    waiting: {pointerEvents: 'none'},
   });

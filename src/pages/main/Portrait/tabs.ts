@@ -2,6 +2,7 @@ import type {ComponentType} from 'react';
 import {lazyView} from '#/component/lazyView';
 import type {TabType} from '#/data/tabTypes';
 import type {UserState} from '#/data/types/store';
+import {isUnclaimed} from '#/managers/BadgeManager/awards';
 import {ChallengeFirstTab} from '#/pages/challenge-first';
 import {ChallengeListPage} from '#/pages/challenge_list';
 import {CourseMallTab} from '#/pages/course-mall';
@@ -30,6 +31,5 @@ export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: 
 /** When a tab carries the red dot. */
 export const showDot: Partial<Record<TabType, (user: UserState) => boolean | undefined>> = {
   Discover: user => user.showDiscoverRedDot,
-  MyTab: ({hasNewUnreadPushMsg, user_all_badges}) =>
-    hasNewUnreadPushMsg || user_all_badges?.some(badge => badge.badge_count > 0 && !badge.badge_claimed),
+  MyTab: ({hasNewUnreadPushMsg, user_all_badges}) => hasNewUnreadPushMsg || user_all_badges?.some(isUnclaimed),
 };
