@@ -23,6 +23,8 @@ export class Context {
     readonly appVersion?: string,
     /** Time zone of the phone, in hours east of Greenwich. */
     readonly timeZone?: number,
+    /** Only GraphQL requests tell which installation they come from. */
+    readonly anonymousId?: string,
   ) {}
 
   /** Whose token it is. Handlers that answer everybody don't ask. */

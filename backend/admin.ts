@@ -8,6 +8,7 @@ import {rootFields, type Document} from './api';
 import {addCdnLever} from './cdnLever';
 import {addChallengeLever} from './challengeLever';
 import {Refusal} from './Context';
+import {type AppVersion, appVersions} from './handlers/app';
 import {addCampaignLever} from './handlers/campaignTimes';
 import {tellPhases} from './handlers/challenges';
 import {groupsOf} from './handlers/config';
@@ -78,14 +79,17 @@ const accountsForm = {
 type AppPublication = {thing: (typeof packages)[number]; variant: (typeof variants)[number]};
 type ContentPublication = {thing: string; variant: ContentVariant};
 type SplashPublication = {thing: 'splash'; variant: SplashVariant};
-type Publication = AppPublication | ContentPublication | SplashPublication;
+type VersionPublication = {thing: 'app_version'; variant: AppVersion};
+type Publication = AppPublication | ContentPublication | SplashPublication | VersionPublication;
 const isOfApp = (body: Publication): body is AppPublication => packages.some(name => name === body.thing);
+const isVersion = (body: Publication): body is VersionPublication => body.thing === 'app_version';
 const isSplash = (body: Publication): body is SplashPublication => body.thing === 'splash';
 const publicationForm = {
   type: 'object',
   required: ['thing', 'variant'],
   anyOf: [
     {properties: {thing: {enum: packages}, variant: {enum: variants}}},
+    {properties: {thing: {const: 'app_version'}, variant: {enum: appVersions}}},
     {properties: {thing: {const: 'splash'}, variant: {enum: splashVariants}}},
     {properties: {thing: {enum: [...trees, ResType.tab_order]}, variant: {enum: contentVariants}}},
     {properties: {thing: {type: 'string', pattern: '^-?\\d+$'}, variant: {enum: contentVariants}}},
@@ -186,7 +190,12 @@ export function addControls(app: FastifyInstance, store: Store) {
       admin.get('/', (_, reply) => reply.type('text/html').send(fs.readFileSync('backend/admin.html')));
       admin.get('/log', () => ({
         now: store.now,
-        published: {...store.world.published, ...store.world.content, splash: store.world.splash},
+        published: {
+          ...store.world.published,
+          ...store.world.content,
+          splash: store.world.splash,
+          app_version: store.world.app_version && {variant: store.world.app_version},
+        },
         groups: Object.values(EXP_GROUPS).map(name => ({name, isOn: groupsOf(store).includes(name)})),
         quiet: Boolean(store.world.quiet),
         offers: readyOfferNames,
@@ -214,6 +223,7 @@ export function addControls(app: FastifyInstance, store: Store) {
       });
       admin.post<{Body: Publication}>('/publish', {schema: {body: publicationForm}}, ({body}) => {
         if (isOfApp(body)) publish(store, body.thing, body.variant);
+        else if (isVersion(body)) store.world.app_version = body.variant;
         else if (isSplash(body)) store.world.splash = {variant: body.variant};
         else store.world.content = {...store.world.content, [body.thing]: {variant: body.variant}};
         store.save();

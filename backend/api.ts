@@ -58,6 +58,7 @@ export function serveApi(app: FastifyInstance, store: Store) {
       language === 'en' ? 'en' : 'zh',
       headers.appversion?.toString(),
       Math.abs(timeZone) <= 14 ? timeZone : undefined,
+      headers.anonymousid?.toString(),
     );
   };
 

@@ -12,8 +12,9 @@ export function addCdnLever(admin: FastifyInstance, store: Store) {
     const {value, force = false} = body;
     const key = body.key || store.session(store.lastAsker?.token ?? '')?.account.user_code;
     if (!key) return reply.code(404).send({message: 'No app has asked yet'});
-    const others = omit(store.world.debug_user_list ?? {}, [key]);
-    store.world.debug_user_list = value ? {...others, [key]: {cdnSetting: {value, force}}} : others;
+    const {[key]: own, ...others} = store.world.debug_user_list ?? {};
+    const entry = {...omit(own ?? {}, ['cdnSetting']), ...(value && {cdnSetting: {value, force}})};
+    store.world.debug_user_list = Object.keys(entry).length > 0 ? {...others, [key]: entry} : others;
     store.save();
     return {};
   });

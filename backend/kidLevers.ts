@@ -4,7 +4,8 @@ import {notify, noticeTypes} from './handlers/summerArena';
 import {balanceOf, give, pay} from './ledger';
 import {playDaysAgo} from './lessonPlays';
 import {call, deviceOf, failProblems, playNextSets} from './plays';
-import type {Account, Kid, Store} from './store';
+import type {Account, Kid, Session, Store} from './store';
+import {openTask, tellFamily} from './tasks';
 
 type Named = {
   /** Without it: the kid whose app has asked last. */
@@ -21,6 +22,13 @@ type KidChange = Named & {
       /** Ids of rewards that the kid has not looked at. */
       dress?: number[];
       furniture?: number[];
+      /** As chosen on another device, in minutes; -1 for none. */
+      limits?: {use?: number; play?: number};
+      /** The account is bound to the service account. */
+      is_bound?: boolean;
+      has_unread_feedback?: boolean;
+      /** Names of debug switches that are on for this user. */
+      debug?: string[];
     };
 };
 
@@ -35,7 +43,19 @@ const kidForm = {
     set: {
       type: 'object',
       propertyNames: {
-        enum: ['offers', 'alerts', 'white_list', 'gift_shop', 'coins', 'dress', 'furniture'],
+        enum: [
+          'offers',
+          'alerts',
+          'white_list',
+          'gift_shop',
+          'coins',
+          'dress',
+          'furniture',
+          'limits',
+          'is_bound',
+          'has_unread_feedback',
+          'debug',
+        ],
       },
       properties: {
         offers: {anyOf: [{type: 'object'}, {enum: [...readyOfferNames, null]}]},
@@ -45,6 +65,10 @@ const kidForm = {
         coins: {type: 'integer'},
         dress: {type: 'array', items: {type: 'integer'}},
         furniture: {type: 'array', items: {type: 'integer'}},
+        limits: {type: 'object', additionalProperties: {type: 'integer', minimum: -1}},
+        is_bound: {type: 'boolean'},
+        has_unread_feedback: {type: 'boolean'},
+        debug: {type: 'array', items: {type: 'string'}},
       },
     },
   },
@@ -91,6 +115,51 @@ function findKid(store: Store, {user_code, subid = 1}: Named) {
   return account && kid && {account, kid};
 }
 
+/** What parents do elsewhere. */
+function changeFamily(
+  store: Store,
+  session: Session,
+  {limits, is_bound, has_unread_feedback, debug}: KidChange['set'],
+) {
+  const {account} = session;
+  const device = deviceOf(store, session);
+  if (limits) {
+    const {use, play} = limits;
+    call(device, 'setUserConfig', {
+      ...(use !== undefined && {eye_care_time: use, eye_care_time_update_timestamp: store.now}),
+      ...(play !== undefined && {game_daily_limit_time: play, game_daily_limit_time_update_timestamp: store.now}),
+    });
+  }
+  if (is_bound !== undefined && is_bound !== Boolean(account.is_bound)) {
+    account.is_bound = is_bound;
+    tellFamily(device, account);
+  }
+  if (has_unread_feedback !== undefined) account.has_unread_feedback = has_unread_feedback;
+  if (debug) {
+    const {cdnSetting} = store.world.debug_user_list?.[account.user_code] ?? {};
+    const switches = Object.fromEntries(debug.map(name => [name, true]));
+    const entry = {...(cdnSetting && {cdnSetting}), ...switches};
+    store.world.debug_user_list = {...store.world.debug_user_list, [account.user_code]: entry};
+  }
+}
+
+type TaskOrder = Named & {function_name: string; forged?: boolean};
+const taskForm = {
+  type: 'object',
+  required: ['function_name'],
+  properties: {
+    user_code: {type: 'string'},
+    subid: {type: 'integer'},
+    function_name: {type: 'string'},
+    forged: {type: 'boolean'},
+  },
+};
+const testersForm = {
+  type: 'object',
+  required: ['device_ids'],
+  properties: {device_ids: {type: 'array', items: {type: 'string'}}},
+};
+
 /**
  * The levers for what the server offers, `quiet` for everybody and `kid` for one, for what a kid has done, `play`, and for
  * what a teammate has done for the kid: `notice`.
@@ -125,6 +194,21 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
     return {};
   });
 
+  /** Has the kid's devices sync something; a forged order they must refuse. */
+  admin.post<{Body: TaskOrder}>('/task', {schema: {body: taskForm}}, async ({body}, reply) => {
+    const {kid} = findKid(store, body) ?? {};
+    if (!kid) return reply.code(404).send({message: 'No such kid. Start the app first.'});
+    openTask(store, kid, {name: body.function_name, ...(body.forged && {isForged: true})});
+    store.save();
+    return {};
+  });
+
+  admin.post<{Body: {device_ids: string[]}}>('/testers', {schema: {body: testersForm}}, ({body}) => {
+    store.world.testers = body.device_ids;
+    store.save();
+    return {};
+  });
+
   admin.post<{Body: KidChange}>('/kid', {schema: {body: kidForm}}, async ({body}, reply) => {
     const {account, kid} = findKid(store, body) ?? {};
     if (!account || !kid) return reply.code(404).send({message: 'No such kid. Start the app first.'});
@@ -142,6 +226,7 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
     if (coins) pay(kid, ['given', kid.ledger?.length], Math.max(coins, -balanceOf(kid)), store.now);
     give(kid, 'dress', dress, store.now);
     give(kid, 'furniture', furniture, store.now);
+    changeFamily(store, {account, kid}, body.set);
     store.save();
     return {};
   });

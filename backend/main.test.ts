@@ -41,6 +41,7 @@ test('the schema takes all that the app sends, and each document gets the variab
   const counts = {question_right: 9, question_wrong: 1, question_skip: 0, score: 92.5, stars: 2};
   const grade = {child_grade: 11, semester_id: '0', level: 7001};
   const given: {[Name in keyof typeof requests]?: Parameters<(typeof requests)[Name]>} = {
+    addCharacter: [{nickname: 'A', child_grade: 11, level: 7001}],
     getAppResource: [['app_switch', 'learning_plan']],
     loginEmail: ['a@example.test', 'c2VjcmV0', true],
     receiveTaskReward: ['a "b"\n'],

@@ -1,6 +1,5 @@
 /** What screens, games and web pages send by themselves, with the types that they declare. */
 export const operations = `
-query Account { account { phone email } }
 fragment Lenovo on Login {
   user { user_code user_token create_timestamp }
   user_info { nickname headimgurl doduva_id semester_id age child_grade level subid }
@@ -8,19 +7,6 @@ fragment Lenovo on Login {
 }
 mutation LoginLenovo { loginLenovo(token: "lenovo-1") { ...Lenovo is_first_login } }
 mutation BindLenovo { bindLenovoToPhone(phone: "10000000001", code: "1234") { ...Lenovo } }
-fragment Kid on Character { user_token subid user_info { nickname headimgurl child_grade level } }
-query Kids { characterList { ...Kid } }
-mutation AddKid($level: Int, $nickname: String, $child_grade: Int) {
-  addCharacter(level: $level, nickname: $nickname, child_grade: $child_grade) { character { ...Kid } }
-}
-mutation DeleteKid($del_subid: Int!) { deleteCharacter(del_subid: $del_subid) { status } }
-query SyncTasks($last_sync_timestamp: Int) {
-  syncTasks(last_sync_timestamp: $last_sync_timestamp) { tasks { task_id function_name args } sign is_sequential }
-}
-mutation SetTaskSynced($function_ids: [Int], $failed_function_ids: [Int]) {
-  setTaskSynced(function_ids: $function_ids, failed_function_ids: $failed_function_ids) { sync_timestamp }
-}
-
 query LessonStatus($lesson_id_list: [Int]!) {
   courseOverview { lesson_overview(lesson_id_list: $lesson_id_list) { lesson_id info } }
 }

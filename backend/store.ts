@@ -2,7 +2,7 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import type {Offers} from '../content/data/offers';
-import type {UserInfoChange} from '../src/data/types/account';
+import type {UserConfig, UserInfoChange} from '../src/data/types/account';
 import type {SectionLog} from '../src/data/types/course';
 import type {GameActionLog} from '../src/data/types/game';
 import type {AppAlert} from '../src/data/types/popup';
@@ -10,8 +10,10 @@ import type {WireProblemSetLog} from '../src/data/types/practice';
 import type {ChapterTestReport} from '../src/data/types/reports';
 import type {DebugUser} from '../src/service/FunService/AppResources';
 import type {GiftOrder} from './handlers/gifts';
+import type {AppVersion} from './handlers/app';
 import type {PublishedContent} from './handlers/packs';
 import type {SplashVariant} from './handlers/splash';
+import type {Task} from './tasks';
 import type {Published} from './update';
 
 /** A problem that was answered in a game; the first try counts. */
@@ -81,6 +83,10 @@ export type Kid = {
   orders?: GiftOrder[];
   /** Over what the shop shows to everybody. */
   gift_shop?: {is_show?: boolean; is_show_history?: boolean};
+  /** What the parents have chosen; nothing yet without it. */
+  limits?: UserConfig;
+  /** What each device has to sync, by token. */
+  tasks?: Record<string, Task[]>;
   /** In the seasonal coin challenge: who has helped. */
   campaign?: {friends?: string[]};
 };
@@ -98,6 +104,9 @@ export type Account = {
   lenovo_openid?: string;
   /** A tester's: no lesson is locked, and the demo level shows. */
   white_list?: boolean;
+  /** To the service account in WeChat. */
+  is_bound?: boolean;
+  has_unread_feedback?: boolean;
   kids: Kid[];
   /** The highest `subid` so far, once a kid was added: phones keep what a deleted one has stored. */
   last_subid?: number;
@@ -122,6 +131,13 @@ export class Store {
     times?: Record<string, {start_time: number; end_time: number}>;
     /** When the seasonal coin challenge begins. */
     campaign_start?: number;
+    /** Devices that the app shows its testers' tools on. */
+    testers?: string[];
+    /** In place of the version that is installed: what the app stores offer. */
+    app_version?: AppVersion;
+    /** These two number the sync tasks and the reports on them. */
+    last_task?: number;
+    last_report?: number;
   } = {clock_ms: 0};
   accounts: Account[] = [];
   /** What the app has told the log services, newest first; in memory only. */
@@ -168,14 +184,16 @@ export class Store {
   put(account: Account) {
     const keys = ['user_code', 'phone', 'email'] as const;
     const replaced = this.accounts.filter(other => keys.some(key => account[key] && other[key] === account[key]));
-    for (const {user_code} of replaced) {
-      const name = `accounts/${user_code}.json`;
-      fs.rmSync(path.join(this.dir, name), {force: true});
-      this.texts.delete(name);
-    }
-    for (const other of replaced) this.touched.delete(other);
-    this.accounts = this.accounts.filter(other => !replaced.includes(other));
+    for (const other of replaced) this.remove(other);
     this.add(account);
+  }
+
+  remove(account: Account) {
+    const name = `accounts/${account.user_code}.json`;
+    fs.rmSync(path.join(this.dir, name), {force: true});
+    this.texts.delete(name);
+    this.touched.delete(account);
+    this.accounts = this.accounts.filter(other => other !== account);
   }
 
   /** Whoever gets an account may change it. */

@@ -24,10 +24,15 @@ const tabletChannels = new Set([
   '睿视科技',
 ]);
 
-export const isHdMode = () => storage.getString(IS_HD_MODE) === 'true';
+const storedChoice = () => storage.getString(IS_HD_MODE) === 'true';
+let chosen: boolean | undefined;
+
+/** One answer for the whole run, also when a parent has chosen the other layout for the next one. */
+export const isHdMode = () => chosen ?? storedChoice();
 
 /** Portrait or HD for the whole run, and the size of the window in it. */
 export async function chooseLayout({checkHdMode, setHdMode, calcAppSize}: Business) {
+  chosen = undefined;
   const isAndroid = platform.name === 'android';
   const channel = isAndroid ? await askPhone(() => AppDownloaderModule?.getDownloadChannel?.()) : '';
   tryWrite(() => checkHdMode(tabletChannels.has(channel ?? '')));
@@ -35,4 +40,5 @@ export async function chooseLayout({checkHdMode, setHdMode, calcAppSize}: Busine
 
   if (isHdMode() && platform.name !== 'ios') calcAppSize(await measureLandscape(channel !== '好未来'));
   else if (!isHdMode() && isAndroid) calcAppSize(await measurePortrait(setHdMode));
+  chosen = storedChoice();
 }

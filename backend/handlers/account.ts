@@ -6,6 +6,7 @@ import {Refusal, type Context, type Handler} from '../Context';
 import {hashPassword, isPassword, readPassword} from '../keys';
 import {welcome} from '../ledger';
 import type {Account, Kid, Session} from '../store';
+import {addToken, tellFamily} from '../tasks';
 
 const random = (bytes: number) => randomBytes(bytes).toString('base64url');
 
@@ -16,11 +17,11 @@ const random = (bytes: number) => randomBytes(bytes).toString('base64url');
 const newToken = (phone = random(9)) => phone + random(18);
 const PHONE_LENGTH = 12;
 
-function tokenFor(kid: Kid, asking = '') {
+function tokenFor({store, token: asking = ''}: Context, kid: Kid) {
   const phone = asking.slice(0, PHONE_LENGTH);
   const known = kid.tokens.find(token => token.startsWith(phone));
   const token = known ?? newToken(phone);
-  if (!known) kid.tokens.push(token);
+  if (!known) addToken(store, kid, token);
   return token;
 }
 
@@ -41,10 +42,10 @@ function addGuest({store, language}: Context): SignedIn {
   return {account, kid, token};
 }
 
-function signIn(account: Account): SignedIn {
+function signIn({store}: Context, account: Account): SignedIn {
   const token = newToken();
   const kid = account.kids[0]!;
-  kid.tokens.push(token);
+  addToken(store, kid, token);
   return {account, kid, token};
 }
 
@@ -57,21 +58,30 @@ function guestOf({store, token}: Context): SignedIn | undefined {
 
 /** Somebody new turns the guest who asks into the account, with all that the guest has done. */
 export const enter = (context: Context, known?: Account) =>
-  known ? signIn(known) : (guestOf(context) ?? addGuest(context));
+  known ? signIn(context, known) : (guestOf(context) ?? addGuest(context));
 
 const userInfo = ({account, kid}: Session) => ({
   ...kid.profile,
+  is_parent_end_user: Boolean(account.is_bound),
+  is_binding_fuwuhao: Boolean(account.is_bound),
+  is_follow_fuwuhao: Boolean(account.is_bound),
   headimgurl: headPictureName(kid.worn ?? []),
   nickname: kid.nickname,
   doduva_id: account.doduva_id,
   subid: kid.subid,
 });
 
-const character = (account: Account, kid: Kid, {token}: Context) => ({
-  user_token: tokenFor(kid, token),
+const character = (account: Account, kid: Kid, context: Context) => ({
+  user_token: tokenFor(context, kid),
   subid: kid.subid,
   user_info: userInfo({account, kid}),
 });
+
+/** Letters, digits and what stands between them. */
+const goodName = /^[\p{L}\p{M}\p{N} '’·.\-_]*$/u;
+function checkName(name: string | null | undefined) {
+  if (name && !goodName.test(name)) throw new Refusal(1111);
+}
 
 type Change = Omit<UserInfoChange, 'kidId'> & {update_subid?: number};
 
@@ -84,11 +94,15 @@ export const fields: Record<string, Handler> = {
 
   /** Updates the profile of the signed-in kid, or with `update_subid` of another kid of the account. */
   setUserInfo({update_subid, nickname, ...profile}: Change, context) {
+    checkName(nickname);
     const {account, kid: own} = context.session();
     const kid = update_subid ? account.kids.find(({subid}) => subid === update_subid) : own;
     if (!kid) throw new Refusal(1401);
+    const shown = () => JSON.stringify([kid.nickname, kid.profile?.child_grade]);
+    const before = shown();
     kid.nickname = nickname ?? kid.nickname;
     kid.profile = {...kid.profile, ...omitBy(profile, isNil)};
+    if (shown() !== before) tellFamily(context, account);
     return {status: true};
   },
 
@@ -97,11 +111,19 @@ export const fields: Record<string, Handler> = {
     return account.kids.map(kid => character(account, kid, context));
   },
 
+  /** For the app's settings. A guest has none. */
+  account(_, context) {
+    const {phone, email, lenovo_openid} = context.session().account;
+    return phone || email ? {phone, email, lenovo_openid, is_registered: true} : null;
+  },
+
   addCharacter({nickname = '', ...profile}: NewKid, context) {
+    checkName(nickname);
     const {account} = context.session();
     account.last_subid = (account.last_subid ?? account.kids.length) + 1;
     const kid: Kid = {subid: account.last_subid, nickname, profile, tokens: [], records: {}};
     account.kids.push(kid);
+    tellFamily(context, account);
     return {character: character(account, kid, context)};
   },
 
@@ -111,6 +133,7 @@ export const fields: Record<string, Handler> = {
     const left = account.kids.filter(({subid}) => subid !== del_subid || subid === 1 || subid === own.subid);
     const status = left.length < account.kids.length;
     account.kids = left;
+    if (status) tellFamily(context, account);
     return {status};
   },
 

@@ -14,8 +14,10 @@ import * as courses from './courses';
 import * as gifts from './gifts';
 import * as greetings from './greetings';
 import * as items from './items';
+import * as family from './family';
 import * as encouragement from './encouragement';
 import * as lessonReports from './lessonReports';
+import * as messages from './messages';
 import * as onboarding from './onboarding';
 import * as packs from './packs';
 import * as passwordReset from './passwordReset';
@@ -29,6 +31,7 @@ import * as sessions from './sessions';
 import * as signIn from './signIn';
 import * as splash from './splash';
 import * as study from './study';
+import * as studyReports from './studyReports';
 import * as summerArena from './summerArena';
 import * as videoLists from './videoLists';
 import * as videos from './videos';
@@ -50,7 +53,9 @@ export const fields: Record<string, Handler> = {
   ...greetings.fields,
   ...items.fields,
   ...encouragement.fields,
+  ...family.fields,
   ...lessonReports.fields,
+  ...messages.fields,
   ...onboarding.fields,
   ...packs.fields,
   ...passwordReset.fields,
@@ -63,6 +68,7 @@ export const fields: Record<string, Handler> = {
   ...sessions.fields,
   ...splash.fields,
   ...study.fields,
+  ...studyReports.fields,
   ...summerArena.fields,
   ...wardrobe.fields,
   ...wrongProblems.fields,
@@ -76,8 +82,10 @@ export const paths: Record<string, Handler> = {
   ...challenges.paths,
   ...coins.paths,
   ...config.paths,
+  ...family.paths,
   ...passwordReset.paths,
   ...phoneLogin.paths,
+  ...messages.paths,
   ...onboarding.paths,
   ...gifts.paths,
   ...practice.paths,

@@ -62,6 +62,15 @@ export const paths: Record<string, Handler> = {
 };
 
 export const fields: Record<string, Handler> = {
+  /** Only with the code that was sent to the account's own number. The number can then make a new account. */
+  deleteUserAccountPhone({phone, validation_code}: {phone: string; validation_code: string}, context) {
+    const {account} = context.session();
+    if (!phone || account.phone !== phone) return {status: false};
+    redeem({phone, code: validation_code}, context);
+    context.store.remove(account);
+    return {status: true};
+  },
+
   /** The maker vouches for the id in the token. */
   loginLenovo({token}: {token?: string}, context) {
     const id = /^lenovo-(\w+)$/.exec(token ?? '')?.[1];

@@ -10,6 +10,7 @@ import type {TabConfig} from '#/data/types/resources';
 import {AppSplashView, SplashDebugLabel, isSplashDebugMode} from '#/component/AppSplashView';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {OverFullScreen} from '#/component/OverFullScreen';
+import {ScreenShotView} from '#/component/ScreenShotView';
 import {VideoExplain} from '#/component/VideoExplain';
 import {useStart} from '#/hooks/useStart';
 import {AppStateManager} from '#/managers/AppStateManager';
@@ -91,6 +92,9 @@ export function App() {
               </ErrorBoundary>
               <OverFullScreen isRoot />
               <VideoExplain />
+              <ErrorBoundary fallback={null}>
+                <ScreenShotView visible={false} />
+              </ErrorBoundary>
             </GraphqlProvider>
           )}
           {isLoading && <AppLoadingPageNew onLoadingFinish={() => void showNavigation()} />}

@@ -13,6 +13,7 @@ import {SplashManager} from '#/managers/SplashManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {DataDB} from '#/service/DataDB';
+import {ScreenShotService} from '#/service/ScreenShotService';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {callSafely} from '#/utils/callSafely';
@@ -54,6 +55,7 @@ function firstRoute(): RouteName {
 export async function prepareNavigation() {
   Update.log('App onLoadingFinish start');
   await TaskManager.getInstance().sendTask(TaskCond.PermissionInit);
+  ScreenShotService.getInstance().startListen();
   changeInitialAppRouteName(firstRoute());
   const tabConfig = await currentTabConfig();
   Update.log('App onLoadingFinish end');

@@ -1,4 +1,4 @@
-import React, {useEffect, useState} from 'react';
+import React, {useEffect, useMemo} from 'react';
 import {BackHandler} from 'react-native';
 import {NavigationContainer, type NavigationState} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
@@ -8,6 +8,7 @@ import {initialAppRoute} from '#/common/screenRecords';
 import type {RouteParams} from '#/data/routes';
 import type {BackKeyParams} from '#/data/types/navigation';
 import type {TabConfig} from '#/data/types/resources';
+import {useTestersTools} from '#/managers/env/testersTools';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {markScreen} from '#/utils/NavigationUtils/markScreen';
 import {EmptyPage} from './EmptyPage';
@@ -36,7 +37,8 @@ function handleBack() {
 
 /** The stack of all screens. */
 export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
-  const [routes] = useState(offeredRoutes);
+  const hasTestPages = useTestersTools();
+  const routes = useMemo(() => offeredRoutes(hasTestPages), [hasTestPages]);
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', handleBack);
     return () => subscription.remove();

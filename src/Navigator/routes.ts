@@ -1,7 +1,6 @@
 import type {ComponentType} from 'react';
 import {lazyView} from '#/component/lazyView';
 import {routeNames, type RouteName} from '#/data/routes';
-import {EnvManager} from '#/managers/env/EnvManager';
 import {BadgeDetail} from '#/pages/badge-detail';
 import {ChallengeDetail} from '#/pages/challenge_detail';
 import {ChallengeFirst} from '#/pages/challenge-first';
@@ -41,6 +40,25 @@ import {LoginEN} from '#/pages/login/LoginEN';
 import {LoginLaunchPage} from '#/pages/login/LoginLaunchPage';
 import {Main} from '#/pages/main';
 import {MallCourseList} from '#/pages/mall-course-list';
+import {AccountCancellation} from '#/pages/account-cancellation';
+import {AddKid} from '#/pages/add-kid';
+import {BrandIntro} from '#/pages/brand-intro';
+import {DeleteKids} from '#/pages/delete-kids';
+import {Growing} from '#/pages/growing';
+import {KidsView} from '#/pages/kids';
+import {MyPageContainer} from '#/pages/my';
+import {MyMessagePage} from '#/pages/my_message';
+import {ParentalControl} from '#/pages/parental-control';
+import {PersonalInfoPageContainer} from '#/pages/personal_info/PersonalInfoPage';
+import {UserNamePageContainer} from '#/pages/personal_info/UserNamePage';
+import {Report} from '#/pages/report';
+import {LogoutPage} from '#/pages/settings/LogoutPage';
+import {Settings} from '#/pages/settings';
+import {TxServiceAttentionPageContainer} from '#/pages/tips/TxServiceAttentionPage';
+import {ContactUsWebPage} from '#/pages/webpage/ContactUsWebPage';
+import {PrivacySettingWebPage} from '#/pages/webpage/PrivacySettingWebPage';
+import {UserResearch} from '#/pages/webpage/UserResearch';
+import {WhatIsYourAge} from '#/pages/what-is-your-age';
 import {NetworkTipsPage} from '#/pages/network_tips';
 import {NoviceQuestionnaire} from '#/pages/novice_questionnaire';
 import {OralCalcEntryPage, OralCalcListPage} from '#/pages/oral_calc';
@@ -123,6 +141,25 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   translation: lazyView(() => TranslationView),
   'upgrade-v9': lazyView(() => UpgradePage),
   'unit-list': lazyView(() => UnitList),
+  MyTab: lazyView(() => MyPageContainer),
+  kids: lazyView(() => KidsView),
+  'add-kid': lazyView(() => AddKid),
+  'delete-kids': lazyView(() => DeleteKids),
+  'personal-info': lazyView(() => PersonalInfoPageContainer),
+  UserName: lazyView(() => UserNamePageContainer),
+  AccountCancellation: lazyView(() => AccountCancellation),
+  Settings: lazyView(() => Settings),
+  'logout-explanation': lazyView(() => LogoutPage),
+  PrivacySettingWeb: lazyView(() => PrivacySettingWebPage),
+  ContactUsWeb: lazyView(() => ContactUsWebPage),
+  UserResearch: lazyView(() => UserResearch),
+  'parental-control': lazyView(() => ParentalControl),
+  MyMessage: lazyView(() => MyMessagePage),
+  TxServiceAttention: lazyView(() => TxServiceAttentionPageContainer),
+  Report: lazyView(() => Report),
+  Growing: lazyView(() => Growing),
+  'brand-intro': lazyView(() => BrandIntro),
+  'what-is-your-age': lazyView(() => WhatIsYourAge),
   verify: lazyView(() => VerifyView),
   VideoDataFlowWarn: lazyView(() => VideoDataFlowWarnPage),
 };
@@ -146,6 +183,5 @@ const testPages: ReadonlySet<RouteName> = new Set<RouteName>([
   'spine-preview',
 ]);
 
-/** Test pages exist only where the testers' tools have chosen another server. */
-export const offeredRoutes = () =>
-  EnvManager.getInstance().isReleaseEnv() ? routeNames.filter(name => !testPages.has(name)) : routeNames;
+export const offeredRoutes = (hasTestPages: boolean) =>
+  hasTestPages ? routeNames : routeNames.filter(name => !testPages.has(name));

@@ -5,6 +5,8 @@ import './OneLoginService';
 import './HttpService';
 import './UrlNavigationService';
 import './WeChatService';
+import './LogService';
+import './ScreenShotService';
 // Registers its sender with `AnalyticsModule`.
 import './FunService';
 

@@ -1,6 +1,7 @@
 import {CrashReportModule} from '../../modules/CrashReportModule';
+import {XlogModule} from '../../modules/XlogModule';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {maskSecrets} from './maskSecrets';
+import {maskPersonal, maskSecrets} from './maskSecrets';
 
 const ERROR_TAG = 'App Error';
 
@@ -18,33 +19,42 @@ const plainText = (value: unknown) => readable(() => [value].join());
 const jsonText = (value: unknown) =>
   typeof value === 'object' && !(value instanceof Error) ? readable(() => JSON.stringify(value)) : plainText(value);
 
+const fileText = (value: unknown) =>
+  value instanceof Error ? `${plainText(value)}\n${value.stack ?? ''}` : jsonText(value);
+
 let lines = 0;
 
-const print = (level: 'log' | 'warn' | 'error', args: unknown[]) => {
+const print = (level: 'log' | 'warn' | 'error', args: unknown[], fileLevel: 'i' | 'd' | 'w' | 'e' = 'i') => {
   lines += 1;
   const masked = args.map(value => readable(() => maskSecrets(value)));
   console[level](`[id:${lines}]`, ...masked);
+  readable(() => XlogModule?.write?.(fileLevel, maskPersonal(masked.map(fileText).join(' '))));
   return masked;
 };
 const report = (eventName: string, reason: string) =>
   AnalyticsModule.track(eventName, {fail_reason: reason, dev_module_name: 'app'});
 
 const complain = (level: 'warn' | 'error', args: unknown[]) => {
-  const text = print(level, args).map(plainText).join(',');
+  const text = print(level, args, level === 'warn' ? 'w' : 'e')
+    .map(plainText)
+    .join(',');
   CrashReportModule?.captureMessage?.(text, level === 'warn' ? 'warning' : 'error').catch((reason: unknown) =>
     console.warn('No crash report : ', reason),
   );
   report(level, text);
 };
 
-/** The app's one logger. It works from the first line on, never fails, and keeps secrets out of every line. */
+/**
+ * The app's one logger, which also writes the phone's log files. It works from the first line on, never fails, and keeps
+ * secrets out of every line.
+ */
 export class Log {
   static i(...args: unknown[]) {
     print('log', args);
   }
   /** Also an analytics event, with records as JSON. */
   static d(...args: unknown[]) {
-    report('debug', print('log', args).map(jsonText).join(','));
+    report('debug', print('log', args, 'd').map(jsonText).join(','));
   }
   /** Also a crash report and an analytics event, which show nothing of a record's content: pass its JSON text. */
   static w(...args: unknown[]) {

@@ -26,14 +26,18 @@ const maskNames = (names: string) => {
   return (text: string) => text.replace(member, `$1$2"${MASK}$2"`).replace(parameter, `$1${MASK}`);
 };
 const maskNamed = maskNames(secretsInText);
+const maskPeople = maskNames(String.raw`phone|email|\w*nickname|user_name`);
 /** A `code` is what a person has typed when it stands beside a phone or an e-mail address, else it tells an error. */
 const maskTypedCode = maskNames('code');
 const contact = /\b(?:phone|email)\\*"?\s*[:=]/i;
 
-const maskEncoded = (text: string) => {
+type Mask = (text: string) => string;
+
+const encoded = /(?<![\w.~!*'()%-])[\w.~!*'()-]*%[\w.~!*'()%-]+/g;
+const maskEncoded = (mask: Mask) => (text: string) => {
   try {
     const decoded = decodeURIComponent(text);
-    const masked = maskText(decoded);
+    const masked = mask(decoded);
     return masked === decoded ? text : encodeURIComponent(masked);
   } catch {
     // A plain percent sign.
@@ -45,8 +49,11 @@ const maskText = (text: string): string => {
   if (!hint.test(text)) return text;
   return maskNamed(text)
     .replace(/[^{}]+/g, record => (contact.test(record) ? maskTypedCode(record) : record))
-    .replace(/(?<![\w.~!*'()%-])[\w.~!*'()-]*%[\w.~!*'()%-]+/g, maskEncoded);
+    .replace(encoded, maskEncoded(maskText));
 };
+
+/** For text that leaves the phone in a log file, after `maskSecrets`: it must not tell who the family is either. */
+export const maskPersonal: Mask = text => maskPeople(text).replace(encoded, maskEncoded(maskPersonal));
 
 const isSecret = (name: string, value: unknown, record: object) => {
   if (typeof value !== 'number' && (typeof value !== 'string' || value === '')) return false;

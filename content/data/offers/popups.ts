@@ -6,7 +6,7 @@ import type {Topic} from './types';
 type Language = Parameters<Topic>[0];
 
 const HOUR = 3_600_000;
-const NEXT_VERSION = '9.12.0';
+export const NEXT_VERSION = '9.12.0';
 const packageIds = {zh: 'com.quellan.trovane', en: 'com.quellan.zavazedev'};
 const MELON_GAME = 'zavazedev://game?game_key=nim';
 

@@ -4,6 +4,8 @@ import {AgeVerifyView} from '#/component/AgeVerifyView';
 import {ChallengeRank} from '#/component/ChallengeRank';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import type {AgeGate} from '#/component/gate/AgeGate';
+import {EyeProtectionView} from '#/component/EyeProtectionView';
+import {FeedbackWebView} from '#/component/FeedbackWebView';
 import {ImageProgressLoading} from '#/component/ImageProgressLoading';
 import {LearningReport} from '#/component/LearningReport';
 import {NumberScriptVerifyView} from '#/component/NumberScriptVerifyView';
@@ -13,13 +15,17 @@ import {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
 import '#/component/PrivacyPopupView/ManagedPrivacyPopup';
 import {posterViews} from '#/component/share/posterViews';
 import {ShareView} from '#/component/share/ShareView';
+import {TimeLimitPopup} from '#/component/TimeLimitPopup';
 import {ToastView} from '#/component/ToastView';
 import {WarnPopupView} from '#/component/WarnPopupView';
 import {ChallengeManager, type RankOverlay} from '#/managers/ChallengeManager';
+import {EyeProtectionManager, type Tint} from '#/managers/EyeProtectionManager';
+import {type FeedbackPanel, FeedbackWebManager} from '#/managers/FeedbackWebManager';
 import {ImageProgressLoadingManager} from '#/managers/ImageProgressLoadingManager';
 import {LearningReportManager} from '#/managers/LearningReportManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ShareManager} from '#/managers/ShareManager';
+import {type LockPopup, TimeLimitManager} from '#/managers/TimeLimitManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {VerifyPopupManager} from '#/managers/VerifyPopupManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
@@ -87,6 +93,11 @@ const overlays = [
       WarnPopupManager.getInstance().viewRef = view;
     },
   ),
+  overlay<LockPopup>(
+    'timeLimit',
+    ref => <TimeLimitPopup ref={ref} />,
+    view => TimeLimitManager.getInstance().setViewRef(view),
+  ),
   overlay<AgeGate>(
     'verifyView',
     ref => <AgeVerifyView ref={ref} visible={false} />,
@@ -102,10 +113,20 @@ const overlays = [
     ref => <NumberScriptVerifyView ref={ref} visible={false} />,
     view => VerifyPopupManager.getInstance().setNumberScriptVerifyViewRef(view),
   ),
+  overlay<FeedbackPanel>(
+    'feedbackWeb',
+    ref => <FeedbackWebView ref={ref} />,
+    view => FeedbackWebManager.getInstance().setViewRef(view),
+  ),
   overlay<ToastView>(
     'toastView',
     ref => <ToastView ref={ref} visible={false} contentText="" />,
     view => ToastManager.getInstance().setViewRef(view),
+  ),
+  overlay<Tint>(
+    'eyeView',
+    ref => <EyeProtectionView ref={ref} />,
+    view => EyeProtectionManager.getInstance().setViewRef(view),
   ),
 ];
 

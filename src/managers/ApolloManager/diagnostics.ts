@@ -3,6 +3,7 @@ import {attempt} from 'es-toolkit';
 import {Kind, type ValueNode, print} from 'graphql';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {maskSecrets} from '#/utils/maskSecrets';
+import {LogService} from '#/service/LogService';
 import type {ApolloManager} from './index';
 
 /** The members of an error that tell what went wrong; some servers put the code beside the message. */
@@ -21,6 +22,8 @@ export function graphqlErrors(error: ErrorLike): readonly GraphqlError[] {
   const [, body] = attempt((): {errors?: GraphqlError[]} => JSON.parse(error.bodyText));
   return body?.errors ?? [];
 }
+
+const isEmptyValue = (value: unknown) => !value || (typeof value === 'object' && Object.keys(value).length === 0);
 
 /** What a variable holds stays out. */
 function literal(value: ValueNode) {
@@ -49,6 +52,17 @@ export function reportSuccess(manager: ApolloManager, operation: ApolloLink.Oper
     console.log('GraphQL success', query_name, fields, JSON.stringify(maskSecrets(result)));
   }
   manager.reportNetStatus('succ');
+  if (!LogService.checkSwitchDebug('isOpenNetWorkDebug')) return;
+  const {elapsed, query_name, fields} = rootField(operation);
+  const isEmpty = isEmptyValue(result.data?.[query_name]);
+  const {message = '', ...error}: Partial<GraphqlError> = result.errors?.[0] ?? {};
+  const more = isEmpty ? `, code: ${errorCode({message, ...error}) ?? ''}, message: ${message}` : '';
+  AnalyticsModule.track('debug', {
+    status: 'success',
+    query_name,
+    fields,
+    result: `Success, timeOffset: ${elapsed}${more}`,
+  });
 }
 
 /** A refusal with an HTTP status above 299 is reported as both. */

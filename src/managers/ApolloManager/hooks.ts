@@ -7,6 +7,7 @@ import {chapterTestReportEvent, EventName, lessonReportEvent} from '#/data/Event
 import type {AppAlert} from '#/data/types/popup';
 import type {ChapterTestReport, RecentStudyData, StageReport, StudyReportItem} from '#/data/types/reports';
 import {EventManager} from '#/managers/EventManager';
+import {store} from '#/state/DataStore';
 import {currentClient, watchClient} from './client';
 import {appAlertFields} from './operations/notices';
 import {chapterTestReportFields, recentStudyDataFields, stageReportFields} from './operations/reports';
@@ -20,7 +21,11 @@ const nextFetchPolicy = () => 'no-cache' as const;
 const context = {includeUnusedVariables: true};
 
 /** Watches a query while the component is mounted. Cached data show at once, and the server is asked in any case. */
-export function useCommonQuery<Fields = Record<string, unknown>>(text: string, variables?: OperationVariables) {
+export function useCommonQuery<Fields = Record<string, unknown>>(
+  text: string,
+  variables?: OperationVariables,
+  {skip = false} = {},
+) {
   const query = useMemo((): TypedDocumentNode<Data<Fields>> => parse(text), [text]);
   // Arguments stand in the text, so changed ones start a new watch, which `nextFetchPolicy` does not cover.
   const [firstText] = useState(text);
@@ -28,6 +33,7 @@ export function useCommonQuery<Fields = Record<string, unknown>>(text: string, v
     client: useSyncExternalStore(watchClient, currentClient),
     variables,
     context,
+    skip,
     fetchPolicy: text === firstText ? 'cache-and-network' : 'no-cache',
     nextFetchPolicy,
     notifyOnNetworkStatusChange: true,
@@ -116,3 +122,13 @@ export const useChapterTestReport = (tree_version: string, chapter_ps_id: number
   );
 
 export const useAppAlert = () => useReport<{appAlert: AppAlert}>(EventName.appAlert, `{appAlert {${appAlertFields}}}`);
+
+/** The parents' account, asked for again after each login. A guest has none. */
+export function useAccountInfo() {
+  const skip = !useSyncExternalStore(store.subscribe, () => store.getState().user.is_registered_user);
+  return useCommonQuery<{account: {phone?: string | null; email?: string | null}}>(
+    '{account {phone email}}',
+    undefined,
+    {skip},
+  );
+}

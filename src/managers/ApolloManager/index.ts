@@ -8,6 +8,7 @@ import {operations} from './operations';
 import {_mutateGraphQL, flushGraphQLTask, mutateGraphQL, queryGraphQL, sendNext} from './queue';
 
 export {
+  useAccountInfo,
   useAppAlert,
   useChapterTestReport,
   useCommonQuery,

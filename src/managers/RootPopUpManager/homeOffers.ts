@@ -1,10 +1,13 @@
 import NetInfo from '@react-native-community/netinfo';
 import {askPhone} from '../../../common/askPhone';
 import {tryWrite} from '../../../common/tryWrite';
+import {GLOBAL} from '#/common/Global';
 import {unitsOf} from '#/common/rules/home';
 import {STORE_CHALLENGE_REWARDED_POPS} from '#/common/StorageKeys';
+import {BindOffiaccountPopupStatus} from '#/data/DataType';
 import type {RewardItem} from '#/data/types/game';
 import {ActionLogManager} from '#/managers/ActionLogManager';
+import {BindOfficialAccountManager} from '#/managers/BindOfficialAccountManager';
 import {ChallengeManager, announcedPrizes} from '#/managers/ChallengeManager';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {EnvManager} from '#/managers/env/EnvManager';
@@ -14,6 +17,7 @@ import {SignViewManager} from '#/managers/SignViewManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
+import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
@@ -85,6 +89,17 @@ const homeOffers: Record<string, HomeOffer> = {
   },
 
   notifications: isFree => NotificationManager.getInstance().checkNotificationStatus(isFree),
+
+  /** Once a user, and only who is known to be unbound. */
+  async serviceAccount() {
+    const {is_registered_user, bindOffiaccountPopupStatus} = store.getState().user;
+    const isUnbound = BindOfficialAccountManager.getInstance().isBind === false;
+    if (GLOBAL.shortLang !== 'zh' || !is_registered_user || !isUnbound) return false;
+    if (bindOffiaccountPopupStatus === BindOffiaccountPopupStatus.Showed) return false;
+    RootPopUpManager.getInstance().showTxServiceAttention();
+    store.dispatch(updateUser({bindOffiaccountPopupStatus: BindOffiaccountPopupStatus.Showed}));
+    return true;
+  },
 
   async network(isFree) {
     const network = await askPhone(() => NetInfo.fetch());

@@ -6,15 +6,17 @@ import {isHdMode} from '#/common/ScreenUtils';
 import {ExtraEvent} from '#/data/EventNames';
 import {EventManager} from '#/managers/EventManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {store} from '#/state/DataStore';
 import {getTodayDateString} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
-/** The day's budget, a new one on a new day; -1 for none. */
+/** The day's budget, a new one on a new day, and when the first limit has come from the server; -1 for none. */
 function leftToday() {
   const today = getTodayDateString();
-  if (LocalStorageHelper.todayLeftGameTime !== -1 && LocalStorageHelper.todayLeftGameDate !== today) {
-    const minutes = store.getState().devices.gameLimitDurationItem?.value;
+  const minutes = store.getState().devices.gameLimitDurationItem?.value;
+  const isOld = LocalStorageHelper.todayLeftGameDate !== today;
+  if (LocalStorageHelper.todayLeftGameTime === -1 ? minutes : isOld) {
     tryWrite(() => {
       LocalStorageHelper.todayLeftGameDate = today;
       LocalStorageHelper.todayLeftGameTime = minutes ? minutes * 60 : -1;
@@ -37,6 +39,8 @@ export function TimeLimit({gameKey, isLandScape}: {gameKey: string; isLandScape:
       const isLimited = isArmed && PackageManager.getInstance().getAllGameKeyFromParents().includes(gameKey);
       if (!isLimited || leftToday() === -1) return undefined;
       const timer = setInterval(() => {
+        // The whole app rests.
+        if (TimeLimitManager.getInstance().viewRef?.isVisible()) return;
         if (LocalStorageHelper.todayLeftGameTime > 0) {
           LocalStorageHelper.todayLeftGameTime -= 1;
           return;

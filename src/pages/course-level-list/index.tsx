@@ -4,7 +4,7 @@ import {colors} from '#/common/theme';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {RouteParams} from '#/data/routes';
 import type {LessonNode} from '#/data/types/course';
-import {EnvManager} from '#/managers/env/EnvManager';
+import {useTestersTools} from '#/managers/env/testersTools';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {selectCourseTree} from '#/state/actions/UtilActions';
@@ -34,6 +34,7 @@ function LessonPage({lesson, lessonIndex, courseId}: {lesson: LessonNode; lesson
   const courses = MiniCourseManager.getInstance();
   const {lesson_id} = lesson;
   const progress = useProgress(lesson);
+  const hasTestersTools = useTestersTools();
   const [medalAtFirstRender] = useState(() => courses.getLessonFinishedStatus(lesson_id));
   const [isNewReport, setNewReportReady] = useState(false);
   const {downloadRef, onLevelPress, onCancel} = useLevelPress(lesson, progress, setNewReportReady);
@@ -67,7 +68,7 @@ function LessonPage({lesson, lessonIndex, courseId}: {lesson: LessonNode; lesson
         setNewReportReady={setNewReportReady}
       />
       <DownloadButton ref={downloadRef} lesson={lesson} onCancel={onCancel} />
-      {!EnvManager.getInstance().isReleaseEnv() && <DebugPanel lesson={lesson} />}
+      {hasTestersTools && <DebugPanel lesson={lesson} />}
       {popup === 'open' && (
         <NewReportPopup
           onClose={() => {

@@ -5,6 +5,7 @@ import {lazyView} from '#/component/lazyView';
 import type {RouteParams} from '#/data/routes';
 import type {DialogParams, DialogProps, DialogType} from '#/data/types/dialogs';
 import {Log} from '#/utils/LogUtils';
+import {RateThisApp} from '#/pages/rate-this-app';
 import {Badge} from './Badge';
 import {CourseTrialReportEntry} from './CourseTrialReportEntry';
 import {DiskSpaceWarn} from './DiskSpaceWarn';
@@ -32,6 +33,7 @@ export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} 
   OfficialAccount: lazyView(() => OfficialAccount),
   OverwriteUnitTestWarning: lazyView(() => OverwriteUnitTestWarning),
   QRCode: lazyView(() => QRCode),
+  RateThisApp: lazyView(() => RateThisApp),
   RecentStudyRule: lazyView(() => RecentStudyRule),
   SkipUnitWarning: lazyView(() => SkipUnitWarning),
   SpringFestival2025: lazyView(() => SpringFestival2025),

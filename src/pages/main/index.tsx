@@ -2,11 +2,13 @@ import React, {useCallback, useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useIsFocused} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
+import {ParentClassGuide} from '#/component/ParentClassGuide';
 import {CoursePack, type CoursePackHandle} from '#/component/PackDownload';
 import {selectCurrentLevelId, updateSavedCocosData, updateSavedGameDataMap} from '#/state/actions/UtilActions';
 import {useAppDispatch, useAppSelector} from '#/state/AppStore';
 import {getViewTag} from '#/utils/getViewTag';
 import {useTestCelebration} from './celebration';
+import {CelluarNetworkOff} from './CelluarNetworkOff';
 import {LandscapeHome} from './Landscape';
 import {onLessonClicked} from './onLessonClicked';
 import {PortraitTabs} from './Portrait';
@@ -45,6 +47,8 @@ export function Main() {
     <View ref={noteRoot} collapsable={false} style={styles.page}>
       <Home onLessonClicked={tapLesson} />
       <CoursePack ref={packs} />
+      {!isHdMode() && <ParentClassGuide />}
+      <CelluarNetworkOff />
     </View>
   );
 }

@@ -7,6 +7,7 @@ import type {RequiredPackage} from '#/data/types/game';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {GameManager} from '#/managers/GameManager';
 import {StoreManager} from '#/managers/StoreManager';
+import {LogService} from '#/service/LogService';
 import {type Reply, ZorService} from '#/service/ZorService';
 import {Log} from '#/utils/LogUtils';
 import {handleEngineReport} from './engineReports';
@@ -110,7 +111,10 @@ export function cocosRunSubGame(this: Bridge, gameName: string, requirePackages:
   engineRun.begin();
   this.cocosSetGlobal(engineGlobals());
   this.clearDebugTimer();
-  this.debugTimerId = setTimeout(() => Log.e('cocosRunSubGame Timeout check'), START_PATIENCE);
+  this.debugTimerId = setTimeout(() => {
+    Log.e('cocosRunSubGame Timeout check');
+    LogService.uploadXlog().catch(logFailure('uploadXlog'));
+  }, START_PATIENCE);
   const isTestMode = EnvManager.getInstance().isTestMode();
   return this.callCocosZor('cocosRunSubGame', JSON.stringify({gameName, requirePackages, isTestMode}));
 }

@@ -197,6 +197,7 @@ export class CocosModule {
   static goCocosPhoneView = sender('goCocosPhoneView');
   static goCocosTestDrawPage = sender('goCocosTestDrawPage');
   static exitGameFromApp = sender('exitGameFromApp');
+  static exitGameFromRN = CocosModule.exitGameFromApp;
   static stopGame = stopGame;
 
   // ───── Calls of the engine ─────

@@ -18,7 +18,7 @@ const SURVEY_ENTRY = 'Questionnaire_Pop';
 
 /** These act on their parameters alone: they would pay coins, obey a foreign page, or open a game page without a game. */
 const closedPages: readonly RouteName[] = ['finish-video', 'GameWeb', 'Cocos'];
-const parentPages: readonly RouteName[] = ['Settings', 'AccountCancellation'];
+const parentPages: readonly RouteName[] = ['Settings', 'AccountCancellation', 'PrivacySettingWeb'];
 const webPages: readonly RouteName[] = ['CommonWeb', 'KeyboardWeb'];
 
 const actionTypes = ['PUSH', 'NAVIGATE', 'REPLACE', 'POP', 'POP_TO_TOP'] as const;

@@ -7,6 +7,7 @@ import type {UserState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AppStateManager} from '#/managers/AppStateManager';
 import {BadgeManager} from '#/managers/BadgeManager';
+import {BindOfficialAccountManager} from '#/managers/BindOfficialAccountManager';
 import {ChallengeManager} from '#/managers/ChallengeManager';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {EventManager} from '#/managers/EventManager';
@@ -14,6 +15,7 @@ import {FurnitureManager} from '#/managers/FurnitureManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {PushMessageManager} from '#/managers/PushMessageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {SignViewManager} from '#/managers/SignViewManager';
@@ -22,7 +24,7 @@ import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {loadUser} from '#/service/userChange';
-import {FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
+import {changeHasNewPushMessage, FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
 import {useDailiesStore} from '#/state/useDailiesStore';
 import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
@@ -30,6 +32,7 @@ import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
 import {reloadOffers} from './offers';
+import {enterLimits} from './limits';
 import {enterRecords} from './records';
 
 type Session = typeof UserData;
@@ -62,7 +65,10 @@ function enter(session: Session, data: LoginData, stays: boolean) {
   DataDB.login(stays || isOurGuest, data.subid, data.user_code);
   loadUser();
   ApolloManager.getInstance().resetClient(data.user_token);
-  if (!isSameUser()) enterRecords(session);
+  if (!isSameUser()) {
+    enterRecords(session);
+    enterLimits(session);
+  }
   const {nickname, doduva_id, age} = data.user_info;
   session.store.dispatch(updateUser({...omitBy(data, isUndefined), user_name: nickname, doduva_id, age: age || 4}));
   // Results of games played offline have waited for a token.
@@ -137,6 +143,7 @@ export async function loginUser(
   fetchWhiteList().catch((error: unknown) => Log.w('The white list stays unknown : ', error));
   await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
   checkUser();
+  BindOfficialAccountManager.getInstance().checkBindInfo();
 }
 
 /** Practice that the guest has done becomes the account's. Everybody else has results of their own. */
@@ -174,9 +181,17 @@ export function syncRemoteData(this: Session) {
   this._initRequestData();
 }
 
-export function _initRequestData() {
+async function loadMessages({store}: Session) {
+  const isSameUser = DataDB.userStamp();
+  const messages = PushMessageManager.getInstance();
+  await messages.initRequests();
+  if (isSameUser()) store.dispatch(changeHasNewPushMessage(messages.getHasNewUnreadMsg()));
+}
+
+export function _initRequestData(this: Session) {
   void SignViewManager.getInstance().initSignUpStatus();
   void UserExpGroupManager.getInstance().initUserExpGroups();
   void logFailure('Loading the tournaments', () => ChallengeManager.getInstance().initChallengeList());
+  void loadMessages(this);
   reloadOffers();
 }

@@ -21,16 +21,19 @@ import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
 import {reloadOffers} from './offers';
+import {enterLimits} from './limits';
 import {enterRecords} from './records';
 
 type Session = typeof UserData;
 
 /** The guest's own. An account goes on with those that it finds. */
-function enterSettings({store}: Session) {
+function enterSettings(session: Session) {
+  const {store} = session;
   restore(STORE_GAME, ({global_config}: Partial<GameState>) => {
     if (global_config) store.dispatch(initAllGameData({global_config}));
   });
   const devices = restore(STORE_DEVICES, (stored: Partial<DevicesState>) => store.dispatch(initDevicesInfo(stored)));
+  enterLimits(session);
   // A new guest.
   if (!devices) void KnowledgeManager.getInstance().seedRecommendations();
   const {isBackgroundMusic, isSound, isVibrate} = StoreManager.getInstance();

@@ -25,6 +25,7 @@ export const changePhone = sets(UserActionType.CHANGE_PHONE, 'phone');
 export const changeEmail = sets(UserActionType.CHANGE_EMAIL, 'email');
 export const changeAge = sets(UserActionType.CHANGE_AGE, 'age');
 export const changeDoduvaID = sets(UserActionType.CHANGE_DODUVA_ID, 'doduva_id');
+export const changeKorinID = changeDoduvaID;
 export const hadEnteredQuestionnaire = sets(UserActionType.HAD_ENTERED_QUESTIONNAIRE, 'had_entered_questionnaire');
 
 /** Lays some fields over the record; a nested one is replaced whole. */

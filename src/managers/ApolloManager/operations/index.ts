@@ -2,6 +2,7 @@ import {mapValues} from 'es-toolkit';
 import type {ApolloManager} from '../index';
 import {account, loginEmail} from './account';
 import {courses} from './courses';
+import {family} from './family';
 import {greetings} from './greetings';
 import {notices} from './notices';
 import {offers} from './offers';
@@ -11,7 +12,17 @@ import {type Request, send} from './request';
 import {childLevelRecommend, getUserExpGroup, setUserInfo, user, whiteListStatus} from './user';
 
 /** All that the app asks the server for: a new operation is one entry in the table of its topic. */
-export const requests = {...user, ...account, ...courses, ...reports, ...practice, ...notices, ...offers, ...greetings};
+export const requests = {
+  ...user,
+  ...account,
+  ...family,
+  ...courses,
+  ...reports,
+  ...practice,
+  ...notices,
+  ...offers,
+  ...greetings,
+};
 
 type Table = Record<string, (...args: never[]) => Request<unknown>>;
 type Methods<Requests extends Table> = {

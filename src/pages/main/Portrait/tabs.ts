@@ -10,6 +10,7 @@ import {ExplorePage} from '#/pages/explore';
 import {FreePracticePage} from '#/pages/free_practice';
 import {GameListTab} from '#/pages/game-list';
 import {Home, HomeShown} from '#/pages/home';
+import {MyPageContainer} from '#/pages/my';
 import {SpecializedPractice} from '#/pages/specialized-practice';
 import {CommonWebTab} from '#/pages/webpage/CommonWebPage';
 import type {OnLessonClicked} from '../Utils';
@@ -25,6 +26,7 @@ export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: 
   Explore: lazyView(() => ExplorePage),
   GameList: lazyView(() => GameListTab),
   HomeV720: lazyView(() => HomeShown),
+  MyTab: lazyView(() => MyPageContainer),
   SpecializedPractice: lazyView(() => SpecializedPractice),
 };
 

@@ -1,0 +1,3 @@
+import type {Handler} from '../Context';
+
+export const fields: Record<string, Handler> = {};

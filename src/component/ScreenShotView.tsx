@@ -1,0 +1,2 @@
+// Empty until its content stands.
+export const ScreenShotView = (_props: {visible: boolean}) => null;

@@ -1,0 +1,150 @@
+import {attemptAsync, once} from 'es-toolkit';
+import {GRADE_MAP, TIME_LIMIT_OPTIONS} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {TaskCond} from '#/data/EventNames';
+import type {DurationItem, KidEntry, UserBasicInfo} from '#/data/types/account';
+import type {Received} from '#/data/types/web';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {TimeLimitManager} from '#/managers/TimeLimitManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {offerManager} from '#/service/H5Module/managers';
+import {OneLoginService} from '#/service/OneLoginService';
+import {UserData} from '#/service/UserData';
+import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/DevicesActions';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {inTime} from '#/utils/inTime';
+import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
+import {goToLogin, leaveToLoginStart} from '#/utils/NavigationUtils';
+import {findOption, UNLIMITED, weighLimit} from './weighLimit';
+
+/** In ms. */
+const SYNC_DELAY = 1000;
+const FIRST_GRADE = 11;
+
+/** The record that a choice leaves; without a new one the old stays, and gets a time if it has none. */
+function chooseItem(own: DurationItem | undefined, minutes: number | null): DurationItem {
+  const timestamp = Date.now();
+  if (minutes === null) return {...(own ?? UNLIMITED), timestamp: own?.timestamp || timestamp};
+  return {...(minutes > 0 ? findOption(minutes) : UNLIMITED), timestamp} as DurationItem;
+}
+
+/** Keeps kids and time limits in step with what a parent changes on other devices. */
+export class ParentTerminalManager {
+  static readonly getInstance = once(() => new ParentTerminalManager());
+
+  readonly limitData = TIME_LIMIT_OPTIONS;
+  /** The current user's limits were sent in this run. */
+  haveUploadTimeLimitData = false;
+  timerId: ReturnType<typeof setTimeout> | 0 = 0;
+
+  startTimer() {
+    if (this.timerId) clearTimeout(this.timerId);
+    if (GLOBAL.shortLang !== 'zh') return;
+    this.timerId = setTimeout(() => void logFailure('The sync of the kids', () => this.asyncUserData()), SYNC_DELAY);
+  }
+
+  // ───── Kids ─────
+
+  /** True when it has updated the user; nothing in the English build. */
+  async asyncUserData() {
+    if (GLOBAL.shortLang === 'en') return undefined;
+    const isSameUser = DataDB.userStamp();
+    const server = ApolloManager.getInstance();
+    const kids = await inTime(() => server.characterList());
+    const [error, info] = await attemptAsync(() => inTime(() => server.getUserBasicInfo()));
+    if (error) Log.d('userInfo', error);
+    if (!isSameUser() || !info || !kids?.length) return false;
+    if (kids.some(({subid}) => subid === info.subid)) return this.enterKids(kids, info);
+    await this.leaveDeletedKid();
+    return false;
+  }
+
+  private enterKids(kids: KidEntry[], info: Received<UserBasicInfo>) {
+    const user = StoreManager.getInstance();
+    const ownGrade = user.getGradeIdAndSemIdx().gradeId;
+    const grade = info.child_grade || ownGrade || FIRST_GRADE;
+    const {subid, nickname, is_parent_end_user, is_follow_fuwuhao, is_binding_fuwuhao} = info;
+    AnalyticsModule.set_super_properties({subid, child_grade: grade});
+    store.dispatch(
+      updateUser({
+        kids: kids.map(kid => ({...kid, isSelected: kid.subid === subid})),
+        user_name: nickname,
+        grade_index: GRADE_MAP.indexOf(grade),
+        grade_sem_id: grade === ownGrade ? user.getGradeSemId() : `${grade}_0`,
+        subid,
+        is_parent_end_user,
+        is_binding_fuwuhao,
+        is_follow_fuwuhao,
+      }),
+    );
+    return true;
+  }
+
+  /** The current kid was deleted on another device. */
+  private async leaveDeletedKid() {
+    await UserData.logout();
+    OneLoginService.renewPreGetToken();
+    if (StoreManager.getInstance().isFinishGuide()) goToLogin();
+    else leaveToLoginStart();
+  }
+
+  // ───── Time limits ─────
+
+  /** True once both sides agree, or this one has sent its newer limits. */
+  async asyncTimeLimitData() {
+    const isSameUser = DataDB.userStamp();
+    const [error, server] = await attemptAsync(() => inTime(() => ApolloManager.getInstance().getUserConfig()));
+    if (!isSameUser()) return false;
+    if (error && this.haveUploadTimeLimitData) await this.uploadUserConfig(null, null);
+    if (!server) return false;
+
+    const {limitDurationItem, gameLimitDurationItem} = store.getState().devices;
+    const use = weighLimit(limitDurationItem, {
+      minutes: server.eye_care_time,
+      timestamp: server.eye_care_time_update_timestamp,
+    });
+    const play = weighLimit(gameLimitDurationItem, {
+      minutes: server.game_daily_limit_time,
+      timestamp: server.game_daily_limit_time_update_timestamp,
+    });
+    if (use.act === 'take') {
+      store.dispatch(changeLimitDurationItem(use.item));
+      TimeLimitManager.getInstance().resetAndStartCountdownAppLeftTime(use.item);
+    }
+    if (play.act === 'take' && play.item) store.dispatch(changeGameLimitDurationItem(play.item));
+    if (use.act === 'push' || play.act === 'push') await this.uploadUserConfig(null, null);
+    return true;
+  }
+
+  /** New limits in minutes, -1 for none; null leaves one as it is. */
+  async uploadUserConfig(eye: number | null, game: number | null) {
+    const {limitDurationItem, gameLimitDurationItem} = store.getState().devices;
+    const eyeItem = chooseItem(limitDurationItem, eye);
+    const gameItem = chooseItem(gameLimitDurationItem, game);
+    store.dispatch(changeLimitDurationItem(eyeItem));
+    store.dispatch(changeGameLimitDurationItem(gameItem));
+    ApolloManager.getInstance()
+      .setUserConfig(
+        eye ?? limitDurationItem?.value ?? -1,
+        eyeItem.timestamp ?? 0,
+        game ?? gameLimitDurationItem?.value ?? -1,
+        gameItem.timestamp ?? 0,
+      )
+      .catch((error: unknown) => Log.d('setUserConfig error', error));
+    this.haveUploadTimeLimitData = true;
+  }
+}
+export default ParentTerminalManager;
+
+offerManager('ParentTerminalManager', ParentTerminalManager);
+
+TaskManager.getInstance().registerAsyncTask(
+  TaskCond.HomePageEnter,
+  () => ParentTerminalManager.getInstance().startTimer(),
+  {debugName: 'ApolloManager userData async'},
+);

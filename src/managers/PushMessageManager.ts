@@ -1,0 +1,87 @@
+import {countBy, isPlainObject, once} from 'es-toolkit';
+import {STORE_PUSH_MESSAGES, STORE_PUSH_MESSAGES_COUNT} from '#/common/StorageKeys';
+import {PushMessageType} from '#/data/DataType';
+import type {PushMessage} from '#/data/types/popup';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {storedRecord, storedRecords} from '#/service/storedRecords';
+import {onUserLeave} from '#/service/userChange';
+import {logFailure} from '#/utils/logFailure';
+
+/** Unread messages by type. A type that was never counted has no entry. */
+export type UnreadCounts = Partial<Record<PushMessageType, number>>;
+
+const userKey = (key: string) => DataDB.getCurrentUserKey() + key;
+const seenMessages = () => storedRecords<PushMessage>(userKey(STORE_PUSH_MESSAGES));
+const storedCounts = (): UnreadCounts => storedRecord(userKey(STORE_PUSH_MESSAGES_COUNT));
+
+/** The server's list without entries that are no messages; nothing when it has not answered with one. */
+async function fetchMessages() {
+  const isSameUser = DataDB.userStamp();
+  const {data} = await FunService.getInstance().getPushMessages();
+  return Array.isArray(data) && isSameUser() ? data.filter(isPlainObject) : undefined;
+}
+
+/** What the server tells the parents, and how much of it they have not seen yet. */
+export class PushMessageManager {
+  static readonly getInstance = once(() => new PushMessageManager());
+
+  pushMessages?: PushMessage[];
+  unreadCountData: UnreadCounts = {};
+
+  constructor() {
+    onUserLeave(() => {
+      this.pushMessages = undefined;
+      this.unreadCountData = {};
+    });
+  }
+
+  async initRequests() {
+    await logFailure('Fetching the messages', async () => {
+      const messages = await fetchMessages();
+      if (!messages) return;
+      this.pushMessages = messages;
+      await this.calcUnreadMsg(messages);
+    });
+  }
+
+  /** Without a network: those that were seen before. */
+  async getPushMessages() {
+    if (this.pushMessages) return this.pushMessages;
+    const messages = await logFailure('Fetching the messages', fetchMessages);
+    if (messages) this.pushMessages = messages;
+    return messages ?? seenMessages();
+  }
+
+  /** Messages have no ids: as many as were seen of a type count as read. */
+  async calcUnreadMsg(messages?: PushMessage[]) {
+    if (!messages?.length) return;
+    const all = countBy(messages, ({message_type}) => message_type);
+    const seen = countBy(seenMessages(), ({message_type}) => message_type);
+    const types = Object.values(PushMessageType);
+    const counts = types.map(type => [type, Math.max((all[type] ?? 0) - (seen[type] ?? 0), 0)]);
+    await this.setUnreadMsgCountData(Object.fromEntries(counts));
+  }
+
+  async getUnreadMsgCountData() {
+    return storedCounts();
+  }
+
+  async setUnreadMsgCountData(counts: UnreadCounts) {
+    const isFirst = Object.keys(this.unreadCountData).length === 0;
+    this.unreadCountData = {...(isFirst ? storedCounts() : this.unreadCountData), ...counts};
+    DataDB.setUserItemObj(STORE_PUSH_MESSAGES_COUNT, this.unreadCountData);
+  }
+
+  /** Notes messages as seen: all of one type, or with no type the whole list. */
+  async setLocalPushMessages(messages: PushMessage[], type?: PushMessageType) {
+    if (type === undefined) this.pushMessages = messages;
+    const others = type === undefined ? [] : seenMessages().filter(({message_type}) => message_type !== type);
+    DataDB.setUserItemList(STORE_PUSH_MESSAGES, [...others, ...messages]);
+  }
+
+  getHasNewUnreadMsg() {
+    return Object.values(this.unreadCountData).some(count => count > 0);
+  }
+}
+export default PushMessageManager;

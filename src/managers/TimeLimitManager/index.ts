@@ -1,0 +1,177 @@
+import {AppState, Keyboard} from 'react-native';
+import {once} from 'es-toolkit';
+import {tryWrite} from '../../../common/tryWrite';
+import {LIMIT_DURATION} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {STORE_APP_LEFT_DURATION} from '#/common/StorageKeys';
+import {TaskCond} from '#/data/EventNames';
+import type {DurationItem} from '#/data/types/account';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {storedRecord} from '#/service/storedRecords';
+import {DataDB} from '#/service/DataDB';
+import {changeLockPopupDisplayTime} from '#/state/actions/DevicesActions';
+import {isAway} from '#/utils/foreground';
+
+/** Covers the app while it is locked. */
+export interface LockPopup {
+  /** Seconds that the lock has left. */
+  show(seconds: number): void;
+  updateLeftDisplayDuration(seconds: number): void;
+  /** `unlock`: what to do once a parent has passed the gate in the popup. */
+  setUnlockCallback(unlock: () => void): void;
+  hide(): void;
+  isVisible(): boolean;
+}
+
+/** Durations in seconds, -1 without a limit; times in ms of the device's clock. */
+const noLimit = {
+  /** Use that is left before the lock. */
+  leftTime: -1,
+  limitTime: -1,
+  /** Above 0: the app is locked for so long. */
+  leftPopupTime: 0,
+  updateTimeStamp: 0,
+  showLeftPopupTimeStamp: 0,
+};
+
+type Limit = Pick<DurationItem, 'value'>;
+const secondsOf = ({value}: Limit, part = 1) => Number(value) * 60 * part || -1;
+const secondsSince = (time: number) => Math.floor((Date.now() - time) / 1000);
+
+/** Lets a child use the app for a while, then locks it for a rest. The budget is the device's, the limit the kid's. */
+export class TimeLimitManager {
+  static readonly getInstance = once(() => new TimeLimitManager());
+
+  appState: string = 'active';
+  appLeftDurationObj = {...noLimit};
+  popupShow = false;
+  viewRef: LockPopup | null = null;
+  /** Screens with popups of their own come and go during a lock. */
+  private readonly shownPopups = new Set<LockPopup>();
+  private timer?: ReturnType<typeof setInterval>;
+
+  setViewRef(view: LockPopup | null) {
+    this.viewRef = view;
+  }
+
+  async init() {
+    this.readState();
+    if (this.timer) return;
+    this.timer = setInterval(() => this.tick(), 1000);
+    AppState.addEventListener('change', state => {
+      if (isAway(this.appState) && state === 'active') this.resetAndStartCountdownAppLeftTime();
+      this.appState = state;
+    });
+  }
+
+  /** Writes nothing from now on. */
+  stop() {
+    clearInterval(this.timer);
+  }
+
+  /** Joins what the device has counted with the limit of the kid who is in. */
+  readState() {
+    const state = {...noLimit, ...storedRecord<typeof noLimit>(STORE_APP_LEFT_DURATION)};
+    this.appLeftDurationObj = state;
+    const chosen = StoreManager.getInstance().getLimitDurationItem();
+    const isLocked = state.limitTime > 0 && state.leftPopupTime > 0;
+    const limitTime = chosen ? secondsOf(chosen) : state.limitTime;
+    // Whoever has not played yet must not find the app locked.
+    const needsBudget = !isLocked && (limitTime !== state.limitTime || state.leftTime <= 0);
+    if (limitTime <= 0) return this.resetAndStartCountdownAppLeftTime({});
+    if (needsBudget) return this.resetAndStartCountdownAppLeftTime({value: limitTime / 60});
+    state.limitTime = limitTime;
+    return this.resetAndStartCountdownAppLeftTime();
+  }
+
+  /** Starts over with this limit. Without one, looks what has become of the state while nobody counted. */
+  resetAndStartCountdownAppLeftTime(item?: Limit) {
+    if (this.popupShow) return;
+    const state = this.appLeftDurationObj;
+    if (item ? !item.value : state.limitTime === -1) {
+      Object.assign(state, {limitTime: -1, leftTime: -1});
+    } else if (item) {
+      const part = EnvManager.getInstance().isUnLockJourney() ? 0.1 : 1;
+      Object.assign(state, {limitTime: secondsOf(item), leftTime: secondsOf(item, part), leftPopupTime: 0});
+    } else if (state.limitTime > 0) {
+      this.recheck();
+    }
+    this.updateTime();
+  }
+
+  /** A stay away as long as a rest counts as one. */
+  private recheck() {
+    const state = this.appLeftDurationObj;
+    const elapsed = secondsSince(state.updateTimeStamp);
+    const isLocked = state.leftPopupTime > 0;
+    if (elapsed >= LIMIT_DURATION || (isLocked && elapsed > state.leftPopupTime)) this.endRest();
+    if (state.leftPopupTime > 0) this.showLockPopup();
+  }
+
+  private endRest() {
+    const state = this.appLeftDurationObj;
+    Object.assign(state, {leftTime: state.limitTime, leftPopupTime: 0});
+    this.hideLockPopup();
+  }
+
+  private updateTime() {
+    this.appLeftDurationObj.updateTimeStamp = Date.now();
+    tryWrite(() => DataDB.setItemObj(STORE_APP_LEFT_DURATION, {...this.appLeftDurationObj}));
+  }
+
+  private tick() {
+    const state = this.appLeftDurationObj;
+    // The parent gate does not count.
+    if (this.appState !== 'active' || state.limitTime <= 0 || GLOBAL.currentScreen.includes('verify')) return;
+    if (state.leftPopupTime > 0) this.countRest();
+    else this.countUse();
+    this.updateTime();
+  }
+
+  private countRest() {
+    const state = this.appLeftDurationObj;
+    // Somebody has set the clock back.
+    if (Date.now() < state.showLeftPopupTimeStamp) state.showLeftPopupTimeStamp = Date.now();
+    state.leftPopupTime = LIMIT_DURATION - Math.max(secondsSince(state.showLeftPopupTimeStamp), 1);
+    if (state.leftPopupTime <= 0) return this.endRest();
+    if (!this.viewRef?.isVisible()) this.showLockPopup();
+    return this.viewRef?.updateLeftDisplayDuration(state.leftPopupTime);
+  }
+
+  private countUse() {
+    const state = this.appLeftDurationObj;
+    state.leftTime -= 1;
+    if (state.leftTime > 0) return;
+    Object.assign(state, {leftPopupTime: LIMIT_DURATION, showLeftPopupTimeStamp: Date.now()});
+    this.showLockPopup();
+  }
+
+  readonly showLockPopup = () => {
+    if (!this.viewRef) return;
+    this.popupShow = true;
+    Keyboard.dismiss();
+    this.shownPopups.add(this.viewRef);
+    this.viewRef.setUnlockCallback(this.hideLockPopup);
+    this.viewRef.show(this.appLeftDurationObj.leftPopupTime);
+  };
+
+  readonly hideLockPopup = () => {
+    if (!this.viewRef) return;
+    this.popupShow = false;
+    for (const popup of this.shownPopups.add(this.viewRef)) popup.hide();
+    this.shownPopups.clear();
+    const store = StoreManager.getInstance();
+    // A limit that has come from the server during the rest counts from now on.
+    const limit = store.getLimitDurationItem() ?? {value: this.appLeftDurationObj.limitTime / 60};
+    this.appLeftDurationObj.leftPopupTime = 0;
+    this.resetAndStartCountdownAppLeftTime(limit);
+    store.dispatch(changeLockPopupDisplayTime(0));
+  };
+}
+export default TimeLimitManager;
+
+TaskManager.getInstance().registerAsyncTask(TaskCond.HomePageEnter, () => TimeLimitManager.getInstance().init(), {
+  debugName: 'TimeLimitManager',
+});

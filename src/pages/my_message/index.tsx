@@ -1,0 +1,2 @@
+// Empty until its content stands.
+export {EmptyPage as MyMessagePage} from '#/Navigator/EmptyPage';

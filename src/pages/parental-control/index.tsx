@@ -1,0 +1,2 @@
+// Empty until its content stands.
+export {EmptyPage as ParentalControl} from '#/Navigator/EmptyPage';

@@ -1,0 +1,154 @@
+import {AppState, type ErrorUtils} from 'react-native';
+import blob from 'react-native-blob-util';
+import {delay, isPlainObject} from 'es-toolkit';
+import {CrashReportModule} from '../../modules/CrashReportModule';
+import {ExceptionModule} from '../../modules/ExceptionModule';
+import {XlogModule} from '../../modules/XlogModule';
+import {askPhone} from '../../common/askPhone';
+import {listenToHost} from '../../common/listenToHost';
+import {tryWrite} from '../../common/tryWrite';
+import {Update} from '../../common/update';
+import {APP_ACTIVE_TIMESTAMP, STORE_CRASHED_STATUS} from '#/common/StorageKeys';
+import {ResType} from '#/data/Enumerations';
+import {TaskCond} from '#/data/EventNames';
+import {StoreManager} from '#/managers/StoreManager';
+import {TaskManager} from '#/managers/TaskManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import type {DebugUser} from '#/service/FunService/AppResources';
+import {UserData} from '#/service/UserData';
+import {store} from '#/state/DataStore';
+import {getLogFilePath} from '#/utils/FileUtils';
+import {logFailure} from '#/utils/logFailure';
+import {Log, prettyErrorStr} from '#/utils/LogUtils';
+import {maskSecrets} from '#/utils/maskSecrets';
+import {trackRejections} from '#/utils/trackRejections';
+
+/** In ms: an app that comes back sooner was killed. */
+const RESTART_GAP = 30_000;
+const BEAT = 1000;
+/** In ms, for the switches to arrive. */
+const SWITCHES_PATIENCE = 20_000;
+
+const FILE_PREFIX = 'ZavazEdev';
+
+/** The one writer of the phone's log files. */
+export const xlog = {
+  async appenderFlush(synchronous: boolean) {
+    await XlogModule?.appenderFlush?.(synchronous);
+  },
+};
+
+const noteCrash = (hasCrashed: boolean) => tryWrite(() => DataDB.setItem(STORE_CRASHED_STATUS, hasCrashed));
+
+const reportError = (error: unknown) => {
+  const {name, message, stack} = error instanceof Error ? error : new Error(String(error));
+  void askPhone(() => CrashReportModule?.captureError?.(maskSecrets({name, message, stack})));
+};
+
+const titleOf = (error: unknown) => (error instanceof Error ? error.name : undefined);
+
+function listenToFailures() {
+  const {ErrorUtils: errors}: {ErrorUtils?: ErrorUtils} = globalThis as object;
+  const formerHandler = errors?.getGlobalHandler();
+  errors?.setGlobalHandler((error: unknown, isFatal = false) => {
+    Log.e(prettyErrorStr(titleOf(error), error, isFatal));
+    reportError(error);
+    if (!isFatal) return;
+    // The former handler may end the app.
+    noteCrash(true);
+    formerHandler?.(error, isFatal);
+  });
+
+  listenToHost('ExceptionModule', 'NativeCrash', (text: string) => {
+    Log.e(text);
+    noteCrash(true);
+  });
+  ExceptionModule?.setNativeHandler?.({forceQuit: false, keepsPlatformHandler: true});
+
+  trackRejections((id, error) => {
+    Log.e(prettyErrorStr(`Possible Unhandled Promise Rejection (id: ${id})`, error));
+    reportError(error);
+  });
+}
+
+/** Only a run that was killed leaves a mark as fresh as this. */
+function startHeartbeat() {
+  const gap = Date.now() - Number(DataDB.getItem(APP_ACTIVE_TIMESTAMP));
+  if (gap < RESTART_GAP) AnalyticsModule.track('debug', {fail_reason: `Kill and restart : ${gap}`});
+  setInterval(() => tryWrite(() => DataDB.setItem(APP_ACTIVE_TIMESTAMP, Date.now())), BEAT);
+}
+
+function listenToMemory() {
+  AppState.addEventListener('memoryWarning', state => {
+    Log.d('The memory runs low : ', state);
+    const {gc}: {gc?: () => void} = globalThis as object;
+    if (gc) gc();
+    else Log.d('The script engine offers no garbage collection');
+  });
+}
+
+/** Makes the app's failures visible to its developers: log files, crash reports, and the upload after a crash. */
+export class LogService {
+  /** What the server has switched on for this user or device. */
+  static debugSwitchInfo: DebugUser = {};
+
+  static checkSwitchDebug = (name: string) => Boolean(LogService.debugSwitchInfo[name]);
+
+  static check() {
+    void logFailure('Asking for the debug switches', async () => {
+      const {data} = await FunService.getInstance().getAppResource(ResType.one_time_config);
+      if (!data?.debug_user_list) return;
+      const keys = [StoreManager.getInstance().getUserCode(), UserData.getIdentify(), Update.getClientLogId()];
+      const entries = keys.map(key => data.debug_user_list?.[key ?? '']);
+      LogService.debugSwitchInfo = entries.find(isPlainObject) ?? {};
+    });
+  }
+
+  /** Fails when one of the files does not arrive. */
+  static async uploadXlog() {
+    await xlog.appenderFlush(true);
+    const folder = getLogFilePath();
+    if (!(await blob.fs.exists(folder))) return;
+    const names = (await blob.fs.ls(folder)).filter(name => name.endsWith('xlog'));
+    await Promise.all(
+      names.map(async name => {
+        const address = await FunService.getInstance().uploadLogFile(folder + name);
+        if (address === undefined) throw new Error('The server lets no log file in');
+        const {doduva_id} = store.getState().user;
+        AnalyticsModule.track('debug', {fail_reason: `app_xlog log_uid : ${doduva_id}, file_url : ${address}`});
+      }),
+    );
+  }
+}
+
+/** The phone's logs of a run that has crashed; of others only when the server asks for them. */
+async function uploadAfterCrash() {
+  try {
+    if (DataDB.getItem(STORE_CRASHED_STATUS) === 'true') {
+      noteCrash(false);
+    } else {
+      await delay(SWITCHES_PATIENCE);
+      if (!LogService.checkSwitchDebug('isAutoXLogUpload')) return;
+    }
+    void logFailure('The upload of the log files', () => LogService.uploadXlog());
+  } catch (error) {
+    console.log('检查上次是否崩溃来上传xlog失败', (error as Error).message);
+  }
+}
+
+void askPhone(() => XlogModule?.openAppender?.(getLogFilePath(), FILE_PREFIX));
+listenToFailures();
+setTimeout(startHeartbeat);
+listenToMemory();
+
+TaskManager.getInstance().registerAsyncTask(
+  TaskCond.PermissionInit,
+  () => {
+    LogService.check();
+    // Nobody waits for it.
+    void uploadAfterCrash();
+  },
+  {debugName: 'LogService'},
+);
