@@ -70,7 +70,7 @@ test('an account goes only with the code that was sent to its number, which then
   ask(token, 'send_code', {phone: PHONE});
   const code = /\d{4}/.exec(store.inbox[0]!.text)![0];
   expect(remove('13800000002', code)).toBe(false);
-  expect(() => remove(PHONE, 'none')).toThrow();
+  expect(() => remove(PHONE, 'none')).toThrow('验证码校验错误');
   expect(remove(PHONE, code)).toBe(true);
   expect(() => ask(token, 'userInfo')).toThrow('invalid token');
   expect(ask('', 'geetest_onelogin', {token: `phone-${PHONE}`}).is_account_existed).toBe(false);
@@ -80,7 +80,7 @@ test('the code from the app binds the account, and the family’s devices hear o
   const token = login();
   const code = ask(token, 'get_tx_attention_bind_code');
   expect(ask(token, 'get_tx_attention_bind_status')).toBe(false);
-  expect(() => ask('', 'bind_service_account', {code: 'TB0'})).toThrow();
+  expect(() => ask('', 'bind_service_account', {code: 'TB0'})).toThrow('验证码校验错误');
   ask('', 'bind_service_account', {code: ` ${String(code)} `});
   expect(ask(token, 'get_tx_attention_bind_status')).toBe(true);
   expect(tasksOf(token)).toEqual(['syncUserData']);
