@@ -50,7 +50,11 @@ export const fields: Record<string, Handler> = {
 const bindCodeOf = ({doduva_id}: {doduva_id: number}) => `TB${doduva_id}`;
 
 export const paths: Record<string, Handler> = {
-  get_tx_attention_bind_status: (_, context) => Boolean(context.session().account.is_bound),
+  /** A quiet server says nothing to who is not bound: the app would offer it. */
+  get_tx_attention_bind_status(_, context) {
+    const {is_bound} = context.session().account;
+    return is_bound || !context.store.world.quiet ? Boolean(is_bound) : undefined;
+  },
   get_tx_attention_bind_code: (_, context) => bindCodeOf(context.session().account),
 
   /** Sent by the service account's chat, where a parent has typed the code. */

@@ -11,6 +11,7 @@ import {type Picture, pixelsPerUnit, writePicture} from './render';
 import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {badgePagePictures} from './screens/badgePages';
+import {brandIntroPictures} from './screens/brandIntro';
 import {bannerPictures} from './screens/banners';
 import {challengeBoardPictures} from './screens/challengeBoard';
 import {campaignPictures} from './screens/campaign';
@@ -49,6 +50,7 @@ import {practiceSectionPictures} from './screens/practiceSection';
 import {practiceLoadingPictures} from './screens/practiceLoading';
 import {practiceTabPictures} from './screens/practiceTab';
 import {questionnairePictures} from './screens/questionnaire';
+import {rateThisAppPictures} from './screens/rateThisApp';
 import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
 import {posterPictures, sharePictures} from './screens/share';
@@ -99,6 +101,8 @@ export const appPictures = {
   ...homePictures,
   ...greetingPictures,
   ...questionnairePictures,
+  ...brandIntroPictures,
+  ...rateThisAppPictures,
   ...festivalPictures,
   ...campaignPictures,
   ...giftShopPictures,

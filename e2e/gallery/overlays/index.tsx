@@ -15,6 +15,7 @@ import {dailies} from '../screens/dailies';
 import {drills} from '../screens/drills';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
+import {leaving} from '../screens/leaving';
 import {mall} from '../screens/mall';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
@@ -44,6 +45,7 @@ const cases: Cases = {
   ...greetings,
   ...festival,
   ...dataViews,
+  ...leaving,
   ...mall,
   ...catalogue,
   ...chapterPages,

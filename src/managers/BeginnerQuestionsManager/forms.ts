@@ -1,5 +1,6 @@
 import {GRADE_MAP} from '#/common/Constants';
-import type {BeginnerQuestions} from '#/data/types/account';
+import {SOURCE_QUESTION} from '#/data/sourceQuestion';
+import type {BeginnerQuestion, BeginnerQuestions} from '#/data/types/account';
 
 type Test = (value: unknown) => boolean;
 
@@ -13,6 +14,10 @@ const isListOf =
   (test: Test, least = 1, most = Infinity) =>
   (value: unknown) =>
     Array.isArray(value) && value.length >= least && value.length <= most && value.every(test);
+
+/** Older lists begin with the grade. */
+export const withSource = (list: BeginnerQuestion[]) =>
+  list.some(question => Number(question?.id) === SOURCE_QUESTION.id) ? list : [SOURCE_QUESTION, ...list];
 
 /** The questions of a list that the pages can show, each in its place; the others are missing. */
 export function usableQuestions(list: readonly unknown[]) {

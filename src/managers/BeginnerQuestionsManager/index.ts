@@ -3,22 +3,18 @@ import BlobUtil from 'react-native-blob-util';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
-import {SOURCE_QUESTION} from '#/data/sourceQuestion';
 import type {BeginnerQuestion, BeginnerQuestions} from '#/data/types/account';
 import {TaskManager} from '#/managers/TaskManager';
 import {FunService} from '#/service/FunService';
 import {delay} from '#/utils';
 import {getAssetsPath} from '#/utils/FileUtils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-import {usableQuestions} from './forms';
+import {usableQuestions, withSource} from './forms';
 
 export {KINDERGARTEN_YEARS} from './forms';
 
 /** Milliseconds that a start waits for the server's list. */
 const PATIENCE = 3000;
-
-const withSource = (list: BeginnerQuestion[]) =>
-  list.some(question => Number(question?.id) === SOURCE_QUESTION.id) ? list : [SOURCE_QUESTION, ...list];
 
 /** Keeps the questions for new families on the device: the server's, else the last ones stored, else the shipped ones. */
 export class BeginnerQuestionsManager {

@@ -1,0 +1,87 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import type {LoginData} from '#/data/types/account';
+import {StoreManager} from '#/managers/StoreManager';
+import {changeInitialAppRouteName} from '#/Navigator';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {UserData} from '#/service/UserData';
+import {finishGuide} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {
+  blankPages,
+  connectBackend,
+  pass,
+  postToBackend,
+  renderScreens,
+  routeName,
+  settle,
+  signInGuest,
+} from '#/testing';
+
+blankPages('Main', 'MyTab', 'LoginLaunch');
+const PHONE = '13800000001';
+
+const press = (name: string) => act(async () => fireEvent.click(screen.getAllByText(name).at(-1)!));
+const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
+
+/** As the parent of an account, at the question whether to delete it. */
+async function open() {
+  await connectBackend();
+  await signInGuest();
+  const {data} = await postToBackend<LoginData>('/geetest_onelogin', {token: `phone-${PHONE}`});
+  await UserData.loginUser(data!);
+  changeInitialAppRouteName('AccountCancellation');
+  await renderScreens();
+  await press('下一步');
+  expect(screen.queryByText('提示')).toBeNull();
+  await act(async () => fireEvent.click(screen.getByRole('checkbox')));
+  await press('下一步');
+}
+
+test('who only signs out keeps the account', async () => {
+  await open();
+  await press('退出登录');
+  await waitFor(() => expect(routeName()).toBe('LoginLaunch'));
+  expect(isRegistered()).toBeFalsy();
+  expect(screen.queryByText('账号注销成功')).toBeNull();
+});
+
+test('the account is deleted with the code from the inbox alone', async () => {
+  const events = jest.spyOn(AnalyticsModule, 'clickEvent');
+  await open();
+  await press('注销账号');
+  await screen.findByText(/138\*\*\*\*0001/);
+  await press('获取验证码');
+  await screen.findByText('60s后重发');
+  await press('60s后重发');
+  const [message, ...others] = (await readInbox()).filter(({to}) => to === PHONE);
+  expect(others).toEqual([]);
+  const type = (text: string) => fireEvent.change(screen.getByLabelText('验证码'), {target: {value: text}});
+
+  type('12a4');
+  await press('注销账号');
+  type(String((Number(/\d{4}/.exec(message!.text)![0]) + 1) % 10_000).padStart(4, '0'));
+  await press('注销账号');
+  await settle();
+  expect(isRegistered()).toBe(true);
+
+  store.dispatch(finishGuide());
+  type(/\d{4}/.exec(message!.text)![0]);
+  await press('注销账号');
+  await waitFor(() => expect(isRegistered()).toBeFalsy());
+  const ends = events.mock.calls.filter(([{eventName}]) => eventName === 'Validation_Delete_Account');
+  expect(ends.map(([{extraDetail}]) => extraDetail)).toEqual([{is_success: false}, {is_success: true}]);
+});
+
+test('a code can be asked for again after a minute', async () => {
+  await open();
+  await press('注销账号');
+  await screen.findByText(/138\*\*\*\*0001/);
+  jest.useFakeTimers();
+  await press('获取验证码');
+  await settle();
+  await pass(59_000);
+  expect(screen.getByText('1s后重发')).toBeTruthy();
+  await pass(1000);
+  expect(screen.getByText('获取验证码')).toBeTruthy();
+  jest.useRealTimers();
+});

@@ -1,0 +1,108 @@
+import React, {useState} from 'react';
+import {StyleSheet, TextInput, View} from 'react-native';
+import {appFont} from '#/common/appFont';
+import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {H14, H15, H20, TouchableScale} from '#/component';
+import {MainButton} from '#/component/MainButton';
+import {ApolloManager, useAccountInfo} from '#/managers/ApolloManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {logFailure} from '#/utils/logFailure';
+import {useCodeRequest} from './useCodeRequest';
+import type {useSignOut} from './useSignOut';
+
+const CODE_LENGTH = 4;
+/** What follows the first four digits is for the server to judge. */
+const isCode = (code: string) => /^\d{4}/.test(code);
+
+const report = (is_success: boolean) =>
+  AnalyticsModule.clickEvent({eventName: 'Validation_Delete_Account', eventDetail: '', extraDetail: {is_success}});
+
+/** Deletes the account with the code that was sent to its phone. */
+export function AccountCancellationValidation({isBusy, setBusy, signOut}: ReturnType<typeof useSignOut>) {
+  const styles = useStyleSheet(makeStyles);
+  const phone = useAccountInfo().data?.account?.phone;
+  const {label, isResting, request} = useCodeRequest(phone);
+  const [code, setCode] = useState('');
+
+  async function deleteAccount() {
+    if (isBusy) return;
+    const toast = ToastManager.getInstance();
+    if (!isCode(code)) return toast.show({contentText: Strings.login_error_code});
+    setBusy(true);
+    const reply = await logFailure('Deleting the account', () =>
+      ApolloManager.getInstance().deleteUserAccountPhone(phone ?? '', code),
+    );
+    const isDeleted = reply?.deleteUserAccountPhone?.status === true;
+    if (isDeleted) void signOut(true);
+    else {
+      setBusy(false);
+      toast.show({contentText: '注销失败，请稍后再试'});
+    }
+    return report(isDeleted);
+  }
+
+  return (
+    <View style={styles.column}>
+      <H20 accessibilityRole="header" style={styles.title}>
+        验证手机号
+      </H20>
+      <H15 style={styles.text}>{`验证码将发送到 ${phone?.replace(/^(\d{3})\d{4}/, '$1****') ?? ''}`}</H15>
+      <View style={styles.row}>
+        <TextInput
+          accessibilityLabel="验证码"
+          keyboardType="number-pad"
+          autoComplete="one-time-code"
+          maxLength={CODE_LENGTH}
+          placeholder="4位验证码"
+          placeholderTextColor={colors.mute}
+          value={code}
+          style={styles.field}
+          onChangeText={setCode}
+        />
+        <TouchableScale
+          accessibilityRole="button"
+          disabled={isResting}
+          style={[styles.request, isResting && styles.resting]}
+          onPress={() => void request()}
+        >
+          <H14 style={[styles.requestText, isResting && styles.restingText]}>{label}</H14>
+        </TouchableScale>
+      </View>
+      <MainButton label="注销账号" disabled={isBusy} style={styles.button} onPress={() => void deleteAccount()} />
+    </View>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    column: {padding: unit(20), gap: unit(14), borderRadius: unit(20), backgroundColor: colors.white},
+    title: {color: colors.ink},
+    text: {color: colors.body},
+    row: {flexDirection: 'row', gap: unit(10)},
+    field: {
+      flex: 1,
+      minWidth: 0,
+      height: unit(48),
+      paddingHorizontal: unit(16),
+      borderRadius: unit(14),
+      backgroundColor: colors.cloud,
+      fontFamily: appFont(),
+      fontSize: unit(17),
+      color: colors.ink,
+    },
+    request: {
+      minWidth: unit(112),
+      height: unit(48),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: unit(14),
+      backgroundColor: '#ece6ff',
+    },
+    resting: {backgroundColor: colors.cloud},
+    requestText: {color: colors.violet},
+    restingText: {color: colors.mute},
+    button: {marginTop: unit(10)},
+  });

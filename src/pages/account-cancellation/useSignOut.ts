@@ -1,0 +1,28 @@
+import {useState} from 'react';
+import {StoreManager} from '#/managers/StoreManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {OneLoginService} from '#/service/OneLoginService';
+import {UserData} from '#/service/UserData';
+import {Log} from '#/utils/LogUtils';
+import {leaveToLoginStart, readyNavigator} from '#/utils/NavigationUtils';
+
+/** Gives the device back to its guest and leaves the pages of the account. */
+export function useSignOut() {
+  const [isBusy, setBusy] = useState(false);
+
+  async function signOut(isDeleted = false) {
+    setBusy(true);
+    try {
+      await UserData.logout();
+      OneLoginService.renewPreGetToken();
+      if (isDeleted) ToastManager.getInstance().show({contentText: '账号注销成功'});
+      if (StoreManager.getInstance().isFinishGuide()) readyNavigator()?.navigate('MyTab');
+      else leaveToLoginStart();
+    } catch (error) {
+      Log.e('The sign-out has failed : ', error);
+    } finally {
+      setBusy(false);
+    }
+  }
+  return {isBusy, setBusy, signOut};
+}
