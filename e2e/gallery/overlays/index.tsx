@@ -32,6 +32,7 @@ import {gates} from './gates';
 import {greetings} from './greetings';
 import {notices} from './notices';
 import {rewards} from './rewards';
+import {screenShots} from './screenShots';
 import {avatars} from './avatars';
 import {videos} from './videos';
 import {unitTests} from './unitTests';
@@ -49,6 +50,7 @@ const cases: Cases = {
   ...chapterPages,
   ...reportScreens,
   ...rewards,
+  ...screenShots,
   ...videos,
   ...unitTests,
   ...units,
