@@ -170,8 +170,11 @@ export function addControls(app: FastifyInstance, store: Store) {
     else if (trouble?.delay_ms) await wait(trouble.delay_ms, undefined, {ref: false});
     // A browser retries a request by itself when the connection drops before the first byte.
     if (trouble?.lost) reply.raw.socket?.end('lost\r\n\r\n');
-    else if (entry)
+    else if (entry) {
+      // A form with a file is read only when it is handled.
+      entry.sent ||= excerpt(request.body, typed);
       Object.assign(entry, {status: reply.statusCode, answer: typeof payload === 'string' ? excerpt(payload) : ''});
+    }
     reply.header('x-timestamp', store.now);
     return payload;
   });

@@ -31,7 +31,10 @@ async function readForm(request: FastifyRequest) {
   const texts = Object.entries(file.fields).flatMap(([name, part]) =>
     part && 'value' in part ? [[name, String(part.value)]] : [],
   );
-  return {bytes, filename: file.filename, fields: Object.fromEntries(texts) as Record<string, string>};
+  const fields: Record<string, string> = Object.fromEntries(texts);
+  // For the log of requests.
+  request.body = {...fields, file: file.filename, bytes: bytes.length};
+  return {bytes, filename: file.filename, fields};
 }
 
 /** Anything else could run as a page of the app's own origin. */

@@ -1,6 +1,7 @@
 // What the native host does on a phone: starts the app inside the frame.
 import './refresh';
 import './clock';
+import './errorUtils';
 import './mouseScroll';
 import {bundleVersion} from '../common/manifest.json';
 import {device} from './libraries/device';

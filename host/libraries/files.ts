@@ -89,6 +89,18 @@ export async function write(files: [path: string, bytes: Bytes][]) {
   });
 }
 
+/** To the end of a file, which is made when it is missing. */
+export async function append(path: string, bytes: Bytes) {
+  takeSpace([bytes]);
+  await change(async store => {
+    const present = (await settled<Bytes | undefined>(store.get(plain(path)))) ?? new Uint8Array();
+    const whole = new Uint8Array(present.length + bytes.length);
+    whole.set(present);
+    whole.set(bytes, present.length);
+    store.put(whole, plain(path));
+  });
+}
+
 export const makeFolder = (path: string) => change(store => store.put(new Uint8Array(), `${plain(path)}/`));
 
 /** The folder of something removed stays, as on a disk. */

@@ -22,6 +22,8 @@ export const oneLoginEvents = moduleEvents();
 export const weChatEvents = moduleEvents();
 export const pushEvents = moduleEvents();
 export const webViewEvents = moduleEvents();
+export const screenCaptureEvents = moduleEvents();
+export const exceptionEvents = moduleEvents();
 
 /** Unlike the one of the browser's UI kit, it tells the module about its listeners. */
 export class NativeEventEmitter {

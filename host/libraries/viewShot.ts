@@ -25,17 +25,22 @@ function nativeView(view: unknown) {
   return element;
 }
 
+/** All that the app shows, in the phone's own pixels. */
+export const drawScreen = (type: string) => camera.draw(document.getElementById('root')!, devicePixelRatio, type);
+
+async function keep(picture: Blob, format: string) {
+  const path = `/data/cache/ReactNative-snapshot-image${count++}.${format}`;
+  await files.write([[path, new Uint8Array(await picture.arrayBuffer())]]);
+  return device.settings.platform === 'ios' ? path : `file://${path}`;
+}
+const typeOf = (format: string) => (format === 'png' ? 'image/png' : 'image/jpeg');
+
+export const captureScreen = async ({format = 'png'}: Options = {}) => keep(await drawScreen(typeOf(format)), format);
+
 export async function captureRef(view: unknown, {format = 'png', width}: Options = {}) {
   const element = nativeView(view);
   const isIos = device.settings.platform === 'ios';
   // The size asked for is in pixels on Android, and in points on iOS.
   const pixels = (width ?? element.offsetWidth) * (isIos || !width ? devicePixelRatio : 1);
-  const picture = await camera.draw(
-    element,
-    pixels / element.offsetWidth,
-    format === 'png' ? 'image/png' : 'image/jpeg',
-  );
-  const path = `/data/cache/ReactNative-snapshot-image${count++}.${format}`;
-  await files.write([[path, new Uint8Array(await picture.arrayBuffer())]]);
-  return isIos ? path : `file://${path}`;
+  return keep(await camera.draw(element, pixels / element.offsetWidth, typeOf(format)), format);
 }

@@ -7,6 +7,7 @@ import {appPackage} from './appPackage';
 import {archive} from './archive';
 import {cocosView} from './cocosView';
 import {dns, queryIpByHostName} from './dns';
+import {exceptions} from './exceptions';
 import {liteAvPlayer} from '../player/LiteAvPlayer';
 import {lenovoAccount} from './lenovoAccount';
 import {oneLogin} from './oneLogin';
@@ -15,8 +16,10 @@ import {push} from './push';
 import {qq} from './qq';
 import {runPackage} from './runPackage';
 import {screen} from './screen';
+import {screenCapture} from './screenCapture';
 import {weChat} from './weChat';
 import {webView} from './webView';
+import {xlog} from './xlog';
 import {settingsTool} from './settingsTool';
 
 const {settings} = device;
@@ -73,6 +76,7 @@ export const hostModules: Record<string, object | undefined> = {
   ThinkingDataModule: analytics,
   CrashReportModule: {
     captureMessage: async (message: string, level: string) => device.note(`crash report (${level}): ${message}`),
+    captureError: async ({name, message}: Error) => device.note(`crash report: ${name}: ${message}`),
     setTag: async () => {},
   },
   ShareKVModule: {
@@ -106,5 +110,7 @@ export const hostModules: Record<string, object | undefined> = {
   Archive: archive,
   CellularNetworkPermissionModule: {checkPermission: async () => 0},
   WebdavServerModule: {webdav: async () => device.note('shares its files')},
-  XlogModule: {appenderFlush: async () => {}},
+  XlogModule: xlog,
+  ExceptionModule: exceptions,
+  ScreenCapture: screenCapture,
 };

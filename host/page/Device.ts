@@ -166,6 +166,11 @@ export class Device {
     return () => app?.removeEventListener('memorywarning', listener);
   }
 
+  /** Something that befalls the app: a screenshot, or a failure. The parts of the phone that it concerns hear it. */
+  fire(event: 'screenshot' | 'scripterror' | 'fatalerror' | 'nativecrash') {
+    this.tell(event);
+  }
+
   /** An orientation lock of the app. A phone takes a moment to turn, however often it is asked meanwhile. */
   lock(side: Settings['side']) {
     if (this.settings.refusesToTurn) return;

@@ -4,6 +4,7 @@ import {layouts, type Device, type Layout, type Settings} from './Device';
 import {inboxList} from './inbox';
 import {currentLink, linkControls} from './links';
 import {pushControls} from './push';
+import {supportControls} from './supportControls';
 import {updateControls} from './updateControls';
 
 export type Choice = {layout?: Layout; build?: Settings['build']};
@@ -152,6 +153,7 @@ export function makePanel(device: Device, page: Page) {
       button('Erase all data', page.erase),
     ),
     updateControls(device),
+    supportControls(device),
     group(
       'Development',
       choice(

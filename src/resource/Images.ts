@@ -53,6 +53,7 @@ export const Images = {
     TIMELINE: pictures.share_timeline,
     QQ: pictures.share_chats,
     ALBUM: pictures.share_album,
+    CAPTURE_RABBIT: pictures.capture_rabbit,
   },
   GAME: {
     STAR_LIGHT: pictures.level_star,

@@ -1,4 +1,4 @@
-import {maskSecrets} from './maskSecrets';
+import {maskPersonal, maskSecrets} from './maskSecrets';
 
 const token = 'aB3-_xyz90aB3-_xyz90aB3-_xyz90ab';
 const userCode = '00ff00ff00ff00ff';
@@ -27,6 +27,7 @@ test.each<[string, unknown, unknown]>([
     'phone: "138" code: "1234" validation_code: 99 ',
     'phone: "138" code: "***" validation_code: *** ',
   ],
+  ['several words', 'set(password: "six and seven", x: "a b")', 'set(password: "***", x: "a b")'],
   ['other texts', '100% token, code 5 "password" %E5%B0%8F', '100% token, code 5 "password" %E5%B0%8F'],
 ])('%s', (_name, value, masked) => {
   const before = JSON.stringify(value);
@@ -69,4 +70,14 @@ test('a record that contains itself, and errors', () => {
   expect(shown).toBeInstanceOf(Error);
   expect(String(shown)).toBe('TypeError: GET /a?user_token=*** failed');
   expect(shown).toMatchObject({status: 500, password: '***', stack: error.stack?.replace(token, '***')});
+});
+
+test('a log file does not tell who the family is', () => {
+  const record = (phone: string, email: string, name: string) =>
+    [
+      JSON.stringify({text: JSON.stringify({phone, email, kids: [{nickname: name, coins: 5}]})}),
+      `/get?phone=${phone}&next=${encodeURIComponent(`/a?email=${email}`)}`,
+      `edit(nickname: "${name}", grade: 2)`,
+    ].join('\n');
+  expect(maskPersonal(record('13800000000', 'a@b.c', 'Tom Smith'))).toBe(record('***', '***', '***'));
 });

@@ -17,8 +17,9 @@ const jsonMember = (names: string) =>
     String.raw`((\\*)"(?:${names})\2"\s*:\s*)(?:\2"(?:[^"\\]|\2\2\\\\|\2\2\\"|\2\\[^"\\])+(?:\2")?|\d+)`,
     'gi',
   );
-/** Parameters of an address, arguments of a query, headers: `name=value`, `name: value`, `name: "value"`. */
-const assignment = (names: string) => new RegExp(String.raw`(\b(?:${names})(?:=|: ?)\\*"?)[^\s"\\&#,)]+`, 'gi');
+/** Parameters of an address, arguments of a query, headers: `name=value`, `name: value`, `name: "several words"`. */
+const assignment = (names: string) =>
+  new RegExp(String.raw`(\b(?:${names})(?:=|: ?)\\*"?)(?:(?<=")[^"\\]+|[^\s"\\&#,)]+)`, 'gi');
 
 const maskNames = (names: string) => {
   const member = jsonMember(names);

@@ -1,6 +1,6 @@
 // The notice popups, the prompts that lead to the system's settings, and the network tips page.
 import {cast, hand, head, type Mood} from '../cast';
-import {coats} from '../heads';
+import {coats, headParts} from '../heads';
 import {pencil, plug, put, stopwatch, hand as watchHand} from '../items';
 import {C, el, g, ln, mix, rc, round, sh, shade, type N} from '../kit';
 import {letter, widthOf} from '../letter';
@@ -177,6 +177,20 @@ const restoreCard: N[] = [
   paw(201, 104),
 ];
 
+const edged = (nodes: N[]): N[] =>
+  nodes.map(node => {
+    if (node.t === 'g') return {...node, kids: edged(node.kids)};
+    return node.t === 'sh' || node.t === 'el' ? {...node, f: C.lilac, s: C.lilac, w: 4} : node;
+  });
+/** Leans over the upper edge of a dark card, which lies 48 below the top. */
+const captureRabbit: N[] = [
+  // An edge around the head: the screen below may be white.
+  put(25.5 - 60 * 0.47, 51 - 96 * 0.47, edged([...headParts('rabbit').ears, ...headParts('rabbit').skull]), 0.47),
+  peeking(25.5, 51, 0.47, 'happy'),
+  paw(8, 49, 0.6),
+  paw(43, 49, 0.6),
+];
+
 const wordedButton = (w: number, words: string, colour: string): Picture => ({
   w,
   h: 56,
@@ -237,6 +251,7 @@ const unplugged: N[] = [
 ];
 
 export const noticePictures = {
+  capture_rabbit: {w: 51, h: 55, kids: captureRabbit},
   chapter_test_pop: {
     w: 90,
     h: 50,

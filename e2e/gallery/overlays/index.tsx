@@ -33,6 +33,7 @@ import {gates} from './gates';
 import {greetings} from './greetings';
 import {notices} from './notices';
 import {rewards} from './rewards';
+import {screenShots} from './screenShots';
 import {avatars} from './avatars';
 import {videos} from './videos';
 import {unitTests} from './unitTests';
@@ -51,6 +52,7 @@ const cases: Cases = {
   ...chapterPages,
   ...reportScreens,
   ...rewards,
+  ...screenShots,
   ...videos,
   ...unitTests,
   ...units,
