@@ -16,6 +16,7 @@ import {drills} from '../screens/drills';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
+import {messageScreens} from '../screens/messages';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
 import {shares} from '../screens/shares';
@@ -45,6 +46,7 @@ const cases: Cases = {
   ...festival,
   ...dataViews,
   ...mall,
+  ...messageScreens,
   ...catalogue,
   ...chapterPages,
   ...reportScreens,
