@@ -1,5 +1,6 @@
 import type {FastifyInstance} from 'fastify';
 import {type Offers, readyOffers} from '../content/data/offers';
+import {type MessageSet, messageSets} from '../content/data/offers/messages';
 import {notify, noticeTypes} from './handlers/summerArena';
 import {balanceOf, give, pay} from './ledger';
 import {playDaysAgo} from './lessonPlays';
@@ -17,6 +18,8 @@ type KidChange = Named & {
     Pick<Account, 'white_list'> & {
       /** The name of a ready set, or null for the common offers. */
       offers?: Offers | string | null;
+      /** The name of the set that the message centre gets, as new. */
+      messages?: MessageSet;
       /** To add, or below 0 to take as far as there are any. */
       coins?: number;
       /** Ids of rewards that the kid has not looked at. */
@@ -33,6 +36,7 @@ type KidChange = Named & {
 };
 
 export const readyOfferNames = Object.keys(readyOffers('zh'));
+export const messageSetNames = Object.keys(messageSets);
 
 const kidForm = {
   type: 'object',
@@ -45,6 +49,7 @@ const kidForm = {
       propertyNames: {
         enum: [
           'offers',
+          'messages',
           'alerts',
           'white_list',
           'gift_shop',
@@ -59,6 +64,7 @@ const kidForm = {
       },
       properties: {
         offers: {anyOf: [{type: 'object'}, {enum: [...readyOfferNames, null]}]},
+        messages: {enum: messageSetNames},
         alerts: {type: 'object', additionalProperties: {type: 'boolean'}},
         white_list: {type: 'boolean'},
         gift_shop: {type: 'object', additionalProperties: {type: 'boolean'}},
@@ -113,6 +119,10 @@ function findKid(store: Store, {user_code, subid = 1}: Named) {
   const account = store.find(other => other.user_code === user_code);
   const kid = account?.kids.find(other => other.subid === subid);
   return account && kid && {account, kid};
+}
+
+function forgetMarks(kid: Kid, start: string) {
+  kid.marks = Object.fromEntries(Object.entries(kid.marks ?? {}).filter(([key]) => !key.startsWith(start)));
 }
 
 /** What parents do elsewhere. */
@@ -212,13 +222,17 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
   admin.post<{Body: KidChange}>('/kid', {schema: {body: kidForm}}, async ({body}, reply) => {
     const {account, kid} = findKid(store, body) ?? {};
     if (!account || !kid) return reply.code(404).send({message: 'No such kid. Start the app first.'});
-    const {offers, alerts, gift_shop, white_list = account.white_list} = body.set;
+    const {offers, messages, alerts, gift_shop, white_list = account.white_list} = body.set;
     const {coins, dress = [], furniture = []} = body.set;
     if (offers !== undefined) {
       const language = store.lastAsker?.language ?? 'zh';
       kid.offers = typeof offers === 'string' ? readyOffers(language)[offers] : (offers ?? undefined);
       // They are due again, also when the kid has had them today.
-      kid.marks = Object.fromEntries(Object.entries(kid.marks ?? {}).filter(([key]) => !key.startsWith('popup:')));
+      forgetMarks(kid, 'popup:');
+    }
+    if (messages) {
+      kid.messages = {set: messages, at: store.now};
+      forgetMarks(kid, 'read:message:');
     }
     if (alerts) kid.alerts = {...kid.alerts, ...alerts};
     if (gift_shop) kid.gift_shop = gift_shop;

@@ -2,6 +2,7 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import type {Offers} from '../content/data/offers';
+import type {MessageSet} from '../content/data/offers/messages';
 import type {UserConfig, UserInfoChange} from '../src/data/types/account';
 import type {SectionLog} from '../src/data/types/course';
 import type {GameActionLog} from '../src/data/types/game';
@@ -78,6 +79,8 @@ export type Kid = {
   marks?: Record<string, number>;
   /** In place of the common ones. */
   offers?: Offers;
+  /** Which messages the parents have got, and when. */
+  messages?: {set: MessageSet; at: number};
   alerts?: Partial<AppAlert>;
   /** Oldest first. */
   orders?: GiftOrder[];

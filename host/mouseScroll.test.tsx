@@ -49,6 +49,8 @@ test.each<[string, ScrollViewProps, number[], number, number, string[]]>([
   ['a shaky press is a press', {}, [300, 296], 0, 0, ['press']],
   ['a drag that rests stays there', {}, [300, 280, 260], 200, 40, ['drag', 'let go']],
   ['a throw glides on', {}, [300, 280, 260], 0, 365, ['drag', 'let go', 'glide', 'rest']],
+  ['a throw turns one page', {pagingEnabled: true}, [300, 280, 260], 0, 400, ['drag', 'let go', 'glide', 'rest']],
+  ['a page that is let go goes back', {pagingEnabled: true}, [300, 260], 200, 0, ['drag', 'let go', 'glide', 'rest']],
   ['a view that is switched off stands still', {scrollEnabled: false}, [300, 280, 260], 0, 0, ['press']],
 ])('%s', (_, props, places, rest, offset, events) => {
   const {strip, told} = showStrip(props);

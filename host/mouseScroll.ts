@@ -1,12 +1,14 @@
 // The mouse moves every scroll view as a finger does, and the view tells the app of it as a phone's does. A browser by
 // itself knows no dragging, no plain wheel for what scrolls sideways, and none of these four events.
 import type {NativeScrollEvent} from 'react-native';
+import {clamp} from 'es-toolkit';
+import {device} from './libraries/device';
 
 type Phase = 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
 type Handlers = {[name in Phase]?: (event: {nativeEvent: Partial<NativeScrollEvent>; timeStamp: number}) => void};
 /** The UI kit leaves the way to its component on the element. */
 type Scroller = HTMLElement & {
-  getScrollResponder(): {props: Handlers & {horizontal?: boolean; scrollEnabled?: boolean}};
+  getScrollResponder(): {props: Handlers & {horizontal?: boolean; scrollEnabled?: boolean; pagingEnabled?: boolean}};
 };
 type Axis = 'x' | 'y';
 
@@ -52,7 +54,8 @@ function tell(view: Scroller, phase: Phase, speed = 0) {
     contentOffset: {x: view.scrollLeft, y: view.scrollTop},
     contentSize: {width: view.scrollWidth, height: view.scrollHeight},
     layoutMeasurement: {width: view.offsetWidth, height: view.offsetHeight},
-    velocity: {x: 0, y: 0, [axisOf(view)]: speed},
+    // Android tells that of the finger, iOS that of the content.
+    velocity: {x: 0, y: 0, [axisOf(view)]: device.settings.platform === 'ios' ? speed : -speed},
   };
   propsOf(view)[phase]?.({nativeEvent, timeStamp: Date.now()});
 }
@@ -60,19 +63,33 @@ function tell(view: Scroller, phase: Phase, speed = 0) {
 /** The view that moves without a finger on it: thrown, or turned by the wheel. */
 let moving: {view: Scroller; isThrown: boolean; timer: number} | undefined;
 
+/** The browser would put a view with pages back onto one after each small move. */
+const letSnap = ({style}: Scroller, isOn: boolean) => void (style.scrollSnapType = isOn ? '' : 'none');
+
 function stop() {
   if (!moving) return;
   const {view, isThrown, timer} = moving;
   moving = undefined;
+  letSnap(view, true);
   (isThrown ? cancelAnimationFrame : clearTimeout)(timer);
   tell(view, isThrown ? 'onMomentumScrollEnd' : 'onScrollEndDrag');
 }
 
+/** Where a view comes to rest. One with pages turns to the next page, or back to the nearest when it was not thrown. */
+function restOf(view: Scroller, speed: number) {
+  const offset = view[offsetKey(view)];
+  const isThrown = Math.abs(speed) >= THROW;
+  if (!propsOf(view).pagingEnabled) return isThrown ? Math.round(offset + speed * CARRY) : offset;
+  const page = axisOf(view) === 'x' ? view.clientWidth : view.clientHeight;
+  const onwards = speed > 0 ? Math.ceil : Math.floor;
+  return clamp((isThrown ? onwards : Math.round)(offset / page) * page, 0, rangeOf(view));
+}
+
 function glide(view: Scroller, speed: number) {
-  if (Math.abs(speed) < THROW) return;
   const key = offsetKey(view);
   const from = view[key];
-  const to = Math.round(from + speed * CARRY);
+  const to = restOf(view, speed);
+  if (to === from) return letSnap(view, true);
   const start = performance.now();
   let last = from;
   const frame = () => {
@@ -111,6 +128,7 @@ function follow(down: PointerEvent) {
       if (!view) return leave();
       // By this the UI kit lets go of what is pressed.
       down.target?.dispatchEvent(new MouseEvent('dragstart', {bubbles: true}));
+      letSnap(view, false);
       tell(view, 'onScrollBeginDrag');
     }
     const now = {x, y, time: performance.now()};

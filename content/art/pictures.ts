@@ -41,6 +41,7 @@ import {homePictures} from './screens/home';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
 import {mallPictures} from './screens/mall';
+import {messagePictures, sentPictures} from './screens/messages';
 import {newbieArticlePictures} from './screens/newbieArticle';
 import {newModePictures} from './screens/newMode';
 import {noticePictures} from './screens/notices';
@@ -114,6 +115,7 @@ export const appPictures = {
   ...phoneLoginPictures,
   ...newbieArticlePictures,
   ...noticePictures,
+  ...messagePictures,
   ...rewardPictures,
   ...launchPagePictures,
   ...emailLoginPictures,
@@ -232,6 +234,9 @@ export async function write(output: Output) {
   }
   for (const [name, drawn] of Object.entries(serverPopupPictures())) {
     await writePicture(output, drawn, `content/out/cdn/zubrix/popup_resource/${name}.png`);
+  }
+  for (const [name, drawn] of Object.entries(sentPictures())) {
+    await writePicture(output, drawn, `content/out/cdn/static/messages/${name}.png`);
   }
   for (const [name, drawn] of Object.entries(gamePictures())) {
     const onPhone = name.startsWith('gp_') ? [] : [`${shipped}/local_assets/images/${name}.png`];

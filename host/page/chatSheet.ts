@@ -18,6 +18,27 @@ function describe(visit: ChatVisit) {
   return [make('h3', {}, titles[visit.kind]), ...picture, make('dl', {}, ...rows)];
 }
 
+/** The chat with the app's service account, which binds the account whose code a parent sends. */
+function serviceChat(device: Device) {
+  const field = make('input', {ariaLabel: 'Message', placeholder: 'Bind code'});
+  const answer = make('p', {role: 'status'});
+  async function send() {
+    const init = {
+      method: 'POST',
+      headers: {'content-type': 'application/json'},
+      body: JSON.stringify({code: field.value}),
+    };
+    const reply = await fetch('/api/cn/bind_service_account', init).catch(() => undefined);
+    const {error} = reply?.ok ? await reply.json() : {error: {message: 'No connection'}};
+    answer.textContent = error ? error.message : 'Bound. Thank you for following us!';
+  }
+  const paste = button('Paste', () => void (field.value = device.clipboard));
+  const post = button('Send message', () => void send());
+  for (const control of [paste, post]) control.draw();
+  const form = make('div', {className: 'service'}, field, paste.element, post.element);
+  return [make('h3', {}, 'Service account'), form, answer];
+}
+
 export function chatSheet(device: Device, app: ChatApp): Control {
   const {otherApps, settings} = device;
   const goBack = () => device.set({appState: 'active'});
@@ -48,7 +69,8 @@ export function chatSheet(device: Device, app: ChatApp): Control {
       element.hidden = !visit;
       if (!visit || visit === drawn) return;
       drawn = visit;
-      card.replaceChildren(...describe(visit));
+      const isServiceChat = app === 'weChat' && visit.kind === 'home';
+      card.replaceChildren(...(isServiceChat ? serviceChat(device) : describe(visit)));
       send.element.hidden = visit.kind !== 'picture' && visit.kind !== 'page';
       buttons.forEach(control => control.draw());
     },

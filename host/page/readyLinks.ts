@@ -76,6 +76,8 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     Tournament: runningTournament('ChallengeDetail'),
     'Tournament, the ranking alone': runningTournament('challenge-rank'),
     'Gift shop': hostLink(Host_Type.APP_PAGE, 'page=gift-redeem'),
+    Messages: hostLink(Host_Type.APP_PAGE, 'page=MyMessage'),
+    'Service account': hostLink(Host_Type.APP_PAGE, 'page=TxServiceAttention'),
     'Check-in calendar': hostLink(Host_Type.APP_PAGE, 'page=dailies'),
     Login: hostLink(Host_Type.APP_PAGE, 'page=login'),
   };

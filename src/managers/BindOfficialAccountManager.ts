@@ -18,6 +18,7 @@ export class BindOfficialAccountManager {
 
   isBind?: boolean;
   bindCode?: string;
+  private readonly listeners = new Set<() => void>();
 
   constructor() {
     onUserLeave(() => {
@@ -50,9 +51,16 @@ export class BindOfficialAccountManager {
     const isSameUser = DataDB.userStamp();
     void logFailure('The bind code', async () => {
       const {data} = await FunService.getInstance().getTxAttentionBindCode();
-      if (data && isSameUser()) this.bindCode = data;
+      if (!data || !isSameUser()) return;
+      this.bindCode = data;
+      this.listeners.forEach(tell => tell());
     });
   }
+  /** Calls the listener when the code has arrived, until the returned function is called. */
+  watchBindCode = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
 
   /** Answers at once. What is not known yet is asked for. */
   getBindStatus() {

@@ -28,29 +28,33 @@ export class PushMessageManager {
 
   pushMessages?: PushMessage[];
   unreadCountData: UnreadCounts = {};
+  /** The latest request, until it is answered and the unread messages are counted. */
+  private request?: Promise<unknown>;
 
   constructor() {
     onUserLeave(() => {
       this.pushMessages = undefined;
       this.unreadCountData = {};
+      this.request = undefined;
     });
   }
 
   async initRequests() {
-    await logFailure('Fetching the messages', async () => {
+    const request = logFailure('Fetching the messages', async () => {
       const messages = await fetchMessages();
       if (!messages) return;
       this.pushMessages = messages;
       await this.calcUnreadMsg(messages);
     });
+    this.request = request;
+    await request;
+    if (this.request === request) this.request = undefined;
   }
 
-  /** Without a network: those that were seen before. */
+  /** Waits for what is on its way, so the counts fit the list. Without a network: the messages that were seen before. */
   async getPushMessages() {
-    if (this.pushMessages) return this.pushMessages;
-    const messages = await logFailure('Fetching the messages', fetchMessages);
-    if (messages) this.pushMessages = messages;
-    return messages ?? seenMessages();
+    await (this.request ?? (this.pushMessages ? undefined : this.initRequests()));
+    return this.pushMessages ?? seenMessages();
   }
 
   /** Messages have no ids: as many as were seen of a type count as read. */

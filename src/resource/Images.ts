@@ -134,7 +134,22 @@ export const Images = {
     LOADING_TEXT: pictures.practice_loading_text,
     LOADING_TEXT_EN: pictures.practice_loading_text_en,
   },
-  SERVICE_ATTENTION: {BOOK_RABBIT: pictures.book_rabbit},
+  SERVICE_ATTENTION: {
+    BOOK_RABBIT: pictures.book_rabbit,
+    RABBIT_SERVICE: pictures.rabbit_service,
+    SERVICE_GUIDE: pictures.service_guide,
+    BOTTOM_BG: pictures.service_bottom_bg,
+  },
+  MY_MESSAGE: {
+    HEAD1: pictures.message_head1,
+    HEAD2: pictures.message_head2,
+    HEAD3: pictures.message_head3,
+    NO_MESSAGE: pictures.no_message,
+    ACTIVITY_RUN: pictures.activity_run_zh,
+    ACTIVITY_RUN_EN: pictures.activity_run_en,
+    ACTIVITY_OVER: pictures.activity_over_zh,
+    ACTIVITY_OVER_EN: pictures.activity_over_en,
+  },
   SIGN: {
     CLOSE: pictures.close_ring,
     LIGHT_RAY: pictures.sign_light_ray,

@@ -17,6 +17,7 @@ import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {leaving} from '../screens/leaving';
 import {mall} from '../screens/mall';
+import {messageScreens} from '../screens/messages';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
 import {shares} from '../screens/shares';
@@ -48,6 +49,7 @@ const cases: Cases = {
   ...dataViews,
   ...leaving,
   ...mall,
+  ...messageScreens,
   ...catalogue,
   ...chapterPages,
   ...reportScreens,

@@ -10,14 +10,20 @@ interface Props {
   style?: StyleProp<TextStyle>;
   /** Scales the font sizes that the fragment names. */
   scale: (length: number) => number;
+  /** All paragraphs are then one text, which is cut off after so many lines. */
+  numberOfLines?: number;
   onPressLink: (address: string, text: string) => void;
 }
 
 /** Rich text from a small HTML fragment. It is parsed into text elements, so no markup ever reaches a page. */
-export function HtmlText({html, style, scale, onPressLink}: Props) {
-  const paragraphs = useMemo(() => parseHtml(html), [html]);
+export function HtmlText({html, style, scale, numberOfLines, onPressLink}: Props) {
+  const isCut = numberOfLines !== undefined;
+  const paragraphs = useMemo(() => {
+    const parsed = parseHtml(html);
+    return isCut ? [parsed.flatMap((runs, i) => (i > 0 ? [{text: '\n'}, ...runs] : runs))] : parsed;
+  }, [html, isCut]);
   return paragraphs.map((runs, paragraph) => (
-    <HBase key={paragraph} style={[style]}>
+    <HBase key={paragraph} numberOfLines={numberOfLines} style={[style]}>
       {runs.map(({text, isBold, isItalic, isUnderlined, color, size, link}, run) => (
         <Text
           key={run}

@@ -1,0 +1,47 @@
+import {cleanup, fireEvent, screen} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
+import {BindOfficialAccountManager} from '#/managers/BindOfficialAccountManager';
+import {DataDB} from '#/service/DataDB';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {connectBackend, renderPages, resetUser, settle, signInGuest} from '#/testing';
+import {TxServiceAttentionPageContainer} from './TxServiceAttentionPage';
+
+const manager = BindOfficialAccountManager.getInstance();
+const open = () => renderPages({TxServiceAttention: TxServiceAttentionPageContainer});
+const pressCopy = () => fireEvent.click(screen.getByRole('button', {name: '复制并打开微信'}));
+
+beforeAll(connectBackend);
+beforeEach(async () => {
+  resetUser();
+  device.clipboard = '';
+  await signInGuest();
+});
+afterEach(cleanup);
+
+test('a guest has no code; that of an account shows once it has come, and is copied', async () => {
+  await open();
+  pressCopy();
+  await settle();
+  expect([manager.getBindCode(), device.clipboard]).toEqual(['', '']);
+  cleanup();
+
+  store.dispatch(updateUser({is_registered_user: true}));
+  await open();
+  const {textContent} = await screen.findByText(/^TB\d+$/);
+  pressCopy();
+  expect(device.clipboard).toBe(textContent);
+});
+
+test('a code that comes after a change of user is dropped, and the former one is forgotten', async () => {
+  store.dispatch(updateUser({is_registered_user: true}));
+  manager.bindCode = 'old';
+  const reply = holdReply('get_tx_attention_bind_code');
+  manager.checkBindCode();
+  await settle();
+  resetUser();
+  DataDB.login(false, 1, 'other');
+  reply.release();
+  await settle();
+  expect(manager.bindCode).toBeUndefined();
+});
