@@ -40,6 +40,7 @@ import {homePictures} from './screens/home';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
 import {mallPictures} from './screens/mall';
+import {myPagePictures} from './screens/myPage';
 import {newbieArticlePictures} from './screens/newbieArticle';
 import {newModePictures} from './screens/newMode';
 import {noticePictures} from './screens/notices';
@@ -136,6 +137,7 @@ export const appPictures = {
   ...practiceLoadingPictures,
   ...practiceTabPictures,
   ...badgePagePictures,
+  ...myPagePictures,
   ...teammatePictures,
   ...challengeBoardPictures,
   ...explorePictures,

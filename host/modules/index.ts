@@ -104,7 +104,7 @@ export const hostModules: Record<string, object | undefined> = {
     return settings.platform === 'android' ? webView : undefined;
   },
   Archive: archive,
-  CellularNetworkPermissionModule: {checkPermission: async () => 0},
+  CellularNetworkPermissionModule: {checkPermission: async () => (settings.cellularData ? 2 : 1)},
   WebdavServerModule: {webdav: async () => device.note('shares its files')},
   XlogModule: {appenderFlush: async () => {}},
 };

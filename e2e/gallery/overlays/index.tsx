@@ -16,6 +16,7 @@ import {drills} from '../screens/drills';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
+import {myPage} from '../screens/myPage';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
 import {shares} from '../screens/shares';
@@ -63,6 +64,7 @@ const cases: Cases = {
   ...drills,
   ...tournament,
   ...badgeScreens,
+  ...myPage,
   ...boards,
   ...dailies,
   ...tournamentScreens,

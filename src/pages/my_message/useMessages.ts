@@ -1,0 +1,123 @@
+import {useEffect, useMemo, useRef, useState} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native';
+import {PushMessageType} from '#/data/DataType';
+import type {PushMessage} from '#/data/types/popup';
+import {useIsMounted} from '#/hooks/useIsMounted';
+import {useStart} from '#/hooks/useStart';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {PushMessageManager, type UnreadCounts} from '#/managers/PushMessageManager';
+import {Images} from '#/resource/Images';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {changeHasNewPushMessage} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {logFailure} from '#/utils/logFailure';
+
+const {HEAD1, HEAD2, HEAD3} = Images.MY_MESSAGE;
+
+/** The tabs, in the order of their pages. */
+export const HeaderItems = [
+  {type: PushMessageType.WELFARE, icon: HEAD1, title: 'welfare_boss'},
+  {type: PushMessageType.DOCTOR, icon: HEAD2, title: 'rabbit_doctor'},
+  {type: PushMessageType.SYSTEM, icon: HEAD3, title: 'system_notification'},
+] as const;
+type HeaderItem = (typeof HeaderItems)[number];
+
+const messagesOf = (messages: PushMessage[], type: PushMessageType) =>
+  messages.filter(({message_type}) => message_type === type);
+
+/** Its answer tells whether messages of other types are still unread. */
+async function tellServer(type: PushMessageType) {
+  const isSameUser = DataDB.userStamp();
+  const reply = await ApolloManager.getInstance().viewPushMessage(type);
+  if (reply?.viewPushMessage && isSameUser()) store.dispatch(changeHasNewPushMessage(reply.viewPushMessage.is_alert));
+}
+
+const trackTab = (type: PushMessageType) => AnalyticsModule.trackViewScreen('MyMessage', type);
+
+/** What both layouts of the message centre do. `pageWidth` is that of each of the three pages side by side. */
+export function useMessages(pageWidth: number) {
+  const pager = useRef<ScrollView>(null);
+  const scrollVelocityX = useRef(0);
+  const isMounted = useIsMounted();
+  /** Missing until the list has come. */
+  const [messages, setMessages] = useState<PushMessage[]>();
+  const [unreadCountData, setUnreadCountData] = useState<UnreadCounts>();
+  const [selectTabIndex, setSelectTabIndex] = useState(0);
+  const latestTab = useRef<number>(undefined);
+
+  function selectTab(index: number) {
+    latestTab.current = index;
+    setSelectTabIndex(index);
+  }
+  const scrollToTab = (index: number) => pager.current?.scrollTo({x: pageWidth * index, animated: false});
+
+  async function clearUnreadCount(type: PushMessageType, list = messages) {
+    void logFailure('Telling the server of seen messages', () => tellServer(type));
+    const manager = PushMessageManager.getInstance();
+    const {[type]: count = 0} = await manager.getUnreadMsgCountData();
+    // Before the list has come, nobody has seen its messages.
+    if (!list || count <= 0) return;
+    await logFailure('Noting seen messages', async () => {
+      await manager.setUnreadMsgCountData({[type]: 0});
+      await manager.setLocalPushMessages(messagesOf(list, type), type);
+    });
+    const counts = await manager.getUnreadMsgCountData();
+    if (isMounted.current) setUnreadCountData(counts);
+  }
+
+  useStart(async () => {
+    const manager = PushMessageManager.getInstance();
+    const list = await manager.getPushMessages();
+    const counts = await manager.getUnreadMsgCountData();
+    if (!isMounted.current) return;
+    const firstUnread = HeaderItems.findIndex(({type}) => (counts[type] ?? 0) > 0);
+    // A tab that was chosen while the list was on its way stays.
+    const index = latestTab.current ?? Math.max(firstUnread, 0);
+    setMessages(list);
+    setUnreadCountData(counts);
+    selectTab(index);
+    scrollToTab(index);
+    await clearUnreadCount(HeaderItems[index]!.type, list);
+  });
+
+  // The pages change their width when the window does.
+  useEffect(() => {
+    if (latestTab.current) pager.current?.scrollTo({x: pageWidth * latestTab.current, animated: false});
+  }, [pageWidth]);
+
+  function onPressTabHeaderItem({type}: HeaderItem, index: number) {
+    trackTab(type);
+    AnalyticsModule.clickEvent({eventName: 'MyMessageTab', eventDetail: String(type)});
+    selectTab(index);
+    scrollToTab(index);
+    void clearUnreadCount(type);
+  }
+
+  function onContainerScroll({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
+    scrollVelocityX.current = nativeEvent.velocity?.x ?? 0;
+  }
+
+  /** The tab follows a throw, and not a page that was dragged into place and let go at rest. */
+  function onMomentScrollEnd({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
+    trackTab(HeaderItems[selectTabIndex]!.type);
+    // Phones round offsets to their pixels.
+    const index = Math.round(nativeEvent.contentOffset.x / pageWidth);
+    const item = HeaderItems[index];
+    if (!item || index === selectTabIndex || scrollVelocityX.current === 0) return;
+    selectTab(index);
+    void clearUnreadCount(item.type);
+  }
+
+  const lists = useMemo(() => messages && HeaderItems.map(({type}) => messagesOf(messages, type)), [messages]);
+  return {
+    pager,
+    /** By tab. */
+    lists,
+    unreadCountData,
+    selectTabIndex,
+    onPressTabHeaderItem,
+    onContainerScroll,
+    onMomentScrollEnd,
+  };
+}

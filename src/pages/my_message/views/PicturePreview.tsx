@@ -1,0 +1,56 @@
+import React from 'react';
+import {Image, Pressable, StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {H16, TouchableScale} from '#/component';
+import {CustomizeModal} from '#/component/CustomizeModal';
+import {Strings} from '#/resource/Strings';
+import {byLang} from '#/utils';
+import {trySaveToAlbum} from '../savePicture';
+
+interface Props {
+  previewImg: string;
+  previewImgAspectRatio: number;
+  close: () => void;
+}
+
+/** A message's picture on black. A tap anywhere but on the button closes it. */
+export function PicturePreview({previewImg, previewImgAspectRatio, close}: Props) {
+  const styles = useStyleSheet(makeStyles);
+  const {bottom} = useSafeAreaInsets();
+  return (
+    <CustomizeModal visible onRequestClose={close} style={styles.ground}>
+      <Image
+        source={{uri: previewImg}}
+        resizeMode="contain"
+        style={[styles.picture, {aspectRatio: previewImgAspectRatio}]}
+      />
+      <Pressable accessibilityLabel={byLang('关闭', 'Close')} style={StyleSheet.absoluteFill} onPress={close} />
+      <TouchableScale
+        accessibilityRole="button"
+        activeScale={0.95}
+        style={[styles.button, {bottom: scale(30) + bottom}]}
+        onPress={() => void trySaveToAlbum(previewImg)}
+      >
+        <H16 style={styles.label}>{Strings.share_save_album}</H16>
+      </TouchableScale>
+    </CustomizeModal>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    ground: {zIndex: 2, backgroundColor: 'black'},
+    picture: {width: '100%', maxHeight: '100%'},
+    button: {
+      position: 'absolute',
+      paddingHorizontal: scale(20),
+      paddingVertical: scale(10),
+      borderWidth: 1,
+      borderColor: colors.white,
+      borderRadius: scale(22),
+      backgroundColor: 'rgba(0, 0, 0, 0.45)',
+    },
+    label: {lineHeight: scale(22), color: colors.white},
+  });
