@@ -14,7 +14,7 @@ const CHINESE = 'node_modules/@fontsource-variable/chiron-goround-tc/files';
 /** Raise it when the code below changes what the file holds. */
 const VERSION = 1;
 
-const SIGNS = '，。、：；！？～（）《》【】“”‘’—…·￥≤≥≈≠□△○☆★∠√→←↑↓';
+const SIGNS = '，。、：；！？～（）「」《》【】“”‘’—…·￥≤≥≈≠□△○☆★∠√→←↑↓';
 const EM = 1000;
 const DIGIT_WIDTH = 580;
 

@@ -42,6 +42,7 @@ import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
 import {mallPictures} from './screens/mall';
 import {messagePictures, sentPictures} from './screens/messages';
+import {myPagePictures} from './screens/myPage';
 import {newbieArticlePictures} from './screens/newbieArticle';
 import {newModePictures} from './screens/newMode';
 import {noticePictures} from './screens/notices';
@@ -142,6 +143,7 @@ export const appPictures = {
   ...practiceLoadingPictures,
   ...practiceTabPictures,
   ...badgePagePictures,
+  ...myPagePictures,
   ...teammatePictures,
   ...challengeBoardPictures,
   ...explorePictures,

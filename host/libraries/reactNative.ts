@@ -20,6 +20,7 @@ export {Image, ImageBackground} from './uiKit/Image';
 export {Linking} from './uiKit/Linking';
 export {PermissionsAndroid} from './uiKit/PermissionsAndroid';
 export {RefreshControl} from './uiKit/RefreshControl';
+export {Share} from './uiKit/Share';
 export {StatusBar} from './uiKit/StatusBar';
 export {Switch} from './uiKit/Switch';
 export {ToastAndroid} from './uiKit/ToastAndroid';

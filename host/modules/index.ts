@@ -108,7 +108,7 @@ export const hostModules: Record<string, object | undefined> = {
     return settings.platform === 'android' ? webView : undefined;
   },
   Archive: archive,
-  CellularNetworkPermissionModule: {checkPermission: async () => 0},
+  CellularNetworkPermissionModule: {checkPermission: async () => (settings.cellularData ? 2 : 1)},
   WebdavServerModule: {webdav: async () => device.note('shares its files')},
   XlogModule: xlog,
   ExceptionModule: exceptions,

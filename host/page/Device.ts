@@ -65,6 +65,8 @@ const factory = {
   /** The chat apps that are installed. */
   weChat: true,
   qq: true,
+  /** iOS: the person allows the app to use cellular data. */
+  cellularData: true,
   network: 'wifi' as 'wifi' | 'cellular' | 'none',
   /** Which name resolution fails: the system's alone, or HTTP DNS too. */
   failingDns: 'none' as 'none' | 'system' | 'both',

@@ -123,6 +123,14 @@ export function makePanel(device: Device, page: Page) {
       'Network',
       choice('Network', {wifi: 'Wi-Fi', cellular: 'Cellular'}, networkNow, network => device.set({network})),
       button(() => (settings.network === 'none' ? 'Connect network' : 'Cut network'), cutOrConnect),
+      button(
+        () => (settings.cellularData ? 'Cellular data off' : 'Cellular data on'),
+        () => {
+          const isCut = settings.cellularData && settings.network === 'cellular';
+          device.set({cellularData: !settings.cellularData, ...(isCut && {network: 'none'})});
+        },
+        () => settings.platform === 'ios',
+      ),
       choice(
         'DNS',
         {none: 'DNS ok', system: 'DNS fails', both: 'No DNS'},

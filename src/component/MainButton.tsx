@@ -5,7 +5,7 @@ import {colors} from '#/common/theme';
 import {HBase} from './StyledText/HBase';
 import {TouchableScale, type TouchableScaleProps} from './TouchableScale';
 
-type Props = Pick<TouchableScaleProps, 'disabled' | 'onPress' | 'sensorsdataparams' | 'style'> & {
+type Props = Pick<TouchableScaleProps, 'activeScale' | 'disabled' | 'onPress' | 'sensorsdataparams' | 'style'> & {
   label: ReactNode;
   /** A yellow deep enough for white letters. */
   isDeep?: boolean;

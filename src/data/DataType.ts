@@ -254,7 +254,7 @@ export type MessageButtonType = ValueOf<typeof MessageButtonType>;
 export const PushMessageType = {WELFARE: 1, DOCTOR: 2, SYSTEM: 3} as const;
 export type PushMessageType = ValueOf<typeof PushMessageType>;
 
-export const BannerPosition = {Game: 1} as const;
+export const BannerPosition = {Game: 1, Questionnaire: 2, HdInvite: 3} as const;
 export type BannerPosition = ValueOf<typeof BannerPosition>;
 
 export const QQShareTypes = {IMAGE: 'image', NEWS: 'news'} as const;

@@ -31,6 +31,17 @@ const surveyLink = stackLink({
   showVerify: true,
 });
 
+/** My page of tablets looks for this banner by its id. */
+const HD_INVITATION = 28;
+const invitationLink = stackLink({
+  host: 'apppage',
+  page: 'CommonWeb',
+  source: `${CDN}s?c=1`,
+  tintColor: 'black',
+  docFlow: true,
+});
+const researchLink = stackLink({host: 'apppage', page: 'UserResearch'});
+
 /** In portrait it stands above the bottom banner and the round button; in HD beside the level bar. */
 const gift = (id: number, content: MarketingEntry['content']): MarketingEntry => ({
   id,
@@ -50,6 +61,14 @@ export const banners: Topic = language => {
     url,
     position: BannerPosition.Game,
   });
+  /** My page has rows of its own for them. */
+  const link = (id: number, position: BannerPosition, url: string) => ({
+    id,
+    image: '',
+    banner_type: 'link',
+    url,
+    position,
+  });
   const melonMatch = banner(1001, 'melon_match', melonLink(1));
   const common = {
     banners: [
@@ -59,6 +78,8 @@ export const banners: Topic = language => {
       banner(1002, 'discover', discoverLink),
       banner(1003, 'two_heaps', melonLink(2)),
       banner(NEWBIE_ARTICLE, 'newbie_article', articleLink),
+      link(1008, BannerPosition.Questionnaire, language === 'en' ? researchLink : surveyLink),
+      link(HD_INVITATION, BannerPosition.HdInvite, invitationLink),
     ],
     bottomBanners: [{id: 2001, image: image('survey'), url: surveyLink}],
     entries: [gift(3001, {type: 'LOTTIE', source: {uri: 'static/home_float/gift_bounce.zip'}})],

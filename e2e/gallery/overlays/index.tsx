@@ -18,6 +18,7 @@ import {grades} from '../screens/grades';
 import {leaving} from '../screens/leaving';
 import {mall} from '../screens/mall';
 import {messageScreens} from '../screens/messages';
+import {myPage} from '../screens/myPage';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
 import {shares} from '../screens/shares';
@@ -69,6 +70,7 @@ const cases: Cases = {
   ...drills,
   ...tournament,
   ...badgeScreens,
+  ...myPage,
   ...boards,
   ...dailies,
   ...tournamentScreens,

@@ -1,2 +1,12 @@
-// Empty until its content stands.
-export const MyPageContainer = () => null;
+import React from 'react';
+import {wrapErrorBoundary} from '#/component/ErrorBoundary';
+import {RootPage} from '#/component/RootPage';
+import {MyPageView_landscape} from './Landscape';
+import {MyPageView} from './Portrait';
+
+const landscape = () => <MyPageView_landscape />;
+const portrait = () => <MyPageView />;
+const MyPage = () => <RootPage landscapeRender={landscape} portraitRender={portrait} />;
+
+/** The parents' page: who is learning, and the ways to reports, messages and settings. */
+export const MyPageContainer = wrapErrorBoundary(MyPage);

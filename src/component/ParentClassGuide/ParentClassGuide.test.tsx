@@ -1,0 +1,43 @@
+import {act, screen} from '@testing-library/react';
+import {TabType} from '#/data/tabTypes';
+import {FunService} from '#/service/FunService';
+import {store} from '#/state/DataStore';
+import {renderView, resetUser, setLanguage, setLayout, setUser} from '#/testing';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {ParentClassGuide} from '.';
+
+const tabs = (...types: TabType[]) => types.map(type => ({type, label: ''}));
+const answer = jest.spyOn(FunService.getInstance(), 'getAppResource');
+const bubble = () => screen.queryByText('「家长课堂」');
+const flag = () => store.getState().user.showParentClassGuide;
+
+beforeEach(() => {
+  setLanguage('zh');
+  setLayout('portrait');
+  resetUser();
+  answer.mockResolvedValue({data: [{type: 'parent_class'}]});
+  LocalStorageHelper.tabConfig = {default: 'Home', tab: tabs('Home', 'Explore', 'Discover', 'MyTab')};
+});
+
+test('the bubble stands over the middle of its tab until its flag ends, which no answer renews', async () => {
+  await renderView(<ParentClassGuide />);
+  // Four tabs on 375 points, and a bubble of 160.
+  const place = bubble()!.parentElement!.parentElement!.parentElement!;
+  expect(parseFloat(getComputedStyle(place).right) + 80).toBeCloseTo(375 * 0.375);
+  await setUser({showParentClassGuide: false});
+  expect(bubble()).toBeNull();
+  await setUser({is_registered_user: true});
+  expect([answer.mock.calls.length, flag(), bubble()]).toEqual([2, false, null]);
+});
+
+test.each([
+  ['an answer without a class', [{type: 'other'}], 'Discover', true],
+  ['no answer', undefined, 'Discover', undefined],
+  ['no such tab', [{type: 'parent_class'}], 'Home', true],
+] as const)('%s shows none', async (_, data, tab, armed) => {
+  answer.mockResolvedValue({data: data && [...data]});
+  LocalStorageHelper.tabConfig = {default: 'Home', tab: tabs(tab)};
+  await renderView(<ParentClassGuide />);
+  await act(async () => {});
+  expect([bubble(), flag()]).toEqual([null, armed]);
+});

@@ -1,0 +1,159 @@
+import React, {useCallback, useState} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {scaleSize_landscape as s, scaleSize_landscape_2x, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {useBanners} from '#/component/Banners';
+import {NavHeader} from '#/component/NavHeader';
+import {RedDot} from '#/component/RedDot';
+import {HBase} from '#/component/StyledText/HBase';
+import {BannerPosition} from '#/data/DataType';
+import {MyMessagePage_landscape} from '#/pages/my_message';
+import {PageRoot} from '#/pages/PageRoot';
+import {pictures} from '#/resource/generated';
+import {Strings} from '#/resource/Strings';
+import {useAppSelector} from '#/state/AppStore';
+import {byLang} from '#/utils';
+import {jump2ReportList, onJump2ContactUs, onJump2Settings, openInvitation} from './actions';
+import {inviteRow, useGiftRows} from './useRows';
+import {ButtonRow} from './views/ButtonRow';
+import {MyAccount} from './views/MyAccount';
+
+type Key = 'Account' | 'Messages' | 'Report' | 'Invite' | 'ContactUs' | 'Settings';
+
+function useButtons() {
+  const invitations = useBanners(BannerPosition.HdInvite);
+  return {
+    Account: {image: pictures.my_account, title: byLang('账号', 'Account')},
+    Messages: {image: pictures.my_messages, title: Strings.my_message},
+    Report: {image: pictures.my_report, title: Strings.growing_my_report, open: jump2ReportList},
+    Invite: {
+      image: pictures.my_invitation,
+      title: byLang('邀请有礼', 'Invitation'),
+      open: () => openInvitation(invitations),
+    },
+    ContactUs: {image: pictures.my_contact, title: Strings.contact_us, open: onJump2ContactUs},
+    Settings: {image: pictures.my_settings, title: Strings.settings, open: onJump2Settings},
+  } satisfies Record<Key, {image: typeof pictures.my_account; title: string; open?: () => void}>;
+}
+
+type ButtonProps = {
+  selected: boolean;
+  func: () => void;
+  image: (typeof pictures)['my_account'];
+  title: string;
+  isShowDot?: boolean;
+};
+
+function ColumnButton({selected, func, image, title, isShowDot}: ButtonProps) {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <TouchableOpacity
+      accessibilityRole="tab"
+      aria-selected={selected}
+      activeOpacity={0.99}
+      style={[styles.button, selected && styles.selected]}
+      onPress={func}
+    >
+      <View>
+        <Image source={image.source} style={styles.picture} />
+        {isShowDot && <RedDot size={12} offset={-2} />}
+      </View>
+      <HBase numberOfLines={1} style={styles.title}>
+        {title}
+      </HBase>
+    </TouchableOpacity>
+  );
+}
+
+/** Foot of the account's pane. */
+function Meadow() {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <View style={styles.meadow}>
+      <Image source={pictures.day_hills.source} resizeMode="cover" style={styles.hills} />
+      {[pictures.strip_owl, pictures.strip_frog, pictures.strip_fox, pictures.strip_lion].map((friend, i) => (
+        <Image key={i} source={friend.source} style={styles.friend} />
+      ))}
+    </View>
+  );
+}
+
+/** A column of buttons: the first two fill the pane beside it, the others open a page. */
+export function MyPageView_landscape() {
+  const styles = useStyleSheet(makeStyles);
+  const canLeave = useNavigation().canGoBack();
+  const hasNewMessages = useAppSelector(({user}) => user.hasNewUnreadPushMsg);
+  const buttons = useButtons();
+  const gifts = useGiftRows();
+  const [pane, setPane] = useState<'Account' | 'Messages'>('Account');
+  // Whose page was opened, until that page is left.
+  const [opened, setOpened] = useState<Key>();
+  useFocusEffect(useCallback(() => setOpened(undefined), []));
+
+  function press(key: Key) {
+    const isPane = key === 'Account' || key === 'Messages';
+    if (isPane) setPane(key);
+    setOpened(isPane ? undefined : key);
+    if (!isPane) buttons[key].open();
+  }
+  return (
+    <PageRoot titleBar={null} style={styles.page}>
+      <View style={styles.column}>
+        {canLeave && <NavHeader docFlow tintColor="black" />}
+        <View accessibilityRole="tablist" style={styles.buttons}>
+          {(Object.keys(buttons) as Key[]).map(key => (
+            <ColumnButton
+              key={key}
+              {...buttons[key]}
+              selected={key === (opened ?? pane)}
+              isShowDot={key === 'Messages' && hasNewMessages}
+              func={() => press(key)}
+            />
+          ))}
+        </View>
+      </View>
+      <View style={styles.pane}>
+        {pane === 'Messages' ? (
+          <MyMessagePage_landscape />
+        ) : (
+          <>
+            <Meadow />
+            <MyAccount>
+              <View style={styles.rows}>
+                {[inviteRow(), ...gifts].map(row => (
+                  <ButtonRow key={row.text} {...row} marginBottom={10} />
+                ))}
+              </View>
+            </MyAccount>
+          </>
+        )}
+      </View>
+    </PageRoot>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    page: {flexDirection: 'row', backgroundColor: colors.paper},
+    column: {width: scaleSize_landscape_2x(145), backgroundColor: colors.white},
+    buttons: {paddingTop: s(16)},
+    button: {height: s(84), flexDirection: 'row', alignItems: 'center', paddingLeft: s(36), paddingRight: s(12)},
+    selected: {backgroundColor: '#dbf2ff'},
+    picture: {width: s(40), height: s(40)},
+    title: {flexShrink: 1, marginLeft: s(16), color: '#495061', fontSize: s(20)},
+    pane: {flex: 1},
+    meadow: {
+      ...StyleSheet.absoluteFill,
+      flexDirection: 'row',
+      alignItems: 'flex-end',
+      justifyContent: 'center',
+      gap: s(16),
+      paddingBottom: s(34),
+      backgroundColor: '#e4f4ff',
+      pointerEvents: 'none',
+    },
+    hills: {position: 'absolute', bottom: 0, width: '100%', height: s(pictures.day_hills.height)},
+    friend: {width: s(112), height: s(140)},
+    rows: {width: scaleSize_landscape_2x(318), marginTop: scaleSize_landscape_2x(24)},
+  });

@@ -1,0 +1,128 @@
+import {Share} from 'react-native';
+import {platform} from '../../../common/platform';
+import {tryWrite} from '../../../common/tryWrite';
+import {CONTACT_US_URL, SENSOR_SHARE_URL_APP_STORE} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {ShareConfigKey} from '#/data/Enumerations';
+import type {Banner} from '#/data/types/popup';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {ShareManager} from '#/managers/ShareManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {UrlNavigationService} from '#/service/UrlNavigationService';
+import {store} from '#/state/DataStore';
+import {byLang} from '#/utils';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
+import {goToLogin, openDialog, readyNavigator} from '#/utils/NavigationUtils';
+import {shuffleArray} from '#/utils/Utils';
+import {InviteShareTexts} from './inviteTexts';
+
+/** Runs `then` behind the parent gate, which is asked for once a run. */
+function passGate(then: () => void, names: {entryPoint: string; passedFor: string}) {
+  if (GLOBAL.isVerify) return then();
+  const callBack = () => {
+    const extraDetail = {entry_point: names.passedFor};
+    AnalyticsModule.clickEvent({eventName: 'Verify_Pass', eventDetail: 'My', extraDetail});
+    then();
+  };
+  readyNavigator()?.navigate('verify', {isLandScape: false, entryPoint: names.entryPoint, callBack});
+}
+
+export function onJump2Settings() {
+  AnalyticsModule.click('Settings');
+  const open = () => {
+    readyNavigator()?.navigate('Settings');
+    tryWrite(() => (LocalStorageHelper.finishedSettingsHint = true));
+  };
+  passGate(open, {entryPoint: 'Settings', passedFor: 'Settings'});
+}
+
+export function jump2ReportList() {
+  AnalyticsModule.click('my-report');
+  const {is_binding_fuwuhao, is_follow_fuwuhao} = store.getState().user;
+  if (GLOBAL.shortLang !== 'zh' || (is_binding_fuwuhao && is_follow_fuwuhao)) {
+    readyNavigator()?.navigate('Report');
+    return;
+  }
+  AnalyticsModule.click('show_official_account');
+  openDialog({type: 'OfficialAccount'});
+}
+
+/** The poster for the Chinese chat apps, after the server's configuration. */
+function sharePoster() {
+  const user = StoreManager.getInstance();
+  const grade = KnowledgeManager.getInstance().getGradeInfo(user.getGradeSemId() ?? '');
+  const problemSets = grade?.finished_problem_sets_num ?? 0;
+  void ShareManager.getInstance().share(ShareConfigKey.MY_FRIEND, user.getUserInfo(), {problemSets});
+}
+
+async function shareText(content: string) {
+  const url = SENSOR_SHARE_URL_APP_STORE;
+  // Android's sheet hands on nothing but the message.
+  const message = platform.name === 'android' ? `${content} ${url}` : content;
+  const {action} = await Share.share({title: content, message, url});
+  Log.i('The invitation : ', action);
+}
+
+export function onShare() {
+  AnalyticsModule.clickEvent({eventName: 'ShareBtn', eventDetail: 'InviteFriends'});
+  const {share_list} = byLang(InviteShareTexts.zh, InviteShareTexts.en);
+  shuffleArray(share_list);
+  if (GLOBAL.shortLang === 'zh') sharePoster();
+  else void logFailure('The invitation', () => shareText(share_list[0]!.content));
+}
+
+export function jumpToQuestionnaire([banner]: Banner[], onOpened: () => void) {
+  AnalyticsModule.click('Questionnaire');
+  const open = () => {
+    void UrlNavigationService.getInstance().handleUrl(banner?.url);
+    onOpened();
+  };
+  passGate(open, {entryPoint: 'my', passedFor: 'Questionnaire'});
+}
+
+const HD_INVITATION = 28;
+export function openInvitation(banners: Banner[]) {
+  AnalyticsModule.clickEvent({eventName: 'Banner', eventDetail: String(HD_INVITATION)});
+  const url = banners.find(({id}) => id === HD_INVITATION)?.url ?? '';
+  void UrlNavigationService.getInstance().handleUrl(url, 'hd');
+}
+
+export function onJump2ContactUs() {
+  AnalyticsModule.click('Contact_us');
+  if (GLOBAL.shortLang === 'zh') {
+    readyNavigator()?.navigate('ContactUsWeb', {
+      source: `${CONTACT_US_URL.zh}?mode=hd`,
+      bgcolor: 'rgb(248,202,0)',
+      tintColor: 'rgb(0, 0, 0)',
+      docFlow: true,
+      title: Strings.contact_us,
+    });
+    return;
+  }
+  readyNavigator()?.navigate('CommonWeb', {
+    source: `${CONTACT_US_URL.en}?mode=hd`,
+    bgcolor: 'transparent',
+    tintColor: '#ffffff',
+    docFlow: false,
+    title: '',
+    isLandscape: true,
+  });
+}
+
+/** The tap on the account card: a guest has no kids to choose from. */
+export function jump2PersonalInfo() {
+  if (!StoreManager.getInstance().getIsRegisteredUser()) return;
+  AnalyticsModule.click('kids');
+  readyNavigator()?.navigate('kids');
+}
+
+export function jump2Login() {
+  AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'My_Page'});
+  if (GLOBAL.shortLang === 'zh') return goToLogin();
+  const sensorsdataparams = {entry_point: 'RegisterButton'};
+  readyNavigator()?.navigate('register', {isLandscape: false, sensorsdataparams});
+}

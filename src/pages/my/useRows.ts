@@ -1,0 +1,45 @@
+import {useCallback, useState} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {GiftRedeemManager} from '#/managers/GiftRedeemManager';
+import {pictures} from '#/resource/generated';
+import {byLang} from '#/utils';
+import {readyNavigator} from '#/utils/NavigationUtils';
+import {onShare} from './actions';
+import type {ButtonRowItem} from './views/ButtonRow';
+
+/** What `read` gives whenever the page comes to the front: other pages have changed it meanwhile. */
+export function useReadOnFocus<Value>(read: () => Value) {
+  const [value, setValue] = useState(read);
+  useFocusEffect(useCallback(() => setValue(read()), [read]));
+  return value;
+}
+
+const openGiftShop = () => readyNavigator()?.navigate('gift-redeem');
+
+/** The rows of the gift shop that the server offers. An answer that failed is asked for again at the next focus. */
+export function useGiftRows(): ButtonRowItem[] {
+  const [offered, setOffered] = useState({shop: false, history: false});
+  useFocusEffect(
+    useCallback(() => {
+      let isCurrent = true;
+      async function ask() {
+        const shop = await GiftRedeemManager.getInstance().checkIsShowEntry();
+        const history = await GiftRedeemManager.getInstance().checkIsShowHistoryEntry();
+        if (isCurrent) setOffered({shop, history});
+      }
+      void ask();
+      return () => {
+        isCurrent = false;
+      };
+    }, []),
+  );
+  const shop = {imgSrc: pictures.my_gifts, text: byLang('金币兑换礼物', 'Gifts for coins'), onPress: openGiftShop};
+  const history = {imgSrc: pictures.my_orders, text: byLang('兑换记录', 'Gift orders'), onPress: openGiftShop};
+  return [...(offered.shop ? [shop] : []), ...(offered.history ? [history] : [])];
+}
+
+export const inviteRow = (): ButtonRowItem => ({
+  imgSrc: pictures.my_invite,
+  text: byLang('邀请好友', 'Invite friends'),
+  onPress: onShare,
+});

@@ -1,0 +1,84 @@
+import React from 'react';
+import {Image, StyleSheet, TouchableHighlight, View, type ImageStyle, type StyleProp} from 'react-native';
+import {scaleSize_portrait as s, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {H13, H15} from '#/component';
+import {Glyph} from '#/component/Glyph';
+import {useCooldown} from '#/hooks/useCooldown';
+import type {pictures} from '#/resource/generated';
+import {Images} from '#/resource/Images';
+
+type Picture = (typeof pictures)[keyof typeof pictures];
+
+export interface ButtonRowItem {
+  imgSrc: Picture;
+  text: string;
+  onPress: () => void;
+  /** A few words at the row's end. */
+  note?: string;
+  noteIcon?: Picture;
+  isShowDot?: boolean;
+  imageStyle?: StyleProp<ImageStyle>;
+  /** In design units. */
+  marginBottom?: number;
+}
+
+/** A white row that leads somewhere, and the gap below it. */
+export function ButtonRow({
+  imgSrc,
+  text,
+  note,
+  noteIcon,
+  isShowDot,
+  imageStyle,
+  marginBottom = 0,
+  onPress,
+}: ButtonRowItem) {
+  const styles = useStyleSheet(makeStyles);
+  const {isCooldownRef, startCooldown} = useCooldown();
+  function press() {
+    if (isCooldownRef.current) return;
+    startCooldown();
+    onPress();
+  }
+  return (
+    <>
+      <TouchableHighlight
+        accessibilityRole="button"
+        underlayColor={colors.white}
+        delayPressIn={0}
+        style={[styles.row, {marginBottom: s(marginBottom)}]}
+        onPress={press}
+      >
+        <View style={styles.content}>
+          <Image source={imgSrc.source} style={[styles.picture, imageStyle]} />
+          <H15 numberOfLines={1} style={styles.text}>
+            {text}
+          </H15>
+          {noteIcon && (
+            <Image
+              source={noteIcon.source}
+              resizeMode="contain"
+              style={[styles.noteIcon, {width: s(noteIcon.width), height: s(noteIcon.height)}]}
+            />
+          )}
+          {note && <H13>{note}</H13>}
+          {isShowDot && <Image source={Images.GENERAL.REDDOT.source} style={styles.dot} />}
+          <Glyph name="right" size={s(18)} color={colors.line} />
+        </View>
+      </TouchableHighlight>
+      <View style={styles.gap} />
+    </>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    row: {height: s(60), borderRadius: s(7), backgroundColor: colors.white},
+    content: {flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: s(14)},
+    picture: {width: s(26), height: s(26), marginLeft: s(20)},
+    text: {flex: 1, marginLeft: s(12), color: colors.ink},
+    noteIcon: {marginRight: s(5)},
+    dot: {width: s(8), height: s(8), marginHorizontal: s(6)},
+    gap: {height: s(1)},
+  });
