@@ -26,13 +26,14 @@ const folders: Record<string, string[]> = {
 
 /** A frame cannot reach into a page before the page's scripts run, as a phone's web view does: the page calls it. */
 const CALL_FRAME = `<script>frameElement?.dispatchEvent(new Event('pagestart'))</script>`;
+export const announced = (page: string) => page.replace('</title>', `</title>${CALL_FRAME}`);
 
 export async function serveFiles(app: FastifyInstance) {
   app.addHook<Readable>('onSend', async ({url, method}, reply, file) => {
     const isPage = pageBases.some(base => url.startsWith(base)) && /html/.test(String(reply.getHeader('content-type')));
     if (!isPage || method !== 'GET' || reply.statusCode !== 200) return file;
     reply.removeHeader('content-length');
-    return (await text(file)).replace('</title>', `</title>${CALL_FRAME}`);
+    return announced(await text(file));
   });
   app.addHook('onSend', async ({url}, reply) => {
     reply.header('cache-control', 'no-cache');

@@ -2,6 +2,7 @@ import Fastify from 'fastify';
 import {addControls} from './admin';
 import {serveApi} from './api';
 import {servePackages} from './apk';
+import {serveFeedback} from './feedback';
 import {serveFiles} from './files';
 import {serveSplashDraft} from './handlers/splash';
 import {serveHeads} from './heads';
@@ -37,6 +38,7 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   serveHeads(app);
   serveProblems(app);
   app.register(serveUploads);
+  app.register(serveFeedback(store));
   serveUpdates(app, store);
   serveSplashDraft(app, store);
   const address = await app.listen({port, host: '127.0.0.1'});

@@ -1,6 +1,6 @@
 import {seedLogins} from '../backend/seedLogins';
-import {numeralOf} from '../src/component/gate/numerals';
 import {prepareDevices} from './driver';
+import {passGate} from './gate';
 import {roadOf} from './road';
 
 const {openAtHome, readInbox, readLog} = prepareDevices();
@@ -41,13 +41,7 @@ test('links from every side open their target once, also after a logout and a lo
   await send('Survey behind its gate');
   await expectOnlyScreen('请依次点击数字');
   await panel('Open link');
-  await see('请依次点击数字');
-  await advance(1000);
-  const digits = [...'123456789'];
-  for (const numeral of (await app.getByText(/^.,.,.$/).innerText()).split(',')) {
-    await road.tap(digits.find(digit => numeralOf(digit) === numeral)!);
-    await advance(300);
-  }
+  await passGate(device, road);
   await see(webPage.getByText(/^问卷编号：[0-9a-f]{16}$/));
   await advance(1000);
   await webPage.getByRole('button', {name: '每天'}).click();

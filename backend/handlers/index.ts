@@ -27,6 +27,7 @@ import * as practice from './practice';
 import * as practiceReports from './practiceReports';
 import * as recommendation from './recommendation';
 import * as records from './records';
+import * as research from './research';
 import * as sessions from './sessions';
 import * as signIn from './signIn';
 import * as splash from './splash';
@@ -90,6 +91,7 @@ export const paths: Record<string, Handler> = {
   ...gifts.paths,
   ...practice.paths,
   ...records.paths,
+  ...research.paths,
   ...signIn.paths,
   ...videoLists.paths,
   ...videos.paths,

@@ -7,6 +7,7 @@ import type {Output} from '../Output';
 import {levels} from '../questions/skills';
 import {beginnerQuestions} from './beginnerQuestions';
 import {Cdn, SHIPPED} from './Cdn';
+import {contact} from './contact';
 import {courseTree, demoTree} from './courseTree';
 import {dataTrees, filesOf} from './dataTrees';
 import {discover} from './discover';
@@ -110,4 +111,5 @@ export async function write(output: Output) {
     await writeTables(output, `${SHIPPED}/config`, settings(language));
     await writeTables(output, 'content/out/cdn/h5', {[`discover_${language}`]: discover(language)});
   }
+  await writeTables(output, 'content/out/cdn/h5', {contact});
 }

@@ -5,6 +5,8 @@ export const getSystemVersion = () => device.settings.systemVersion;
 export const getBundleId = () => device.bundleId;
 export const isTablet = () => device.settings.tablet;
 export const getModel = () => (device.settings.platform === 'ios' ? 'iPhone 12' : 'Phone');
+export const getDeviceId = () => (device.settings.platform === 'ios' ? 'iPhone13,2' : 'browser');
+export const getUniqueIdSync = () => 'browser-device';
 export const getBrand = () => (device.settings.platform === 'ios' ? 'Apple' : 'Browser');
 export const supported64BitAbisSync = () => (device.settings.abi === '64' ? ['arm64-v8a'] : []);
 export const getUserAgentSync = () => {
@@ -18,6 +20,8 @@ export default {
   isTablet,
   getBrand,
   getModel,
+  getDeviceId,
+  getUniqueIdSync,
   supported64BitAbisSync,
   getUserAgentSync,
 };

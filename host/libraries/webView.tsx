@@ -7,6 +7,7 @@ import {Linking} from './uiKit/Linking';
 
 type State = {url: string; title: string; canGoBack: boolean; loading: boolean};
 type Failure = {code: number; description: string};
+type Source = {uri: string; method?: string; body?: string};
 type Listener<Facts> = (event: {nativeEvent: Facts}) => void;
 type Props = {
   ref?: Ref<{
@@ -16,7 +17,7 @@ type Props = {
     injectJavaScript(script: string): void;
     postMessage(text: string): void;
   }>;
-  source: {uri: string};
+  source: Source;
   originWhitelist: string[];
   applicationNameForUserAgent?: string;
   allowFileAccess?: boolean;
@@ -44,6 +45,16 @@ function findPage(given: string, allowFileAccess = false) {
   return isRefused ? '/no-such-page' : address;
 }
 
+/** Phones send a body that has no type as a form's. */
+async function post({uri, body = ''}: Source) {
+  const headers = {'content-type': 'application/x-www-form-urlencoded'};
+  try {
+    return await (await fetch(uri, {method: 'POST', headers, body})).text();
+  } catch {
+    return undefined;
+  }
+}
+
 /** React Native on iOS escapes an address with a forbidden character as a whole, and so its escapes a second time. */
 function readSource(uri: string) {
   const isValid = /^([\w\-.~:/?#[\]@!$&'()*+,;=]|%[\da-f]{2})*$/i.test(uri);
@@ -61,7 +72,8 @@ function textOf(data: unknown, others: unknown[]) {
  * A frame. Pages come from the app's own origin and announce themselves with "pagestart" (`backend/files.ts`), so that
  * it can do with them what a phone's web view does. Whatever loads without that has failed.
  */
-export function WebView({ref, source: {uri}, startInLoadingState, renderError, ...props}: Props) {
+export function WebView({ref, source, startInLoadingState, renderError, ...props}: Props) {
+  const {uri} = source;
   const frame = useRef<HTMLIFrameElement>(null);
   const [status, setStatus] = useState<'first' | 'shown' | 'failed'>('first');
   const [visit] = useState(() => ({
@@ -85,6 +97,18 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
     props.onLoadProgress?.({nativeEvent: {progress: 0.3}});
     const served = servedAddress(address);
     frame.current?.contentWindow?.location.replace(isCached ? served : reach(served));
+  }
+
+  /** The reply takes the place of the frame's empty page, under its own address. */
+  async function loadPosted() {
+    const text = await post(source);
+    const shown = page();
+    if (!shown) return;
+    if (text === undefined) return load('/no-such-page');
+    shown.document.open();
+    shown.history.replaceState(null, '', servedAddress(uri));
+    shown.document.write(text);
+    shown.document.close();
   }
 
   function goBack() {
@@ -125,20 +149,24 @@ export function WebView({ref, source: {uri}, startInLoadingState, renderError, .
       // It shares the phone's network.
       fetch: (address: string, init?: RequestInit) => fetch(new URL(address, href), init),
     });
-    Object.defineProperty(started.navigator, 'userAgent', {
-      value: `${navigator.userAgent} ${props.applicationNameForUserAgent}`,
-      configurable: true,
+    Object.defineProperties(started.navigator, {
+      userAgent: {value: `${navigator.userAgent} ${props.applicationNameForUserAgent}`, configurable: true},
+      // The phone's own. Its owner has installed the app in that language.
+      language: {value: device.settings.build === 'zh' ? 'zh-CN' : 'en-US', configurable: true},
     });
     Object.defineProperty(started.history, 'back', {value: () => onOwnBack(), configurable: true});
     started.addEventListener('click', onClick);
     props.onLoadStart?.({nativeEvent: stateNow(true)});
   });
-  const onSource = useEffectEvent(load);
+  const onSource = useEffectEvent(() => {
+    if (source.method?.toUpperCase() === 'POST') void loadPosted();
+    else load(readSource(uri));
+  });
   useEffect(() => {
     const element = frame.current!;
     const listener = () => onPageStart();
     element.addEventListener('pagestart', listener);
-    onSource(readSource(uri));
+    onSource();
     return () => element.removeEventListener('pagestart', listener);
   }, [uri]);
 

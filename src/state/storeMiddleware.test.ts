@@ -9,7 +9,6 @@ import {initAllGameData, updateGamePlayingStatus} from './actions/GameActions';
 import {changeCurCoins, initUserInfo} from './actions/UserActions';
 import {store} from './DataStore';
 import {utilSlice} from './reducers/utilSlice';
-import {stopWriteBack} from './storeMiddleware';
 
 const frame = () => jest.advanceTimersByTime(20);
 const stored = (key: string) => JSON.parse(storage.getString(DataDB.getCurrentUserKey() + key) ?? 'null');
@@ -95,13 +94,4 @@ test('nothing waits for a frame in the background', () => {
   jest.runAllTicks();
   expect(coins()).toBe(6);
   device.set({appState: 'active'});
-});
-
-test('a wiped storage stays empty once the write-back is stopped', () => {
-  store.dispatch(changeCurCoins(7));
-  stopWriteBack();
-  DataDB.removeAllItems();
-  store.dispatch(changeCurCoins(8));
-  frame();
-  expect(stored(STORE_USER)).toBeNull();
 });

@@ -36,12 +36,6 @@ const isSame = (name: Lasting, slice: unknown, stored: unknown) =>
 const carriesTree = ({type, payload}: UnknownAction) =>
   type === MergeActionType.miniCourse && Object.keys(payload ?? {}).length > 0;
 
-let isStopped = false;
-/** For the moment before all is wiped, else the next action stores the old user again. Lasts until the app ends. */
-export const stopWriteBack = () => {
-  isStopped = true;
-};
-
 /** Stores what has changed, once per display frame however many actions there were. */
 export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
   /** The slices as storage has them. The first ones are as good as stored: a start without them makes the same. */
@@ -63,7 +57,7 @@ export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
 
   function writeBack() {
     pending = false;
-    if (isStopped || !userKey) return;
+    if (!userKey) return;
     const state = getState();
     for (const name of lasting) keep(name, state[name]);
   }

@@ -114,6 +114,11 @@ export const webPictures: Record<string, Picture> = {
   sign_login: sign('user', C.orange),
   sign_invite: sign('gift', C.red),
   sign_share: sign('share', C.violet),
+  sign_mail: sign('mail', C.sky),
+  sign_chat: sign('chat', C.green),
+  sign_site: sign('compass', C.teal),
+  sign_community: sign('thumb', C.violet),
+  sign_seal: sign('medal', C.orange),
   sign_terms: sign('sheet', C.lilac),
   sign_privacy: square(48, shield, 0.9),
 };

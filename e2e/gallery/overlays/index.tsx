@@ -26,6 +26,7 @@ import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
 import {units} from '../screens/units';
 import {wardrobe} from '../screens/wardrobe';
+import {webPages} from '../screens/webPages';
 import {StartList} from '../StartList';
 import {activity} from './activity';
 import type {Cases} from './Case';
@@ -74,6 +75,7 @@ const cases: Cases = {
   ...boards,
   ...dailies,
   ...tournamentScreens,
+  ...webPages,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

@@ -1,2 +1,78 @@
-// Empty until its content stands.
-export {EmptyPage as PrivacySettingWebPage} from '#/Navigator/EmptyPage';
+import React from 'react';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PlainWebView} from '../../../common/PlainWebView';
+import {sealStorage} from '../../../common/storege';
+import {PRIVACY_URL_CN, PRIVACY_URL_EN} from '#/common/Constants';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {HBase} from '#/component/StyledText/HBase';
+import {NavHeader} from '#/component/NavHeader';
+import {StoreManager} from '#/managers/StoreManager';
+import {TimeLimitManager} from '#/managers/TimeLimitManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {Images} from '#/resource/Images';
+import {Strings} from '#/resource/Strings';
+import {DataDB} from '#/service/DataDB';
+import {exitApp} from '#/utils/exitApp';
+
+/** In ms: the toast has faded in by then. */
+const LAST_MOMENTS = 500;
+
+/** Forgets everybody who has used the app on this device, and ends it. */
+function forgetAndLeave() {
+  // Its lock would cover the toast.
+  TimeLimitManager.getInstance().stop();
+  DataDB.removeAllItems();
+  // Until the app has ended, store, timers and late replies go on writing.
+  sealStorage();
+  ToastManager.getInstance().show({
+    contentText: '清空数据中',
+    rightImg: Images.GENERAL.RABBIT,
+    delay: 15_000,
+    bgVisible: true,
+    disableClick: true,
+  });
+  setTimeout(exitApp, LAST_MOMENTS);
+}
+
+const onRevoke = () => WarnPopupManager.getInstance().popupPrivacyRevoke(forgetAndLeave);
+
+/** The privacy policy. In the Chinese app the consent to it can be withdrawn here. */
+export function PrivacySettingWebPage() {
+  const styles = useStyleSheet(makeStyles);
+  const isChinese = StoreManager.getInstance().isChinese();
+  return (
+    <View style={styles.screen}>
+      <NavHeader
+        docFlow
+        tintColor="rgb(0, 0, 0)"
+        bgColor="rgb(248,248,248)"
+        height={scaleSize_portrait(50)}
+        title={Strings.privacy}
+      >
+        {isChinese && (
+          <TouchableOpacity accessibilityRole="button" activeOpacity={1} style={styles.revoke} onPress={onRevoke}>
+            <HBase style={styles.revokeText}>{Strings.revoke}</HBase>
+          </TouchableOpacity>
+        )}
+      </NavHeader>
+      <View style={styles.page}>
+        <PlainWebView source={{uri: isChinese ? PRIVACY_URL_CN : PRIVACY_URL_EN}} />
+      </View>
+    </View>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    screen: {flex: 1, backgroundColor: colors.white},
+    page: {flex: 1},
+    revoke: {height: '100%', justifyContent: 'center', paddingHorizontal: scaleSize_portrait(15)},
+    revokeText: {
+      fontSize: scaleSize_portrait(15),
+      lineHeight: scaleSize_portrait(21),
+      color: 'rgb(108,108,108)',
+      textDecorationLine: 'underline',
+    },
+  });

@@ -231,7 +231,7 @@ describe('the parent gate', () => {
     await act(async () => callBack?.());
   }
 
-  test.each(['Settings', 'AccountCancellation'])('stands before %s', async name => {
+  test.each(['Settings', 'AccountCancellation', 'PrivacySettingWeb'])('stands before %s', async name => {
     await follow(host(`apppage?page=${name}`));
     expect(stack()).toEqual(['Main', 'verify']);
     await passGate();

@@ -42,19 +42,29 @@ function apiBase({env, AppLang}) {
 
 const TIMEOUT = 8000;
 
-/** Asks as the kid who is in the app now. */
-export async function query(text, variables) {
-  const app = await call('getAppDataSource');
-  const reply = await fetch(`${apiBase(app)}/graphql/v1`, {
+const send = (app, path, body) =>
+  fetch(`${apiBase(app)}/${path}`, {
     method: 'POST',
     headers: {'content-type': 'application/json', Usertoken: app.usertoken, AppLang: app.AppLang},
-    body: JSON.stringify({query: text, variables}),
+    body: JSON.stringify(body),
     signal: AbortSignal.timeout(TIMEOUT),
   });
+
+/** Asks as the kid who is in the app now. */
+export async function query(text, variables) {
+  const reply = await send(await call('getAppDataSource'), 'graphql/v1', {query: text, variables});
   const {data, errors} = await reply.json();
   if (!data || errors) {
     const {message, extensions} = errors?.[0] ?? {message: `Status ${reply.status}`};
     throw Object.assign(new Error(message), {code: extensions?.code});
   }
+  return data;
+}
+
+/** As `query`, for the paths that are not GraphQL. */
+export async function post(path, fields) {
+  const reply = await send(await call('getAppDataSource'), path, fields);
+  const {data, error} = await reply.json();
+  if (!data) throw new Error(error?.msg ?? `Status ${reply.status}`);
   return data;
 }

@@ -24,6 +24,15 @@ export const picture = (name, look, alt) => image(`h5/pictures/${name}.png`, loo
 export const button = (look, onclick, ...children) => Object.assign(make(`button.${look}`, ...children), {onclick});
 export const card = (heading, ...children) => make('section.card', heading && make('h2', heading), ...children);
 
+/** A row of a card that leads somewhere. `title` and `note` are in Chinese and English. */
+export const link = (sign, onclick, title, note) =>
+  button(
+    'row.link',
+    onclick,
+    picture(`sign_${sign}`),
+    make('.label', byLang(...title), note && make('small', byLang(...note))),
+  );
+
 /** One of the cast, who jumps when touched. */
 export function friend(name, side) {
   const element = picture(name, `friend.${side}`);

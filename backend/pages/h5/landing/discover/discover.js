@@ -5,6 +5,7 @@ import {
   card,
   friend,
   image,
+  link,
   make,
   onCdn,
   picture,
@@ -12,14 +13,6 @@ import {
   showPage,
   takeLanguage,
 } from '../../shared/views.js';
-
-const link = (sign, onclick, title, note) =>
-  button(
-    'row.link',
-    onclick,
-    picture(`sign_${sign}`),
-    make('.label', byLang(...title), note && make('small', byLang(...note))),
-  );
 
 function openDocument(name) {
   const source = onCdn(`static/docs/${name}_${byLang('cn', 'en')}.html`);

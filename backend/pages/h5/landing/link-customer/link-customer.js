@@ -1,0 +1,23 @@
+// How parents reach the customer service, which answers in WeChat. Only the Chinese app opens this page.
+import {call} from '../../shared/app.js';
+import {button, card, friend, make, scene, showPage} from '../../shared/views.js';
+
+const note = make('p');
+note.role = 'status';
+
+async function openCustomerService() {
+  const isInstalled = await call('wechat', {function: 'isWXAppInstalled', args: []});
+  note.textContent = isInstalled ? '' : '这台设备上没有微信，请用手机微信联系我们。';
+  if (isInstalled) await call('launchMiniProgram', {uri: 'help'});
+}
+
+showPage(
+  '联系客服',
+  scene(make('.words', make('strong', '需要帮忙吗？')), friend('rabbit_wave', 'left'), friend('owl_search', 'right')),
+  make(
+    'main',
+    card('客服时间', make('p', '每天 9:00 到 21:00，老师在微信里回复您。')),
+    card('这样问，解决得更快', make('p', '说说孩子的年级、在哪个页面，再发一张截图。')),
+    make('footer', button('main', openCustomerService, '去微信找客服'), note),
+  ),
+);

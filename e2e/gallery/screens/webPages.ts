@@ -1,0 +1,18 @@
+import {GLOBAL} from '#/common/Global';
+import {FeedbackWebManager} from '#/managers/FeedbackWebManager';
+import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {goToLinkCustomer} from '#/utils/NavigationUtils';
+import type {Cases} from '../overlays/Case';
+
+/** The parents' web pages. */
+export const webPages: Cases = {
+  'Web: contact': () => GLOBAL.navigator.navigate('ContactUsWeb'),
+  'Web: customer service': () => goToLinkCustomer(),
+  'Web: research': () => GLOBAL.navigator.navigate('UserResearch'),
+  'Web: privacy': () => GLOBAL.navigator.navigate('PrivacySettingWeb'),
+  'Web: privacy, revoke': () => {
+    GLOBAL.navigator.navigate('PrivacySettingWeb');
+    WarnPopupManager.getInstance().popupPrivacyRevoke(() => {});
+  },
+  'Web: feedback': () => FeedbackWebManager.getInstance().show(),
+};

@@ -1,0 +1,1 @@
+export {FeedbackWebView} from '#/component/FeedbackWebView';
