@@ -15,6 +15,7 @@ import {dailies} from '../screens/dailies';
 import {drills} from '../screens/drills';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
+import {kids} from '../screens/kids';
 import {mall} from '../screens/mall';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
@@ -54,6 +55,7 @@ const cases: Cases = {
   ...units,
   ...gameDetail,
   ...grades,
+  ...kids,
   ...season,
   ...shares,
   ...avatars,
