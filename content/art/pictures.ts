@@ -38,6 +38,7 @@ import {gradeChoicePictures} from './screens/gradeChoice';
 import {greetingPictures} from './screens/greeting';
 import {gamePictures} from './screens/games';
 import {homePictures} from './screens/home';
+import {kidPictures} from './screens/kids';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
 import {mallPictures} from './screens/mall';
@@ -121,6 +122,7 @@ export const appPictures = {
   ...launchPagePictures,
   ...emailLoginPictures,
   ...gatePictures,
+  ...kidPictures,
   ...gameListPictures,
   ...mallPictures,
   ...finalTestPictures,

@@ -16,6 +16,7 @@ import {drills} from '../screens/drills';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {leaving} from '../screens/leaving';
+import {kids} from '../screens/kids';
 import {mall} from '../screens/mall';
 import {messageScreens} from '../screens/messages';
 import {myPage} from '../screens/myPage';
@@ -62,6 +63,7 @@ const cases: Cases = {
   ...units,
   ...gameDetail,
   ...grades,
+  ...kids,
   ...season,
   ...shares,
   ...avatars,

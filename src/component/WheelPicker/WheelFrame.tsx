@@ -11,16 +11,18 @@ type Props = {
   borderRadius: number;
   /** One unit of the design. */
   unit: number;
+  /** Without it only the two arrows show. */
+  hasOutline?: boolean;
 };
 
 /** Marks a wheel's middle row. It stands before the wheel, which lies over it and takes the touches. */
-export function WheelFrame({height, rowHeight, borderRadius, unit}: Props) {
+export function WheelFrame({height, rowHeight, borderRadius, unit, hasOutline = true}: Props) {
   const place = {top: (height - rowHeight) / 2, height: rowHeight};
   const look = {borderRadius, borderWidth: 2 * unit, paddingHorizontal: 7 * unit};
   // The sign fills three fifths of its box.
   const arrow = <Glyph name="right" size={18 * unit} color={VIOLET} />;
   return (
-    <View style={[styles.frame, place, look]}>
+    <View style={[styles.frame, place, look, hasOutline && styles.outline]}>
       {arrow}
       <View style={styles.turned}>{arrow}</View>
     </View>
@@ -35,8 +37,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    borderColor: VIOLET,
-    backgroundColor: '#f3f1ff',
+    borderColor: 'transparent',
   },
+  outline: {borderColor: VIOLET, backgroundColor: '#f3f1ff'},
   turned: {transform: [{rotate: '180deg'}]},
 });

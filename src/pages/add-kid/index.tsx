@@ -1,2 +1,169 @@
-// Empty until its content stands.
-export {EmptyPage as AddKid} from '#/Navigator/EmptyPage';
+import React, {useCallback, useRef, useState} from 'react';
+import {Keyboard, StyleSheet, View} from 'react-native';
+import type {PagerViewRef} from 'react-native-pager-view';
+import {useFocusEffect, useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
+import {range} from 'es-toolkit';
+import {GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {BottomSafeSub} from '#/component/BottomSafeSub';
+import {NavHeader} from '#/component/NavHeader';
+import {SwipeBackPagerView} from '#/component/SwipeBackPagerView';
+import type {RouteParams} from '#/data/routes';
+import {ToastManager} from '#/managers/ToastManager';
+import {PageRoot} from '#/pages/PageRoot';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {defaultLevel} from '#/utils';
+import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
+import {Log} from '#/utils/LogUtils';
+import {findKid, gradeIndexOf} from './editedKid';
+import {addKid, editKid} from './saveKid';
+import {GradeSelector} from './views/GradeSelector';
+import {KindergartenDetailGradeInfo} from './views/KindergartenDetailGradeInfo';
+import {NameStep} from './views/NameStep';
+import {StepButton} from './views/StepButton';
+
+const yearQuestion = {
+  id: -1,
+  topic: '请选择小班、中班、大班',
+  title: '',
+  options: ['小班', '中班', '大班'],
+  question_type: 0,
+  lang: 'zh-cn',
+};
+
+const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
+
+/** One dash a step. */
+function Steps({count, step}: {count: number; step: number}) {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <View
+      accessibilityRole="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={count}
+      aria-valuenow={step + 1}
+      style={styles.dashes}
+    >
+      {range(count).map(place => (
+        <View key={place} style={[styles.dash, place === step && styles.currentDash]} />
+      ))}
+    </View>
+  );
+}
+
+/** Asks for a kid's name and grade: of a new kid, or with `id` of one that the account has. */
+export function AddKid() {
+  const id = useRoute<RouteProp<Partial<RouteParams>, 'add-kid'>>().params?.id;
+  const [initialName] = useState(() => findKid(id)?.user_info.nickname ?? '');
+  const [name, setName] = useState(initialName);
+  const [gradeIndex, setGradeIndex] = useState(() => gradeIndexOf(id));
+  const [step, setStep] = useState(0);
+  const [isBusy, setBusy] = useState(false);
+  const [isSaved, setSaved] = useState(false);
+  const year = useRef(0);
+  const pager = useRef<PagerViewRef>(null);
+  const navigation = useNavigation();
+  const styles = useStyleSheet(makeStyles);
+
+  const isChinese = GLOBAL.shortLang === 'zh';
+  const count = isChinese && gradeIndex === 0 ? 3 : 2;
+  const isLast = step >= count - 1;
+  const label = isLast ? Strings.login_done : Strings.next_step;
+
+  // A page that something covers when the reply comes leaves as soon as it is in front again.
+  useFocusEffect(
+    useCallback(() => {
+      if (isSaved) navigation.goBack();
+    }, [isSaved, navigation]),
+  );
+
+  async function edit(kidId: number, change: Parameters<typeof editKid>[1]) {
+    try {
+      if (await editKid(kidId, change)) {
+        toast(Strings.roleEditSuccessful);
+        setSaved(true);
+      }
+    } catch (error) {
+      toast(ApolloErrorUtils.getErrorMessage(error));
+    }
+    setBusy(false);
+  }
+
+  async function add(change: Parameters<typeof addKid>[0]) {
+    try {
+      // The button rests until the page has gone: a second press would add a second kid.
+      setSaved(await addKid(change, defaultLevel(gradeIndex, year.current)));
+    } catch (error) {
+      Log.w('add-kid', error);
+      setBusy(false);
+      toast(Strings.toast_network_error);
+    }
+  }
+
+  function press() {
+    const isEdit = id !== undefined;
+    AnalyticsModule.appClick({$element_name: 'add-kid', $element_content: label, $element_type: isEdit ? 1 : 0});
+    Keyboard.dismiss();
+    if (!isLast) {
+      pager.current?.setPage(step + 1);
+      return;
+    }
+    setBusy(true);
+    const grades = isChinese ? GRADE_MAP : GRADE_MAP_EN;
+    const change = {nickname: name, gradeIndex, child_grade: grades[gradeIndex]!};
+    void (isEdit ? edit(id, change) : add(change));
+  }
+
+  function chooseYear(index: number) {
+    year.current = index;
+    store.dispatch(updateUser({grade_11_index: index}));
+  }
+
+  const goBack = step > 0 ? () => pager.current?.setPage(step - 1) : undefined;
+  return (
+    <PageRoot
+      style={styles.page}
+      titleBar={<NavHeader docFlow tintColor="black" title={<Steps count={count} step={step} />} goBack={goBack} />}
+    >
+      <SwipeBackPagerView
+        ref={pager}
+        scrollEnabled={false}
+        style={styles.pager}
+        onPageSelected={({nativeEvent}) => setStep(nativeEvent.position)}
+      >
+        <NameStep key="name" initialName={initialName} onChange={setName} />
+        <GradeSelector key="grade" id={id} setGradeIndex={setGradeIndex} />
+        {isChinese && (
+          <KindergartenDetailGradeInfo
+            key="year"
+            question={yearQuestion}
+            setItemAnswer={chooseYear}
+            isLandscape={false}
+          />
+        )}
+      </SwipeBackPagerView>
+      <StepButton label={label} isBusy={isBusy} disabled={step === 0 && !name} onPress={press} />
+      <BottomSafeSub style={styles.foot} />
+    </PageRoot>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    page: {backgroundColor: colors.white},
+    dashes: {flexDirection: 'row', gap: scaleSize(6)},
+    dash: {
+      width: scaleSize(30),
+      height: scaleSize(5),
+      borderRadius: scaleSize(3),
+      backgroundColor: 'rgba(0, 0, 0, 0.1)',
+    },
+    currentDash: {backgroundColor: colors.lilac},
+    pager: {flex: 1},
+    foot: {minHeight: scaleSize(20)},
+  });

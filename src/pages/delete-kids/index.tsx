@@ -1,2 +1,135 @@
-// Empty until its content stands.
-export {EmptyPage as DeleteKids} from '#/Navigator/EmptyPage';
+import React, {useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {TouchableScale} from '#/component';
+import {Loading} from '#/component/Loading';
+import {NavHeader} from '#/component/NavHeader';
+import {PageContent} from '#/component/PageContent';
+import {HBase} from '#/component/StyledText/HBase';
+import type {KidEntry} from '#/data/types/account';
+import {useBackKey} from '#/hooks/useBackKey';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {LeavePop} from '#/pages/grade/views/LeavePop';
+import {KidLine} from '#/pages/kids/KidLine';
+import {useKids} from '#/pages/kids/useKids';
+import {PageRoot} from '#/pages/PageRoot';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {Log} from '#/utils/LogUtils';
+
+const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
+
+/** Why this kid has to stay, if it has to. */
+function reasonToKeep({isSelected, subid}: KidEntry, count: number) {
+  if (isSelected) return Strings.theCurrentRoleCannotBeDeleted;
+  if (subid === 1) return Strings.theFirstRoleCannotBeDeleted;
+  return count === 1 ? '至少保留一个角色' : undefined;
+}
+
+async function deleteKid(subid: number) {
+  const isSameUser = DataDB.userStamp();
+  try {
+    const reply = await ApolloManager.getInstance().deleteCharacter(subid);
+    if (!isSameUser()) return;
+    if (reply?.deleteCharacter?.status !== true) throw new Error('The server keeps the kid');
+    const kids = store.getState().user.kids?.filter(kid => kid.subid !== subid);
+    store.dispatch(updateUser({kids}));
+    toast(Strings.successfullyDeleted);
+  } catch (error) {
+    Log.w('delete-kids', error);
+    if (isSameUser()) toast(Strings.toast_network_error);
+  }
+}
+
+export function DeleteKids() {
+  const {kids} = useKids();
+  const [kidToDelete, setKidToDelete] = useState<KidEntry>();
+  const [isDeleting, setDeleting] = useState(false);
+  const isRunning = useRef(false);
+  const styles = useStyleSheet(makeStyles);
+  useBackKey(() => {
+    setKidToDelete(undefined);
+    return Boolean(kidToDelete);
+  });
+
+  function press(kid: KidEntry) {
+    const reason = reasonToKeep(kid, kids.length);
+    if (reason) toast(reason);
+    else setKidToDelete(kid);
+  }
+
+  async function confirm({subid}: KidEntry) {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    AnalyticsModule.clickEvent({eventName: 'delete_kid', eventDetail: String(subid)});
+    setKidToDelete(undefined);
+    setDeleting(true);
+    await deleteKid(subid);
+    setDeleting(false);
+    isRunning.current = false;
+  }
+
+  return (
+    <PageRoot style={styles.page} titleBar={<NavHeader docFlow tintColor="black" />}>
+      <View style={styles.divider} />
+      <PageContent>
+        {kids.map(kid => (
+          <View key={kid.subid} style={styles.row}>
+            <KidLine kid={kid} note={kid.isSelected ? Strings.currentSelected : undefined} />
+            <TouchableScale
+              accessibilityRole="button"
+              accessibilityLabel={`${Strings.delete} ${kid.user_info.nickname}`}
+              activeScale={0.95}
+              style={[styles.delete, Boolean(reasonToKeep(kid, kids.length)) && styles.resting]}
+              onPress={() => press(kid)}
+            >
+              <HBase style={styles.deleteText}>{Strings.delete}</HBase>
+            </TouchableScale>
+          </View>
+        ))}
+      </PageContent>
+      {kidToDelete && (
+        <LeavePop
+          title={Strings.confirm}
+          content1={Strings.formatString(Strings.deleteKidDialogTips, kidToDelete.user_info.nickname)}
+          style={styles.confirmation}
+          cancel={() => setKidToDelete(undefined)}
+          confirm={() => void confirm(kidToDelete)}
+        />
+      )}
+      {isDeleting && <Loading />}
+    </PageRoot>
+  );
+}
+
+const LINE = 'rgba(31, 39, 62, 0.1)';
+const makeStyles = () =>
+  StyleSheet.create({
+    page: {backgroundColor: colors.white},
+    divider: {height: scaleSize(1), backgroundColor: LINE},
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaleSize(12),
+      paddingVertical: scaleSize(14),
+      paddingHorizontal: scaleSize(18),
+      borderBottomWidth: scaleSize(1),
+      borderColor: LINE,
+    },
+    delete: {
+      height: scaleSize(34),
+      justifyContent: 'center',
+      paddingHorizontal: scaleSize(16),
+      borderWidth: scaleSize(1.5),
+      borderRadius: scaleSize(17),
+      borderColor: colors.deepRed,
+    },
+    resting: {opacity: 0.3},
+    deleteText: {fontSize: scaleSize(14), color: colors.deepRed},
+    confirmation: {height: 'auto', paddingBottom: scaleSize_portrait(25)},
+  });

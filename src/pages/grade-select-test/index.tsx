@@ -2,14 +2,14 @@ import React, {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import type {PagerViewRef} from 'react-native-pager-view';
 import {tryWrite} from '../../../common/tryWrite';
-import {getAppSize, isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {getAppSize, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {TouchableScale} from '#/component';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {NavHeader} from '#/component/NavHeader';
 import {HBase} from '#/component/StyledText/HBase';
 import {SwipeBackPagerView} from '#/component/SwipeBackPagerView';
 import {ToastManager} from '#/managers/ToastManager';
+import {StepButton} from '#/pages/add-kid/views/StepButton';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -66,15 +66,7 @@ export function GradeSelectTest() {
       >
         <GradeSelector id={testGradeIds.findIndex(id => id.includes(gradeId))} setGradeIndex={setGradeIndex} />
       </SwipeBackPagerView>
-      <TouchableScale
-        accessibilityRole="button"
-        aria-busy={disabled}
-        disabled={disabled}
-        style={[styles.start, disabled && styles.busy]}
-        onPress={start}
-      >
-        {disabled ? <ActivityIndicator size="large" color="white" /> : <HBase style={styles.label}>确定</HBase>}
-      </TouchableScale>
+      <StepButton label="确定" isBusy={disabled} onPress={start} />
       <BottomSafeSub style={styles.foot} />
       {disabled && (
         <View style={[styles.loading, {top: getAppSize().height / 2 - scaleSize(80)}]}>
@@ -90,18 +82,6 @@ const makeStyles = () =>
   StyleSheet.create({
     page: {backgroundColor: colors.white},
     pager: {flex: 1},
-    start: {
-      width: scaleSize(250),
-      height: scaleSize(55),
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: scaleSize(15),
-      backgroundColor: colors.lilac,
-      boxShadow: `0 ${scaleSize(5)}px ${scaleSize(7)}px rgba(143, 120, 251, 0.15)`,
-      ...(isHdMode() ? {alignSelf: 'flex-end', marginRight: scaleSize(20)} : {alignSelf: 'center'}),
-    },
-    busy: {opacity: 0.3},
-    label: {fontSize: scaleSize(18, 30), color: colors.white},
     foot: {minHeight: scaleSize(20)},
     loading: {
       position: 'absolute',

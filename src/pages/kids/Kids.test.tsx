@@ -1,0 +1,187 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {beginnerQuestions} from '../../../content/data/beginnerQuestions';
+import {GLOBAL} from '#/common/Global';
+import type {RouteName} from '#/data/routes';
+import type {KidEntry} from '#/data/types/account';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {DataDB} from '#/service/DataDB';
+import {UserData} from '#/service/UserData';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {
+  blankPages,
+  connectBackend,
+  pressBack,
+  renderScreens,
+  resetUser,
+  setLanguage,
+  settle,
+  signInGuest,
+  stack,
+} from '#/testing';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+
+blankPages('Main', 'dialog');
+
+const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
+const toasts = () => toast.mock.calls.map(([{contentText}]) => contentText);
+const switchKid = jest.spyOn(UserData, 'switchKid');
+const greet = jest.spyOn(GreetPopupListManager.getInstance(), 'initPopupList').mockResolvedValue();
+
+const kids = () => store.getState().user.kids ?? [];
+const names = (list = kids()) => list.map(({user_info}) => user_info.nickname);
+const marked = () => names(kids().filter(({isSelected}) => isSelected));
+const onServer = async () => (await ApolloManager.getInstance().characterList()) ?? [];
+
+const press = (name: string | RegExp, role = 'button') =>
+  act(async () => void fireEvent.click(screen.getByRole(role, {name})));
+async function open(name: RouteName, params?: object) {
+  await renderScreens();
+  await act(async () => GLOBAL.navigator.dispatch({type: 'NAVIGATE', payload: {name, params}}));
+  await settle();
+}
+
+/** The session is the new kid's from here on, with a stored record of its own. */
+async function enter({subid, user_token}: KidEntry) {
+  DataDB.login(false, subid, 'parent');
+  store.dispatch(updateUser({subid, user_token, kids: []}));
+  ApolloManager.getInstance().resetClient(user_token);
+}
+
+beforeEach(async () => {
+  setLanguage('zh');
+  await connectBackend();
+  resetUser();
+  ApolloManager.getInstance().resetClient((await signInGuest()).user_token);
+  store.dispatch(updateUser({user_code: 'parent', user_name: 'Ann'}));
+  await ApolloManager.getInstance().setUserInfo({nickname: 'Ann', child_grade: 21});
+  for (const nickname of ['Ben', 'Cleo']) await ApolloManager.getInstance().addCharacter({nickname, child_grade: 31});
+  for (const mock of [toast, switchKid, greet]) mock.mockClear();
+});
+
+test.each([
+  ['succeeds', async (kid: KidEntry) => enter(kid), ['切换成功'], ['Ben']],
+  [
+    'fails midway',
+    async (kid: KidEntry) => {
+      await enter(kid);
+      throw new Error('no network');
+    },
+    ['网络异常，请稍后再试'],
+    ['Ben'],
+  ],
+  ['fails at once', () => Promise.reject(new Error('no network')), ['网络异常，请稍后再试'], ['Ann']],
+])('a switch that %s marks who is in, and runs once', async (_, run, shown, current) => {
+  let start = () => {};
+  switchKid.mockImplementationOnce(async kid => {
+    await new Promise<void>(resolve => (start = resolve));
+    await run(kid);
+  });
+  await open('kids');
+  await press('Ann', 'radio');
+  expect(screen.queryByText('切换孩子')).toBeNull();
+  await press('Ben', 'radio');
+  const confirm = screen.getByText('确定');
+  await act(async () => [1, 2].forEach(() => fireEvent.click(confirm)));
+  await pressBack();
+  expect([switchKid.mock.calls.length, stack()]).toEqual([1, ['Main', 'kids']]);
+  await act(async () => start());
+  await settle();
+  expect([toasts(), marked(), names()]).toEqual([shown, current, ['Ann', 'Ben', 'Cleo']]);
+});
+
+test('only a kid that the server lets go leaves the list', async () => {
+  await open('delete-kids');
+  await press('删除 Ann');
+  await act(async () => void store.dispatch(updateUser({kids: kids().map(kid => ({...kid, isSelected: false}))})));
+  await press('删除 Ann');
+  expect(toasts()).toEqual(['不能删除正在使用的孩子', '不能删除第一个孩子']);
+
+  const [, , cleo] = kids();
+  await press('删除 Cleo');
+  expect(screen.getByText('确定删除“Cleo”吗？学习记录无法恢复')).toBeTruthy();
+  await press('确定');
+  await settle();
+  expect([names(), names(await onServer())]).toEqual([
+    ['Ann', 'Ben'],
+    ['Ann', 'Ben'],
+  ]);
+  // Another phone has deleted it: the server answers with a false status.
+  await act(async () => void store.dispatch(updateUser({kids: [...kids(), cleo!]})));
+  await press('删除 Cleo');
+  await press('确定');
+  await settle();
+  expect([toasts().slice(2), names()]).toEqual([
+    ['删除成功', '网络异常，请稍后再试'],
+    ['Ann', 'Ben', 'Cleo'],
+  ]);
+});
+
+const field = () => screen.getByPlaceholderText<HTMLInputElement>(/孩子的名字|Your child's name/);
+const write = (value: string) => act(async () => void fireEvent.change(field(), {target: {value}}));
+const turnWheel = (key: string) => act(async () => void fireEvent.keyDown(screen.getByRole('slider'), {key}));
+const isResting = (name: string) => screen.getByRole('button', {name}).getAttribute('aria-disabled') === 'true';
+
+test('the form adds a kid at the level of its year, and after a refusal it still stands', async () => {
+  LocalStorageHelper.beginnerQuestions = beginnerQuestions('zh');
+  LocalStorageHelper.childLevelRecommend = {11: [7001, 7003, 7005], 21: 7009};
+  await open('kids');
+  await press('添加孩子');
+  await write('  ');
+  expect(isResting('下一步')).toBe(true);
+  await write(' <b> ');
+  await press('下一步');
+  await press('下一步');
+  await press('大班');
+  await press('完成');
+  await settle();
+  expect([toasts(), stack(), names()]).toEqual([
+    ['网络异常，请稍后再试'],
+    ['Main', 'kids', 'add-kid'],
+    ['Ann', 'Ben', 'Cleo'],
+  ]);
+  await write(' Dora ');
+  await press('完成');
+  await settle();
+  await waitFor(() => expect(stack()).toEqual(['Main', 'kids']));
+  expect([names(), marked()]).toEqual([['Ann', 'Ben', 'Cleo', 'Dora'], ['Ann']]);
+  expect((await onServer())[3]!.user_info).toMatchObject({nickname: 'Dora', child_grade: 11, level: 7005});
+});
+
+test.each([
+  [1, {user_name: 'Eve', grade_index: 2, grade_sem_id: '31_0'}, ['Eve', 'Ben', 'Cleo']],
+  [2, {user_name: 'Ann', grade_index: 1, grade_sem_id: '21_1'}, ['Ann', 'Eve', 'Cleo']],
+])('an edit of kid %i reaches the session only when it is the current one', async (id, user, list) => {
+  LocalStorageHelper.beginnerQuestions = beginnerQuestions('zh');
+  store.dispatch(updateUser({grade_index: 1, grade_sem_id: '21_1', kids: await onServer()}));
+  await open('add-kid', {id});
+  await write('Eve');
+  await press('下一步');
+  // The form can be sent while the wheel still turns.
+  await turnWheel(id === 1 ? 'ArrowDown' : 'ArrowUp');
+  await press('完成');
+  await settle();
+  expect(store.getState().user).toMatchObject(user);
+  expect([names(), stack(), toasts()]).toEqual([list, ['Main'], ['修改成功']]);
+  expect((await onServer())[id - 1]!.user_info).toMatchObject({nickname: 'Eve', child_grade: id === 1 ? 31 : 21});
+});
+
+test('a late answer adds no kid to the list of somebody else', async () => {
+  setLanguage('en');
+  LocalStorageHelper.beginnerQuestions = beginnerQuestions('en');
+  await open('add-kid', {});
+  await write('Dora');
+  await press('Next');
+  const reply = holdReply('addCharacter');
+  await press('Done');
+  await reply.asked;
+  await act(async () => {
+    DataDB.login(false, 1, 'neighbour');
+    store.dispatch(updateUser({kids: []}));
+  });
+  reply.release();
+  await settle();
+  expect([names(), stack()]).toEqual([[], ['Main', 'add-kid']]);
+});

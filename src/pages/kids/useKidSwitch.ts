@@ -1,0 +1,56 @@
+import {useRef, useState} from 'react';
+import type {KidEntry} from '#/data/types/account';
+import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
+import {ImageProgressLoadingManager} from '#/managers/ImageProgressLoadingManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {UserData} from '#/service/UserData';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {Strings} from '#/resource/Strings';
+import {Log} from '#/utils/LogUtils';
+import {markCurrent} from './markCurrent';
+
+/** The bar's advance in percent, and how often, in ms. */
+const STEP = 6;
+const INTERVAL = 250;
+
+const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
+
+/** Gives the kids as they were when a running switch began: on its way the user record holds the new kid's stored list. */
+export function useKidSwitch() {
+  const [kidsBefore, setKidsBefore] = useState<KidEntry[]>();
+  const isRunning = useRef(false);
+
+  async function switchTo(kid: KidEntry, kids: KidEntry[]) {
+    // A second login at the same time would store one kid's record as the other's.
+    if (isRunning.current) return;
+    isRunning.current = true;
+    AnalyticsModule.track('switch_kid', {$element_content: kid.subid});
+    setKidsBefore(kids);
+    ImageProgressLoadingManager.getInstance().show(true, STEP, INTERVAL, true);
+
+    const {user_code} = store.getState().user;
+    // A switch that fails midway has changed the session too. Another account can have come in meanwhile.
+    const markWhoIsIn = () => {
+      const {user} = store.getState();
+      if (user.user_code === user_code) store.dispatch(updateUser({kids: markCurrent(kids, user.subid)}));
+    };
+    try {
+      await UserData.switchKid(kid);
+      toast(Strings.roleSwitchSuccessful);
+      markWhoIsIn();
+      await GreetPopupListManager.getInstance().initPopupList();
+      GreetPopupListManager.getInstance().showGreetDialog();
+    } catch (error) {
+      Log.e('reason', 'switchKid', error);
+      markWhoIsIn();
+      toast(Strings.toast_network_error);
+    } finally {
+      ImageProgressLoadingManager.getInstance().hide();
+      isRunning.current = false;
+      setKidsBefore(undefined);
+    }
+  }
+  return {kidsBefore, switchTo};
+}

@@ -1,0 +1,41 @@
+import {useCallback, useState} from 'react';
+import {NetworkStatus} from '@apollo/client';
+import {useFocusEffect} from '@react-navigation/native';
+import type {KidEntry} from '#/data/types/account';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {DataDB} from '#/service/DataDB';
+import {updateUser} from '#/state/actions/UserActions';
+import {useAppSelector} from '#/state/AppStore';
+import {store} from '#/state/DataStore';
+import {logFailure} from '#/utils/logFailure';
+import {markCurrent} from './markCurrent';
+
+const none: KidEntry[] = [];
+
+/** Gives true once the server has answered. */
+async function loadKids() {
+  const before = store.getState().user.kids;
+  const isSameUser = DataDB.userStamp();
+  const kids = await ApolloManager.getInstance().characterList();
+  const {user} = store.getState();
+  // A kid that was added, edited or deleted meanwhile is not yet so in this answer.
+  if (kids && isSameUser() && user.kids === before) store.dispatch(updateUser({kids: markCurrent(kids, user.subid)}));
+  return Boolean(kids);
+}
+
+/** The account's kids, asked for again each time the page comes to the front, and when `isPaused` ends. */
+export function useKids(isPaused = false) {
+  const kids = useAppSelector(({user}) => user.kids) ?? none;
+  const [hasFailed, setFailed] = useState(false);
+  const refetch = useCallback(async () => {
+    setFailed(false);
+    setFailed(!(await logFailure('Loading the kids', loadKids)));
+  }, []);
+  useFocusEffect(
+    useCallback(() => {
+      if (!isPaused) void refetch();
+    }, [isPaused, refetch]),
+  );
+  const whileEmpty = hasFailed ? NetworkStatus.error : NetworkStatus.loading;
+  return {kids, networkStatus: kids.length > 0 ? NetworkStatus.ready : whileEmpty, refetch};
+}

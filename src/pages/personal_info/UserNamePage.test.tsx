@@ -1,0 +1,50 @@
+import {act, fireEvent, screen} from '@testing-library/react';
+import {GLOBAL} from '#/common/Global';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {changeUserName} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {blankPages, connectBackend, renderScreens, resetUser, settle, signInGuest, stack} from '#/testing';
+
+blankPages('Main');
+const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
+
+const field = () => screen.getByPlaceholderText<HTMLInputElement>('请输入名字');
+const write = (value: string) => act(async () => void fireEvent.change(field(), {target: {value}}));
+async function save() {
+  await act(async () => void fireEvent.click(screen.getByText('保存')));
+  await settle();
+}
+const onServer = async () => (await ApolloManager.getInstance().getUserBasicInfo())?.nickname;
+
+test('a name that is refused here or by the server changes nothing; a good one closes the page', async () => {
+  await connectBackend();
+  resetUser();
+  await signInGuest();
+  store.dispatch(changeUserName('Ann'));
+  const before = await onServer();
+  await renderScreens();
+  await act(async () => GLOBAL.navigator.navigate('personal-info'));
+  await act(async () => void fireEvent.click(screen.getByText('名字')));
+  expect(field().value).toBe('Ann');
+
+  for (const [name, tip] of [
+    ['   ', '名字不能为空'],
+    ['<b>', '名字不合适，请换一个'],
+  ] as const) {
+    await write(name);
+    await save();
+    expect([screen.queryByText(tip)?.textContent, field().value, await onServer()]).toEqual([tip, name, before]);
+    await write(`${name}a`);
+    expect(screen.getByText('最多10个字')).toBeTruthy();
+  }
+  await write('Eve ');
+  await save();
+  expect([stack(), store.getState().user.user_name, await onServer()]).toEqual([
+    ['Main', 'personal-info'],
+    'Eve ',
+    'Eve ',
+  ]);
+  expect(screen.getByText('Eve')).toBeTruthy();
+  expect(toast.mock.calls.map(([{contentText}]) => contentText)).toEqual(['保存失败', '保存成功']);
+});
