@@ -51,6 +51,7 @@ import {practiceTabPictures} from './screens/practiceTab';
 import {questionnairePictures} from './screens/questionnaire';
 import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
+import {settingsPictures} from './screens/settings';
 import {posterPictures, sharePictures} from './screens/share';
 import {tabPictures} from './screens/tabs';
 import {hallPictures} from './screens/tournamentHall';
@@ -125,6 +126,7 @@ export const appPictures = {
   ...unitDialogPictures,
   ...courseStagePictures,
   ...upgradePictures,
+  ...settingsPictures,
   ...finishVideoPictures,
   ...emptyRoomPictures,
   ...gameDetailPictures,

@@ -18,6 +18,7 @@ import {grades} from '../screens/grades';
 import {mall} from '../screens/mall';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
+import {settingsScreens} from '../screens/settings';
 import {shares} from '../screens/shares';
 import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
@@ -66,6 +67,7 @@ const cases: Cases = {
   ...boards,
   ...dailies,
   ...tournamentScreens,
+  ...settingsScreens,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */
