@@ -56,6 +56,7 @@ import {questionnairePictures} from './screens/questionnaire';
 import {rateThisAppPictures} from './screens/rateThisApp';
 import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
+import {settingsPictures} from './screens/settings';
 import {posterPictures, sharePictures} from './screens/share';
 import {tabPictures} from './screens/tabs';
 import {hallPictures} from './screens/tournamentHall';
@@ -134,6 +135,7 @@ export const appPictures = {
   ...unitDialogPictures,
   ...courseStagePictures,
   ...upgradePictures,
+  ...settingsPictures,
   ...finishVideoPictures,
   ...emptyRoomPictures,
   ...gameDetailPictures,

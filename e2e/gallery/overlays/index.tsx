@@ -22,6 +22,7 @@ import {messageScreens} from '../screens/messages';
 import {myPage} from '../screens/myPage';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
+import {settingsScreens} from '../screens/settings';
 import {shares} from '../screens/shares';
 import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
@@ -78,6 +79,7 @@ const cases: Cases = {
   ...dailies,
   ...tournamentScreens,
   ...webPages,
+  ...settingsScreens,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

@@ -1,2 +1,73 @@
-// Empty until its content stands.
-export {EmptyPage as Settings} from '#/Navigator/EmptyPage';
+import React, {useState} from 'react';
+import Clipboard from '@react-native-clipboard/clipboard';
+import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {Loading} from '#/component/Loading';
+import {PageRoot} from '#/pages/PageRoot';
+import {ToastManager} from '#/managers/ToastManager';
+import {LeavePop} from '#/pages/grade/views/LeavePop';
+import {LogService} from '#/service/LogService';
+import {store} from '#/state/DataStore';
+import {byLang} from '#/utils';
+import {SettingsPage} from './SettingsPage';
+import {SettingsPage_landscape} from './SettingsPage_landscape';
+
+/** By this id the developers find the logs. */
+const korinId = () => String(store.getState().user.doduva_id ?? '');
+
+/** The parents' settings, and the way to send the phone's logs to the developers. */
+export function Settings() {
+  const [contact, setContact] = useState<'asks' | 'uploads' | 'tells the id'>();
+  const close = () => setContact(undefined);
+  const page = {onLogoClicked: () => setContact('asks')};
+
+  async function sendLogs() {
+    setContact('uploads');
+    try {
+      await LogService.uploadXlog();
+      setContact('tells the id');
+    } catch (error) {
+      console.debug('LogService.uploadXlog error', error);
+      close();
+    }
+  }
+  function copyId() {
+    close();
+    Clipboard.setString(korinId());
+    ToastManager.getInstance().show({contentText: byLang('复制成功～', 'Copied')});
+  }
+
+  const card = {content1: ' ', style: {height: scaleSize_portrait(300)}};
+  return (
+    <>
+      <PageRoot
+        titleBar={null}
+        portraitView={<SettingsPage {...page} />}
+        landscapeView={<SettingsPage_landscape {...page} />}
+      />
+      {contact === 'asks' && (
+        <LeavePop
+          {...card}
+          title={byLang('联系开发者', 'Tell the developers')}
+          content2={byLang(
+            '是否将本地日志发送给开发者？本地日志包含您在Vellora中的操作记录，不包含您的任何个人信息。如果您当前使用无异常，不建议发送。',
+            'Send the local logs to the developers? They tell what was done in the app, and hold no personal data. If all works well, there is no need to.',
+          )}
+          cancel={close}
+          confirm={sendLogs}
+        />
+      )}
+      {contact === 'tells the id' && (
+        <LeavePop
+          {...card}
+          title={byLang('日志已发送', 'The logs are sent')}
+          content2={byLang('请将您的KorinID告诉开发者：', 'Tell the developers your Korin ID: ') + korinId()}
+          button1Title={byLang('关闭', 'Close')}
+          button2Title={byLang('复制', 'Copy')}
+          cancel={close}
+          confirm={copyId}
+        />
+      )}
+      {contact === 'uploads' && <Loading />}
+    </>
+  );
+}

@@ -1,0 +1,54 @@
+import React, {useState} from 'react';
+import {platform} from '../../../common/platform';
+import {tryWrite} from '../../../common/tryWrite';
+import {useHdMode} from '#/common/ScreenUtils';
+import {LeavePop} from '#/pages/grade/views/LeavePop';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {byLang} from '#/utils';
+import {exitApp} from '#/utils/exitApp';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import type {RowEntry} from './views/Row';
+
+/** The other layout, which begins with the next start of the app. iOS has only one. */
+export function useDirection() {
+  const isHd = useHdMode();
+  const [willSwitchHd, setWillSwitchHd] = useState(false);
+  const [showHint, setShowHint] = useState(!LocalStorageHelper.finishedChangeLandscapeHint);
+
+  function jump2LandscapeSetting() {
+    AnalyticsModule.click('Settings_Change_Screen_Direction');
+    setWillSwitchHd(true);
+    setShowHint(false);
+    tryWrite(() => {
+      LocalStorageHelper.finishedChangeLandscapeHint = true;
+    });
+  }
+  /** Stays open when the phone's storage is full. */
+  function restart() {
+    tryWrite(() => {
+      DataDB.setHdMode(!isHd);
+      exitApp();
+    });
+  }
+  const portrait = byLang('竖屏', 'Portrait');
+  const landscape = byLang('横屏', 'Landscape');
+  const next = isHd ? portrait : landscape;
+  const row: RowEntry = {
+    label: byLang('屏幕方向', 'Screen direction'),
+    note: isHd ? landscape : portrait,
+    hint: showHint ? byLang('横屏竖屏在这里换', 'Turn the app here') : undefined,
+    press: jump2LandscapeSetting,
+  };
+  return {
+    rows: platform.name === 'ios' ? [] : [row],
+    dialog: willSwitchHd && (
+      <LeavePop
+        title={byLang(`切换到${next}？`, `Switch to ${next.toLowerCase()}?`)}
+        content1={byLang(`应用会关闭，重新打开后就是${next}`, 'The app closes. Open it again to see it turned.')}
+        cancel={() => setWillSwitchHd(false)}
+        confirm={restart}
+      />
+    ),
+  };
+}

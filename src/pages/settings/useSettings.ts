@@ -1,0 +1,85 @@
+import {useEffect, useState} from 'react';
+import {CONTACT_US_URL} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {fullScreenPage} from '#/data/webPages';
+import {turnOnTestersTools} from '#/managers/env/testersTools';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {post} from '#/service/HttpService';
+import {ZorNativeModule} from '#/service/ZorNativeModule';
+import {useAppSelector} from '#/state/AppStore';
+import {byLang} from '#/utils';
+import {logFailure} from '#/utils/logFailure';
+import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
+import {useCdnChoice} from './useCdnChoice';
+import {useDirection} from './useDirection';
+import {type SignOut, useSignOut} from './useSignOut';
+import {useSwitches} from './useSwitches';
+import {useTimeLimits} from './useTimeLimits';
+import {useUpdate} from './useUpdate';
+import type {RowEntry} from './views/Row';
+
+async function isTestersDevice() {
+  const device_id = await ZorNativeModule.getIdentify();
+  const {data} = await post<{is_checking_version?: boolean}>('/is_checking_version', {device_id});
+  return data?.is_checking_version === true;
+}
+
+/** Asks the server whether this device is a tester's, and turns the testers' tools on. */
+function useDebugMark() {
+  const [isDebugEnable, setDebugEnable] = useState(false);
+  useEffect(() => {
+    let isOpen = true;
+    const timer = setTimeout(async () => {
+      if (!(await logFailure('The probe for testers', isTestersDevice)) || !isOpen) return;
+      setDebugEnable(true);
+      turnOnTestersTools();
+    });
+    return () => {
+      isOpen = false;
+      clearTimeout(timer);
+    };
+  }, []);
+  return isDebugEnable;
+}
+
+function jump2AccountCancellation() {
+  AnalyticsModule.click('Settings_Delete_Account');
+  if (GLOBAL.shortLang === 'zh') readyNavigator()?.navigate('AccountCancellation');
+  else readyNavigator()?.navigate('CommonWeb', fullScreenPage(CONTACT_US_URL.en, '#ffffff'));
+}
+
+/** The rows of both layouts in groups, and the dialog that one of them has opened. */
+export function useSettings(signOut: SignOut) {
+  const isRegistered = useAppSelector(({user}) => user.is_registered_user);
+  const switches = useSwitches();
+  const limits = useTimeLimits();
+  const cdn = useCdnChoice();
+  const direction = useDirection();
+  const update = useUpdate();
+  const leaving = useSignOut(signOut);
+
+  const disk: RowEntry = {
+    label: byLang('清理空间', 'Free up space'),
+    press: () => openDialog({type: 'DiskSpaceWarn'}),
+  };
+  const privacy: RowEntry = {
+    label: byLang('隐私设置', 'Privacy settings'),
+    press: () => readyNavigator()?.navigate('PrivacySettingWeb'),
+  };
+  const deletion: RowEntry = {label: byLang('注销账号', 'Delete account'), press: jump2AccountCancellation};
+  const rating: RowEntry = {
+    label: byLang('给我们评分', 'Rate this app'),
+    press: () => openDialog({type: 'RateThisApp'}),
+  };
+  return {
+    isDebugEnable: useDebugMark(),
+    use: [switches, limits.rows],
+    app: [
+      [cdn.row, disk, ...direction.rows, update],
+      [privacy, ...(isRegistered ? [deletion] : []), rating],
+    ],
+    /** Nothing for a guest. */
+    signOut: isRegistered ? leaving.ask : undefined,
+    dialog: limits.dialog || cdn.dialog || direction.dialog || leaving.dialog,
+  };
+}

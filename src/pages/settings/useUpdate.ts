@@ -1,0 +1,42 @@
+import {Linking} from 'react-native';
+import {platform} from '../../../common/platform';
+import {settings} from '../../../common/settings';
+import {GLOBAL} from '#/common/Global';
+import {CommonPopUpType} from '#/data/DataType';
+import {ResType} from '#/data/Enumerations';
+import {useRequest} from '#/hooks/useRequest';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {ToastManager} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {FunService} from '#/service/FunService';
+import {byLang} from '#/utils';
+import {logFailure} from '#/utils/logFailure';
+import {isNewerVersion} from './isNewerVersion';
+import type {RowEntry} from './views/Row';
+
+const loadVersion = async () => (await FunService.getInstance().getAppResource(ResType.app_current_version)).data;
+
+/** Where the stores offer a newer app, the row says so and leads to it. */
+export function useUpdate(): RowEntry {
+  const {data} = useRequest(loadVersion, []);
+  const hasNewVersion = isNewerVersion(String(data?.app_version), GLOBAL.appVersion);
+
+  function updateApp() {
+    AnalyticsModule.click('SettingsPage_Update_App');
+    if (!hasNewVersion) {
+      ToastManager.getInstance().show({contentText: Strings.toast_no_updates});
+    } else if (platform.name === 'android') {
+      RootPopUpManager.getInstance().showUpdatePop({
+        image: `${settings.cdn.default}zubrix/popup_resource/update_popup.png`,
+        popup_type: CommonPopUpType.not_force_update,
+        extra: data?.extra_data,
+      });
+    } else {
+      const {zh, en} = settings.storeListing;
+      void logFailure('Opening the store', () => Linking.openURL(byLang(zh, en)));
+    }
+  }
+  const note = hasNewVersion ? Strings.new_version : undefined;
+  return {label: Strings.update_app, press: updateApp, note, isNew: hasNewVersion};
+}

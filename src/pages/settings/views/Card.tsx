@@ -1,0 +1,67 @@
+import React, {type ReactNode} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {H15, H17, H20} from '#/component';
+import {CustomizeModal} from '#/component/CustomizeModal';
+import {TouchableScale} from '#/component/TouchableScale';
+
+type Props = {
+  title: string;
+  text?: string;
+  children?: ReactNode;
+  cancelLabel: string;
+  confirmLabel: string;
+  /** For the left button, and the back key. */
+  cancel: () => void;
+  confirm: () => void;
+  /** Nothing can be pressed, and the right button turns. */
+  isBusy?: boolean;
+};
+
+const nothing = () => {};
+
+/** Asks over the dimmed page. */
+export function Card({title, text, children, cancelLabel, confirmLabel, cancel, confirm, isBusy = false}: Props) {
+  const styles = useStyleSheet(makeStyles);
+  const button = {accessibilityRole: 'button', activeScale: 0.95, disabled: isBusy} as const;
+  return (
+    <CustomizeModal visible style={styles.layer} onRequestClose={isBusy ? nothing : cancel}>
+      <View style={styles.card}>
+        <H20 accessibilityRole="header" style={styles.title}>
+          {title}
+        </H20>
+        {text && <H15 style={styles.text}>{text}</H15>}
+        {children}
+        <View style={styles.buttons}>
+          <TouchableScale {...button} style={[styles.button, styles.cancel]} onPress={cancel}>
+            <H17 style={styles.label}>{cancelLabel}</H17>
+          </TouchableScale>
+          <TouchableScale {...button} style={[styles.button, styles.confirm, isBusy && styles.busy]} onPress={confirm}>
+            {isBusy ? <ActivityIndicator color={colors.white} /> : <H17 style={styles.label}>{confirmLabel}</H17>}
+          </TouchableScale>
+        </View>
+      </View>
+    </CustomizeModal>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    layer: {backgroundColor: 'rgba(0, 0, 0, 0.5)'},
+    card: {
+      width: scaleSize(315, 420),
+      alignItems: 'center',
+      padding: scaleSize(24, 30),
+      borderRadius: scaleSize(20),
+      backgroundColor: colors.white,
+    },
+    title: {textAlign: 'center', color: 'black'},
+    text: {marginTop: scaleSize(12), lineHeight: scaleSize(22, 26), textAlign: 'center', color: colors.mute},
+    buttons: {alignSelf: 'stretch', flexDirection: 'row', gap: scaleSize(14), marginTop: scaleSize(24)},
+    button: {flex: 1, height: scaleSize(48, 58), alignItems: 'center', justifyContent: 'center', borderRadius: 100},
+    cancel: {backgroundColor: colors.cloud},
+    confirm: {backgroundColor: colors.yellow},
+    busy: {opacity: 0.5},
+    label: {color: colors.ink},
+  });
