@@ -41,7 +41,7 @@ test('links from every side open their target once, also after a logout and a lo
   await send('Survey behind its gate');
   await expectOnlyScreen('请依次点击数字');
   await panel('Open link');
-  await passGate(device, road);
+  await passGate(device);
   await see(webPage.getByText(/^问卷编号：[0-9a-f]{16}$/));
   await advance(1000);
   await webPage.getByRole('button', {name: '每天'}).click();

@@ -1,6 +1,6 @@
 import {prepareDevices, type OpenDevice} from '../driver';
 import {roadOf} from '../road';
-import {openByLink, passGate} from './parentGate';
+import {openByLink, passGate} from '../gate';
 
 const {openAtHome, admin, readInbox} = prepareDevices();
 

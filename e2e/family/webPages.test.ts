@@ -55,7 +55,7 @@ test('parents reach the makers, answer their questions, and withdraw their conse
   await advance(1000);
 
   await follow('PrivacySettingWeb');
-  await passGate(device, road);
+  await passGate(device);
   await see(page.getByText('我们收集什么'));
   await advance(1000);
   await road.tap('撤回同意');
