@@ -33,6 +33,7 @@ import {greetings} from './greetings';
 import {notices} from './notices';
 import {rewards} from './rewards';
 import {avatars} from './avatars';
+import {timeLimits} from './timeLimits';
 import {videos} from './videos';
 import {unitTests} from './unitTests';
 
@@ -41,6 +42,7 @@ const cases: Cases = {
   ...activity,
   ...notices,
   ...gates,
+  ...timeLimits,
   ...greetings,
   ...festival,
   ...dataViews,
