@@ -62,6 +62,7 @@ import {tabPictures} from './screens/tabs';
 import {hallPictures} from './screens/tournamentHall';
 import {tournamentPictures} from './screens/tournaments';
 import {teammatePictures} from './screens/teammate';
+import {timeLimitPictures} from './screens/timeLimits';
 import {unitDialogPictures} from './screens/unitDialogs';
 import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
@@ -149,6 +150,7 @@ export const appPictures = {
   ...badgePagePictures,
   ...myPagePictures,
   ...teammatePictures,
+  ...timeLimitPictures,
   ...challengeBoardPictures,
   ...explorePictures,
   ...challengeCardPictures,

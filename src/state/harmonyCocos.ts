@@ -1,14 +1,21 @@
 import {useSyncExternalStore} from 'react';
 
 const listeners = new Set<() => void>();
-function set(showingHarmonyCocos: boolean) {
-  state = {...state, showingHarmonyCocos};
+function set(change: {showingHarmonyCocos: boolean} | {isCovered: boolean}) {
+  state = {...state, ...change};
   for (const tell of listeners) tell();
 }
 let state = {
   showingHarmonyCocos: false,
-  showHarmonyCocos: () => set(true),
-  hideHarmonyCocos: () => set(false),
+  /** A screen lies over the game, and the engine under it. */
+  isCovered: false,
+  showHarmonyCocos: () => set({showingHarmonyCocos: true}),
+  hideHarmonyCocos: () => set({showingHarmonyCocos: false}),
+  /** Lasts until the function that it gives is called. */
+  coverHarmonyCocos() {
+    set({isCovered: true});
+    return () => set({isCovered: false});
+  },
 };
 function subscribe(listener: () => void) {
   listeners.add(listener);

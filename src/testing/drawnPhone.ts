@@ -197,14 +197,19 @@ export class DrawnPhone<Person> {
 
   // ───── A phone's life ─────
 
-  /** Restarts the app; whatever was pending dies with the previous run. */
-  private async start() {
-    // What has changed in the last frame would be lost.
-    await this.wait(20);
+  /** Whatever is pending dies with the run of the app. */
+  private endRun() {
     const now = Date.now();
     jest.clearAllTimers();
     // It was set back.
     jest.setSystemTime(now);
+  }
+
+  /** Restarts the app. */
+  private async start() {
+    // What has changed in the last frame would be lost.
+    await this.wait(20);
+    this.endRun();
     jest.resetModules();
     window.fetch = this.phoneFetch;
     const {loadStorage}: typeof Phone = require('../../host/libraries/mmkv');
@@ -231,7 +236,7 @@ export class DrawnPhone<Person> {
   /** Puts this phone aside and takes up the other one, whose app starts. */
   async swap() {
     await this.wait(20);
-    jest.clearAllTimers();
+    this.endRun();
     const {items, nobody} = this.other;
     this.other = {items: {...localStorage}, nobody: this.nobody};
     this.userIn = this.nobody = nobody;

@@ -40,6 +40,7 @@ import {notices} from './notices';
 import {rewards} from './rewards';
 import {screenShots} from './screenShots';
 import {avatars} from './avatars';
+import {timeLimits} from './timeLimits';
 import {videos} from './videos';
 import {unitTests} from './unitTests';
 
@@ -48,6 +49,7 @@ const cases: Cases = {
   ...activity,
   ...notices,
   ...gates,
+  ...timeLimits,
   ...greetings,
   ...festival,
   ...dataViews,

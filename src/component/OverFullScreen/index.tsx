@@ -95,7 +95,7 @@ const overlays = [
   ),
   overlay<LockPopup>(
     'timeLimit',
-    ref => <TimeLimitPopup ref={ref} />,
+    ref => <TimeLimitPopup ref={ref} visible={false} />,
     view => TimeLimitManager.getInstance().setViewRef(view),
   ),
   overlay<AgeGate>(

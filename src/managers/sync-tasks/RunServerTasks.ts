@@ -20,7 +20,12 @@ export class RunServerTasks {
   private lastId = 0;
   private readonly callbacks = new Map<unknown, Listener>();
 
+  // The modules of which the bridge runs operations by name.
   readonly manager = this.proxy('manager');
+  readonly navigation = this.proxy('navigation');
+  readonly urlNavigationService = this.proxy('urlNavigationService');
+  readonly wechat = this.proxy('wechat');
+  readonly qq = this.proxy('qq');
 
   proxy(moduleName: string, extra: Fields = {}) {
     return new Proxy<Proxy>(

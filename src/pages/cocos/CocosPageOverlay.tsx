@@ -6,10 +6,11 @@ import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 
 /** On HarmonyOS the engine lies over the whole app, seen only while a game is ready. */
 export function CocosPageOverlay() {
-  const {showingHarmonyCocos} = useHarmonyCocosStore();
+  const {showingHarmonyCocos, isCovered} = useHarmonyCocosStore();
   if (platform.name !== 'harmony') return null;
-  const alpha = showingHarmonyCocos ? 1 : 0;
-  const touches = {pointerEvents: showingHarmonyCocos ? 'auto' : 'none'} as const;
+  const isSeen = showingHarmonyCocos && !isCovered;
+  const alpha = isSeen ? 1 : 0;
+  const touches = {pointerEvents: isSeen ? 'auto' : 'none'} as const;
   return (
     <View style={[StyleSheet.absoluteFill, touches, {opacity: alpha, zIndex: alpha - 1}]}>
       <CocosView alpha={alpha} style={[StyleSheet.absoluteFill, touches]} />

@@ -7,23 +7,8 @@ import {ExtraEvent} from '#/data/EventNames';
 import {EventManager} from '#/managers/EventManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {TimeLimitManager} from '#/managers/TimeLimitManager';
-import {store} from '#/state/DataStore';
-import {getTodayDateString} from '#/utils';
+import {gameTimeLeft} from '#/managers/TimeLimitManager/gameTime';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-
-/** The day's budget, a new one on a new day, and when the first limit has come from the server; -1 for none. */
-function leftToday() {
-  const today = getTodayDateString();
-  const minutes = store.getState().devices.gameLimitDurationItem?.value;
-  const isOld = LocalStorageHelper.todayLeftGameDate !== today;
-  if (LocalStorageHelper.todayLeftGameTime === -1 ? minutes : isOld) {
-    tryWrite(() => {
-      LocalStorageHelper.todayLeftGameDate = today;
-      LocalStorageHelper.todayLeftGameTime = minutes ? minutes * 60 : -1;
-    });
-  }
-  return LocalStorageHelper.todayLeftGameTime;
-}
 
 /** Counts down the day's time for games of the catalogue, from the moment in which the first one is ready. */
 export function TimeLimit({gameKey, isLandScape}: {gameKey: string; isLandScape: boolean}) {
@@ -37,12 +22,12 @@ export function TimeLimit({gameKey, isLandScape}: {gameKey: string; isLandScape:
   useFocusEffect(
     useCallback(() => {
       const isLimited = isArmed && PackageManager.getInstance().getAllGameKeyFromParents().includes(gameKey);
-      if (!isLimited || leftToday() === -1) return undefined;
+      if (!isLimited || gameTimeLeft() === -1) return undefined;
       const timer = setInterval(() => {
         // The whole app rests.
         if (TimeLimitManager.getInstance().viewRef?.isVisible()) return;
         if (LocalStorageHelper.todayLeftGameTime > 0) {
-          LocalStorageHelper.todayLeftGameTime -= 1;
+          tryWrite(() => void (LocalStorageHelper.todayLeftGameTime -= 1));
           return;
         }
         clearInterval(timer);

@@ -1,2 +1,127 @@
-// Empty until its content stands.
-export {EmptyPage as ParentalControl} from '#/Navigator/EmptyPage';
+import React, {useEffect} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
+import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import {GLOBAL} from '#/common/Global';
+import {isHdMode, scaleSize_portrait_real as unit, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {TouchableScale} from '#/component';
+import {ClosePicture} from '#/component/ClosePicture';
+import {NavHeader} from '#/component/NavHeader';
+import {HBase} from '#/component/StyledText/HBase';
+import type {RouteParams} from '#/data/routes';
+import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
+import {useBackKey} from '#/hooks/useBackKey';
+import {useLeave} from '#/hooks/useLeave';
+import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
+import {webGameAddress} from '#/managers/PackageManager/gamePage';
+import {renewGameTime} from '#/managers/TimeLimitManager/gameTime';
+import {pictures} from '#/resource/generated';
+import {CocosModule} from '#/service/CocosModule';
+import {SoundService, VoiceType} from '#/service/SoundService';
+import {useHarmonyCocosStore} from '#/state/harmonyCocos';
+import {byLang} from '#/utils';
+import {logFailure} from '#/utils/logFailure';
+import {PageRoot} from '../PageRoot';
+
+function endGame() {
+  GLOBAL.isMainGameReady = false;
+  // The engine knows nothing of a web game.
+  if (webGameAddress(PackageManager.getInstance().getGameKey())) void GameManager.getInstance().handleGameExit();
+  else void logFailure('Ending the game', () => CocosModule.exitGameFromRN());
+}
+
+/** Tells a child that today's game time is over. A parent can give more. */
+export function ParentalControl() {
+  const styles = useStyleSheet(makeStyles);
+  const navigation = useNavigation<NativeStackNavigationProp<RouteParams>>();
+  // A link can open the route without any parameters.
+  const {params} = useRoute<RouteProp<Partial<RouteParams>, 'parental-control'>>();
+  const isLandscape = isHdMode() || Boolean(params?.isLandscape);
+  const {width, height} = useDimensions();
+  const {bottom} = useInitialSafeAreaInsets();
+  const leave = useLeave();
+
+  useEffect(() => void SoundService.getInstance().playEffect(VoiceType.LIMIT_GAME_TIME, false), []);
+  useEffect(() => useHarmonyCocosStore.getState().coverHarmonyCocos(), []);
+  useBackKey(() => true);
+
+  const close = () => leave(() => setTimeout(endGame));
+  const askParent = () =>
+    navigation.navigate('verify', {
+      page: 'Cocos',
+      entryPoint: 'Cocos',
+      isLandScape: isLandscape,
+      callBack() {
+        navigation.goBack();
+        renewGameTime();
+      },
+    });
+
+  const message = byLang(
+    ['小朋友', '今天的游戏时间已结束', '明天再玩吧'].join(isLandscape ? '，' : '\n'),
+    ['Well played!', 'Game time is over for today.', 'See you tomorrow!'].join(isLandscape ? ' ' : '\n'),
+  );
+  const ground = isLandscape ? pictures.ipadbg2 : pictures.ipadbg1;
+  return (
+    <PageRoot titleBar={null}>
+      <Image source={ground.source} resizeMode="cover" style={{width, height}} />
+      <View style={[styles.column, {bottom: isLandscape ? unit(19) : unit(93) + bottom}]}>
+        <HBase style={styles.message}>{message}</HBase>
+        <TouchableScale
+          accessibilityRole="button"
+          style={[styles.button, isLandscape && styles.near]}
+          onPress={askParent}
+        >
+          <HBase style={styles.label}>{byLang('家长解锁', 'Parents: unlock')}</HBase>
+        </TouchableScale>
+        <HBase style={[styles.note, isLandscape && styles.near]}>
+          {byLang('可在“我的”—“设置”功能中调整时长', 'Change the time under “Me” – “Settings”')}
+        </HBase>
+      </View>
+      {isLandscape ? (
+        <ClosePicture size={unit(28)} style={styles.close} onPress={close} />
+      ) : (
+        <NavHeader tintColor="white" goBack={close} />
+      )}
+    </PageRoot>
+  );
+}
+export default ParentalControl;
+
+const makeStyles = () =>
+  StyleSheet.create({
+    column: {position: 'absolute', alignSelf: 'center', alignItems: 'center'},
+    message: {
+      color: colors.white,
+      fontSize: unit(20),
+      lineHeight: unit(24),
+      textAlign: 'center',
+      textShadowColor: '#339f60',
+      textShadowOffset: {width: 0, height: unit(2)},
+      textShadowRadius: 0,
+    },
+    button: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: unit(220),
+      height: unit(53),
+      marginTop: unit(20),
+      borderRadius: unit(26),
+      backgroundColor: '#339f60',
+    },
+    near: {marginTop: unit(10)},
+    label: {color: colors.white, fontSize: unit(18), lineHeight: unit(24)},
+    note: {marginTop: unit(20), color: colors.white, fontSize: unit(13), lineHeight: unit(18), opacity: 0.8},
+    close: {
+      position: 'absolute',
+      top: unit(20),
+      right: unit(20),
+      zIndex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: unit(40),
+      height: unit(40),
+    },
+  });

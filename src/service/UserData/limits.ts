@@ -10,13 +10,10 @@ import type {UserData} from './index';
 
 type Limits = Pick<DevicesState, 'limitDurationItem' | 'gameLimitDurationItem'>;
 
-/** A limit that this user has never had is a guess: without a time, the one on the server counts as newer. */
+/** Who never had a limit goes on with the former user's. Without a time, any that the server has counts as newer. */
 const ownOrFound = (own?: DurationItem, found?: DurationItem) => own ?? (found && omit(found, ['timestamp']));
 
-/**
- * Brings back the new user's time limits. The former user's must neither be stored as this user's nor reach the server
- * for them.
- */
+/** Brings back the new user's time limits, and counts with them from now on. */
 export function enterLimits({store}: typeof UserData) {
   const own = restore(STORE_DEVICES, (stored: Limits) => stored);
   const {limitDurationItem, gameLimitDurationItem} = store.getState().devices;

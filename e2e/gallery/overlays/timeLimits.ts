@@ -1,0 +1,35 @@
+import {LIMIT_DURATION} from '#/common/Constants';
+import {GLOBAL} from '#/common/Global';
+import {TimeLimitManager} from '#/managers/TimeLimitManager';
+import {byLang} from '#/utils';
+import type {Cases} from './Case';
+
+const endGameTime = (isLandscape: boolean) => () => GLOBAL.navigator.navigate('parental-control', {isLandscape});
+
+/** The popup alone: a real lock would outlast the restart before the next case. */
+function lock() {
+  const popup = TimeLimitManager.getInstance().viewRef;
+  popup?.setUnlockCallback(popup.hide);
+  popup?.show(LIMIT_DURATION - 1);
+}
+function openGate() {
+  lock();
+  setTimeout(() => {
+    const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
+    buttons.findLast(({innerText}) => innerText.trim() === byLang('家长解锁', 'Parents: unlock'))?.click();
+  }, 300);
+}
+/** Waits until the phone has turned. */
+const inLandscape = (open: () => void) => () => {
+  endGameTime(true)();
+  setTimeout(open, 600);
+};
+
+export const timeLimits: Cases = {
+  'Time limit, game time': endGameTime(false),
+  'Time limit, game time, landscape': endGameTime(true),
+  'Time limit, lock': lock,
+  'Time limit, lock, landscape': inLandscape(lock),
+  'Time limit, gate': openGate,
+  'Time limit, gate, landscape': inLandscape(openGate),
+};

@@ -1,0 +1,105 @@
+import {STORE_DEVICES} from '#/common/StorageKeys';
+import type {DevicesState} from '#/data/types/store';
+import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
+import {SyncTasksManager} from '#/managers/sync-tasks/SyncTasksManager';
+import {initDevicesInfo} from '#/state/actions/DevicesActions';
+import {store} from '#/state/DataStore';
+import {restore} from '#/state/restore';
+import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
+
+/** Minutes of use and of play; -1 for no limit. People have those that were chosen last. */
+type Limits = {use: number; play: number};
+
+/** The most syncs that ever ran at once. */
+let most = 0;
+
+const phone = new DrawnPhone<Partial<Limits>>(() => ({}), {
+  isPair: true,
+  isSignedUp: true,
+  onStart() {
+    restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
+    // Those of a former run of the app died with it.
+    let running = 0;
+    const manager = ParentTerminalManager.getInstance();
+    const sync = manager.asyncTimeLimitData.bind(manager);
+    manager.asyncTimeLimitData = () => {
+      most = Math.max(most, ++running);
+      return sync().finally(() => running--);
+    };
+  },
+});
+
+const poll = () => SyncTasksManager.getInstance().syncTasks();
+const sync = () => phone.finish(ParentTerminalManager.getInstance().asyncTimeLimitData());
+
+const minutes = () => phone.random.pick([-1, 15, 20, 30, 60]);
+const set = (use: number | null, play: number | null) =>
+  ParentTerminalManager.getInstance().uploadUserConfig(use, play);
+/** One of them, or both. */
+const choose = () =>
+  set(
+    ...phone.random.pick<[number | null, number | null]>([
+      [minutes(), null],
+      [null, minutes()],
+      [minutes(), minutes()],
+    ]),
+  );
+
+/** None of them changes anything. */
+const requests = {
+  userConfig: '{userConfig {eye_care_time}}',
+  setUserConfig: 'mutation {setUserConfig {status}}',
+  syncTasks: '{syncTasks {sign}}',
+};
+let refused: (keyof typeof requests)[] = [];
+function refuseNext() {
+  const match = phone.random.pick(Object.keys(requests) as typeof refused);
+  refused.push(match);
+  return phone.post('/admin/next', {match, http: 500});
+}
+/** Those that nothing has met yet would hit the last round. */
+async function endRefusals() {
+  await Promise.allSettled(refused.map(name => phone.query(requests[name])));
+  refused = [];
+}
+
+const act = () => phone.random.pick([choose, choose, poll, poll, poll, refuseNext])();
+
+function look() {
+  const {limitDurationItem, gameLimitDurationItem} = store.getState().devices;
+  const {limits} = phone.kidIn();
+  return {
+    phone: {use: limitDurationItem?.value ?? -1, play: gameLimitDurationItem?.value ?? -1},
+    server: {use: limits?.eye_care_time ?? -1, play: limits?.game_daily_limit_time ?? -1},
+  };
+}
+
+test(
+  'two phones and the server agree on the limits of each kid, the last choice of all, whatever gets lost on the way',
+  async () => {
+    for (let seed = 0; seed < SEEDS; seed++) {
+      await phone.live(seed, act);
+      await endRefusals();
+      await phone.visitAll(async () => {
+        await sync();
+        await phone.wait(1);
+        const limits = {use: minutes(), play: minutes()};
+        void set(limits.use, limits.play);
+        await phone.wait(5000);
+        Object.assign(phone.userIn, limits);
+        expect({seed, ...look()}).toEqual({seed, phone: limits, server: limits});
+      });
+      await phone.swap();
+      await phone.visitAll(async () => {
+        await sync();
+        await phone.wait(5000);
+        const found = look();
+        // The guest of this phone has not been in yet.
+        const limits = {...found.phone, ...phone.userIn};
+        expect({seed, ...found}).toEqual({seed, phone: limits, server: limits});
+      });
+      expect({seed, most}).toEqual({seed, most: 1});
+    }
+  },
+  90_000 + SEEDS * 15_000,
+);
