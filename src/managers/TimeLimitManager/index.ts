@@ -66,11 +66,6 @@ export class TimeLimitManager {
     });
   }
 
-  /** Writes nothing from now on. */
-  stop() {
-    clearInterval(this.timer);
-  }
-
   /** Joins what the device has counted with the limit of the kid who is in. */
   readState() {
     const state = {...noLimit, ...storedRecord<typeof noLimit>(STORE_APP_LEFT_DURATION)};

@@ -8,7 +8,6 @@ import {colors} from '#/common/theme';
 import {HBase} from '#/component/StyledText/HBase';
 import {NavHeader} from '#/component/NavHeader';
 import {StoreManager} from '#/managers/StoreManager';
-import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Images} from '#/resource/Images';
@@ -22,7 +21,6 @@ const LAST_MOMENTS = 500;
 /** Forgets everybody who has used the app on this device, and ends it. */
 function forgetAndLeave() {
   // Its lock would cover the toast.
-  TimeLimitManager.getInstance().stop();
   DataDB.removeAllItems();
   // Until the app has ended, store, timers and late replies go on writing.
   sealStorage();
