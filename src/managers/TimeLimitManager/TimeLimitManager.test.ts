@@ -38,7 +38,7 @@ const life = {
     device.set({appState: 'active'});
   },
   async restart(seconds: number) {
-    manager.stop();
+    jest.clearAllTimers();
     life.moveClock(seconds);
     await start();
   },
@@ -72,7 +72,7 @@ beforeEach(async () => {
   store.dispatch(changeLimitDurationItem({label: '', value: 15}));
   await start();
 });
-afterEach(() => manager.stop());
+afterEach(() => jest.clearAllTimers());
 
 const lock: Step[] = [['use', FULL]];
 test.each<[what: string, steps: Step[], locked: number[], left: number]>([
