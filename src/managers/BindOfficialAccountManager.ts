@@ -42,7 +42,7 @@ export class BindOfficialAccountManager {
     const isSameUser = DataDB.userStamp();
     void logFailure('The bind status', async () => {
       const {data} = await FunService.getInstance().getTxAttentionBindStatus();
-      if (isSameUser()) this.isBind = data;
+      if (isSameUser()) this.isBind = data ?? undefined;
     });
   }
 
@@ -52,7 +52,8 @@ export class BindOfficialAccountManager {
     void logFailure('The bind code', async () => {
       const {data} = await FunService.getInstance().getTxAttentionBindCode();
       if (!data || !isSameUser()) return;
-      this.bindCode = data;
+      // One of digits alone can come as a number, which the clipboard refuses.
+      this.bindCode = String(data);
       this.listeners.forEach(tell => tell());
     });
   }

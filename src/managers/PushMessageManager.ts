@@ -1,4 +1,4 @@
-import {countBy, isPlainObject, once} from 'es-toolkit';
+import {isPlainObject, once} from 'es-toolkit';
 import {STORE_PUSH_MESSAGES, STORE_PUSH_MESSAGES_COUNT} from '#/common/StorageKeys';
 import {PushMessageType} from '#/data/DataType';
 import type {PushMessage} from '#/data/types/popup';
@@ -10,6 +10,10 @@ import {logFailure} from '#/utils/logFailure';
 
 /** Unread messages by type. A type that was never counted has no entry. */
 export type UnreadCounts = Partial<Record<PushMessageType, number>>;
+
+/** Those that the type's tab shows. */
+export const ofType = (messages: PushMessage[], type: PushMessageType) =>
+  messages.filter(({message_type}) => message_type === type);
 
 const userKey = (key: string) => DataDB.getCurrentUserKey() + key;
 const seenMessages = () => storedRecords<PushMessage>(userKey(STORE_PUSH_MESSAGES));
@@ -60,10 +64,9 @@ export class PushMessageManager {
   /** Messages have no ids: as many as were seen of a type count as read. */
   async calcUnreadMsg(messages?: PushMessage[]) {
     if (!messages?.length) return;
-    const all = countBy(messages, ({message_type}) => message_type);
-    const seen = countBy(seenMessages(), ({message_type}) => message_type);
+    const seen = seenMessages();
     const types = Object.values(PushMessageType);
-    const counts = types.map(type => [type, Math.max((all[type] ?? 0) - (seen[type] ?? 0), 0)]);
+    const counts = types.map(type => [type, Math.max(ofType(messages, type).length - ofType(seen, type).length, 0)]);
     await this.setUnreadMsgCountData(Object.fromEntries(counts));
   }
 

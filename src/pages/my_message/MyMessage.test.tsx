@@ -68,6 +68,16 @@ test('it opens on the first tab with unread messages; a shown tab stays read, an
   expect(await manager.getUnreadMsgCountData()).toEqual({[WELFARE]: 0, [DOCTOR]: 0, [SYSTEM]: 0});
 });
 
+test('an answer that is overtaken by the next does not bring the dot back', async () => {
+  await login('many');
+  const reply = holdReply('viewPushMessage');
+  await open();
+  await press('系统通知');
+  reply.release();
+  await settle();
+  expect(hasDot()).toBe(false);
+});
+
 test('a tab that was chosen before the list has come stays, and is read once it has', async () => {
   await admin('kid', {user_code: store.getState().user.user_code, set: {messages: 'many'}});
   const reply = holdReply('get_push_messages');
@@ -176,7 +186,8 @@ test('counts go by type and by user, and one write keeps those of the other type
   const counts = (): UnreadCounts => manager.unreadCountData;
   const message = (message_type: PushMessageType) => ({message_type, push_time: 1});
   await manager.setLocalPushMessages([message(WELFARE), message(DOCTOR)]);
-  await manager.calcUnreadMsg([WELFARE, WELFARE, WELFARE, SYSTEM].map(message));
+  // No tab shows the last one.
+  await manager.calcUnreadMsg([WELFARE, WELFARE, WELFARE, SYSTEM, '2' as never].map(message));
   expect(counts()).toEqual({[WELFARE]: 2, [DOCTOR]: 0, [SYSTEM]: 1});
   await manager.calcUnreadMsg([]);
   forgetUser();

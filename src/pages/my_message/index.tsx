@@ -37,10 +37,11 @@ export function MyMessagePage_landscape() {
   const userKey = useUserKey();
   const {top} = useSafeAreaInsets();
   const {width, isLandscape} = useDimensions();
-  const pageWidth = width - scaleSize_landscape_2x(MENU);
+  const left = scaleSize_landscape_2x(MENU);
+  const pageWidth = width - left;
   return (
     <View style={[styles.page, {width: pageWidth}]}>
-      <MessageCenter key={userKey} pageWidth={pageWidth} pane={{top, isLandscape}} />
+      <MessageCenter key={userKey} pageWidth={pageWidth} pane={{top, left, isLandscape}} />
     </View>
   );
 }

@@ -3,15 +3,21 @@ import blob from 'react-native-blob-util';
 import {download} from '../../../common/files';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
+import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {saveToAlbum} from '#/utils/saveToAlbum';
 
 async function savePicToAlbum(address: string) {
-  const path = `${blob.fs.dirs.CacheDir}/message.png`;
+  // Phones cache a picture's size by its path, and Android's album refuses a name that it has had too often.
+  const path = `${blob.fs.dirs.CacheDir}/message_${Date.now()}.png`;
   await download({url: address, path});
-  // Fails for a page that came in the picture's place, as the login page of a hotel's network does.
-  await Image.getSize(`file://${path}`);
-  await saveToAlbum(path);
+  try {
+    // Fails for a page that came in the picture's place, as the login page of a hotel's network does.
+    await Image.getSize(`file://${path}`);
+    await saveToAlbum(path);
+  } finally {
+    await logFailure('Deleting a downloaded picture', () => blob.fs.unlink(path));
+  }
 }
 
 let isSaving = false;

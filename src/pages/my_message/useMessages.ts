@@ -5,12 +5,13 @@ import type {PushMessage} from '#/data/types/popup';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useStart} from '#/hooks/useStart';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {PushMessageManager, type UnreadCounts} from '#/managers/PushMessageManager';
+import {ofType, PushMessageManager, type UnreadCounts} from '#/managers/PushMessageManager';
 import {Images} from '#/resource/Images';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {changeHasNewPushMessage} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {newest} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 
 const {HEAD1, HEAD2, HEAD3} = Images.MY_MESSAGE;
@@ -23,14 +24,13 @@ export const HeaderItems = [
 ] as const;
 type HeaderItem = (typeof HeaderItems)[number];
 
-const messagesOf = (messages: PushMessage[], type: PushMessageType) =>
-  messages.filter(({message_type}) => message_type === type);
-
+const views = {current: 0};
 /** Its answer tells whether messages of other types are still unread. */
 async function tellServer(type: PushMessageType) {
   const isSameUser = DataDB.userStamp();
-  const reply = await ApolloManager.getInstance().viewPushMessage(type);
-  if (reply?.viewPushMessage && isSameUser()) store.dispatch(changeHasNewPushMessage(reply.viewPushMessage.is_alert));
+  const isLatest = newest(views);
+  const view = (await ApolloManager.getInstance().viewPushMessage(type))?.viewPushMessage;
+  if (view && isSameUser() && isLatest()) store.dispatch(changeHasNewPushMessage(view.is_alert));
 }
 
 const trackTab = (type: PushMessageType) => AnalyticsModule.trackViewScreen('MyMessage', type);
@@ -60,7 +60,7 @@ export function useMessages(pageWidth: number) {
     if (!list || count <= 0) return;
     await logFailure('Noting seen messages', async () => {
       await manager.setUnreadMsgCountData({[type]: 0});
-      await manager.setLocalPushMessages(messagesOf(list, type), type);
+      await manager.setLocalPushMessages(ofType(list, type), type);
     });
     const counts = await manager.getUnreadMsgCountData();
     if (isMounted.current) setUnreadCountData(counts);
@@ -109,7 +109,7 @@ export function useMessages(pageWidth: number) {
     void clearUnreadCount(item.type);
   }
 
-  const lists = useMemo(() => messages && HeaderItems.map(({type}) => messagesOf(messages, type)), [messages]);
+  const lists = useMemo(() => messages && HeaderItems.map(({type}) => ofType(messages, type)), [messages]);
   return {
     pager,
     /** By tab. */

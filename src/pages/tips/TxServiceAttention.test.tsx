@@ -2,6 +2,7 @@ import {cleanup, fireEvent, screen} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
 import {BindOfficialAccountManager} from '#/managers/BindOfficialAccountManager';
 import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {connectBackend, renderPages, resetUser, settle, signInGuest} from '#/testing';
@@ -31,6 +32,17 @@ test('a guest has no code; that of an account shows once it has come, and is cop
   const {textContent} = await screen.findByText(/^TB\d+$/);
   pressCopy();
   expect(device.clipboard).toBe(textContent);
+});
+
+test('a status of null is asked for again, and a code of digits is text', async () => {
+  const service = FunService.getInstance();
+  const status = jest.spyOn(service, 'getTxAttentionBindStatus').mockResolvedValueOnce({data: null as never});
+  jest.spyOn(service, 'getTxAttentionBindCode').mockResolvedValueOnce({data: 12 as never});
+  store.dispatch(updateUser({is_registered_user: true}));
+  manager.checkBindInfo();
+  await settle();
+  expect([manager.getBindStatus(), manager.getBindCode()]).toEqual([false, '12']);
+  expect(status).toHaveBeenCalledTimes(2);
 });
 
 test('a code that comes after a change of user is dropped, and the former one is forgotten', async () => {

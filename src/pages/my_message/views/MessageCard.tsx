@@ -74,51 +74,57 @@ export const MessageCard = memo(function MessageCard({message, isLandscape = fal
       style={[styles.picture, !hasText && !hasLink && styles.alone, {aspectRatio: ratio}]}
     />
   );
+  const body = (
+    <>
+      {picture && !hasText && !btnText ? (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={byLang('查看图片', 'Look at the picture')}
+          onPress={() => onImagePreview(headerImg, ratio)}
+        >
+          {picture}
+        </Pressable>
+      ) : (
+        picture
+      )}
+      {hasText && (
+        <View style={styles.text}>
+          {title !== '' && (
+            <HtmlText html={title} numberOfLines={2} style={styles.title} scale={scale} onPressLink={openLink} />
+          )}
+          {content !== '' && (
+            <View>
+              <HtmlText html={content} style={styles.paragraph} scale={scale} onPressLink={openLink} />
+            </View>
+          )}
+        </View>
+      )}
+      {hasLink && (
+        <View style={styles.action}>
+          <View style={styles.line} />
+          <View style={styles.row}>
+            <H16 numberOfLines={1} style={[styles.label, btnColor !== '' && {color: btnColor}]}>
+              {btnText || Strings.join_now}
+            </H16>
+            <Glyph name="right" size={scale(18)} color={colors.mute} />
+          </View>
+        </View>
+      )}
+      {isActive !== undefined && <ActivityMark isActive={isActive} />}
+    </>
+  );
+  const look = [styles.card, shape.card];
   return (
     <View style={styles.message}>
       {time !== '' && <H13 style={shape.time}>{time}</H13>}
-      <TouchableScale
-        accessibilityRole={hasLink ? 'button' : undefined}
-        disabled={!hasLink}
-        style={[styles.card, shape.card]}
-        onPress={onPress}
-      >
-        {picture && !hasText && !btnText ? (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={byLang('查看图片', 'Look at the picture')}
-            onPress={() => onImagePreview(headerImg, ratio)}
-          >
-            {picture}
-          </Pressable>
-        ) : (
-          picture
-        )}
-        {hasText && (
-          <View style={styles.text}>
-            {title !== '' && (
-              <HtmlText html={title} numberOfLines={2} style={styles.title} scale={scale} onPressLink={openLink} />
-            )}
-            {content !== '' && (
-              <View>
-                <HtmlText html={content} style={styles.paragraph} scale={scale} onPressLink={openLink} />
-              </View>
-            )}
-          </View>
-        )}
-        {hasLink && (
-          <View style={styles.action}>
-            <View style={styles.line} />
-            <View style={styles.row}>
-              <H16 numberOfLines={1} style={[styles.label, btnColor !== '' && {color: btnColor}]}>
-                {btnText || Strings.join_now}
-              </H16>
-              <Glyph name="right" size={scale(18)} color={colors.mute} />
-            </View>
-          </View>
-        )}
-        {isActive !== undefined && <ActivityMark isActive={isActive} />}
-      </TouchableScale>
+      {hasLink ? (
+        <TouchableScale accessibilityRole="button" style={look} onPress={onPress}>
+          {body}
+        </TouchableScale>
+      ) : (
+        // A disabled button would disable the picture's for a screen reader.
+        <View style={look}>{body}</View>
+      )}
     </View>
   );
 });

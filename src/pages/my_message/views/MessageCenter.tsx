@@ -15,8 +15,8 @@ import {TabHeader} from './TabHeader';
 
 interface Props {
   pageWidth: number;
-  /** For the HD pane: the inset above it, and whether the window is wider than tall. */
-  pane?: {top: number; isLandscape: boolean};
+  /** For the HD pane: the inset above it, what lies at its left, and whether the window is wider than tall. */
+  pane?: {top: number; left: number; isLandscape: boolean};
 }
 
 function NoMessages() {
@@ -96,7 +96,7 @@ export function MessageCenter({pageWidth, pane}: Props) {
           </View>
         ))}
       </ScrollView>
-      {preview && <PicturePreview {...preview} close={() => setPreview(undefined)} />}
+      {preview && <PicturePreview {...preview} left={pane?.left} close={() => setPreview(undefined)} />}
     </>
   );
 }

@@ -5,6 +5,7 @@ import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H16, TouchableScale} from '#/component';
 import {CustomizeModal} from '#/component/CustomizeModal';
+import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 import {trySaveToAlbum} from '../savePicture';
@@ -12,15 +13,18 @@ import {trySaveToAlbum} from '../savePicture';
 interface Props {
   previewImg: string;
   previewImgAspectRatio: number;
+  /** What lies beside the page at its left, and is covered too. */
+  left?: number;
   close: () => void;
 }
 
 /** A message's picture on black. A tap anywhere but on the button closes it. */
-export function PicturePreview({previewImg, previewImgAspectRatio, close}: Props) {
+export function PicturePreview({previewImg, previewImgAspectRatio, left = 0, close}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();
   return (
-    <CustomizeModal visible onRequestClose={close} style={styles.ground}>
+    <CustomizeModal visible onRequestClose={close} style={[styles.ground, {left: -left}]}>
+      <FocusAwareStatusBar barStyle="light-content" />
       <Image
         source={{uri: previewImg}}
         resizeMode="contain"
