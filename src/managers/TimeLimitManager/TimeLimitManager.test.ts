@@ -38,8 +38,10 @@ const life = {
     device.set({appState: 'active'});
   },
   async restart(seconds: number) {
+    const now = Date.now();
     jest.clearAllTimers();
-    life.moveClock(seconds);
+    // It was set back.
+    jest.setSystemTime(now + seconds * 1000);
     await start();
   },
   moveClock: (seconds: number) => jest.setSystemTime(Date.now() + seconds * 1000),
