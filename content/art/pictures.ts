@@ -52,6 +52,7 @@ import {questionnairePictures} from './screens/questionnaire';
 import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
 import {posterPictures, sharePictures} from './screens/share';
+import {studyReportPictures} from './screens/studyReports';
 import {tabPictures} from './screens/tabs';
 import {hallPictures} from './screens/tournamentHall';
 import {tournamentPictures} from './screens/tournaments';
@@ -138,6 +139,7 @@ export const appPictures = {
   ...badgePagePictures,
   ...teammatePictures,
   ...challengeBoardPictures,
+  ...studyReportPictures,
   ...explorePictures,
   ...challengeCardPictures,
   rabbit: face('happy'),

@@ -19,6 +19,7 @@ import {mall} from '../screens/mall';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
 import {shares} from '../screens/shares';
+import {studyReports} from '../screens/studyReports';
 import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
 import {units} from '../screens/units';
@@ -48,6 +49,7 @@ const cases: Cases = {
   ...catalogue,
   ...chapterPages,
   ...reportScreens,
+  ...studyReports,
   ...rewards,
   ...videos,
   ...unitTests,
