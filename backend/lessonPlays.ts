@@ -2,8 +2,9 @@
 import {mapValues} from 'es-toolkit';
 import {isGame} from '../content/data/sections';
 import {unitsOf} from '../src/common/rules/home';
+import {extendCourseGameKey, SERVER_PRIVATE_DATA_PREFIX} from '../src/data/Enumerations/games';
 import {SectionId} from '../src/data/Enumerations/learning';
-import type {LessonNode} from '../src/data/types/course';
+import type {CourseNode, LessonNode, LessonRef} from '../src/data/types/course';
 import type {Context} from './Context';
 import {Progress} from './handlers/courses';
 import {call, playAt} from './plays';
@@ -39,6 +40,28 @@ export function playLesson(context: Context, {lesson_id, sections}: LessonNode, 
     const reward = {rewards: [{id: 1, count: COINS[star - 1]}], is_show: false, client_timestamp: at + id};
     call(context, 'sync_learning_journey', {logs: [reward]});
   }
+}
+
+/** All stages of a lesson beside the units, as the app sends them. `at` is in ms. */
+export function playCourseLesson(
+  context: Context,
+  {course_id}: CourseNode,
+  lesson: LessonRef,
+  star: number,
+  at: number,
+) {
+  const {lesson_id, children = []} = lesson;
+  const stages = children.flatMap(({levels}) => levels);
+  for (const [i, level_id] of stages.entries()) {
+    const answers = {right: 5 + star, wrong: 3 - star, duration: 60};
+    const user_data = {level_id, stars: star, ...answers, client_timestamp: at - (stages.length - i) * 60_000};
+    call(context, 'addCourseLessonStudyReport', {course_id, lesson_id, user_data});
+  }
+  const levels = stages.map(id => ({id, star, levelType: 1, isTobuLevel: false}));
+  call(context, 'set_user_data', {
+    key: SERVER_PRIVATE_DATA_PREFIX + extendCourseGameKey(course_id, lesson_id),
+    data: {game: {levels, complete_lesson: true}, __id__: 1},
+  });
 }
 
 /** A lesson for each number, finished so many days ago: the next ones of the level, then its first again. */

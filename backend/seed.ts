@@ -1,13 +1,14 @@
 // Accounts to try the app with. They are made by the handlers that the app calls, so they are what a phone leaves.
 import {randomBytes} from 'node:crypto';
 import {towerGifts} from '../content/data/towerGifts';
+import {unitsOf} from '../src/common/rules/home';
 import {Context} from './Context';
 import {enter} from './handlers/account';
 import {checkInsOf} from './handlers/checkIns';
 import {Progress} from './handlers/courses';
 import {hashPassword} from './keys';
 import {welcome} from './ledger';
-import {lessonsOf, playLesson} from './lessonPlays';
+import {lessonsOf, playCourseLesson, playLesson} from './lessonPlays';
 import {call, playAt} from './plays';
 import {seedLogins} from './seedLogins';
 import {practiseWeeks} from './seedPractice';
@@ -17,6 +18,8 @@ import type {Account, Store} from './store';
 const DAY = 86_400_000;
 const WEEKS = 6;
 const LESSONS_A_WEEK = 2;
+/** Place of the courses beside the units, among what a level consists of. */
+const FURTHER = 2;
 /** Stars of each section, lesson after lesson: most medals are the best one, not all. */
 const STARS = [3, 3, 2, 3, 1, 3];
 
@@ -43,6 +46,18 @@ function playWeeks(context: Context, level: number) {
   }
 }
 
+/** The first lessons of a course beside the units: one long ago, one of late. */
+function playFurtherCourse(context: Context, level: number) {
+  const {tree} = new Progress(context);
+  const [unit] = unitsOf(tree, level, FURTHER);
+  const course = tree.courses[unit!.node_id]!;
+  const {now} = context.store;
+  for (const [i, weeks] of [5, 1].entries()) {
+    const time = now - weeks * 7 * DAY;
+    playAt(context, time, () => playCourseLesson(context, course, course.children[i]!, 3 - i, time));
+  }
+}
+
 /** The first gift of the month in which the last lesson was played; others wait. */
 function claimGift(context: Context) {
   const yesterday = context.store.now - DAY;
@@ -57,6 +72,7 @@ export function addSeed(store: Store, password = randomBytes(18).toString('base6
   const family = register(store, {...seedLogins.twoKids, created: store.now - WEEKS * 7 * DAY});
   finishGuide(family, {nickname: '朵朵', child_grade: 21, level: 7004});
   playWeeks(family, 7004);
+  playFurtherCourse(family, 7004);
   claimGift(family);
   practiseWeeks(family, WEEKS);
   playTournaments(family);

@@ -4,7 +4,7 @@ import path from 'node:path';
 import type {Offers} from '../content/data/offers';
 import type {MessageSet} from '../content/data/offers/messages';
 import type {UserConfig, UserInfoChange} from '../src/data/types/account';
-import type {SectionLog} from '../src/data/types/course';
+import type {CoursePlay, SectionLog} from '../src/data/types/course';
 import type {GameActionLog} from '../src/data/types/game';
 import type {AppAlert} from '../src/data/types/popup';
 import type {WireProblemSetLog} from '../src/data/types/practice';
@@ -51,6 +51,8 @@ export type Kid = {
   records: Record<string, unknown>;
   /** What was reached in lessons, a log each time that a section was played; `day` as `dayOf` counts. */
   sections?: (SectionLog & {lesson_id?: number; day?: number})[];
+  /** Stages played in courses beside the units, oldest first. */
+  course_plays?: CoursePlay[];
   /** Oldest first. */
   answers?: ProblemAnswer[];
   /** Ids of the lessons whose report was opened. */

@@ -6,7 +6,7 @@ const zlib = require('node:zlib');
 const {chromium} = require('playwright-core');
 const {startBackend} = require('./backend');
 const {comeBack} = require('./benchComeBack');
-const {openLevels, openWardrobe} = require('./benchOpening');
+const {openLevels, openReports, openWardrobe} = require('./benchOpening');
 const {boardScrolling, scrolling} = require('./benchScrolling');
 const {build, openMetro} = require('./build');
 const {buildContent} = require('./content');
@@ -193,6 +193,22 @@ const benchmarks = {
         'wardrobe',
         `${ratio(many, few)} × the scripting of the same with 60 outfits`,
         `opening 600, until the first ones show: ${against(many, few)}, median of ${RUNS}`,
+      );
+    },
+  },
+  reports: {
+    page: 'reports.tsx',
+    async run(browser, address) {
+      const costs = {many: [], few: []};
+      for (let run = 0; run < RUNS; run++) {
+        costs.many.push(await openReports(browser, `${address}/reports.html`, 1000));
+        costs.few.push(await openReports(browser, `${address}/reports.html`, 100));
+      }
+      const [many, few] = [costs.many, costs.few].map(runs => median(runs.map(({script}) => script)));
+      print(
+        'study reports',
+        `${ratio(many, few)} × the scripting of the same with 100 reports`,
+        `opening 1,000 on a tablet: ${against(many, few)}, median of ${RUNS}`,
       );
     },
   },

@@ -1,12 +1,14 @@
 // What opening a screen costs the script. The screen's page in e2e/bench puts `prepare`, `open` and `close` into
 // `window[name]`.
 
+const PHONE = {width: 390, height: 844};
+
 /**
  * CPU time in ms of the second opening: the first one loads the modules. `isShown` waits for the screen, and `rest` ms
  * more pass for what it renders later. `check` looks at the open screen.
  */
-async function openingCost(browser, address, {name, count, rest, isShown, check}) {
-  const page = await browser.newPage({viewport: {width: 390, height: 844}});
+async function openingCost(browser, address, {name, count, rest, isShown, check, viewport = PHONE}) {
+  const page = await browser.newPage({viewport});
   const errors = [];
   page.on('pageerror', error => errors.push(error));
   const call = (method, ...input) =>
@@ -59,4 +61,14 @@ const openWardrobe = (browser, address, count) =>
     },
   });
 
-module.exports = {openLevels, openWardrobe};
+const openReports = (browser, address, count) =>
+  openingCost(browser, address, {
+    name: 'reportsBench',
+    count,
+    viewport: {width: 1280, height: 800},
+    // The lists render their rows little by little.
+    rest: 2000,
+    isShown: page => page.getByText('%').first().waitFor(),
+  });
+
+module.exports = {openLevels, openReports, openWardrobe};

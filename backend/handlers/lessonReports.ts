@@ -3,7 +3,7 @@ import {allLessons} from '../../content/data/lessons';
 import {isGame} from '../../content/data/sections';
 import {parseAnswers} from '../../src/common/rules/home';
 import {SectionId} from '../../src/data/Enumerations/learning';
-import type {LessonGrade, LessonNode} from '../../src/data/types/course';
+import type {CourseNode, CourseTree, LessonGrade, LessonNode} from '../../src/data/types/course';
 import {Refusal, type Context, type Handler} from '../Context';
 import {Progress} from './courses';
 
@@ -23,7 +23,8 @@ function sumKnown(values: unknown[]) {
   return known.length ? sum(known) : undefined;
 }
 
-function report(progress: Progress, lessons: LessonNode[], context: Context) {
+/** Over lessons of the course tree. */
+export function report(progress: Progress, lessons: LessonNode[], context: Context) {
   const lesson_info = lessons.map(lesson => ({
     title: lesson.label,
     icon: lesson.icon,
@@ -65,6 +66,10 @@ function report(progress: Progress, lessons: LessonNode[], context: Context) {
   };
 }
 
+/** The lessons of a unit that can be played. */
+export const playedIn = ({lessons}: CourseTree, {children}: CourseNode) =>
+  children.flatMap(({lesson_id}) => lessons[lesson_id] ?? []).filter(({sections}) => sections?.length);
+
 export const fields: Record<string, Handler> = {
   courseLessonTrialReport({lesson_id_list}: {lesson_id_list: number[]}, context) {
     const progress = new Progress(context);
@@ -80,9 +85,6 @@ export const fields: Record<string, Handler> = {
       children.some(({lesson_id}) => lessons[lesson_id]?.report_id === report_id),
     );
     if (!unit) throw new Refusal(1102);
-    const played = unit.children
-      .flatMap(({lesson_id}) => lessons[lesson_id] ?? [])
-      .filter(({sections}) => sections.length);
-    return {title: unit.label, ...report(progress, played, context)};
+    return {title: unit.label, ...report(progress, playedIn(progress.tree, unit), context)};
   },
 };

@@ -1,6 +1,6 @@
-import {isEqual, omit} from 'es-toolkit';
+import {isEqual, omit, sumBy} from 'es-toolkit';
 import type {LessonGrade} from '../../src/data/types/course';
-import type {PracticeTree} from '../../src/data/types/practice';
+import type {PracticeSectionNode, PracticeTree} from '../../src/data/types/practice';
 import {Refusal, type Handler} from '../Context';
 import {MOST_STARS, practiceTree, resultsOf, semestersOf} from '../practice';
 import type {Kid} from '../store';
@@ -14,7 +14,7 @@ function findSection(tree: PracticeTree, id?: number | null) {
   return chapter && section && {chapter, section};
 }
 
-function gradeOf(accuracy: number, hasAllStars: boolean): LessonGrade {
+export function gradeOf(accuracy: number, hasAllStars: boolean): LessonGrade {
   if (accuracy >= 0.9) return hasAllStars ? 'A+' : 'A';
   if (accuracy >= 0.7) return 'B+';
   return accuracy >= 0.6 ? 'B' : 'C';
@@ -28,6 +28,23 @@ const comments: Record<LessonGrade, {zh: string; en: string}> = {
   C: {zh: '从第一组重新玩一遍吧', en: 'Try the first set once more.'},
 };
 
+/** How the kid did in a section; nothing when it was never played. */
+export function sectionResult(kid: Kid, section: PracticeSectionNode) {
+  const {sets, answered, right, seconds} = resultsOf(kid, section);
+  if (answered === 0) return undefined;
+  const stars = sumBy(sets, set => set.stars);
+  const accuracy = right / answered;
+  return {
+    sets,
+    answered,
+    right,
+    seconds,
+    stars,
+    accuracy,
+    grade: gradeOf(accuracy, stars === MOST_STARS * sets.length),
+  };
+}
+
 type StageSent = {stage_id?: number | null};
 
 // ───── Chapter tests ─────
@@ -39,11 +56,9 @@ export const fields: Record<string, Handler> = {
   stageStudyReport({stage_id}: StageSent, context) {
     const {kid} = context.session();
     const found = findSection(practiceTree(context), stage_id);
-    const {sets = [], answered = 0, right = 0, seconds = 0} = found ? resultsOf(kid, found.section) : {};
-    if (!found || answered === 0) return null;
-    const stars = sets.reduce((sum, set) => sum + set.stars, 0);
-    const accuracy = right / answered;
-    const grade = gradeOf(accuracy, stars === MOST_STARS * sets.length);
+    const result = found && sectionResult(kid, found.section);
+    if (!result) return null;
+    const {sets, answered, right, seconds, stars, accuracy, grade} = result;
     const labelsOf = (isGood: boolean) =>
       sets.filter(set => set.stars && (set.stars === MOST_STARS) === isGood).map(({label}) => label);
     return {

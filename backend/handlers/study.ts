@@ -10,11 +10,11 @@ const oral: unknown[] = [LearningType.OralCalculation, LearningType.Tingsuan];
 
 export const fields: Record<string, Handler> = {
   recentStudyData({days}: {days?: number | null}, context): RecentStudyData {
-    const {sections = [], stages = [], practice = []} = context.session().kid;
+    const {sections = [], stages = [], practice = [], course_plays = []} = context.session().kid;
     const length = days ?? 7;
     const since = context.store.now - length * DAY;
     const isRecent = ({client_timestamp}: {client_timestamp: number}) => client_timestamp > since;
-    const lessons = sections.filter(log => log.client_timestamp * 1000 > since);
+    const lessons = [...sections.filter(log => log.client_timestamp * 1000 > since), ...course_plays.filter(isRecent)];
     const [sums, sets] = partition(practice.filter(isRecent), log => oral.includes(Number(log.learning_type)));
     const problemsOf = (logs: typeof practice) => sumBy(logs, log => Number(log.problem_count) || 0);
     const counts = {

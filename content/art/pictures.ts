@@ -58,6 +58,7 @@ import {reportPictures} from './screens/reports';
 import {rewardPictures} from './screens/rewards';
 import {settingsPictures} from './screens/settings';
 import {posterPictures, sharePictures} from './screens/share';
+import {studyReportPictures} from './screens/studyReports';
 import {tabPictures} from './screens/tabs';
 import {hallPictures} from './screens/tournamentHall';
 import {tournamentPictures} from './screens/tournaments';
@@ -152,6 +153,7 @@ export const appPictures = {
   ...teammatePictures,
   ...timeLimitPictures,
   ...challengeBoardPictures,
+  ...studyReportPictures,
   ...explorePictures,
   ...challengeCardPictures,
   rabbit: face('happy'),

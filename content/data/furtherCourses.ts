@@ -40,6 +40,7 @@ function courseNode(id: number, {name, skills}: Course, language: Language): Cou
       n: 10,
       hard: 0.5,
       title: finalTest,
+      course_id: id + COURSE_IDS,
       record: {gameKey: extendCourseGameKey(id + COURSE_IDS, last.lesson_id), name: `course_final_test_${id}`},
     } satisfies ExamPlay,
   };

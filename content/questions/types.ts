@@ -109,6 +109,8 @@ export type CoursePlays = {title: ByLanguage; levels: Record<string, Play>};
 
 /** The test at the end of a further course. The game is told neither the lesson's game key nor the course's node. */
 export type ExamPlay = Play & {
+  /** The course, as the server knows it. */
+  course_id: number;
   /** The entry of private data that keeps the result. */
   record: {gameKey: string; name: string};
 };

@@ -210,12 +210,16 @@ test('a lesson of a further course: its stages, and the test at the end', async 
   await put('fun_practice', {});
   const plays = {1: {skills: [211], n: 5}, 2: {skills: [211], n: 5}};
   const start = {lesson_id: 20511, old_course_id: 7051, lesson_config: {levels: plays} as object};
-  const results = {userData: {levels: [{id: 1, star: 2}]} as object | undefined};
+  const results = {
+    userData: {levels: [{id: 1, star: 2}]} as object | undefined,
+    'ZorService.getAppTime': 1_750_000_000_900,
+  };
   const {run, newCalls} = playApp(start, results);
   run('space_lesson', 'space_lesson');
   await press('2');
   newCalls();
   await press('3 ★');
+  await finishIo();
   const levels = [
     {id: 1, star: 2},
     {id: 2, star: 3, levelType: 1, isTobuLevel: false},
@@ -223,7 +227,12 @@ test('a lesson of a further course: its stages, and the test at the end', async 
   expect(newCalls()).toMatchObject([
     {eventName: 'finish_level', eventData: {lesson_id: 20511, level_id: 2}},
     {name: 'privateData', entry: 'game', gameKey: 'extend_course_7051_20511', value: {levels, complete_lesson: true}},
+    {name: 'ZorService.getAppTime'},
     {name: 'getReward', rewards: [{id: 1, count: 20}]},
+    {
+      name: 'ZorService.mutateGraphQL',
+      variables: {course_id: 7051, lesson_id: 20511, user_data: {level_id: 2, stars: 3, right: 5}},
+    },
   ]);
 
   const record = {gameKey: 'extend_course_7051_20514', name: 'course_final_test_2051'};

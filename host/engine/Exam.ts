@@ -2,7 +2,7 @@ import type {ExamPlay} from '../../content/questions/types';
 import type {GameInitParams, RequiredPackage} from '../../src/data/types/game';
 import type {Answer, Prospect, Result} from './kit/Host';
 import {readSettings} from './packages';
-import {payStars, trackEnd} from './records';
+import {payStars, sendStudyReport, trackEnd} from './records';
 import type {Run} from './Run';
 
 type ExamRecord = {is_finished?: boolean; star?: number};
@@ -33,7 +33,7 @@ export class Exam {
     app.report({kind: 'loaded'});
   }
 
-  private finish({record}: ExamPlay, lessonId: number, result: Result, answers: Answer[]): Prospect {
+  private finish({record, course_id}: ExamPlay, lessonId: number, result: Result, answers: Answer[]): Prospect {
     const {app} = this.run;
     const {star, id: level} = result;
     trackEnd(app, {topic: 'course_test', lesson_id: lessonId, level_id: level}, result, answers);
@@ -42,6 +42,7 @@ export class Exam {
     const before = this.record.star ?? 0;
     this.record = {is_finished: true, star: Math.max(star, before)};
     app.report({kind: 'privateData', data: {...record, value: this.record}});
+    void sendStudyReport(app, {course_id, lesson_id: lessonId}, result);
     return {coins: Promise.resolve(payStars(app, 'stage', {lessonId, level, star, before})), hasNext: false};
   }
 }

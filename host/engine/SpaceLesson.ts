@@ -4,7 +4,7 @@ import type {LessonGameData, RequiredPackage} from '../../src/data/types/game';
 import type {Answer, Prospect, Result} from './kit/Host';
 import {Levels} from './Levels';
 import {readSettings} from './packages';
-import {payStars, trackEnd} from './records';
+import {payStars, sendStudyReport, trackEnd} from './records';
 import type {Run} from './Run';
 
 /** Stages of the other kind are a mascot's, whose stars the app does not count. */
@@ -14,6 +14,7 @@ const ORDINARY = 1;
 export class SpaceLesson {
   title?: ByLanguage;
   background?: string;
+  private courseId = 0;
   private lessonId = 0;
   private gameKey = '';
   /** By the stages' ids, from 1 on. */
@@ -28,6 +29,7 @@ export class SpaceLesson {
     const start = await app.readStart();
     const {lesson_id = 0, old_course_id = 0} = start;
     const {title, levels = {}} = (start.lesson_config ?? {}) as Partial<CoursePlays>;
+    this.courseId = old_course_id;
     this.lessonId = lesson_id;
     this.gameKey = extendCourseGameKey(old_course_id, lesson_id);
     this.title = title;
@@ -53,7 +55,7 @@ export class SpaceLesson {
   }
 
   finish(level: number, result: Result, answers: Answer[]): Prospect {
-    const {lessonId, gameKey, record} = this;
+    const {courseId, lessonId, gameKey, record} = this;
     const {app} = this.run;
     trackEnd(app, {topic: 'space_lesson', lesson_id: lessonId, level_id: level}, result, answers);
     const {star} = result;
@@ -65,6 +67,7 @@ export class SpaceLesson {
     this.record = {...record, levels};
     this.record.complete_lesson = this.stars.every(Boolean);
     app.report({kind: 'privateData', data: {gameKey, name: 'game', value: this.record}});
+    void sendStudyReport(app, {course_id: courseId, lesson_id: lessonId}, result);
     const coins = payStars(app, 'stage', {lessonId, level, star, before});
     return {coins: Promise.resolve(coins), hasNext: level < this.stars.length};
   }

@@ -1,4 +1,4 @@
-import type {SectionLog} from '../../src/data/types/course';
+import type {CoursePlay, SectionLog} from '../../src/data/types/course';
 import type {RewardRequest} from '../../src/data/types/game';
 import type {AppSide} from './AppSide';
 import {coinsFor} from './coins';
@@ -40,6 +40,23 @@ export async function sendSectionLog(app: AppSide, log: Omit<SectionLog, 'client
     mutation: addSectionLog,
     variables: {lesson_id, to_course_node_id, section_logs},
   });
+}
+
+const addStudyReport = `mutation addCourseLessonStudyReport(
+  $course_id: Int!, $lesson_id: Int!, $user_data: GenericScalar!
+) {
+  addCourseLessonStudyReport(course_id: $course_id, lesson_id: $lesson_id, user_data: $user_data) {status}
+}`;
+
+/** Of a course beside the units, whose lessons have no sections. */
+export async function sendStudyReport(
+  app: AppSide,
+  {course_id, lesson_id}: Pick<CoursePlay, 'course_id' | 'lesson_id'>,
+  {id: level_id, star: stars, right, wrong, duration}: Result,
+) {
+  const client_timestamp = await app.ask<number>('ZorService.getAppTime');
+  const user_data = {level_id, stars, right, wrong, duration, client_timestamp};
+  app.tell('ZorService.mutateGraphQL', {mutation: addStudyReport, variables: {course_id, lesson_id, user_data}});
 }
 
 type Won = {lessonId: number; level: number; star: number; before?: number};

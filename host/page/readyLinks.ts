@@ -58,6 +58,7 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'Mental sums': exercise(ProblemSetEntry.OralCalculation, 1_000_101),
     'Listening sums': exercise(ProblemSetEntry.Tingsuan, 2_000_101),
     'Exercise that is gone': exercise(ProblemSetEntry.FunPractice, 1),
+    'Study reports': hostLink(Host_Type.APP_PAGE, 'page=Report'),
     'Practice catalogue': hostLink(Host_Type.APP_PAGE, 'page=Catalog'),
     Explore: hostLink(Host_Type.APP_PAGE, 'page=Explore'),
     'Skill drills': hostLink(Host_Type.APP_PAGE, 'page=SpecializedPractice'),

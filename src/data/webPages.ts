@@ -8,6 +8,7 @@ const idNames = {
   'lesson-report': 'lessonId',
   'computing-topics-report': 'lessonId',
   'course-unit-report': 'reportId',
+  'computing-power-test-report': 'lesson_id',
 };
 
 /** On the default CDN: the screen that shows a page moves it to the chosen one. */

@@ -24,6 +24,7 @@ import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
 import {settingsScreens} from '../screens/settings';
 import {shares} from '../screens/shares';
+import {studyReports} from '../screens/studyReports';
 import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
 import {units} from '../screens/units';
@@ -59,6 +60,7 @@ const cases: Cases = {
   ...catalogue,
   ...chapterPages,
   ...reportScreens,
+  ...studyReports,
   ...rewards,
   ...screenShots,
   ...videos,

@@ -222,6 +222,21 @@ export interface SectionLog {
   client_timestamp: number;
 }
 
+/** What a game reports about a finished stage of a lesson that runs as one engine project. */
+export interface CoursePlay {
+  /** A unit's `old_course_id`. */
+  course_id: number;
+  lesson_id: number;
+  level_id: number;
+  stars: number;
+  right: number;
+  wrong: number;
+  /** Seconds played. */
+  duration: number;
+  /** Milliseconds. */
+  client_timestamp: number;
+}
+
 /** The place of the kid in a level. */
 export interface CurrentUnit {
   id: number;
