@@ -91,4 +91,9 @@ test('a wipe keeps the environment, and the first choice of the layout stays', a
   expect([DataDB.getItem('env_api_str_key'), ZorNativeModule.contains('is_hd_mode')]).toEqual(['test_env', false]);
   DataDB.checkHdMode(true);
   expect(DataDB.isHdMode()).toBe(true);
+
+  const {device}: typeof import('../../host/libraries/device') = require('../../host/libraries/device');
+  device.set({freeBytes: 0});
+  DataDB.removeAllItems();
+  expect(ZorNativeModule.contains('is_hd_mode')).toBe(false);
 });

@@ -99,11 +99,14 @@ export class DataDB {
     ZorNativeModule.setItem(key, String(value));
   }
 
-  /** The environment stays: the next start would take a missing one for a change and wipe again. */
+  /**
+   * The environment stays: the next start would take a missing one for a change and wipe again. On a full phone it is
+   * lost, and the wipe still ends.
+   */
   static removeAllItems() {
     const environment = DataDB.getItem(envKEY) || Env.release;
     ZorNativeModule.removeAllItems();
-    DataDB.setItem(envKEY, environment);
+    tryWrite(() => DataDB.setItem(envKEY, environment));
   }
 
   // ───── Items of the current user ─────

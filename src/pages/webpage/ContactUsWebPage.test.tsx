@@ -53,3 +53,11 @@ test("the back key goes through the page's history first, the arrow leaves at on
   await act(async () => fireEvent.click(screen.getAllByLabelText('返回').at(-1)!));
   expect(stack()).toEqual(['Settings']);
 });
+
+test('a page that does not load is requested again', async () => {
+  const {frame, location} = await open();
+  // Nothing announces a failed page.
+  fireEvent.load(frame);
+  fireEvent.click(await screen.findByText('点击重试'));
+  expect(location.replace).toHaveBeenCalledTimes(1);
+});

@@ -24,6 +24,7 @@ import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {byLang} from '#/utils';
 import {Log} from '#/utils/LogUtils';
+import {PageError} from './PageError';
 
 const contactPage = () =>
   (StoreManager.getInstance().isChinese() ? CONTACT_US_URL.zh : CONTACT_US_URL.en) + (isHdMode() ? '?mode=hd' : '');
@@ -82,6 +83,7 @@ export function ContactUsWebPage() {
           ref={view}
           source={{uri: contactPage()}}
           windowMessages="both"
+          renderError={() => <PageError reload={() => view.current?.reload()} />}
           onMessage={({nativeEvent}) => _onMessage(nativeEvent.data)}
           onNavigationStateChange={() => navigation.setParams({onBack: _onBack})}
         />

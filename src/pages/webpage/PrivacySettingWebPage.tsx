@@ -1,6 +1,6 @@
-import React from 'react';
+import React, {useRef} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
-import {PlainWebView} from '../../../common/PlainWebView';
+import {type PageHandle, PlainWebView} from '../../../common/PlainWebView';
 import {sealStorage} from '../../../common/storege';
 import {PRIVACY_URL_CN, PRIVACY_URL_EN} from '#/common/Constants';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
@@ -14,6 +14,7 @@ import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {exitApp} from '#/utils/exitApp';
+import {PageError} from './PageError';
 
 /** In ms: the toast has faded in by then. */
 const LAST_MOMENTS = 500;
@@ -39,6 +40,7 @@ const onRevoke = () => WarnPopupManager.getInstance().popupPrivacyRevoke(forgetA
 /** The privacy policy. In the Chinese app the consent to it can be withdrawn here. */
 export function PrivacySettingWebPage() {
   const styles = useStyleSheet(makeStyles);
+  const view = useRef<PageHandle>(null);
   const isChinese = StoreManager.getInstance().isChinese();
   return (
     <View style={styles.screen}>
@@ -56,7 +58,11 @@ export function PrivacySettingWebPage() {
         )}
       </NavHeader>
       <View style={styles.page}>
-        <PlainWebView source={{uri: isChinese ? PRIVACY_URL_CN : PRIVACY_URL_EN}} />
+        <PlainWebView
+          ref={view}
+          source={{uri: isChinese ? PRIVACY_URL_CN : PRIVACY_URL_EN}}
+          renderError={() => <PageError reload={() => view.current?.reload()} />}
+        />
       </View>
     </View>
   );

@@ -13,6 +13,7 @@ import type {RouteParams} from '#/data/routes';
 import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
 import {H5Module, type WebTarget} from '#/service/H5Module';
 import {byLang} from '#/utils';
+import {PageError} from './PageError';
 
 /** The web view's side of the screen, and whether its page has taken the back key. */
 function useTarget() {
@@ -87,6 +88,7 @@ export function UserResearch() {
           source={{uri: `${settings.cdn.default}h5/landing/UserResearch/user-research/index.html`}}
           allowFileAccess
           allowFileAccessFromFileURLs
+          renderError={() => <PageError reload={() => view.current?.reload()} />}
           onMessage={event => H5Module.getInstance().withRef(target).onMessage(event)}
           onLoadStart={giveKeyBack}
           onError={giveKeyBack}
