@@ -14,6 +14,18 @@ const CHINESE = 'node_modules/@fontsource-variable/chiron-goround-tc/files';
 /** Raise it when the code below changes what the file holds. */
 const VERSION = 1;
 
+/** Common in names, which parents type: a name must not mix two fonts. */
+const NAMES = `
+  王李张刘陈杨黄赵吴周徐孙马朱胡郭何高林罗郑梁谢宋唐许韩冯邓曹彭曾肖田董袁潘于蒋蔡余杜叶程苏魏吕丁任沈姚卢姜崔
+  钟谭陆汪范金石廖贾夏韦付方白邹孟熊秦邱江尹薛闫段雷侯龙史陶黎贺顾毛郝龚邵万钱严覃武戴莫孔向汤欧诸葛梓涵轩宇浩
+  然欣怡子诗雨佳琪思彤语桐沐辰睿博文俊杰凯嘉艺可馨一诺依晨曦瑞泽铭昊天皓奕霖航逸晗萱妍婷婧雅静敏丽娜颖莹洁琳璇
+  瑶瑾瑜琦珊玲珍芳芸芷若菲蕊蓉薇兰梅莲柔悦宁安康乐平健伟强军勇刚峰磊超鹏飞翔豪志明辉耀华国庆建民振兴彬斌淼鑫森
+  晶炜烨煜灿熙晟昕晓旭昱晴朗星岚峻川洋涛波澜清源溪润泓淳渊瀚毅恒恩慧惠仁义礼智信忠诚谦娇娟媛嫣婉宝贵荣昌盛祥福
+  喜燕凤麒麟骏琛珂珏珺玥玮玺璐璟瑄钰锦锐钧铠哲遥远迪鼎齐卓启善喆坤城墨奇妤姗姝娴婕宸宏宗容宥家尔尚尧岳岩巍帅帆
+  希庭廷弘彦彩影德忆念恬悠愉慕懿成扬承敬斐斯昂昭晋景曼朝松枫柏柯柳栋栩桂桦梦棋棠楚楠榆槿樱橙歆毓永汐汝沁沛泉泰
+  洛津洪济淇淑湘滢漫潇潼澄澈灵炎烁焕煊熠爽牧玉玖珈琬琴琼璨甜畅皎盈真知硕碧祎祖祺禹秀穆章童竹笑笙筠紫纯绍维绮缘
+  羽翊翎翰聪胤胜舒良艾芃芊芙芝芮苒苗英茂茉茗茜茹莉莎菁菡萌萍蓓蓝蔓蕾虞裕誉谊赫越跃迅迎钦锋雄雪雯震霄霆露青靖韬
+  韵韶顺颜飒馥驰骁鸣鸿黛默`;
 const SIGNS = '，。、：；！？～（）「」《》【】“”‘’—…·￥≤≥≈≠□△○☆★∠√→←↑↓';
 const EM = 1000;
 const DIGIT_WIDTH = 580;
@@ -29,7 +41,7 @@ const sources = [
 
 /** All Chinese characters and signs that the app and its content can show. */
 export function charactersInUse(root: string) {
-  const found = new Set(SIGNS);
+  const found = new Set(SIGNS + NAMES.replace(/\s/g, ''));
   for (const {folder, without} of sources) {
     const files = fs.readdirSync(path.join(root, folder), {recursive: true, encoding: 'utf8'});
     for (const file of files) {

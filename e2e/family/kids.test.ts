@@ -1,15 +1,13 @@
-import {seedLogins} from '../../backend/seedLogins';
-import {APP_SCHEME} from '../../src/common/Constants';
 import {prepareDevices} from '../driver';
 import type {HomeOptions} from '../homes';
 import {roadOf} from '../road';
 
-const {open, openAtHome, readInbox} = prepareDevices();
+const {open, openAtHome, admin, readInbox} = prepareDevices();
 
 /** What a parent does on the pages of the kids. */
-function parentAt(device: Awaited<ReturnType<typeof open>>, login?: object) {
+function parentAt(device: Awaited<ReturnType<typeof open>>) {
   const {page, app, advance, see, panel, build} = device;
-  const road = roadOf(device, {readInbox, login});
+  const road = roadOf(device, {readInbox});
   const say = (zh: string, en: string) => (build === 'zh' ? zh : en);
   const control = (role: 'button' | 'radio', name: string) =>
     app.getByRole(role, {name, exact: true}).filter({visible: true}).last();
@@ -23,22 +21,28 @@ function parentAt(device: Awaited<ReturnType<typeof open>>, login?: object) {
   const write = (placeholder: string, name: string) =>
     app.getByPlaceholder(placeholder).filter({visible: true}).last().fill(name);
 
+  const openMyPage = () => tap(say('我的', 'Me'));
   async function openKids() {
-    await page.getByLabel('Link', {exact: true}).fill(`${APP_SCHEME}://apppage?page=kids`);
-    await panel('Open link');
+    await openMyPage();
+    // The card tells the grade.
+    await tap(say('学前', 'Kindergarten'));
     await see(say('添加孩子', 'Add a child'));
-    await advance(900);
+  }
+  async function leaveMyPage() {
+    await (build === 'zh' ? tap('首页') : panel('Back'));
+    await road.seeHome();
   }
   async function backHome() {
     await panel('Back');
-    await road.seeHome();
-  }
-  /** On a kid's first day on a phone the Chinese home asks the parent to follow the service account. */
-  async function closeOffer() {
-    if (build !== 'zh') return;
-    await see('去关注');
     await advance(900);
-    await backHome();
+    await leaveMyPage();
+  }
+  /** On a phone that is new to a kid, the Chinese home may ask the parent to follow the service account. */
+  async function closeOffer() {
+    await advance(1500);
+    if (!(await app.getByText('去关注').isVisible())) return;
+    await panel('Back');
+    await road.seeHome();
   }
   const nextStep = () => press(say('下一步', 'Next'));
   const done = () => press(say('完成', 'Done'));
@@ -47,7 +51,9 @@ function parentAt(device: Awaited<ReturnType<typeof open>>, login?: object) {
     ...device,
     road,
     say,
-    kid,
+    control,
+    openMyPage,
+    leaveMyPage,
     openKids,
     backHome,
     closeOffer,
@@ -56,6 +62,33 @@ function parentAt(device: Awaited<ReturnType<typeof open>>, login?: object) {
         .getByRole('radio')
         .filter({visible: true})
         .evaluateAll(all => all.map(one => one.ariaLabel)),
+
+    /** A guest has no kids yet: my page leads to the login, and then shows the kid. */
+    async signUp() {
+      await openMyPage();
+      await tap(say('一键登录', 'Log in'));
+      if (build === 'zh') await road.logInByCode();
+      else await road.fillEmailForm('Sign up');
+      await see(say('学前', 'Kindergarten'));
+    },
+    /** What the phone has stored for the current kid. */
+    readKid: () =>
+      page.evaluate(() => {
+        const read = (key: string) => JSON.parse(localStorage[`store/${key}`]);
+        const own = (key: string) => JSON.parse(read(read('current_user_key') + key));
+        const {curCoins, hasNewUnreadPushMsg} = own('store_user');
+        const {limitDurationItem, gameLimitDurationItem} = own('store_devices');
+        const outfits: {id: number; state: number}[] = own('store_dress_config_graphql');
+        return {
+          coins: curCoins,
+          outfits: outfits.filter(({state}) => state > 0).map(({id}) => id),
+          limits: [limitDurationItem?.value, gameLimitDurationItem?.value],
+          hasNews: hasNewUnreadPushMsg,
+        };
+      }),
+
+    /** The app asks every ten seconds what has changed elsewhere. */
+    poll: () => advance(12_000),
 
     async addToddler(name: string) {
       await press(say('添加孩子', 'Add a child'));
@@ -88,7 +121,8 @@ function parentAt(device: Awaited<ReturnType<typeof open>>, login?: object) {
     },
     async switchTo(name: string) {
       await tap(kid(name));
-      await tap(say('确定', 'OK'));
+      // A double tap switches once.
+      await control('button', say('确定', 'OK')).dblclick({force: true});
       await see(say('切换成功', 'Switched'));
       await see(kid(name).and(app.locator('[aria-checked=true]')));
       await advance(4000);
@@ -104,15 +138,22 @@ function parentAt(device: Awaited<ReturnType<typeof open>>, login?: object) {
   };
 }
 
-const families: [string, HomeOptions, object | undefined][] = [
-  ['Chinese phone', {family: 'twoKids'}, seedLogins.twoKids],
-  ['English tablet', {build: 'en', layout: 'tablet'}, undefined],
+const families: [string, HomeOptions][] = [
+  ['Chinese phone', {}],
+  ['English tablet', {build: 'en', layout: 'tablet', family: 'guest'}],
 ];
 
-test.each(families)('on the %s each kid keeps what it has learnt', async (_, home, login) => {
-  const parent = parentAt(await openAtHome(home), login);
-  const {road} = parent;
-  const first = await road.readHome();
+test.each(families)('on the %s each kid keeps what it has', async (_, home) => {
+  const parent = parentAt(await openAtHome(home));
+  const {road, see, say, build, layout} = parent;
+  await parent.signUp();
+  // What the parents' other phone has changed.
+  await admin('kid', {set: {coins: 300, dress: [1002], messages: 'none', limits: {use: 30, play: 20}}});
+  await admin('play', {days: [2, 1, 0]});
+  await parent.poll();
+  expect((await parent.readKid()).limits).toEqual([30, 20]);
+
+  await parent.leaveMyPage();
   await parent.openKids();
   const [name = ''] = (await parent.readKids()) as string[];
   await parent.addToddler('Dora');
@@ -121,38 +162,57 @@ test.each(families)('on the %s each kid keeps what it has learnt', async (_, hom
   await parent.closeOffer();
   await road.playFirstLesson(0);
   await parent.panel('Back');
-  const second = await road.readHome();
+  await admin('kid', {set: {limits: {use: 60}}});
+  await parent.poll();
+  const second = {...(await road.readHome()), ...(await parent.readKid())};
+  expect(second).toMatchObject({outfits: [], limits: [60, 20], hasNews: true});
   expect(second.medals).toHaveLength(1);
-  expect(second).not.toEqual(first);
 
   await parent.openKids();
   await parent.switchTo(name);
   await parent.renameCurrent(name, 'Ann');
-  await parent.rename('Dora', 'Dodo');
-  const kids = await parent.readKids();
   await parent.backHome();
-  expect(await road.readHome()).toEqual(first);
+  const first = {...(await road.readHome()), ...(await parent.readKid())};
+  expect(first).toMatchObject({limits: [30, 20], hasNews: false});
+  expect(first.outfits).toContain(1002);
+  expect(first.medals).toHaveLength(3);
+  expect(first.coins).toBeGreaterThan(second.coins);
   await parent.panel('Restart');
-  expect(await road.readHome()).toEqual(first);
-  expect(parent.errors).toEqual([]);
-  await parent.close();
+  expect({...(await road.readHome()), ...(await parent.readKid())}).toEqual(first);
+  await parent.openMyPage();
+  await see('Ann');
+  if (build === 'zh') {
+    await see(parent.control('button', `金币 ${first.coins}`));
+    await see(parent.control('button', '我的徽章 1'));
+  }
+  await parent.leaveMyPage();
 
-  const {build, layout} = home;
-  const other = parentAt(await open({build, layout}), login);
+  const other = parentAt(await open({build, layout}));
   await other.road.comeBack();
   await other.road.seeHome();
-  if (login) await other.road.closePrizeOffer();
   await other.closeOffer();
+  await other.poll();
+  expect({...(await other.road.readHome()), ...(await other.readKid())}).toEqual(first);
   await other.openKids();
-  expect(await other.readKids()).toEqual(kids);
-  await other.switchTo('Dodo');
+  await other.switchTo('Dora');
   await other.backHome();
   await other.closeOffer();
-  expect(await other.road.readHome()).toEqual(second);
-  await other.openKids();
-  await other.switchTo('Ann');
-  await other.remove('Dodo');
-  expect(await other.readKids()).toEqual(kids.filter(one => one !== 'Dodo'));
-  expect(other.errors).toEqual([]);
-  await other.close();
+  await other.poll();
+  expect({...(await other.road.readHome()), ...(await other.readKid())}).toEqual(second);
+
+  await parent.openKids();
+  await parent.rename('Dora', 'Dodo');
+  if (build === 'zh') {
+    await other.poll();
+    await other.openMyPage();
+    await other.see('Dodo');
+  }
+  await parent.remove('Dodo');
+  expect(await parent.readKids()).toEqual(['Ann']);
+  // The kid that was in there is gone.
+  await other.see(other.app.locator(`[data-route=${say('LoginLaunch', 'brand-intro')}]`));
+  expect(parent.errors).toEqual([]);
+  // The next guest gets a token once the guide begins.
+  expect(other.errors.filter(error => !error.includes('no token'))).toEqual([]);
+  await Promise.all([parent.close(), other.close()]);
 });

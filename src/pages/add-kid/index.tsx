@@ -67,6 +67,7 @@ export function AddKid() {
   const [isSaved, setSaved] = useState(false);
   const year = useRef(0);
   const pager = useRef<PagerViewRef>(null);
+  const isTurning = useRef(false);
   const navigation = useNavigation();
   const styles = useStyleSheet(makeStyles);
 
@@ -96,8 +97,10 @@ export function AddKid() {
 
   async function add(change: Parameters<typeof addKid>[0]) {
     try {
+      const isAdded = await addKid(change, defaultLevel(gradeIndex, year.current));
+      setSaved(isAdded);
       // The button rests until the page has gone: a second press would add a second kid.
-      setSaved(await addKid(change, defaultLevel(gradeIndex, year.current)));
+      setBusy(isAdded);
     } catch (error) {
       Log.w('add-kid', error);
       setBusy(false);
@@ -106,6 +109,8 @@ export function AddKid() {
   }
 
   function press() {
+    // The second half of a double tap finds the next step's button here, which may send the form.
+    if (isTurning.current) return;
     const isEdit = id !== undefined;
     AnalyticsModule.appClick({$element_name: 'add-kid', $element_content: label, $element_type: isEdit ? 1 : 0});
     Keyboard.dismiss();
@@ -135,6 +140,9 @@ export function AddKid() {
         scrollEnabled={false}
         style={styles.pager}
         onPageSelected={({nativeEvent}) => setStep(nativeEvent.position)}
+        onPageScrollStateChanged={({nativeEvent}) => {
+          isTurning.current = nativeEvent.pageScrollState !== 'idle';
+        }}
       >
         <NameStep key="name" initialName={initialName} onChange={setName} />
         <GradeSelector key="grade" id={id} setGradeIndex={setGradeIndex} />

@@ -122,6 +122,11 @@ test('only a kid that the server lets go leaves the list', async () => {
 const field = () => screen.getByPlaceholderText<HTMLInputElement>(/孩子的名字|Your child's name/);
 const write = (value: string) => act(async () => void fireEvent.change(field(), {target: {value}}));
 const turnWheel = (key: string) => act(async () => void fireEvent.keyDown(screen.getByRole('slider'), {key}));
+/** Once the pager rests, the page that it has left is hidden. */
+async function nextStep(left: 'textbox' | 'slider' = 'textbox') {
+  await press(/下一步|Next/);
+  await waitFor(() => expect(screen.queryByRole(left)).toBeNull());
+}
 const isResting = (name: string) => screen.getByRole('button', {name}).getAttribute('aria-disabled') === 'true';
 
 test('the form adds a kid at the level of its year, and after a refusal it still stands', async () => {
@@ -132,8 +137,8 @@ test('the form adds a kid at the level of its year, and after a refusal it still
   await write('  ');
   expect(isResting('下一步')).toBe(true);
   await write(' <b> ');
-  await press('下一步');
-  await press('下一步');
+  await nextStep();
+  await nextStep('slider');
   await press('大班');
   await press('完成');
   await settle();
@@ -158,7 +163,10 @@ test.each([
   store.dispatch(updateUser({grade_index: 1, grade_sem_id: '21_1', kids: await onServer()}));
   await open('add-kid', {id});
   await write('Eve');
+  // The second half of a double tap sends nothing.
   await press('下一步');
+  await press('完成');
+  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
   // The form can be sent while the wheel still turns.
   await turnWheel(id === 1 ? 'ArrowDown' : 'ArrowUp');
   await press('完成');
@@ -173,7 +181,7 @@ test('a late answer adds no kid to the list of somebody else', async () => {
   LocalStorageHelper.beginnerQuestions = beginnerQuestions('en');
   await open('add-kid', {});
   await write('Dora');
-  await press('Next');
+  await nextStep();
   const reply = holdReply('addCharacter');
   await press('Done');
   await reply.asked;

@@ -1,6 +1,6 @@
 import React, {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {Glyph} from '#/component/Glyph';
@@ -23,6 +23,10 @@ import {useKidSwitch} from './useKidSwitch';
 
 const openEditor = ({subid, isSelected}: KidEntry) =>
   isSelected ? readyNavigator()?.navigate('personal-info') : readyNavigator()?.navigate('add-kid', {id: subid});
+
+/** Without a grade, `getGradeLabel` would give the current kid's. */
+const gradeOf = ({isSelected, user_info: {child_grade}}: KidEntry) =>
+  isSelected || child_grade ? KnowledgeManager.getInstance().getGradeLabel(child_grade) : undefined;
 
 /** The account's kids: one of them is learning here, and a tap makes it another one. */
 export function KidsView() {
@@ -74,11 +78,7 @@ export function KidsView() {
                 style={styles.kid}
                 onPress={() => !kid.isSelected && setChosen(kid)}
               >
-                <KidLine
-                  kid={kid}
-                  note={KnowledgeManager.getInstance().getGradeLabel(kid.user_info.child_grade)}
-                  isTicked={kid.isSelected}
-                />
+                <KidLine kid={kid} note={gradeOf(kid)} isTicked={kid.isSelected} />
               </TouchableScale>
               <TouchableScale
                 accessibilityRole="button"
@@ -110,6 +110,7 @@ export function KidsView() {
               `切换到“${chosen.user_info.nickname}”？每个孩子都有自己的课程、金币和装扮`,
               `Switch to ${chosen.user_info.nickname}? Each child has their own lessons, coins and outfits`,
             )}
+            style={styles.confirmation}
             cancel={() => setChosen(undefined)}
             confirm={confirm}
           />
@@ -162,4 +163,5 @@ const makeStyles = () =>
       backgroundColor: '#ece7ff',
     },
     addText: {fontSize: scaleSize(17), color: colors.violet},
+    confirmation: {height: 'auto', paddingBottom: scaleSize_portrait(25)},
   });
