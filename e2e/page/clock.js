@@ -1,5 +1,5 @@
 // Runs in every frame before its scripts. All frames share one clock, which stands still until the driver moves it.
-// Timers, display frames, `Date`, `performance.now`, animations and the ends of sounds follow it.
+// Timers, display frames, `Date`, `performance.now`, the times of events, animations and the ends of sounds follow it.
 
 /** Between two display frames, in ms. */
 const FRAME = 16;
@@ -117,6 +117,8 @@ function followClock(clock, work) {
   };
 
   performance.now = now;
+  // The speed of a finger is worked out from it.
+  Object.defineProperty(Event.prototype, 'timeStamp', {get: now});
   const today = () => window.testStart + now();
   window.Date = new Proxy(Date, {
     apply: Real => new Real(today()).toString(),

@@ -48,6 +48,7 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'Survey behind its gate': stack({host: Host_Type.APP_PAGE, page: 'CommonWeb', ...survey, showVerify: true}),
     'Settings behind their gate': hostLink(Host_Type.APP_PAGE, 'page=Settings'),
     'Units of the level': hostLink(Host_Type.APP_PAGE, 'page=unit-list'),
+    'Course home': hostLink(Host_Type.APP_PAGE, 'page=course-home'),
     'Course mall': hostLink(Host_Type.APP_PAGE, 'page=Course'),
     Wardrobe: hostLink(Host_Type.APP_PAGE, 'page=DressSystem'),
     'Wardrobe, shoes': hostLink(Host_Type.APP_PAGE, 'page=DressSystem&dressPageType=Outfits&productType=5'),
@@ -81,5 +82,6 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'Service account': hostLink(Host_Type.APP_PAGE, 'page=TxServiceAttention'),
     'Check-in calendar': hostLink(Host_Type.APP_PAGE, 'page=dailies'),
     Login: hostLink(Host_Type.APP_PAGE, 'page=login'),
+    'Age question': hostLink(Host_Type.APP_PAGE, 'page=what-is-your-age'),
   };
 }

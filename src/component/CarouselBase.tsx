@@ -1,4 +1,4 @@
-import React, {useRef, type ReactElement, type Ref} from 'react';
+import React, {useRef, useState, type ReactElement, type Ref} from 'react';
 import {Easing, useAnimatedReaction, useSharedValue} from 'react-native-reanimated';
 import {
   Carousel,
@@ -54,6 +54,7 @@ export function CarouselBase<Item>(props: Props<Item>) {
   const isInFront = useIsInFront();
   const progress = useSharedValue(startIndex);
   const restsOn = useRef(startIndex);
+  const [hasTurned, setTurned] = useState(false);
   const count = data.length;
   useAnimatedReaction(
     // In a loop the progress runs on past both ends.
@@ -65,6 +66,7 @@ export function CarouselBase<Item>(props: Props<Item>) {
   function snap(index: number) {
     if (index === restsOn.current) return;
     restsOn.current = index;
+    setTurned(true);
     onSnap?.(index);
   }
   return (
@@ -80,8 +82,8 @@ export function CarouselBase<Item>(props: Props<Item>) {
       orientation={vertical ? 'vertical' : 'horizontal'}
       animation={TURN}
       autoplay={autoplayInterval !== undefined && isInFront}
-      // The library counts its interval from the end of a turn.
-      autoplayInterval={autoplayInterval && Math.max(0, autoplayInterval - TURN.duration)}
+      // The library counts its interval from the end of the last turn, if there was one.
+      autoplayInterval={autoplayInterval && Math.max(0, autoplayInterval - (hasTurned ? TURN.duration : 0))}
       progress={progress}
       onSnapToItem={snap}
       onConfigurePanGesture={vertical ? panUpAndDown : panSideways}

@@ -26,7 +26,7 @@ export const rateThisAppPictures = {
   rate_star_empty: rating(C.cloudEdge),
   rate_happy: {
     w: 120,
-    h: 120,
-    kids: [el(60, 64, 46, 46, C.white, {o: 0.7}), put(12, -2, [cast('rabbit', 'joy', 150, 150)], 0.8), ...around],
+    h: 140,
+    kids: [el(60, 84, 46, 46, C.white, {o: 0.7}), put(15, 4, [cast('rabbit', 'joy', 150, 150)], 0.74), ...around],
   },
 } satisfies Record<string, Picture>;

@@ -29,7 +29,7 @@ export function toOlderForm(list: readonly BeginnerQuestion[]): GradeQuestion[] 
 export async function fetchOlderQuestions() {
   const isSameUser = DataDB.userStamp();
   const {data} = await FunService.getInstance().getBeginnerQuestions();
-  if (!data?.length || !isSameUser()) return undefined;
+  if (!Array.isArray(data) || !data.length || !isSameUser()) return undefined;
   const questions = toOlderForm(data);
   questions.forEach(({options, grade_options}, place) => {
     if (place > 0) shuffleArray(options);

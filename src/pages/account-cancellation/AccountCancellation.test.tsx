@@ -1,7 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {GLOBAL} from '#/common/Global';
+import type {TabType} from '#/data/tabTypes';
 import type {LoginData} from '#/data/types/account';
 import {StoreManager} from '#/managers/StoreManager';
-import {changeInitialAppRouteName} from '#/Navigator';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
 import {finishGuide} from '#/state/actions/UserActions';
@@ -15,6 +16,7 @@ import {
   routeName,
   settle,
   signInGuest,
+  stack,
 } from '#/testing';
 
 blankPages('Main', 'MyTab', 'LoginLaunch');
@@ -24,13 +26,13 @@ const press = (name: string) => act(async () => fireEvent.click(screen.getAllByT
 const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
 
 /** As the parent of an account, at the question whether to delete it. */
-async function open() {
+async function open(tabs: TabType[] = []) {
   await connectBackend();
   await signInGuest();
   const {data} = await postToBackend<LoginData>('/geetest_onelogin', {token: `phone-${PHONE}`});
   await UserData.loginUser(data!);
-  changeInitialAppRouteName('AccountCancellation');
-  await renderScreens();
+  await renderScreens({tabConfig: {default: 'Home', tab: tabs.map(type => ({type, label: ''}))}});
+  await act(async () => GLOBAL.navigator.navigate('AccountCancellation'));
   await press('下一步');
   expect(screen.queryByText('提示')).toBeNull();
   await act(async () => fireEvent.click(screen.getByRole('checkbox')));
@@ -43,6 +45,17 @@ test('who only signs out keeps the account', async () => {
   await waitFor(() => expect(routeName()).toBe('LoginLaunch'));
   expect(isRegistered()).toBeFalsy();
   expect(screen.queryByText('账号注销成功')).toBeNull();
+});
+
+test.each<[string, TabType[], string[]]>([
+  ['a tab', ['MyTab'], ['Main']],
+  ['no tab', ['Home'], ['Main', 'MyTab']],
+])('a guest who knows the guide comes to my page, %s, and the account’s pages are gone', async (_, tabs, left) => {
+  await open(tabs);
+  const guide = jest.spyOn(StoreManager.getInstance(), 'isFinishGuide').mockReturnValue(true);
+  await press('退出登录');
+  await waitFor(() => expect(stack()).toEqual(left));
+  guide.mockRestore();
 });
 
 test('the account is deleted with the code from the inbox alone', async () => {

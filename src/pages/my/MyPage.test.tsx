@@ -155,7 +155,9 @@ test('in HD the first buttons fill the pane, and the others keep the choice whil
   setLayout('HD');
   setLanguage('en');
   await open();
-  const chosen = () => screen.getAllByRole('tab', {selected: true}).map(({textContent}) => textContent);
+  // The messages have tabs of their own.
+  const column = within(screen.getAllByRole('tablist')[0]!);
+  const chosen = () => column.getAllByRole('tab', {selected: true}).map(({textContent}) => textContent);
   expect([chosen(), screen.queryByText('Log in')]).toEqual([['Account'], expect.anything()]);
   await press('Messages');
   expect([chosen(), screen.queryByText('Log in')]).toEqual([['Messages'], null]);

@@ -113,7 +113,7 @@ function makeStyles() {
   return StyleSheet.create({
     card: {width: unit(width), height: unit(height), alignItems: 'center'},
     ground: {position: 'absolute', width: unit(width), height: unit(height)},
-    rabbit: {width: unit(120), height: unit(120), marginTop: unit(-20)},
+    rabbit: {width: unit(120), height: unit(140), marginTop: unit(-40)},
     title: {
       width: unit(260),
       height: unit(46),

@@ -67,7 +67,7 @@ export function ButtonRow({
           <Glyph name="right" size={s(18)} color={colors.line} />
         </View>
       </TouchableHighlight>
-      <View style={styles.gap} />
+      <View style={[styles.gap, !marginBottom && styles.line]} />
     </>
   );
 }
@@ -81,4 +81,5 @@ const makeStyles = () =>
     noteIcon: {marginRight: s(5)},
     dot: {width: s(8), height: s(8), marginHorizontal: s(6)},
     gap: {height: s(1)},
+    line: {backgroundColor: '#f8f8f8'},
   });
