@@ -140,9 +140,9 @@ function changeFamily(
       ...(play !== undefined && {game_daily_limit_time: play, game_daily_limit_time_update_timestamp: store.now}),
     });
   }
-  if (is_bound !== undefined && is_bound !== Boolean(account.is_bound)) {
+  if (is_bound !== undefined) {
+    if (is_bound !== Boolean(account.is_bound)) tellFamily(device, account);
     account.is_bound = is_bound;
-    tellFamily(device, account);
   }
   if (has_unread_feedback !== undefined) account.has_unread_feedback = has_unread_feedback;
   if (debug) {

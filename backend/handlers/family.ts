@@ -50,10 +50,10 @@ export const fields: Record<string, Handler> = {
 const bindCodeOf = ({doduva_id}: {doduva_id: number}) => `TB${doduva_id}`;
 
 export const paths: Record<string, Handler> = {
-  /** A quiet server says nothing to who is not bound: the app would offer it. */
+  /** A quiet server does not say by itself that nobody has bound it: the app would offer it. */
   get_tx_attention_bind_status(_, context) {
     const {is_bound} = context.session().account;
-    return is_bound || !context.store.world.quiet ? Boolean(is_bound) : undefined;
+    return is_bound ?? (context.store.world.quiet ? undefined : false);
   },
   get_tx_attention_bind_code: (_, context) => bindCodeOf(context.session().account),
 

@@ -57,7 +57,7 @@ test('after a sign-out or a deletion nothing of the account is left, and its num
   async function chooseToLeave(way: string) {
     await page.getByLabel('Link', {exact: true}).fill('zavazedev://apppage?page=AccountCancellation');
     await panel('Open link');
-    if (!isGatePassed) await passGate(device, road);
+    if (!isGatePassed) await passGate(device);
     isGatePassed = true;
     await road.tap(app.getByRole('checkbox'));
     await road.tap('下一步');

@@ -68,8 +68,9 @@ test('the home offers the service account, whose chat in WeChat takes the copied
     return requests.find(({path}) => path.endsWith('/get_tx_attention_bind_status'))?.answer;
   };
 
-  // Once a user: the devices that begin at the home have had it on the way.
   await road.comeBack();
+  await admin('kid', {set: {is_bound: false}});
+  await device.panel('Restart');
   await road.tap('去关注');
   await see(/^TB\d+$/);
   await advance(1000);

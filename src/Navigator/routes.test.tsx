@@ -41,6 +41,7 @@ const misshapen = [{}, ...[null, 7, 'constructor', {a: {}}].map(filledWith)];
 const ownExits: Record<string, () => unknown> = {
   Cocos: () => GameManager.getInstance().handleGameExit(),
   LevelChoose: () => fireEvent.click(screen.getByRole('button', {name: Strings.start})),
+  'parental-control': () => fireEvent.click(screen.getAllByLabelText(/返回|关闭/).at(-1)!),
 };
 
 async function expectWayBack(name: string, params: unknown) {
