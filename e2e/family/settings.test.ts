@@ -108,6 +108,14 @@ test('English tablet: a sign-out leads to the first slides', async () => {
   await device.see('parent@example.com');
   await press('Check for updates');
   await device.see('You have the newest version');
+
+  await press('Rate this app');
+  await device.app.getByRole('button', {name: '5 of 5 stars'}).click({force: true});
+  await tap('Rate it in the store');
+  await device.advance(900);
+  await passGate(device);
+  expect((await device.page.evaluate<string[]>('device.log')).at(-1)).toMatch(/^opens https:/);
+
   await press('Sign out');
   await tap('OK');
   await device.see(device.app.locator('[data-route=brand-intro]'));

@@ -1,6 +1,6 @@
 import React, {useState} from 'react';
-import {Image, Linking, StyleSheet, View} from 'react-native';
-import {CONTACT_US_URL, SENSOR_SHARE_URL_APP_STORE} from '#/common/Constants';
+import {Image, StyleSheet, View} from 'react-native';
+import {CONTACT_US_URL} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -14,8 +14,8 @@ import {DimmedPage} from '#/pages/dialog/DimmedPage';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
-import {logFailure} from '#/utils/logFailure';
 import {readyNavigator} from '#/utils/NavigationUtils';
+import {openStoreListing} from '#/utils/openStoreListing';
 
 const MOST = 5;
 /** From so many stars on, parents are asked to tell others. */
@@ -49,7 +49,6 @@ function askParent(then: () => void) {
   else if (isHdMode()) gates.showAgeVerifyLandscapeView(pass, 'RateThisApp');
   else gates.showAgeVerifyView(pass, 'RateThisApp');
 }
-const openStore = () => void logFailure('The app store', () => Linking.openURL(SENSOR_SHARE_URL_APP_STORE));
 
 /** Asks parents how they like the app: who does is led to its store, the others to its makers. */
 export function RateThisApp() {
@@ -91,7 +90,7 @@ export function RateThisApp() {
               label={byLang('去商店评分', 'Rate it in the store')}
               fontSize={unit(17)}
               style={styles.button}
-              onPress={() => askParent(() => leave(openStore))}
+              onPress={() => askParent(() => leave(openStoreListing))}
             />
           )}
           <CardButton

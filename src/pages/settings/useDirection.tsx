@@ -45,7 +45,7 @@ export function useDirection() {
     dialog: willSwitchHd && (
       <LeavePop
         title={byLang(`切换到${next}？`, `Switch to ${next.toLowerCase()}?`)}
-        content1={byLang(`应用会关闭，重新打开后就是${next}`, 'The app closes. Open it again to see it turned.')}
+        content1={byLang(`应用会关闭，重新打开后就是${next}`, 'The app closes. Then open it again.')}
         cancel={() => setWillSwitchHd(false)}
         confirm={restart}
       />

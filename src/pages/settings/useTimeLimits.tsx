@@ -1,16 +1,15 @@
 import React, {useState} from 'react';
-import {tryWrite} from '../../../common/tryWrite';
 import {TIME_LIMIT_OPTIONS} from '#/common/Constants';
 import type {DurationItem} from '#/data/types/account';
 import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
 import {TimeLimitManager} from '#/managers/TimeLimitManager';
+import {renewGameTime} from '#/managers/TimeLimitManager/gameTime';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {useAppSelector} from '#/state/AppStore';
 import {store} from '#/state/DataStore';
-import {byLang, getTodayDateString} from '#/utils';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {byLang} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {PickerCard} from './views/PickerCard';
 import type {RowEntry} from './views/Row';
@@ -43,10 +42,7 @@ const limits = {
     click: 'Settings_Game_TimeLimit',
     set({value}: Option) {
       upload(null, value ?? -1);
-      tryWrite(() => {
-        LocalStorageHelper.todayLeftGameDate = getTodayDateString();
-        LocalStorageHelper.todayLeftGameTime = value ? value * 60 : -1;
-      });
+      renewGameTime();
     },
   },
 };

@@ -1,4 +1,3 @@
-import {Linking} from 'react-native';
 import {platform} from '../../../common/platform';
 import {settings} from '../../../common/settings';
 import {GLOBAL} from '#/common/Global';
@@ -10,8 +9,7 @@ import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
-import {byLang} from '#/utils';
-import {logFailure} from '#/utils/logFailure';
+import {openStoreListing} from '#/utils/openStoreListing';
 import {isNewerVersion} from './isNewerVersion';
 import type {RowEntry} from './views/Row';
 
@@ -33,8 +31,7 @@ export function useUpdate(): RowEntry {
         extra: data?.extra_data,
       });
     } else {
-      const {zh, en} = settings.storeListing;
-      void logFailure('Opening the store', () => Linking.openURL(byLang(zh, en)));
+      void openStoreListing();
     }
   }
   const note = hasNewVersion ? Strings.new_version : undefined;

@@ -1,8 +1,7 @@
 import React, {useMemo} from 'react';
-import {Image, Linking, ScrollView, View} from 'react-native';
+import {Image, ScrollView, View} from 'react-native';
 import {noop} from 'es-toolkit';
 import {platform} from '../../../../common/platform';
-import {settings} from '../../../../common/settings';
 import {Config} from '#/common/Config';
 import {isHdMode, scaleSize_portrait as scale} from '#/common/ScreenUtils';
 import {CustomizeModal} from '#/component/CustomizeModal';
@@ -18,6 +17,7 @@ import {openInstaller} from '#/service/appPackage';
 import {byLang} from '#/utils';
 import {initWritePermission} from '#/utils/initWritePermission';
 import {logFailure} from '#/utils/logFailure';
+import {openStoreListing} from '#/utils/openStoreListing';
 import {closePopup} from './serverPopup/closePopup';
 import {CircleClose, ClickArea} from './serverPopup/controls';
 import {readPopup, type Node} from './serverPopup/readPopup';
@@ -65,7 +65,7 @@ export function Update({hide, hideRootPop, data}: PopupViewProps<'force_update' 
 
   function openStore() {
     if (!isForceUpdate) hide();
-    return Linking.openURL(byLang(settings.storeListing.zh, settings.storeListing.en));
+    return openStoreListing();
   }
 
   function onPressBtn() {

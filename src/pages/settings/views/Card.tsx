@@ -50,7 +50,7 @@ const makeStyles = () =>
   StyleSheet.create({
     layer: {backgroundColor: 'rgba(0, 0, 0, 0.5)'},
     card: {
-      width: scaleSize(315, 420),
+      width: scaleSize(315, 440),
       alignItems: 'center',
       padding: scaleSize(24, 30),
       borderRadius: scaleSize(20),

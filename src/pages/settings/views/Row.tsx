@@ -1,8 +1,8 @@
 import React, {type ComponentProps, type ReactNode} from 'react';
 import {StyleSheet, Switch, TouchableOpacity, View} from 'react-native';
-import {scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {isTabletDevice, scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {H10, H13, H15, H8} from '#/component';
+import {H10, H13, H15, H17, H20, H8} from '#/component';
 import {Glyph} from '#/component/Glyph';
 import {RedDot} from '#/component/RedDot';
 import type {GlyphName} from '#/resource/glyphs';
@@ -24,8 +24,16 @@ export type RowEntry = TapRow | SwitchRow;
 
 const track = {true: 'rgb(75, 216, 101)', false: 'rgb(212, 215, 213)'};
 
-const texts = {hd: {Label: H10, Note: H8}, portrait: {Label: H15, Note: H13}};
-const useTexts = () => texts[useHdMode() ? 'hd' : 'portrait'];
+const texts = {
+  hd: {Label: H10, Note: H8},
+  // The landscape design shrinks to half its size there.
+  hdPhone: {Label: H20, Note: H17},
+  portrait: {Label: H15, Note: H13},
+};
+export function useTexts() {
+  if (!useHdMode()) return texts.portrait;
+  return isTabletDevice() ? texts.hd : texts.hdPhone;
+}
 
 function Label(props: ComponentProps<typeof H15>) {
   const {Label: Sized} = useTexts();

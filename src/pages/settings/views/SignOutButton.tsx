@@ -1,13 +1,13 @@
 import React from 'react';
 import {StyleSheet, TouchableOpacity} from 'react-native';
-import {scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {H10, H15} from '#/component';
 import {Strings} from '#/resource/Strings';
+import {useTexts} from './Row';
 
 export function SignOutButton({onPress}: {onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
-  const Label = useHdMode() ? H10 : H15;
+  const {Label} = useTexts();
   return (
     <TouchableOpacity accessibilityRole="button" activeOpacity={0.6} style={styles.button} onPress={onPress}>
       <Label style={styles.label}>{Strings.login_sign_out}</Label>

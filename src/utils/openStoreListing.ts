@@ -1,0 +1,12 @@
+import {Linking} from 'react-native';
+import {platform} from '../../common/platform';
+import {settings} from '../../common/settings';
+import {byLang} from '#/utils';
+import {logFailure} from './logFailure';
+
+/** Opens the app's page in its store. Android has no app for the addresses of Apple's store. */
+export async function openStoreListing() {
+  const {appStore, storeListing} = settings;
+  const address = platform.name === 'android' ? appStore : byLang(storeListing.zh, storeListing.en);
+  await logFailure('Opening the store', () => Linking.openURL(address));
+}
