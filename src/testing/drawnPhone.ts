@@ -41,6 +41,8 @@ interface Options {
   isPair?: boolean;
   /** The first one in has an account from the start. */
   isSignedUp?: boolean;
+  /** Names the requests that reach the server. The others, most of them after a login, get an empty answer at once. */
+  asks?: RegExp;
 }
 
 /**
@@ -114,6 +116,7 @@ export class DrawnPhone<Person> {
 
   private readonly phoneFetch: typeof fetch = async (address, init) => {
     if (!String(address).startsWith('http://server/')) throw new TypeError('This phone has no files');
+    if (this.more.asks?.test(`${String(address)} ${String(init?.body)}`) === false) return Response.json({data: {}});
     const fate = this.random.pick(lines[this.line]);
     const [there = 0, back = 0] = [1, 2].map(() => this.random.pick([5, 500, 3000]));
     await pause(there);

@@ -14,9 +14,10 @@ export function renewGameTime() {
   });
 }
 
-/** Seconds of game time left today, -1 without a limit. A first limit from the server begins with a whole day. */
+/** Seconds of game time left today, -1 without a limit. A limit set or lifted on another device counts at once. */
 export function gameTimeLeft() {
   const isNewDay = LocalStorageHelper.todayLeftGameDate !== getTodayDateString();
-  if (LocalStorageHelper.todayLeftGameTime === -1 ? minutesADay() : isNewDay) renewGameTime();
+  const wasLimited = LocalStorageHelper.todayLeftGameTime !== -1;
+  if (isNewDay || wasLimited !== Boolean(minutesADay())) renewGameTime();
   return LocalStorageHelper.todayLeftGameTime;
 }

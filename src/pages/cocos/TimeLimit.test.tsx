@@ -38,6 +38,14 @@ test('the day’s time runs while a game of the catalogue is in front, and its e
   await pass(5000);
   expect(left()).toBe(895);
 
+  // A parent lifts the limit on another device, and sets it again.
+  const limitTo = (value?: number) => store.dispatch(changeGameLimitDurationItem({label: '', value}));
+  limitTo();
+  await open('nim');
+  await pass(2000);
+  expect(left()).toBe(-1);
+  await open('section_12_1');
+  limitTo(15);
   LocalStorageHelper.todayLeftGameTime = 1;
   await open('nim');
   await pass(1000);

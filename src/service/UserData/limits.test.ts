@@ -16,6 +16,7 @@ let most = 0;
 const phone = new DrawnPhone<Partial<Limits>>(() => ({}), {
   isPair: true,
   isSignedUp: true,
+  asks: /register_guest|geetest_onelogin|deleteToken|[uU]serConfig|syncTasks|setTaskSynced/,
   onStart() {
     restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
     // Those of a former run of the app died with it.
@@ -83,8 +84,13 @@ test(
       await phone.visitAll(async () => {
         await sync();
         await phone.wait(1);
+        // Chosen without a network, so only the next sync can send them.
         const limits = {use: minutes(), play: minutes()};
+        phone.line = 'dead';
         void set(limits.use, limits.play);
+        await phone.wait(5000);
+        phone.line = 'good';
+        await sync();
         await phone.wait(5000);
         Object.assign(phone.userIn, limits);
         expect({seed, ...look()}).toEqual({seed, phone: limits, server: limits});
@@ -97,6 +103,8 @@ test(
         // The guest of this phone has not been in yet.
         const limits = {...found.phone, ...phone.userIn};
         expect({seed, ...found}).toEqual({seed, phone: limits, server: limits});
+        // Whoever is new on this phone finds this choice, which is newer than theirs and must not count.
+        void set(minutes(), minutes());
       });
       expect({seed, most}).toEqual({seed, most: 1});
     }
