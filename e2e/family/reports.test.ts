@@ -1,6 +1,8 @@
+import {prepareDevices} from '../driver';
 import {preparePractice} from '../practice/section';
 
 const onPhone = preparePractice({family: 'grade1'});
+const {openAtHome} = prepareDevices();
 const onTablet = preparePractice({family: 'grade1', build: 'en', layout: 'tablet'});
 
 test('what was just practised stands in the list, and its report opens', async () => {
@@ -57,5 +59,26 @@ test('a tablet shows the latest reports beside the counters, and leads to all of
       .getByText(/^3\/\d+$/),
   );
   expect(errors).toEqual([]);
+  await close();
+});
+
+test('a phone shows its rows down to the last one', async () => {
+  const {page, app, see, advance, panel, close} = await openAtHome({family: 'twoKids'});
+  await page.getByLabel('Ready links').selectOption('Study reports');
+  await panel('Open link');
+  await advance(3000);
+  const rows = app.getByRole('button', {name: /\d\d:\d\d/});
+  await see(rows);
+  await rows.first().hover();
+  for (let i = 0; i < 8; i++) {
+    await page.mouse.wheel(0, 500);
+    await advance(1000);
+  }
+  const top = await app.getByRole('tablist').evaluate(bar => bar.getBoundingClientRect().bottom);
+  const shown = (await rows.evaluateAll(all => all.map(row => row.getBoundingClientRect().toJSON()))).filter(
+    ({bottom}) => bottom > top,
+  );
+  // No more than a day's heading stands above the first one.
+  expect(Math.min(...shown.map(row => row.top)) - top).toBeLessThan(80);
   await close();
 });

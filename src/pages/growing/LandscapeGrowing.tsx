@@ -4,6 +4,7 @@ import {useNavigation} from '@react-navigation/native';
 import {scaleSize_landscape, useStyleSheet} from '#/common/ScreenUtils';
 import {LinearGradient} from '#/component/LinearGradient';
 import {NavHeader, noButton} from '#/component/NavHeader';
+import {useUserKey} from '#/hooks/useUserKey';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {images} from './images';
@@ -14,6 +15,7 @@ const ground = ['#e3e0ff', '#f5f7fa'];
 
 export function LandscapeGrowing() {
   const styles = useStyleSheet(makeStyles);
+  const userKey = useUserKey();
   const name = useAppSelector(({user}) => user.user_name);
   // As a tab, the page has nothing to go back to.
   const isTab = useNavigation().getState()?.type === 'tab';
@@ -21,8 +23,8 @@ export function LandscapeGrowing() {
   return (
     <LinearGradient colors={ground} style={styles.page}>
       <NavHeader docFlow tintColor="black" title={title} leftIcon={isTab ? noButton : undefined} />
-      {/* A window of 4:3 is narrower than both cards. */}
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+      {/* A window of 4:3 is narrower than both cards. They keep their last answers, which belong to one kid. */}
+      <ScrollView key={userKey} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
         <RecentReportLandscape />
         <View style={styles.sheet}>
           <Image source={images.bg_grid.source} style={styles.grid} />

@@ -36,7 +36,7 @@ function CounterCard({counter}: {counter: Counter}) {
       <View style={styles.track}>
         {own > 0 && (
           <View testID="own" style={[styles.bar, styles.own, {width: `${own}%`}]}>
-            <HBase style={styles.ownNumber}>{count}</HBase>
+            <HBase style={styles.number}>{count}</HBase>
           </View>
         )}
       </View>
@@ -128,7 +128,8 @@ const makeStyles = () => {
     count: {...text(48), color: colors.white},
     unit: {...text(18), color: colors.white},
     comparison: {...text(16), marginTop: s(2), marginBottom: s(12), color: 'rgba(255, 255, 255, 0.9)'},
-    track: {height: s(20), marginBottom: s(8), borderRadius: s(10), backgroundColor: 'rgba(255, 255, 255, 0.3)'},
+    // Light, or the average's bar would hardly show on it.
+    track: {height: s(20), marginBottom: s(8), borderRadius: s(10), backgroundColor: 'rgba(255, 255, 255, 0.7)'},
     bar: {
       height: s(20),
       alignItems: 'flex-end',
@@ -137,7 +138,6 @@ const makeStyles = () => {
       borderRadius: s(10),
     },
     own: {backgroundColor: 'rgb(255, 211, 37)'},
-    ownNumber: {...text(14), color: colors.ink},
-    number: {...text(14), color: colors.white},
+    number: {...text(14), color: colors.ink},
   });
 };

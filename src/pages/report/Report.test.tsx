@@ -8,7 +8,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {EventManager} from '#/managers/EventManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {GLOBAL} from '#/common/Global';
-import {connectBackend, pass, renderPages, renderView, setLanguage, setLayout, signInGuest} from '#/testing';
+import {connectBackend, pass, renderPages, renderView, setLanguage, setLayout, signInGuest, stack} from '#/testing';
 import {Report} from '.';
 import {LandscapeReportItem, ReportItem} from './ReportItem';
 import {fillTabs, groupByDay} from './rules';
@@ -100,6 +100,13 @@ test.each<[string, Partial<StudyReportItem>, 'zh' | 'en', string | undefined, Op
   expect(clicks.mock.calls.map(([{eventDetail}]) => eventDetail)).toEqual(detail ? [detail, detail] : []);
   const isFree = expected[0]![0] === 'course-trial-report';
   expect(trial.mock.calls).toEqual(isFree ? Array(2).fill([[data.lesson_id]]) : []);
+});
+
+test('a double tap opens one page', async () => {
+  const Main = () => <ReportItem data={made(ComputingTest)} />;
+  await renderPages({Main, CommonWeb: null});
+  for (let i = 0; i < 2; i++) await act(async () => void fireEvent.click(screen.getByRole('button', {hidden: true})));
+  expect(stack()).toEqual(['Main', 'CommonWeb']);
 });
 
 test.each<[Partial<StudyReportItem>, string[]]>([

@@ -16,8 +16,13 @@ function report(eventName: string, detail: number | string) {
 }
 
 const showPage = (page: WebPageParams) => readyNavigator()?.navigate('CommonWeb', page);
-/** Also over another web page. */
-const pushPage = (page: WebPageParams) => readyNavigator()?.dispatch(StackActions.push('CommonWeb', page));
+/** Also over another web page, but once for a double tap. */
+function pushPage(page: WebPageParams) {
+  const navigator = readyNavigator();
+  const open = navigator?.getCurrentRoute();
+  const isOpen = open?.name === 'CommonWeb' && open.params?.source === page.source;
+  if (!isOpen) navigator?.dispatch(StackActions.push('CommonWeb', page));
+}
 
 // Each does nothing when the id that its report needs is missing.
 
