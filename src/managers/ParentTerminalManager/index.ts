@@ -17,7 +17,6 @@ import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/acti
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {inTime} from '#/utils/inTime';
-import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {goToLogin, leaveToLoginStart} from '#/utils/NavigationUtils';
 import {findOption, UNLIMITED, weighLimit} from './weighLimit';
@@ -45,7 +44,10 @@ export class ParentTerminalManager {
   startTimer() {
     if (this.timerId) clearTimeout(this.timerId);
     if (GLOBAL.shortLang !== 'zh') return;
-    this.timerId = setTimeout(() => void logFailure('The sync of the kids', () => this.asyncUserData()), SYNC_DELAY);
+    this.timerId = setTimeout(() => {
+      // Without a network there is nothing to report.
+      this.asyncUserData().catch((error: unknown) => Log.i('The kids stay as they were : ', error));
+    }, SYNC_DELAY);
   }
 
   // ───── Kids ─────

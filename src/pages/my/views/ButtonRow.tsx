@@ -23,6 +23,18 @@ export interface ButtonRowItem {
   marginBottom?: number;
 }
 
+/** The line between two rows of a group. It closes the notch between their round corners. */
+function Seam() {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    <View style={styles.gap}>
+      <View style={styles.seam}>
+        <View style={styles.line} />
+      </View>
+    </View>
+  );
+}
+
 /** A white row that leads somewhere, and the gap below it. */
 export function ButtonRow({
   imgSrc,
@@ -67,7 +79,7 @@ export function ButtonRow({
           <Glyph name="right" size={s(18)} color={colors.line} />
         </View>
       </TouchableHighlight>
-      <View style={[styles.gap, !marginBottom && styles.line]} />
+      {marginBottom ? <View style={styles.gap} /> : <Seam />}
     </>
   );
 }
@@ -81,5 +93,15 @@ const makeStyles = () =>
     noteIcon: {marginRight: s(5)},
     dot: {width: s(8), height: s(8), marginHorizontal: s(6)},
     gap: {height: s(1)},
-    line: {backgroundColor: '#f8f8f8'},
+    seam: {
+      position: 'absolute',
+      top: s(-7),
+      left: 0,
+      right: 0,
+      height: s(15),
+      justifyContent: 'center',
+      backgroundColor: colors.white,
+      pointerEvents: 'none',
+    },
+    line: {height: s(1), backgroundColor: '#f0f1f5'},
   });
