@@ -4,7 +4,7 @@ import {act, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import type {DialogParams} from '#/data/types/dialogs';
 import {changeInitialAppRouteName} from '#/Navigator';
-import {renderScreens, routeName} from '#/testing';
+import {blankPages, renderScreens, routeName} from '#/testing';
 import {Log} from '#/utils/LogUtils';
 import {openDialog} from '#/utils/NavigationUtils';
 import {dialogs} from './DialogScreen';
@@ -17,6 +17,7 @@ test('a dialog shows the page of its type, and leaves when there is none to show
   };
   delete dialogs.DiskSpaceWarn;
   changeInitialAppRouteName('Settings');
+  blankPages('Settings');
   await renderScreens();
   const open = async (params: DialogParams) => {
     await act(async () => openDialog(params));

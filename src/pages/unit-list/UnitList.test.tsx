@@ -5,6 +5,7 @@ import {ToastManager} from '#/managers/ToastManager';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {GLOBAL} from '#/common/Global';
 import {
+  blankPages,
   buildCourse,
   connectBackend,
   pass,
@@ -17,6 +18,7 @@ import {
   stack,
 } from '#/testing';
 
+blankPages('Settings');
 const tree = buildCourse();
 const toast = jest.spyOn(ToastManager.getInstance(), 'show');
 const startTest = jest.spyOn(CocosPackageManager.getInstance(), 'runCourseSkipUnitTest').mockReturnValue();

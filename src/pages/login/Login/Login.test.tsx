@@ -8,7 +8,7 @@ import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
-import {connectBackend, pressBack, renderPages, renderScreens, routeName, setUser, settle} from '#/testing';
+import {blankPages, connectBackend, pressBack, renderPages, renderScreens, routeName, setUser, settle} from '#/testing';
 import {Login} from '.';
 
 const finishLogin = jest.fn();
@@ -94,6 +94,7 @@ test('a failed login says why and empties the boxes; the back key leads out step
 
 test('opened without a road, the page goes back by itself after the login', async () => {
   changeInitialAppRouteName('Settings');
+  blankPages('Settings');
   await renderScreens();
   await act(async () => GLOBAL.navigator.navigate('login'));
   fireEvent.click(screen.getByRole('checkbox'));

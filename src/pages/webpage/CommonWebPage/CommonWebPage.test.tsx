@@ -11,10 +11,11 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {H5Module, type WebTarget} from '#/service/H5Module';
-import {loadWebPage, pressBack, renderScreens, stack} from '#/testing';
+import {blankPages, loadWebPage, pressBack, renderScreens, stack} from '#/testing';
 import {CommonWebRotate} from '../CommonWebRotate';
 import {pageAddress} from './pageAddress';
 
+blankPages('Settings');
 const CDN = 'https://cdn.test/';
 const CHOSEN = 'https://chosen.test/';
 beforeAll(() => {
