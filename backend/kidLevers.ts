@@ -36,8 +36,21 @@ type KidChange = Named & {
 };
 
 export const readyOfferNames = Object.keys(readyOffers('zh'));
-export const messageSetNames = Object.keys(messageSets);
 
+const changes = {
+  offers: {anyOf: [{type: 'object'}, {enum: [...readyOfferNames, null]}]},
+  messages: {enum: Object.keys(messageSets)},
+  alerts: {type: 'object', additionalProperties: {type: 'boolean'}},
+  white_list: {type: 'boolean'},
+  gift_shop: {type: 'object', additionalProperties: {type: 'boolean'}},
+  coins: {type: 'integer'},
+  dress: {type: 'array', items: {type: 'integer'}},
+  furniture: {type: 'array', items: {type: 'integer'}},
+  limits: {type: 'object', additionalProperties: {type: 'integer', minimum: -1}},
+  is_bound: {type: 'boolean'},
+  has_unread_feedback: {type: 'boolean'},
+  debug: {type: 'array', items: {type: 'string'}},
+};
 const kidForm = {
   type: 'object',
   required: ['set'],
@@ -46,36 +59,8 @@ const kidForm = {
     subid: {type: 'integer'},
     set: {
       type: 'object',
-      propertyNames: {
-        enum: [
-          'offers',
-          'messages',
-          'alerts',
-          'white_list',
-          'gift_shop',
-          'coins',
-          'dress',
-          'furniture',
-          'limits',
-          'is_bound',
-          'has_unread_feedback',
-          'debug',
-        ],
-      },
-      properties: {
-        offers: {anyOf: [{type: 'object'}, {enum: [...readyOfferNames, null]}]},
-        messages: {enum: messageSetNames},
-        alerts: {type: 'object', additionalProperties: {type: 'boolean'}},
-        white_list: {type: 'boolean'},
-        gift_shop: {type: 'object', additionalProperties: {type: 'boolean'}},
-        coins: {type: 'integer'},
-        dress: {type: 'array', items: {type: 'integer'}},
-        furniture: {type: 'array', items: {type: 'integer'}},
-        limits: {type: 'object', additionalProperties: {type: 'integer', minimum: -1}},
-        is_bound: {type: 'boolean'},
-        has_unread_feedback: {type: 'boolean'},
-        debug: {type: 'array', items: {type: 'string'}},
-      },
+      propertyNames: {enum: Object.keys(changes)},
+      properties: changes,
     },
   },
 };

@@ -8,8 +8,7 @@ import type {Account, Kid, Store} from './store';
 /** `isForged`: a tester's, which the app must refuse. */
 export type Task = {id: number; name: string; isForged?: boolean};
 
-export const taskNames = ['syncUserData', 'syncTimeLimitData'] as const;
-type TaskName = (typeof taskNames)[number];
+type TaskName = 'syncUserData' | 'syncTimeLimitData';
 
 function open({world}: Store, kid: Kid, token: string, task: Omit<Task, 'id'>) {
   world.last_task = (world.last_task ?? 0) + 1;

@@ -91,6 +91,11 @@ export async function openDevice(browser: Browser, address: string, options: Dev
     }
     throw new Error(`Not seen within ${limit} ms of the page's clock: ${what}\n${errors.join('\n')}`);
   }
+  const pressBeside = (name: string) =>
+    page
+      .getByRole('button', {name, exact: true})
+      .or(page.getByRole('radio', {name, exact: true}))
+      .click();
   return {
     layout,
     build,
@@ -99,14 +104,20 @@ export async function openDevice(browser: Browser, address: string, options: Dev
     errors,
     advance,
     see,
+    /** The text of this build. */
+    say: (zh: string, en: string) => (build === 'zh' ? zh : en),
+    /** The app's buttons in sight, by their whole name. */
+    button: (name: string | RegExp) => app.getByRole('button', {name, exact: true}).filter({visible: true}),
     /** Presses a button in the app, by its whole text. */
     press: (text: string) => find(text, true).click(),
     /** Presses a button beside the phone, or chooses an option there. */
-    panel: (name: string) =>
-      page
-        .getByRole('button', {name, exact: true})
-        .or(page.getByRole('radio', {name, exact: true}))
-        .click(),
+    panel: pressBeside,
+    /** Follows a link: an address, or one of the ready ones by its name. */
+    async openLink(link: string) {
+      if (link.includes('://')) await page.getByLabel('Link', {exact: true}).fill(link);
+      else await page.getByLabel('Ready links').selectOption(link);
+      await pressBeside('Open link');
+    },
     close: () => context.close(),
   };
 }

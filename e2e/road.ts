@@ -47,9 +47,8 @@ export function roadOf(
   {readInbox, onScreen, grade = 'kindergarten', isGuest, login}: Surroundings,
 ) {
   const parent = {...newParent, ...login};
-  const {app, see, advance, panel} = device;
+  const {app, see, say, advance, panel} = device;
   const isChinese = device.build === 'zh';
-  const say = (zh: string, en: string) => (isChinese ? zh : en);
   /** Screens below the top one are still there. */
   const shown = (what: Locator) => what.filter({visible: true}).last();
   const text = (words: string) => shown(app.getByText(words, {exact: true}));

@@ -10,10 +10,8 @@ export function prepareChild(home: HomeOptions) {
   const login = home.family === 'twoKids' ? seedLogins.twoKids : undefined;
 
   function stepsOn(device: Awaited<ReturnType<typeof open>>) {
-    const {page, app, see, advance, panel} = device;
+    const {app, see, advance, panel, say, button} = device;
     const road = roadOf(device, {readInbox, login});
-    const say = (zh: string, en: string) => (device.build === 'zh' ? zh : en);
-    const button = (name: string | RegExp) => app.getByRole('button', {name, exact: true}).filter({visible: true});
     const tab = (name: string) => app.getByRole('tab', {name, exact: true}).filter({visible: true});
     const outfits = () => tab(say('装扮', 'Outfits'));
     const room = () => tab(say('小屋', 'Room'));
@@ -68,8 +66,7 @@ export function prepareChild(home: HomeOptions) {
       await see(chosen);
     }
     async function openWardrobe() {
-      await page.getByLabel('Ready links').selectOption('Wardrobe');
-      await panel('Open link');
+      await device.openLink('Wardrobe');
       await see(room());
       await advance(1500);
     }
@@ -78,8 +75,6 @@ export function prepareChild(home: HomeOptions) {
     return {
       ...device,
       road,
-      say,
-      button,
       tap,
       openTwoModes,
       openWardrobe,

@@ -6,9 +6,8 @@ const {open, openAtHome, admin, readInbox} = prepareDevices();
 
 /** What a parent does on the pages of the kids. */
 function parentAt(device: Awaited<ReturnType<typeof open>>) {
-  const {page, app, advance, see, panel, build} = device;
+  const {page, app, advance, see, say, panel, build} = device;
   const road = roadOf(device, {readInbox});
-  const say = (zh: string, en: string) => (build === 'zh' ? zh : en);
   const control = (role: 'button' | 'radio', name: string) =>
     app.getByRole(role, {name, exact: true}).filter({visible: true}).last();
   const kid = (name: string) => control('radio', name);
@@ -50,7 +49,6 @@ function parentAt(device: Awaited<ReturnType<typeof open>>) {
   return {
     ...device,
     road,
-    say,
     control,
     openMyPage,
     leaveMyPage,

@@ -49,14 +49,13 @@ test('on an English iPhone the slides turn in a loop, follow a finger, and lead 
 test('after a sign-out or a deletion nothing of the account is left, and its number makes a new one', async () => {
   const login = seedLogins.twoKids;
   const device = await openAtHome({family: 'twoKids'});
-  const {page, app, see, advance, panel, errors} = device;
+  const {app, see, advance, openLink, errors} = device;
   const road = roadOf(device, {readInbox, login});
   const route = (name: string) => app.locator(`[data-route=${name}]`);
   const accounts = async () => ((await readAccounts()) as Account[]).filter(({phone}) => phone === login.phone);
   let isGatePassed = false;
   async function chooseToLeave(way: string) {
-    await page.getByLabel('Link', {exact: true}).fill('zavazedev://apppage?page=AccountCancellation');
-    await panel('Open link');
+    await openLink('zavazedev://apppage?page=AccountCancellation');
     if (!isGatePassed) await passGate(device);
     isGatePassed = true;
     await road.tap(app.getByRole('checkbox'));
@@ -71,8 +70,7 @@ test('after a sign-out or a deletion nothing of the account is left, and its num
   await road.answerQuestions();
   await road.seeHome();
 
-  await page.getByLabel('Ready links').selectOption('Login');
-  await panel('Open link');
+  await openLink('Login');
   await road.logInByCode();
   await road.seeHome();
   await chooseToLeave('注销账号');

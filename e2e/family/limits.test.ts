@@ -18,7 +18,7 @@ function spendTime([use, user]: string[]) {
 
 test('limits set on another device lock the app for a rest, and end a game', async () => {
   const device = await openAtHome();
-  const {page, app, see, advance, panel, press, errors} = device;
+  const {page, app, see, advance, panel, openLink, press, errors} = device;
   const road = roadOf(device, {readInbox});
   const routes = () => app.locator('[data-route]').evaluateAll(all => all.map(one => one.getAttribute('data-route')));
 
@@ -36,8 +36,7 @@ test('limits set on another device lock the app for a rest, and end a game', asy
   await passGate(device);
   expect(await app.getByText('休息一下').count()).toBe(0);
 
-  await page.getByLabel('Ready links').selectOption('Game');
-  await panel('Open link');
+  await openLink('Game');
   await see('今天的游戏时间已结束');
   await advance(1000);
   await panel('Back');

@@ -4,9 +4,8 @@ import {roadOf} from '../road';
 
 const {open, openAtHome, admin, readInbox, readLog} = prepareDevices();
 
-async function openCenter({page, panel, see}: OpenDevice) {
-  await page.getByLabel('Ready links').selectOption('Messages');
-  await panel('Open link');
+async function openCenter({openLink, see}: OpenDevice) {
+  await openLink('Messages');
   await see('系统通知');
 }
 

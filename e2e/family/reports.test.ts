@@ -63,9 +63,8 @@ test('a tablet shows the latest reports beside the counters, and leads to all of
 });
 
 test('a phone shows its rows down to the last one', async () => {
-  const {page, app, see, advance, panel, close} = await openAtHome({family: 'twoKids'});
-  await page.getByLabel('Ready links').selectOption('Study reports');
-  await panel('Open link');
+  const {page, app, see, advance, openLink, close} = await openAtHome({family: 'twoKids'});
+  await openLink('Study reports');
   await advance(3000);
   const rows = app.getByRole('button', {name: /\d\d:\d\d/});
   await see(rows);

@@ -1,6 +1,6 @@
 import {prepareDevices, type OpenDevice} from '../driver';
 import {roadOf} from '../road';
-import {openByLink, passGate} from '../gate';
+import {passGate} from '../gate';
 
 const {openAtHome, admin, readInbox} = prepareDevices();
 
@@ -13,7 +13,7 @@ function settingsOf(device: OpenDevice) {
     tap,
     row,
     async open() {
-      await openByLink(device, 'Settings');
+      await device.openLink('Settings behind their gate');
       await passGate(device);
       await see(/Korin ID/);
     },

@@ -10,10 +10,7 @@ test('parents reach the makers, answer their questions, and withdraw their conse
   const road = roadOf(device, {readInbox});
   const page = app.locator('iframe').last().contentFrame();
   const button = (name: string | RegExp) => page.getByRole('button', {name});
-  async function follow(route: string) {
-    await desk.getByLabel('Link', {exact: true}).fill(`zavazedev://apppage?page=${route}`);
-    await panel('Open link');
-  }
+  const follow = (route: string) => device.openLink(`zavazedev://apppage?page=${route}`);
   async function choose(name: string | RegExp) {
     await see(button(name));
     await advance(600);

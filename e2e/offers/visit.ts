@@ -9,10 +9,8 @@ export function prepareVisit() {
 
   return async function visit(options: HomeOptions) {
     const device = await openAtHome(options);
-    const {page, app, see, advance, panel} = device;
+    const {page, app, see, advance, panel, say, button} = device;
     const road = roadOf(device, {readInbox, login: seedLogins.twoKids});
-    const say = (zh: string, en: string) => (device.build === 'zh' ? zh : en);
-    const button = (name: string | RegExp) => app.getByRole('button', {name, exact: true}).filter({visible: true});
     const dialog = app.locator('[data-route=dialog]');
     const firstPopup = say('谁能拿到最后一个西瓜？', 'Who gets the last melon?');
     const secondPopup = say('每天十分钟', 'Ten minutes a day');
@@ -92,6 +90,6 @@ export function prepareVisit() {
     }
 
     const steps = {expectBareHome, beGreeted, closePopups, followEntry, restartWithSplash};
-    return {...device, ...steps, road, admin, button, dialog};
+    return {...device, ...steps, road, admin, dialog};
   };
 }

@@ -10,10 +10,8 @@ export function preparePractice(home: HomeOptions) {
 
   return async function atHome() {
     const device = await openAtHome(home);
-    const {app, see, advance, panel} = device;
+    const {app, see, advance, panel, say, button} = device;
     const road = roadOf(device, {readInbox});
-    const say = (zh: string, en: string) => (device.build === 'zh' ? zh : en);
-    const button = (name: string | RegExp) => app.getByRole('button', {name, exact: true}).filter({visible: true});
     const game = app.locator(OPEN_QUESTION);
     const next = button(say('下一关', 'Next'));
 
@@ -47,13 +45,12 @@ export function preparePractice(home: HomeOptions) {
       return names.map(name => /\d\/3/.exec(name ?? '')?.[0]);
     };
     async function openLink(name: string) {
-      await device.page.getByLabel('Ready links').selectOption(name);
-      await panel('Open link');
+      await device.openLink(name);
       await advance(3000);
     }
     const openCoins = () => openLink('Wardrobe');
     const readPaid = () => coinsPaid(readAccounts());
 
-    return {...device, road, say, button, tap, playByHand, playNext, readStars, openLink, openCoins, readPaid};
+    return {...device, road, tap, playByHand, playNext, readStars, openLink, openCoins, readPaid};
   };
 }

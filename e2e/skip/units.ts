@@ -6,9 +6,8 @@ type Road = Parameters<typeof roadOf>[1];
 
 /** What a kid does with units on the home. */
 function stepsOf(device: OpenDevice, surroundings: Road) {
-  const {app, see, advance, panel} = device;
+  const {app, see, advance, panel, say} = device;
   const road = roadOf(device, surroundings);
-  const say = (zh: string, en: string) => (device.build === 'zh' ? zh : en);
   const dialog = app.locator('[data-route=dialog]');
   const currentLesson = app.getByRole('button').and(app.locator('[aria-selected=true]')).filter({visible: true});
   const skipMark = app.getByLabel(say('跳到这里', 'Jump here')).or(app.getByText(say('跳到这里', 'Jump here')));

@@ -19,10 +19,8 @@ export function prepareContest(home: HomeOptions) {
   const readKid = () => minBy(readAccounts() as Account[], ({created}) => created)!.kids[0]!;
 
   function stepsOn(device: Awaited<ReturnType<typeof open>>) {
-    const {page, app, see, advance, panel} = device;
+    const {app, see, advance, panel, say, button} = device;
     const road = roadOf(device, {readInbox});
-    const say = (zh: string, en: string) => (device.build === 'zh' ? zh : en);
-    const button = (name: string | RegExp) => app.getByRole('button', {name, exact: true}).filter({visible: true});
     const text = (words: string) => app.getByText(words, {exact: true}).filter({visible: true});
     const routes = (name: string) => app.locator(`[data-route=${name}]`);
 
@@ -100,14 +98,10 @@ export function prepareContest(home: HomeOptions) {
       expect(balanceOf(readKid())).toBe(before + 500);
     }
 
-    async function openWardrobe() {
-      await page.getByLabel('Ready links').selectOption('Wardrobe');
-      await panel('Open link');
-    }
+    const openWardrobe = () => device.openLink('Wardrobe');
     /** No button of the English tablet leads a guest from the home to an account. */
     async function signUp() {
-      await page.getByLabel('Link', {exact: true}).fill(`${APP_SCHEME}://apppage?page=register`);
-      await panel('Open link');
+      await device.openLink(`${APP_SCHEME}://apppage?page=register`);
       await see('Create an account');
       await advance(900);
       await road.fillEmailForm('Sign up');
@@ -127,7 +121,7 @@ export function prepareContest(home: HomeOptions) {
 
     const onPage = {readRules, joinAsGuest, playByHand, likePlayer};
     const afterwards = {winPrize, signUp, comeBack, openWardrobe, expectBalance};
-    return {...device, ...onPage, ...afterwards, road, button, text, tap};
+    return {...device, ...onPage, ...afterwards, road, text, tap};
   }
 
   const {build, layout} = home;

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {BackHandler} from 'react-native';
 import {platform} from '../../common/platform';
-import {ToastManager} from '#/managers/ToastManager';
+import {ToastManager, toast} from '#/managers/ToastManager';
 import {byLang} from '#/utils';
 import {exitApp} from '#/utils/exitApp';
 
@@ -20,7 +20,7 @@ export function useExitByBackKey() {
       }
       lastPress = Date.now();
       ToastManager.getInstance().hideInstantly();
-      ToastManager.getInstance().show({contentText: byLang('再按一次返回键退出应用', 'Press back again to exit')});
+      toast(byLang('再按一次返回键退出应用', 'Press back again to exit'));
       return true;
     });
     return () => subscription.remove();

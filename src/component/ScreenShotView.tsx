@@ -8,7 +8,7 @@ import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
-import FeedbackWebManager from '#/managers/FeedbackWebManager';
+import {FeedbackWebManager} from '#/managers/FeedbackWebManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';

@@ -6,8 +6,10 @@ import {FONTS_NAME} from '#/common/Constants';
 import {colors} from '#/common/theme';
 import type {LockPopup} from '#/managers/TimeLimitManager';
 import {pictures} from '#/resource/generated';
+import {Strings} from '#/resource/Strings';
 import {hideVideoExplain} from '#/state/actions/CocosActions';
 import {byLang} from '#/utils';
+import {formatVideoDuration} from '#/utils/Utils';
 import {CustomizeModal} from './CustomizeModal';
 import {Keyframes} from './Keyframes';
 import {LinearGradient} from './LinearGradient';
@@ -17,9 +19,6 @@ import {VerifySubView} from './VerifySubView';
 
 const NIGHT = ['#1f2558', '#3a3f96'];
 const breath = [1, 1.03].map(scaleY => ({transform: [{scaleY}]}));
-
-const two = (value: number) => String(value).padStart(2, '0');
-const clock = (seconds: number) => `${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`;
 
 /** Tells a child how long the app still rests, and a parent how to end that. */
 function Rest({seconds, askParent}: {seconds: number; askParent(): void}) {
@@ -35,7 +34,7 @@ function Rest({seconds, askParent}: {seconds: number; askParent(): void}) {
           {byLang('休息一下', 'Time for a rest')}
         </HBase>
         <HBase style={styles.subtitle}>{byLang('眼睛累了，看看远处吧', 'Rest your eyes: look far away')}</HBase>
-        <HBase style={styles.time}>{clock(seconds)}</HBase>
+        <HBase style={styles.time}>{formatVideoDuration(seconds)}</HBase>
         <HBase style={styles.note}>{byLang('时间到了就能继续学习', 'You can go on when the time is up')}</HBase>
       </View>
       <View style={[styles.foot, isLandscape && styles.half]}>
@@ -48,13 +47,11 @@ function Rest({seconds, askParent}: {seconds: number; askParent(): void}) {
           offetY={unit(4)}
           foregroundColor={colors.violet}
           backgroundColor={colors.night}
-          text={byLang('家长解锁', 'Parents: unlock')}
+          text={Strings.time_control_unlock}
           textStyle={styles.label}
           onPress={askParent}
         />
-        <HBase style={styles.note}>
-          {byLang('可在“我的”—“设置”功能中调整时长', 'Change the time under “Me” – “Settings”')}
-        </HBase>
+        <HBase style={styles.note}>{Strings.time_control_place}</HBase>
       </View>
     </LinearGradient>
   );

@@ -116,3 +116,6 @@ export class ToastManager {
     this.viewRef?.hideInstantly();
   }
 }
+
+/** Shows a text alone. */
+export const toast = (contentText: string, delay?: number) => ToastManager.getInstance().show({contentText, delay});

@@ -1,5 +1,5 @@
 // The feedback service's page. It knows of the app what has been posted for it, and nothing else.
-import {button, byLang, card, make} from '../h5/shared/views.js';
+import {byLang, card, make, sendButton} from '../h5/shared/views.js';
 
 const facts = JSON.parse(document.getElementById('facts').textContent);
 document.documentElement.lang = navigator.language.startsWith('zh') ? 'zh' : 'en';
@@ -31,32 +31,22 @@ const text = Object.assign(make('textarea'), {
   placeholder: byLang('遇到了什么问题？有什么建议？', 'What went wrong? What could be better?'),
   oninput: () => void (send.disabled = !text.value.trim()),
 });
-const status = make('p.refusal');
-status.role = 'status';
-const send = button('main', submit, byLang('发送', 'Send'));
-send.disabled = true;
-
-const thanks = () => [
-  make('h2', byLang('收到啦，谢谢您！', 'Thank you, we have got it!')),
-  make('p', byLang('我们会尽快回复，请留意这里的消息。', 'We answer soon. Look here for our reply.')),
-];
 
 async function submit() {
-  send.disabled = true;
-  status.textContent = '';
-  try {
-    const reply = await fetch('/feedback/message', {
-      method: 'POST',
-      headers: {'content-type': 'application/json'},
-      body: JSON.stringify({openid: String(facts.openid), text: text.value}),
-    });
-    if (!reply.ok) throw new Error(`Status ${reply.status}`);
-    form.replaceChildren(...thanks());
-  } catch {
-    status.textContent = byLang('没有发出去，请再试一次', 'That was not sent. Please try again');
-    send.disabled = false;
-  }
+  const reply = await fetch('/feedback/message', {
+    method: 'POST',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify({openid: String(facts.openid), text: text.value}),
+  });
+  if (!reply.ok) throw new Error(`Status ${reply.status}`);
+  form.replaceChildren(
+    make('h2', byLang('收到啦，谢谢您！', 'Thank you, we have got it!')),
+    make('p', byLang('我们会尽快回复，请留意这里的消息。', 'We answer soon. Look here for our reply.')),
+  );
 }
+const failure = byLang('没有发出去，请再试一次', 'That was not sent. Please try again');
+const [status, send] = sendButton(byLang('发送', 'Send'), failure, submit);
+send.disabled = true;
 
 const avatar = Object.assign(make('img'), {src: facts.avatar, alt: ''});
 const greeting = byLang(`您好，${facts.nickname || '家长'}`, `Hello, ${facts.nickname || 'there'}`);

@@ -1,7 +1,8 @@
 import {LIMIT_DURATION} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {TimeLimitManager} from '#/managers/TimeLimitManager';
-import {byLang} from '#/utils';
+import {Strings} from '#/resource/Strings';
+import {press} from '../press';
 import type {Cases} from './Case';
 
 const endGameTime = (isLandscape: boolean) => () => GLOBAL.navigator.navigate('parental-control', {isLandscape});
@@ -14,10 +15,7 @@ function lock() {
 }
 function openGate() {
   lock();
-  setTimeout(() => {
-    const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-    buttons.findLast(({innerText}) => innerText.trim() === byLang('家长解锁', 'Parents: unlock'))?.click();
-  }, 300);
+  void press(Strings.time_control_unlock, 300);
 }
 /** Waits until the phone has turned. */
 const inLandscape = (open: () => void) => () => {

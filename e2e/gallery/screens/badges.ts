@@ -7,9 +7,10 @@ import {ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {byLang, delay} from '#/utils';
+import {byLang} from '#/utils';
 import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 const MARCH_2026 = Date.UTC(2026, 2, 2, 12) / 1000;
 
@@ -51,15 +52,6 @@ function openDetail(index: number, list = badges(place => place % 2 === 0).slice
   readyNavigator()?.navigate('badge-detail', {index, badgeList: keep(list)});
 }
 
-/** Presses the button with this label. */
-async function press(label: string) {
-  await delay(1200);
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-  buttons
-    .filter(({innerText}) => innerText.trim() === label)
-    .at(-1)
-    ?.click();
-}
 const share = () => press(byLang('晒徽章', 'Share it'));
 
 function openAward() {

@@ -24,6 +24,7 @@ import {Strings} from '#/resource/Strings';
 import {FunService} from '#/service/FunService';
 import {byLang, delay} from '#/utils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 const outfits = [[], [1001], [1003, 2001], [1005, 2004, 4001], [2005, 3001], [1009, 2009], [1016, 2003, 3003]];
 const names = () =>
@@ -134,13 +135,6 @@ function Lists({close}: {close: () => void}) {
       <RankInfoPop isLandscape {...popup} template="dressing_idle01_new" />
     </View>
   );
-}
-
-/** Presses the first button with this line. */
-async function press(text: string) {
-  await delay(1200);
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button], [role=tab]')];
-  buttons.find(({innerText}) => innerText.split('\n').includes(text))?.click();
 }
 
 function serveBoard() {

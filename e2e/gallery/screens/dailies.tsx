@@ -7,9 +7,10 @@ import {DailiesManager} from '#/managers/DailiesManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {Dailies} from '#/pages/main/Dailies';
 import {monthKey, useDailiesStore} from '#/state/useDailiesStore';
-import {byLang, delay} from '#/utils';
+import {byLang} from '#/utils';
 import {timestampToDay} from '#/utils/Utils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 const YEAR = 2026;
 const MARCH = 3;
@@ -65,15 +66,13 @@ const calendar = (kid: Kid) => () => {
 /** Opens the calendar, and presses what has this name. */
 async function openAndPress(kid: Kid, zh: string, en: string) {
   calendar(kid)();
-  await delay(1500);
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-  buttons.find(({ariaLabel}) => ariaLabel === byLang(zh, en))?.click();
+  await press(byLang(zh, en), 1500);
 }
-const press =
+const pressed =
   (...what: Parameters<typeof openAndPress>) =>
   () =>
     void openAndPress(...what);
-const gift = (kid: Kid, day: number) => press(kid, `${day}个贴纸的礼物`, `Gift for ${day} stickers`);
+const gift = (kid: Kid, day: number) => pressed(kid, `${day}个贴纸的礼物`, `Gift for ${day} stickers`);
 const celebration = (kid: Kid, month?: number) => () => {
   setKid(kid, YEAR, month);
   GLOBAL.navigator.navigate('finish-daily');
@@ -88,8 +87,8 @@ export const dailies: Cases = {
   'Daily calendar, start': calendar({days: [], today: 2}),
   'Daily calendar, middle': calendar(middle),
   'Daily calendar, end': calendar(all),
-  'Daily calendar, months': press(middle, '月份', 'Months'),
-  'Daily calendar, rules': press(middle, '规则', 'Rules'),
+  'Daily calendar, months': pressed(middle, '月份', 'Months'),
+  'Daily calendar, rules': pressed(middle, '规则', 'Rules'),
   'Daily gift, coins': gift({days: [2]}, 1),
   'Daily gift, outfit': gift({...middle, claimed: 1}, 3),
   'Daily gift, mystery': gift({...all, claimed: 4}, 15),

@@ -6,8 +6,9 @@ import {PracticeLoadingView} from '#/component/pop_up_views/views/PracticeLoadin
 import {CocosLoadingStyle} from '#/data/DataType';
 import type {WrongProblem} from '#/data/types/practice';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {byLang, delay} from '#/utils';
+import {byLang} from '#/utils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 /** Answers one query of the plain client in the server's place; undefined is a failure. */
 function answer(field: string, value: (variables: Record<string, number>) => unknown) {
@@ -48,7 +49,7 @@ const mistake = (place: number): WrongProblem => ({
 });
 
 /** `pages`: how many the server has, or none for a failure. */
-async function openBook(pages: number | undefined, press?: string) {
+async function openBook(pages: number | undefined, name?: RegExp) {
   answer('wrongProblemsSequential', ({cursor = 0}) => {
     if (pages === undefined) return undefined;
     const isThere = cursor < pages * 20;
@@ -59,10 +60,7 @@ async function openBook(pages: number | undefined, press?: string) {
   });
   countMistakes(pages ? pages * 20 : 0);
   GLOBAL.navigator.navigate('error-tracker');
-  if (!press) return;
-  await delay(1000);
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-  buttons.find(button => (button.ariaLabel ?? button.innerText).match(press))?.click();
+  if (name) await press(name);
 }
 
 const loading = (loadingType: CocosLoadingStyle) => () => (
@@ -78,9 +76,9 @@ export const drills: Cases = {
   'Mistakes, two pages': () => void openBook(2),
   'Mistakes, none': () => void openBook(0),
   'Mistakes, offline': () => void openBook(undefined),
-  'Mistakes, levels': () => void openBook(1, '^(错题库|My mistakes) '),
-  'Mistakes, rule': () => void openBook(1, '^(错题库说明|About this book)$'),
-  'Mistakes, one': () => void openBook(1, '^(查看错题|See the question)$'),
+  'Mistakes, levels': () => void openBook(1, /^(错题库|My mistakes) /),
+  'Mistakes, rule': () => void openBook(1, /^(错题库说明|About this book)$/),
+  'Mistakes, one': () => void openBook(1, /^(查看错题|See the question)$/),
   'Load oral': loading(CocosLoadingStyle.AIOral),
   'Load strengthen': loading(CocosLoadingStyle.AIStrengthen),
   'Load review': loading(CocosLoadingStyle.AIReview),

@@ -2,20 +2,13 @@ import {GLOBAL} from '#/common/Global';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {changeGradeSemId} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {delay} from '#/utils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 function openGrades(gradeSemId: string) {
   GLOBAL.gradePageEntry = 'Catalog';
   store.dispatch(changeGradeSemId(gradeSemId));
   GLOBAL.navigator.navigate('Grade');
-}
-
-/** Presses the first button of this name that shows. */
-async function press(name: RegExp) {
-  await delay(600);
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button], [role=radio]')];
-  buttons.find(({innerText}) => name.test(innerText.trim()))?.click();
 }
 
 export const grades: Cases = {

@@ -3,15 +3,9 @@ import {GRADE_MAP} from '#/common/Constants';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {byLang, delay} from '#/utils';
+import {byLang} from '#/utils';
 import type {Cases} from '../overlays/Case';
-
-/** Presses the last thing of this name that shows. */
-async function press(name: RegExp) {
-  await delay(700);
-  const things = [...document.querySelectorAll<HTMLElement>('[role=button], [role=radio]')];
-  things.findLast(one => name.test(one.ariaLabel ?? one.innerText.trim()))?.click();
-}
+import {press} from '../press';
 
 const newKids = () => [byLang('小明', 'Mia'), byLang('一二三四五六七八九十', 'Maximilian')];
 

@@ -10,6 +10,7 @@ import {byLang} from '#/utils';
 import {readyNavigator} from '#/utils/NavigationUtils';
 import {messageSets, type MessageSet} from '../../../content/data/offers/messages';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 const {WELFARE, DOCTOR, SYSTEM} = PushMessageType;
 const HOUR = 3_600_000;
@@ -43,10 +44,7 @@ function showPane() {
 /** Presses the picture of the week's plan. */
 function openPicture() {
   openCenter('usual', {});
-  setTimeout(
-    () => document.querySelector<HTMLElement>('[aria-label="查看图片"], [aria-label="Look at the picture"]')?.click(),
-    2500,
-  );
+  void press(byLang('查看图片', 'Look at the picture'), 2500);
 }
 
 function openServicePage(code: string) {

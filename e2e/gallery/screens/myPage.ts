@@ -10,6 +10,7 @@ import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 function open(user: Partial<UserState>) {
   store.dispatch(updateUser(user));
@@ -45,12 +46,6 @@ function openWithNews() {
   open({...kid(), user_name, curCoins: 12_480, hasNewUnreadPushMsg: true, user_all_badges: badges(5)});
 }
 
-/** Presses the last shown button with this text. */
-function press(text: string) {
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=tab], [role=button]')];
-  buttons.findLast(({innerText}) => innerText.trim() === text)?.click();
-}
-
 export const myPage: Cases = {
   'My page, guest': () => open({is_registered_user: false}),
   'My page, guest with a maker’s account': () => open({is_registered_user: false, lenovo_openid: '1'}),
@@ -58,7 +53,7 @@ export const myPage: Cases = {
   'My page, with news': openWithNews,
   'My page, share': () => {
     open(kid());
-    setTimeout(() => press(byLang('邀请好友', 'Invite friends')), 1500);
+    void press(byLang('邀请好友', 'Invite friends'), 1500);
   },
   'My page, parent class': () => {
     store.dispatch(updateUser({showParentClassGuide: true}));

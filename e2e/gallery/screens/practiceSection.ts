@@ -6,6 +6,7 @@ import {store} from '#/state/DataStore';
 import {playSets} from '#/testing/practice';
 import {delay} from '#/utils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 const DAY = 86_400_000;
 /** A section each: the kid keeps the stars from one picture to the next. */
@@ -15,11 +16,6 @@ const all = [3, 3, 2, 3, 3, 3, 3, 1];
 function open(nodeId: number, stars: number[] = []) {
   playSets(nodeId, stars);
   GLOBAL.navigator.navigate('PracticeCategory', {nodeId});
-}
-async function press(isAsked: (button: HTMLElement) => boolean) {
-  await delay(900);
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-  buttons.findLast(isAsked)?.click();
 }
 function openReport(sectionId = REPORTED) {
   playSets(sectionId, all);
@@ -34,12 +30,12 @@ export const practiceSection: Cases = {
   'Section, unknown': () => open(1),
   'Section, leaving': () => {
     open(LEFT, [3]);
-    void press(button => /^(返回|Back)$/.test(button.ariaLabel ?? ''));
+    void press(/^(返回|Back)$/);
   },
   'Section report': () => openReport(),
   'Section report, shared': () => {
     openReport();
-    void press(({innerText}) => innerText.includes('分享得金币'));
+    void press(/分享得金币/);
   },
   'Section report, reward': () => {
     openReport(REWARDED);

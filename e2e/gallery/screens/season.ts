@@ -3,8 +3,8 @@ import type {CampaignRecord, SeasonalLeaderboard} from '#/data/types/challenges'
 import {ApolloManager} from '#/managers/ApolloManager';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {delay} from '#/utils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 const DAY = 86_400;
 const now = 1_772_000_000;
@@ -36,11 +36,11 @@ interface Shown {
   players?: number;
   ticket?: number;
   /** Labels of the buttons to press, one after the other. */
-  press?: RegExp[];
+  labels?: RegExp[];
 }
 
 /** The server's own board, at another time and with another place of the kid. */
-async function open({phase = 'running', rank = 128, players, ticket = 3, press = []}: Shown = {}) {
+async function open({phase = 'running', rank = 128, players, ticket = 3, labels = []}: Shown = {}) {
   store.dispatch(updateUser({is_registered_user: true}));
   const manager = ApolloManager.getInstance();
   const ask = manager.marketingChallengeLeaderboard.bind(manager);
@@ -62,11 +62,7 @@ async function open({phase = 'running', rank = 128, players, ticket = 3, press =
   };
   manager.campaignItem = async () => ({campaignItem: {...record, ticket}});
   GLOBAL.navigator.navigate('spring-festival-challenge');
-  for (const label of press) {
-    await delay(1000);
-    const buttons = [...document.querySelectorAll<HTMLElement>('[role=button], [role=tab]')];
-    buttons.findLast(button => label.test(button.ariaLabel ?? button.innerText))?.click();
-  }
+  for (const label of labels) await press(label);
 }
 
 async function openWithoutNetwork() {
@@ -78,18 +74,18 @@ const tasks = /^(挑战券|Tickets)/;
 const play = /^(领取奖励|Get prizes)/;
 export const season: Cases = {
   'Coin challenge': () => void open(),
-  'Coin challenge prizes': () => void open({press: [/^(奖品|Prizes)$/]}),
-  'Coin challenge set': () => void open({press: [/^(奖品|Prizes)$/, /^(玩法|More|查看介绍)( .*Creator1)?$/]}),
+  'Coin challenge prizes': () => void open({labels: [/^(奖品|Prizes)$/]}),
+  'Coin challenge set': () => void open({labels: [/^(奖品|Prizes)$/, /^(玩法|More|查看介绍)( .*Creator1)?$/]}),
   'Coin challenge, new': () => void open({phase: 'ahead', rank: 0, players: 0, ticket: 0}),
   'Coin challenge, two players': () => void open({rank: 1, players: 2}),
-  'Coin challenge, no tickets': () => void open({rank: 0, ticket: 0, press: [/^(开始挑战|Start)$/]}),
+  'Coin challenge, no tickets': () => void open({rank: 0, ticket: 0, labels: [/^(开始挑战|Start)$/]}),
   'Coin challenge, over': () => void open({phase: 'claiming', rank: 1}),
   'Coin challenge, closed': () => void open({phase: 'closed'}),
   'Coin challenge, offline': () => void openWithoutNetwork(),
-  'Coin challenge rules': () => void open({press: [/^(活动规则|Rules)$/]}),
-  'Coin challenge tasks': () => void open({press: [tasks]}),
-  'Coin challenge share': () => void open({press: [tasks, /^(邀请好友助力|Ask a friend)$/]}),
-  'Coin challenge awards': () => void open({press: [/^(成就|Awards)/]}),
-  'Coin challenge my prizes': () => void open({phase: 'claiming', rank: 1, press: [play]}),
-  'Coin challenge address': () => void open({phase: 'claiming', rank: 1, press: [play, /^(填写地址|Address)$/]}),
+  'Coin challenge rules': () => void open({labels: [/^(活动规则|Rules)$/]}),
+  'Coin challenge tasks': () => void open({labels: [tasks]}),
+  'Coin challenge share': () => void open({labels: [tasks, /^(邀请好友助力|Ask a friend)$/]}),
+  'Coin challenge awards': () => void open({labels: [/^(成就|Awards)/]}),
+  'Coin challenge my prizes': () => void open({phase: 'claiming', rank: 1, labels: [play]}),
+  'Coin challenge address': () => void open({phase: 'claiming', rank: 1, labels: [play, /^(填写地址|Address)$/]}),
 };

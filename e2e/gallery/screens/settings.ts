@@ -6,22 +6,15 @@ import {store} from '#/state/DataStore';
 import {Strings} from '#/resource/Strings';
 import {byLang, delay} from '#/utils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 /** Opens the settings, and presses these one after the other. */
 async function openAndPress(...names: string[]) {
   store.dispatch(changeIsRegisteredUser(true));
   GLOBAL.navigator.navigate('Settings');
   await delay(900);
-  for (const name of names) {
-    await delay(name === 'Logo' ? 150 : 600);
-    const buttons = [...document.querySelectorAll<HTMLElement>('[data-route=Settings] :is(button, [aria-label])')];
-    buttons.find(one => one.ariaLabel === name || one.innerText.split('\n').includes(name))?.click();
-  }
+  for (const name of names) await press(name, name === 'Logo' ? 150 : 600);
 }
-const press =
-  (...names: string[]) =>
-  () =>
-    void openAndPress(...names);
 const taps = ['Logo', 'Logo', 'Logo', 'Logo', 'Logo'];
 
 /** With a newer version in the stores. */
@@ -35,19 +28,19 @@ async function openFoot() {
 }
 
 export const settingsScreens: Cases = {
-  Settings: press(),
+  Settings: () => void openAndPress(),
   'Settings, guest'() {
     store.dispatch(changeIsRegisteredUser(false));
     GLOBAL.navigator.navigate('Settings');
   },
   'Settings, foot': () => void openFoot(),
-  'Settings, app time': () => press(Strings.time_control_protection)(),
-  'Settings, game time': () => press(byLang('游戏时间控制', 'Game time'))(),
-  'Settings, CDN': () => press(byLang('CDN服务商', 'Download server'))(),
-  'Settings, direction': () => press(byLang('屏幕方向', 'Screen direction'))(),
-  'Settings, sign-out': () => press(Strings.login_sign_out)(),
-  'Settings, logs': press(...taps),
-  'Settings, logs sent': () => press(...taps, Strings.grade_tips_button_right)(),
+  'Settings, app time': () => void openAndPress(Strings.time_control_protection),
+  'Settings, game time': () => void openAndPress(byLang('游戏时间控制', 'Game time')),
+  'Settings, CDN': () => void openAndPress(byLang('CDN服务商', 'Download server')),
+  'Settings, direction': () => void openAndPress(byLang('屏幕方向', 'Screen direction')),
+  'Settings, sign-out': () => void openAndPress(Strings.login_sign_out),
+  'Settings, logs': () => void openAndPress(...taps),
+  'Settings, logs sent': () => void openAndPress(...taps, Strings.grade_tips_button_right),
   'Settings, tint'() {
     EyeProtectionManager.getInstance().show();
     void openAndPress();

@@ -2,8 +2,8 @@ import {GLOBAL} from '#/common/Global';
 import type {ChallengeInfo, RankEntry} from '#/data/types/challenges';
 import {placeholderChallenge} from '#/managers/ChallengeManager';
 import {FunService} from '#/service/FunService';
-import {delay} from '#/utils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 const HOUR = 3600;
 const now = 1_772_000_000;
@@ -45,18 +45,12 @@ interface Setting {
   rank?: number;
   page?: 'challenge-first' | 'ChallengeDetail';
   /** The button to press then. */
-  press?: RegExp;
-}
-
-async function pressSoon(label: RegExp) {
-  await delay(2000);
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-  buttons.findLast(({innerText}) => label.test(innerText))?.click();
+  label?: RegExp;
 }
 
 /** Answers in the server's place. Without a challenge there is none. */
 const open =
-  ({challenge, rank = 0, page = 'challenge-first', press}: Setting) =>
+  ({challenge, rank = 0, page = 'challenge-first', label}: Setting) =>
   () => {
     const data = challenge && {...cup, ...challenge};
     const leaderboard = Array.from({length: 30}, (_, i) => entry(i + 1));
@@ -68,7 +62,7 @@ const open =
     });
     GLOBAL.challengeList = null;
     GLOBAL.navigator.navigate(page, {challengeId: 7});
-    if (press) void pressSoon(press);
+    if (label) void press(label, 2000);
   };
 
 const over = {current_time: now + 60 * HOUR};
@@ -79,8 +73,8 @@ export const tournament: Cases = {
   'Tournament, played': open({challenge: {is_participate: true}, rank: 2}),
   'Tournament, prize': open({challenge: {...played, reward_text: 'T-shirt'}, rank: 24}),
   'Tournament, closed': open({challenge: over}),
-  'Tournament, claimed': open({challenge: played, rank: 24, press: /^(领取奖励|Claim reward)$/}),
-  'Tournament, invitation': open({challenge: {is_participate: true}, rank: 3, press: /^邀请好友$/}),
+  'Tournament, claimed': open({challenge: played, rank: 24, label: /^(领取奖励|Claim reward)$/}),
+  'Tournament, invitation': open({challenge: {is_participate: true}, rank: 3, label: /^邀请好友$/}),
   'Tournament, offline': open({}),
   'Challenge detail, new': open({challenge: {}, page: 'ChallengeDetail'}),
   'Challenge detail, prize': open({challenge: played, rank: 4, page: 'ChallengeDetail'}),

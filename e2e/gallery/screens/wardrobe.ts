@@ -8,8 +8,8 @@ import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {DataDB} from '#/service/DataDB';
 import {changeDress, changeFurniture} from '#/state/actions/UserActions';
-import {delay} from '#/utils';
 import type {Cases} from '../overlays/Case';
+import {press} from '../press';
 
 const WORN = [1002, 2001, 5001];
 const GIFT = 2005;
@@ -45,20 +45,12 @@ async function open(coins: number, page: PageType, kid?: Parameters<typeof furni
 }
 
 /** Presses the last item in sight that is for sale. */
-async function pressItem() {
-  await delay(1200);
-  const prices = [...document.querySelectorAll<HTMLElement>('[role=button]')].filter(({innerText}) =>
-    /^\d{3,4}$/.test(innerText.trim()),
-  );
-  prices.at(-1)?.click();
-}
+const pressItem = () => press(/^\d{3,4}$/);
 
 async function openWithoutCoins() {
   await open(5, PageType.Outfits);
   await pressItem();
-  await delay(400);
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-  buttons.find(({innerText}) => /^(兑换|Get it)$/.test(innerText.trim()))?.click();
+  await press(/^(兑换|Get it)$/, 400);
 }
 
 export const wardrobe: Cases = {

@@ -2,7 +2,7 @@ import React, {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {DownloadStatus} from '#/data/Enumerations';
 import {downloadPack} from '#/managers/CocosPackageManager/downloadPack';
 import {ResourceManager} from '#/managers/ResourceManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {newest} from '#/utils';
 import {Log} from '#/utils/LogUtils';
@@ -49,7 +49,7 @@ export function PackFetch({packId, title, isAutomatic, isAhead, onSuccess, onCan
       if (!(await isPackOnDevice(packId))) throw new Error('Its files are missing');
     } catch (error) {
       Log.i(`No pack ${packId} for ${title} : `, error);
-      if (isLatest()) ToastManager.getInstance().show({contentText: Strings.warn_network_retry});
+      if (isLatest()) toast(Strings.warn_network_retry);
       show(DownloadStatus.NoDownload);
       return;
     }

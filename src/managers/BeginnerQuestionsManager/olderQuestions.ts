@@ -13,7 +13,7 @@ const PRESCHOOL = 11;
  * The older question pages ask for the grade first, and keep what differs by grade as texts in one question. A list that
  * has this form already stays as it is.
  */
-export function toOlderForm(list: readonly BeginnerQuestion[]): GradeQuestion[] {
+function toOlderForm(list: readonly BeginnerQuestion[]): GradeQuestion[] {
   const [, grade, years, knowledge] = usableQuestions(withSource([...list]));
   if (!grade || !years || !knowledge) return [...list] as GradeQuestion[];
   const texts = knowledge.options.map(options => options.map(({option}) => option));

@@ -2,7 +2,7 @@ import NetInfo from '@react-native-community/netinfo';
 import {askPhone} from '../../../common/askPhone';
 import type {VideoEntry} from '#/data/types/video';
 import {StoreManager} from '#/managers/StoreManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {readyNavigator} from '#/utils/NavigationUtils';
 
@@ -18,7 +18,7 @@ export async function openVideo(video: VideoEntry, updateWatchedVideosId?: () =>
   // The child has left meanwhile, or pressed twice and is in the video already.
   if (frontScreen() !== screen) return;
   if (network?.isConnected === false) {
-    ToastManager.getInstance().show({contentText: Strings.toast_check_network});
+    toast(Strings.toast_check_network);
     return;
   }
   if (network?.type !== 'wifi' && !StoreManager.getInstance().isAllowCellularPlayback()) {

@@ -3,7 +3,7 @@ import type {CourseConfig, CourseNode} from '#/data/types/course';
 import {configFileOf} from '#/managers/CocosPackageManager/sections';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {Log} from '#/utils/LogUtils';
 
@@ -31,7 +31,7 @@ export async function startCourseLesson(course: CourseNode, lessonIndex: number,
   const config = pack && (await readConfig(pack.resource_id, lessonIndex));
   if (!isWanted()) return false;
   if (!lesson || !config) {
-    ToastManager.getInstance().show({contentText: Strings.warn_network_retry});
+    toast(Strings.warn_network_retry);
     return false;
   }
   GameManager.getInstance().startGame({

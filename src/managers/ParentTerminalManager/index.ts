@@ -11,14 +11,13 @@ import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {offerManager} from '#/service/H5Module/managers';
-import {OneLoginService} from '#/service/OneLoginService';
-import {UserData} from '#/service/UserData';
 import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/DevicesActions';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {inTime} from '#/utils/inTime';
 import {Log} from '#/utils/LogUtils';
-import {goToLogin, leaveToLoginStart} from '#/utils/NavigationUtils';
+import {markCurrentKid} from '#/utils/markCurrentKid';
+import {goToLogin, signOut} from '#/utils/NavigationUtils';
 import {findOption, UNLIMITED, weighLimit} from './weighLimit';
 
 /** In ms. */
@@ -62,7 +61,8 @@ export class ParentTerminalManager {
     if (error) Log.d('userInfo', error);
     if (!isSameUser() || !info || !kids?.length) return false;
     if (kids.some(({subid}) => subid === info.subid)) return this.enterKids(kids, info);
-    await this.leaveDeletedKid();
+    // The current kid was deleted on another device.
+    await signOut(() => goToLogin());
     return false;
   }
 
@@ -74,7 +74,7 @@ export class ParentTerminalManager {
     AnalyticsModule.set_super_properties({subid, child_grade: grade});
     store.dispatch(
       updateUser({
-        kids: kids.map(kid => ({...kid, isSelected: kid.subid === subid})),
+        kids: markCurrentKid(kids, subid),
         user_name: nickname,
         grade_index: GRADE_MAP.indexOf(grade),
         grade_sem_id: grade === ownGrade ? user.getGradeSemId() : `${grade}_0`,
@@ -85,14 +85,6 @@ export class ParentTerminalManager {
       }),
     );
     return true;
-  }
-
-  /** The current kid was deleted on another device. */
-  private async leaveDeletedKid() {
-    await UserData.logout();
-    OneLoginService.renewPreGetToken();
-    if (StoreManager.getInstance().isFinishGuide()) goToLogin();
-    else leaveToLoginStart();
   }
 
   // ───── Time limits ─────

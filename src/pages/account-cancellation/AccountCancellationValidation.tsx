@@ -6,7 +6,7 @@ import {colors} from '#/common/theme';
 import {H14, H15, H20, TouchableScale} from '#/component';
 import {MainButton} from '#/component/MainButton';
 import {ApolloManager, useAccountInfo} from '#/managers/ApolloManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {logFailure} from '#/utils/logFailure';
@@ -21,7 +21,7 @@ const report = (is_success: boolean) =>
   AnalyticsModule.clickEvent({eventName: 'Validation_Delete_Account', eventDetail: '', extraDetail: {is_success}});
 
 /** Deletes the account with the code that was sent to its phone. */
-export function AccountCancellationValidation({isBusy, setBusy, signOut}: ReturnType<typeof useSignOut>) {
+export function AccountCancellationValidation({isBusy, setBusy, leave}: ReturnType<typeof useSignOut>) {
   const styles = useStyleSheet(makeStyles);
   const phone = useAccountInfo().data?.account?.phone;
   const {label, isResting, request} = useCodeRequest(phone);
@@ -29,17 +29,16 @@ export function AccountCancellationValidation({isBusy, setBusy, signOut}: Return
 
   async function deleteAccount() {
     if (isBusy) return;
-    const toast = ToastManager.getInstance();
-    if (!isCode(code)) return toast.show({contentText: Strings.login_error_code});
+    if (!isCode(code)) return toast(Strings.login_error_code);
     setBusy(true);
     const reply = await logFailure('Deleting the account', () =>
       ApolloManager.getInstance().deleteUserAccountPhone(phone ?? '', code),
     );
     const isDeleted = reply?.deleteUserAccountPhone?.status === true;
-    if (isDeleted) void signOut(true);
+    if (isDeleted) void leave(true);
     else {
       setBusy(false);
-      toast.show({contentText: '注销失败，请稍后再试'});
+      toast('注销失败，请稍后再试');
     }
     return report(isDeleted);
   }

@@ -5,18 +5,18 @@ import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H14, H15, H20} from '#/component';
-import type {RouteParams} from '#/data/routes';
 import {Glyph} from '#/component/Glyph';
 import {Loading} from '#/component/Loading';
 import {MainButton} from '#/component/MainButton';
 import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
+import {QuestionCard} from '#/component/QuestionCard';
 import {TickBox} from '#/component/TickBox';
+import type {RouteParams} from '#/data/routes';
 import {TextLink} from '#/pages/login/views/TextLink';
 import {PageRoot} from '#/pages/PageRoot';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {AccountCancellationValidation} from './AccountCancellationValidation';
-import {ConfirmTip} from './ConfirmTip';
 import {useSignOut} from './useSignOut';
 
 const losses = ['所有孩子的学习记录、星星和勋章', '金币、装扮和房间里的家具', '学习报告，以及与服务号的绑定'];
@@ -32,7 +32,7 @@ export function AccountCancellation() {
   function signOut() {
     AnalyticsModule.click('DeletePage_DeletePop_Signout');
     setStep('notice');
-    void session.signOut();
+    void session.leave();
   }
 
   return (
@@ -70,7 +70,15 @@ export function AccountCancellation() {
         )}
       </PageContent>
       {step === 'tip' && (
-        <ConfirmTip onClose={() => setStep('notice')} onDelete={() => setStep('validation')} onSignOut={signOut} />
+        <QuestionCard
+          title="提示"
+          text="您是想要注销（删除）账号呢？还是仅仅想要退出登录？"
+          cancelLabel="注销账号"
+          confirmLabel="退出登录"
+          cancel={() => setStep('validation')}
+          confirm={signOut}
+          close={() => setStep('notice')}
+        />
       )}
       {session.isBusy && <Loading />}
     </PageRoot>

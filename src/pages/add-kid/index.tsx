@@ -11,7 +11,7 @@ import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {NavHeader} from '#/component/NavHeader';
 import {SwipeBackPagerView} from '#/component/SwipeBackPagerView';
 import type {RouteParams} from '#/data/routes';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -35,8 +35,6 @@ const yearQuestion = {
   question_type: 0,
   lang: 'zh-cn',
 };
-
-const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
 
 /** One dash a step. */
 function Steps({count, step}: {count: number; step: number}) {

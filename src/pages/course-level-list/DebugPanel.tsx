@@ -10,12 +10,10 @@ import {useRequest} from '#/hooks/useRequest';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {downloadPack} from '#/managers/CocosPackageManager/downloadPack';
 import {ResourceManager} from '#/managers/ResourceManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 import {Log} from '#/utils/LogUtils';
-
-const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
 
 /** For testers: the lesson's pack on the device and on the server. */
 export function DebugPanel({lesson}: {lesson: LessonNode}) {

@@ -6,7 +6,7 @@ import {ResourceImage} from '#/component/DefaultImage';
 import {HBase} from '#/component/StyledText/HBase';
 import {VoiceType} from '#/data/Enumerations';
 import type {MonthConfig} from '#/data/types/dailies';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {SoundService} from '#/service/SoundService';
 import {byLang} from '#/utils';
@@ -76,7 +76,7 @@ export function Day(props: Props) {
     if (checkInRecord) {
       cell.current?.measureInWindow((x, _, width) => setMiddle(x + width / 2));
     } else if (isToday && checkInRecord === undefined) {
-      ToastManager.getInstance().show({contentText: byLang('今天还没有打卡哦', 'No check-in yet today')});
+      toast(byLang('今天还没有打卡哦', 'No check-in yet today'));
       SoundService.getInstance().playEffect(VoiceType.TO_FINISH_DAILY);
     }
   }

@@ -6,7 +6,7 @@ import {CustomizeModal} from '#/component/CustomizeModal';
 import {MonthAnimation} from '#/component/MonthAnimation';
 import {VoiceType} from '#/data/Enumerations';
 import type {GiftEntry} from '#/data/types/dailies';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import type {MotionName} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -52,7 +52,7 @@ export function GiftPopup({acquireBlueprint: gift, setAcquireBlueprint, date}: P
       Log.i('A gift cannot be claimed : ', error);
       if (!isSameUser()) return;
       setAcquireBlueprint(shown => (shown?.id === gift.id ? undefined : shown));
-      ToastManager.getInstance().show({contentText: Strings.warn_network_retry});
+      toast(Strings.warn_network_retry);
     });
     SoundService.getInstance().playEffect(sound);
     // Records and dates are made anew while they stay the same: another claim would pay again.

@@ -9,7 +9,7 @@ import {CustomizeModal} from '#/component/CustomizeModal';
 import {ResourceImage} from '#/component/DefaultImage';
 import {HBase} from '#/component/StyledText/HBase';
 import {DailiesManager} from '#/managers/DailiesManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {pictures} from '#/resource/generated';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {useDailiesStore} from '#/state/useDailiesStore';
@@ -34,7 +34,7 @@ function Row({month, date, now, onChoose}: Omit<Props, 'visible' | 'onClose'> & 
     AnalyticsModule.appClick({$element_id: 'dailies_screen_switch_month'});
     if (hasBegun && config && config.startTimestamp <= now.getTime()) onChoose(month);
     else {
-      ToastManager.getInstance().show({contentText: byLang('该月活动还没开始哦~', 'That month has not begun yet')});
+      toast(byLang('该月活动还没开始哦~', 'That month has not begun yet'));
     }
   }
   return (

@@ -10,7 +10,7 @@ import {HBase} from '#/component/StyledText/HBase';
 import type {KidEntry} from '#/data/types/account';
 import {useBackKey} from '#/hooks/useBackKey';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {LeavePop} from '#/pages/grade/views/LeavePop';
 import {KidLine} from '#/pages/kids/KidLine';
 import {useKids} from '#/pages/kids/useKids';
@@ -21,8 +21,6 @@ import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
-
-const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
 
 /** Why this kid has to stay, if it has to. */
 function reasonToKeep({isSelected, subid}: KidEntry, count: number) {

@@ -5,7 +5,7 @@ import {settings} from '../../../common/settings';
 import {getAppSize, isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {ClosePicture} from '#/component/ClosePicture';
 import {useLeave} from '#/hooks/useLeave';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {pictures} from '#/resource/generated';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {WeChatService} from '#/service/WeChatService';
@@ -18,7 +18,7 @@ async function openMiniProgram() {
   AnalyticsModule.click('open_parent_terminal_miniapp');
   const weChat = WeChatService.getInstance();
   if (!(await weChat.isWXAppInstalled())) {
-    ToastManager.getInstance().show({contentText: byLang('微信未安装～', 'WeChat is not installed')});
+    toast(byLang('微信未安装～', 'WeChat is not installed'));
     return;
   }
   await weChat.launchMiniProgram({

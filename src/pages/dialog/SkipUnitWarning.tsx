@@ -8,7 +8,7 @@ import {ClosePicture} from '#/component/ClosePicture';
 import {HBase} from '#/component/StyledText/HBase';
 import type {DialogProps} from '#/data/types/dialogs';
 import {useLeave} from '#/hooks/useLeave';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
@@ -36,7 +36,7 @@ function useChoices({callback, ...skip}: Props) {
         skipAsParent(skip);
       } catch (error) {
         Log.e('The unit test cannot be skipped : ', error);
-        ToastManager.getInstance().show({contentText: Strings.warn_network_retry});
+        toast(Strings.warn_network_retry);
       }
     },
   };

@@ -10,7 +10,7 @@ import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {LevelNode} from '#/data/types/course';
 import type {WrongProblemCount} from '#/data/types/practice';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {byLang} from '#/utils';
 import {SlideUp} from './SlideUp';
 
@@ -54,7 +54,7 @@ export function Levels({levels, chosen, counters, onChoose, onClose}: Props) {
 
   function choose(levelId: number, count?: number) {
     if (levelId !== chosen && count === 0) {
-      ToastManager.getInstance().show({contentText: byLang('这个级别没有错题', 'No mistakes on this level')});
+      toast(byLang('这个级别没有错题', 'No mistakes on this level'));
     } else {
       onChoose(levelId);
     }

@@ -8,7 +8,7 @@ import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {NavHeader} from '#/component/NavHeader';
 import {HBase} from '#/component/StyledText/HBase';
 import {SwipeBackPagerView} from '#/component/SwipeBackPagerView';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {StepButton} from '#/pages/add-kid/views/StepButton';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
@@ -51,7 +51,7 @@ export function GradeSelectTest() {
     } catch (error) {
       Log.e('The level evaluation does not start : ', error);
       setDisabled(false);
-      ToastManager.getInstance().show({contentText: Strings.toast_network_error});
+      toast(Strings.toast_network_error);
     }
   }
 

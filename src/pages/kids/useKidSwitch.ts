@@ -2,20 +2,18 @@ import {useRef, useState} from 'react';
 import type {KidEntry} from '#/data/types/account';
 import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
 import {ImageProgressLoadingManager} from '#/managers/ImageProgressLoadingManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {Strings} from '#/resource/Strings';
 import {Log} from '#/utils/LogUtils';
-import {markCurrent} from './markCurrent';
+import {markCurrentKid} from '#/utils/markCurrentKid';
 
 /** The bar's advance in percent, and how often, in ms. */
 const STEP = 6;
 const INTERVAL = 250;
-
-const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
 
 /** Gives the kids as they were when a running switch began: on its way the user record holds the new kid's stored list. */
 export function useKidSwitch() {
@@ -34,7 +32,7 @@ export function useKidSwitch() {
     // A switch that fails midway has changed the session too. Another account can have come in meanwhile.
     const markWhoIsIn = () => {
       const {user} = store.getState();
-      if (user.user_code === user_code) store.dispatch(updateUser({kids: markCurrent(kids, user.subid)}));
+      if (user.user_code === user_code) store.dispatch(updateUser({kids: markCurrentKid(kids, user.subid)}));
     };
     try {
       await UserData.switchKid(kid);

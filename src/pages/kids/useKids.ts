@@ -8,7 +8,7 @@ import {updateUser} from '#/state/actions/UserActions';
 import {useAppSelector} from '#/state/AppStore';
 import {store} from '#/state/DataStore';
 import {logFailure} from '#/utils/logFailure';
-import {markCurrent} from './markCurrent';
+import {markCurrentKid} from '#/utils/markCurrentKid';
 
 const none: KidEntry[] = [];
 
@@ -19,7 +19,8 @@ async function loadKids() {
   const kids = await ApolloManager.getInstance().characterList();
   const {user} = store.getState();
   // A kid that was added, edited or deleted meanwhile is not yet so in this answer.
-  if (kids && isSameUser() && user.kids === before) store.dispatch(updateUser({kids: markCurrent(kids, user.subid)}));
+  if (kids && isSameUser() && user.kids === before)
+    store.dispatch(updateUser({kids: markCurrentKid(kids, user.subid)}));
   return Boolean(kids);
 }
 

@@ -5,7 +5,7 @@ import type {CoursePackHandle} from '#/component/PackDownload';
 import {fullScreenPage, reportPage} from '#/data/webPages';
 import type {CourseNode, LessonNode} from '#/data/types/course';
 import {MiniCourseManager, lessonFinishedStatusMapSelector, startCourseLesson} from '#/managers/MiniCourseManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {openExam} from '#/pages/chapter_test/openExam';
@@ -16,8 +16,6 @@ import {decideLessonTap, type Decision} from './lessonTap';
 import {placeInLevel} from './placeInLevel';
 import {offerSkip} from './skipUnit';
 import {homeFinishMark, type OnLessonClicked} from './Utils';
-
-const toast = (contentText: string, delay?: number) => ToastManager.getInstance().show({contentText, delay});
 
 function openReport({lesson_id, report_id = lesson_id}: LessonNode, {course_type}: CourseNode) {
   AnalyticsModule.click('enter report');

@@ -2,15 +2,13 @@ import {unitTestOf} from '#/common/rules/home';
 import type {CourseNode} from '#/data/types/course';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {EnvManager} from '#/managers/env/EnvManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
 import {closeDialog, openDialog} from '#/utils/NavigationUtils';
 import {placeInLevel} from './placeInLevel';
 import {homeFinishMark} from './Utils';
-
-const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
 
 /** Offers the test that leads straight to a later unit of the current level. The unit list closes before it starts. */
 export function offerSkip(unit: CourseNode, enter_from: 'onLessonClicked' | 'home' | 'unit-list') {

@@ -1,14 +1,13 @@
 import {Share} from 'react-native';
 import {platform} from '../../../common/platform';
 import {tryWrite} from '../../../common/tryWrite';
-import {CONTACT_US_URL, SENSOR_SHARE_URL_APP_STORE} from '#/common/Constants';
+import {SENSOR_SHARE_URL_APP_STORE} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {ShareConfigKey} from '#/data/Enumerations';
 import type {Banner} from '#/data/types/popup';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {ShareManager} from '#/managers/ShareManager';
 import {StoreManager} from '#/managers/StoreManager';
-import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {store} from '#/state/DataStore';
@@ -16,7 +15,7 @@ import {byLang} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
-import {goToLogin, openDialog, readyNavigator} from '#/utils/NavigationUtils';
+import {goToContactPage, goToLogin, openDialog, readyNavigator} from '#/utils/NavigationUtils';
 import {shuffleArray} from '#/utils/Utils';
 import {InviteShareTexts} from './inviteTexts';
 
@@ -93,24 +92,7 @@ export function openInvitation(banners: Banner[]) {
 
 export function onJump2ContactUs() {
   AnalyticsModule.click('Contact_us');
-  if (GLOBAL.shortLang === 'zh') {
-    readyNavigator()?.navigate('ContactUsWeb', {
-      source: `${CONTACT_US_URL.zh}?mode=hd`,
-      bgcolor: 'rgb(248,202,0)',
-      tintColor: 'rgb(0, 0, 0)',
-      docFlow: true,
-      title: Strings.contact_us,
-    });
-    return;
-  }
-  readyNavigator()?.navigate('CommonWeb', {
-    source: `${CONTACT_US_URL.en}?mode=hd`,
-    bgcolor: 'transparent',
-    tintColor: '#ffffff',
-    docFlow: false,
-    title: '',
-    isLandscape: true,
-  });
+  goToContactPage('?mode=hd', {isLandscape: true});
 }
 
 /** The tap on the account card: a guest has no kids to choose from. */

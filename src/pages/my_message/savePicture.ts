@@ -1,7 +1,7 @@
 import {Image} from 'react-native';
 import blob from 'react-native-blob-util';
 import {download} from '../../../common/files';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
@@ -26,7 +26,6 @@ let isSaving = false;
 export async function trySaveToAlbum(address: string) {
   if (isSaving) return;
   isSaving = true;
-  const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
   try {
     await savePicToAlbum(address);
     toast(Strings.person_save_success);

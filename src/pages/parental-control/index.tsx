@@ -18,6 +18,7 @@ import {PackageManager} from '#/managers/PackageManager';
 import {webGameAddress} from '#/managers/PackageManager/gamePage';
 import {renewGameTime} from '#/managers/TimeLimitManager/gameTime';
 import {pictures} from '#/resource/generated';
+import {Strings} from '#/resource/Strings';
 import {CocosModule} from '#/service/CocosModule';
 import {SoundService, VoiceType} from '#/service/SoundService';
 import {useHarmonyCocosStore} from '#/state/harmonyCocos';
@@ -74,11 +75,9 @@ export function ParentalControl() {
           style={[styles.button, isLandscape && styles.near]}
           onPress={askParent}
         >
-          <HBase style={styles.label}>{byLang('家长解锁', 'Parents: unlock')}</HBase>
+          <HBase style={styles.label}>{Strings.time_control_unlock}</HBase>
         </TouchableScale>
-        <HBase style={[styles.note, isLandscape && styles.near]}>
-          {byLang('可在“我的”—“设置”功能中调整时长', 'Change the time under “Me” – “Settings”')}
-        </HBase>
+        <HBase style={[styles.note, isLandscape && styles.near]}>{Strings.time_control_place}</HBase>
       </View>
       {isLandscape ? (
         <ClosePicture size={unit(28)} style={styles.close} onPress={close} />

@@ -9,9 +9,9 @@ import {Glyph} from '#/component/Glyph';
 import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {HBase} from '#/component/StyledText/HBase';
+import {useGradeLabel} from '#/hooks/useGradeLabel';
 import {useKorinId} from '#/hooks/useKorinId';
 import {useAccountInfo} from '#/managers/ApolloManager';
-import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -37,8 +37,7 @@ function jump2LoginPage() {
 export function PersonalInfoPageContainer() {
   const name = useAppSelector(({user}) => user.user_name);
   const isRegistered = useAppSelector(({user}) => user.is_registered_user);
-  // The label follows the grade.
-  useAppSelector(({user}) => user.grade_sem_id);
+  const grade = useGradeLabel();
   const {id, copy} = useKorinId();
   const phone = useAccountInfo().data?.account?.phone;
   const styles = useStyleSheet(makeStyles);
@@ -82,7 +81,7 @@ export function PersonalInfoPageContainer() {
         </View>
         <View style={styles.rows}>
           {createRow(Strings.person_my_name, jump2NamePage, name)}
-          {createRow(Strings.grade, jump2GradePage, KnowledgeManager.getInstance().getGradeLabel())}
+          {createRow(Strings.grade, jump2GradePage, grade)}
           {GLOBAL.shortLang === 'zh' &&
             (isRegistered
               ? createRow(Strings.login, undefined, phone, true)

@@ -12,7 +12,7 @@ import {HBase} from '#/component/StyledText/HBase';
 import {useLeave} from '#/hooks/useLeave';
 import {useUserKey} from '#/hooks/useUserKey';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -26,7 +26,6 @@ import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
 /** The server's code for a name that it refuses. */
 const BAD_NAME = 1111;
 
-const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
 const report = (eventDetail: string) => AnalyticsModule.clickEvent({eventName: 'UserName_Save', eventDetail});
 
 export function UserNamePageContainer() {

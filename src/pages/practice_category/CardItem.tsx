@@ -7,7 +7,7 @@ import {Keyframes} from '#/component/Keyframes';
 import {PracticePicture} from '#/component/PracticePicture';
 import {TouchableScale} from '#/component/TouchableScale';
 import {useProblemSetInfo} from '#/managers/KnowledgeManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
@@ -74,7 +74,7 @@ export function CardItem(props: Props) {
   const {bead, sign, ground} = looks[state];
 
   function onPress() {
-    if (state === 'later') ToastManager.getInstance().show({contentText: Strings.toast_finish_previous_lesson});
+    if (state === 'later') toast(Strings.toast_finish_previous_lesson);
     else jump2Exercise(node_id);
   }
   const signPicture = <Image source={sign.source} style={sizeOf(sign)} />;

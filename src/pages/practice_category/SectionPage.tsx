@@ -14,7 +14,7 @@ import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {openPracticeReport} from '#/managers/KnowledgeManager/openReport';
 import {openPracticeGame} from '#/managers/PackageManager/practiceGame';
 import {StoreManager} from '#/managers/StoreManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
@@ -96,7 +96,7 @@ export function SectionPage({section, isFromRecommendSection}: Props) {
   }
   function jump2LearningReportPage() {
     if (!navigation.isFocused()) return;
-    if (!isComplete) return ToastManager.getInstance().show({contentText: Strings.toast_no_learning_report});
+    if (!isComplete) return toast(Strings.toast_no_learning_report);
     HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
     AnalyticsModule.clickEvent({eventName: 'Learning_Report_Entry', eventDetail: 'Learning_Report_Entry'});
     openPracticeReport(sectionId, 0);

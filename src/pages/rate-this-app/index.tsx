@@ -1,6 +1,5 @@
 import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {CONTACT_US_URL} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -14,32 +13,12 @@ import {DimmedPage} from '#/pages/dialog/DimmedPage';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
-import {readyNavigator} from '#/utils/NavigationUtils';
+import {goToContactPage} from '#/utils/NavigationUtils';
 import {openStoreListing} from '#/utils/openStoreListing';
 
 const MOST = 5;
 /** From so many stars on, parents are asked to tell others. */
 const GOOD = 4;
-
-function contact() {
-  if (GLOBAL.shortLang === 'zh') {
-    return readyNavigator()?.navigate('ContactUsWeb', {
-      source: CONTACT_US_URL.zh,
-      bgcolor: 'rgb(248,202,0)',
-      tintColor: 'rgb(0, 0, 0)',
-      docFlow: true,
-      title: Strings.contact_us,
-    });
-  }
-  return readyNavigator()?.navigate('CommonWeb', {
-    source: CONTACT_US_URL.en,
-    bgcolor: 'transparent',
-    tintColor: '#ffffff',
-    docFlow: false,
-    title: '',
-    presentation: 'fullScreenModal',
-  });
-}
 
 /** A child must not leave the app for the store. */
 function askParent(then: () => void) {
@@ -98,7 +77,7 @@ export function RateThisApp() {
             label={Strings.contact_us}
             fontSize={unit(17)}
             style={styles.button}
-            onPress={() => leave(contact)}
+            onPress={() => leave(() => goToContactPage('', {presentation: 'fullScreenModal'}))}
           />
         </View>
         <ClosePicture size={unit(28)} style={styles.close} onPress={() => leave()} />

@@ -4,10 +4,10 @@ import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
-import {byLang} from '#/utils';
+import {Strings} from '#/resource/Strings';
 import {PersonalInfo} from './PersonalInfo';
 import {useSettings} from './useSettings';
-import {signOutAndLeave} from './useSignOut';
+import {signOutAndLeave} from './useLogoutTip';
 import {Logo} from './views/Logo';
 import {Group} from './views/Row';
 import {SignOutButton} from './views/SignOutButton';
@@ -17,7 +17,7 @@ export function SettingsPage({onLogoClicked}: {onLogoClicked: () => void}) {
   const {isDebugEnable, use, app, signOut, dialog} = useSettings(signOutAndLeave);
   return (
     <View style={styles.page}>
-      <NavHeader docFlow tintColor="black" title={byLang('设置', 'Settings')} />
+      <NavHeader docFlow tintColor="black" title={Strings.settings} />
       <PageContent contentContainerStyle={styles.column}>
         <Logo isMarked={isDebugEnable} onPress={onLogoClicked} />
         <PersonalInfo />

@@ -3,10 +3,10 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {NavHeader} from '#/component/NavHeader';
-import {byLang} from '#/utils';
+import {Strings} from '#/resource/Strings';
 import {PersonalInfo} from './PersonalInfo';
 import {useSettings} from './useSettings';
-import {signOutAndStay} from './useSignOut';
+import {signOutAndStay} from './useLogoutTip';
 import {Logo} from './views/Logo';
 import {Group} from './views/Row';
 import {SignOutButton} from './views/SignOutButton';
@@ -18,7 +18,7 @@ export function SettingsPage_landscape({onLogoClicked}: {onLogoClicked: () => vo
   const groups = (part: typeof use) => part.map(rows => <Group key={rows[0]!.label} rows={rows} />);
   return (
     <View style={styles.page}>
-      <NavHeader docFlow tintColor="black" title={byLang('设置', 'Settings')} />
+      <NavHeader docFlow tintColor="black" title={Strings.settings} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.column}>
           <Logo isMarked={isDebugEnable} onPress={onLogoClicked} />

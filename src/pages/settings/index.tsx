@@ -3,8 +3,9 @@ import Clipboard from '@react-native-clipboard/clipboard';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {Loading} from '#/component/Loading';
 import {PageRoot} from '#/pages/PageRoot';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {LeavePop} from '#/pages/grade/views/LeavePop';
+import {Strings} from '#/resource/Strings';
 import {LogService} from '#/service/LogService';
 import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
@@ -33,7 +34,7 @@ export function Settings() {
   function copyId() {
     close();
     Clipboard.setString(korinId());
-    ToastManager.getInstance().show({contentText: byLang('复制成功～', 'Copied')});
+    toast(byLang('复制成功～', 'Copied'));
   }
 
   const card = {content1: ' ', style: {height: scaleSize_portrait(300)}};
@@ -62,7 +63,7 @@ export function Settings() {
           title={byLang('日志已发送', 'The logs are sent')}
           content2={byLang('请将您的KorinID告诉开发者：', 'Tell the developers your Korin ID: ') + korinId()}
           button1Title={byLang('关闭', 'Close')}
-          button2Title={byLang('复制', 'Copy')}
+          button2Title={Strings.personal_copy}
           cancel={close}
           confirm={copyId}
         />

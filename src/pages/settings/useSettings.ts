@@ -1,7 +1,5 @@
 import {useEffect, useState} from 'react';
-import {CONTACT_US_URL} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
-import {fullScreenPage} from '#/data/webPages';
 import {turnOnTestersTools} from '#/managers/env/testersTools';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {post} from '#/service/HttpService';
@@ -9,10 +7,10 @@ import {ZorNativeModule} from '#/service/ZorNativeModule';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
-import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
+import {goToContactPage, openDialog, readyNavigator} from '#/utils/NavigationUtils';
 import {useCdnChoice} from './useCdnChoice';
 import {useDirection} from './useDirection';
-import {type SignOut, useSignOut} from './useSignOut';
+import {type SignOut, useLogoutTip} from './useLogoutTip';
 import {useSwitches} from './useSwitches';
 import {useTimeLimits} from './useTimeLimits';
 import {useUpdate} from './useUpdate';
@@ -45,7 +43,7 @@ function useDebugMark() {
 function jump2AccountCancellation() {
   AnalyticsModule.click('Settings_Delete_Account');
   if (GLOBAL.shortLang === 'zh') readyNavigator()?.navigate('AccountCancellation');
-  else readyNavigator()?.navigate('CommonWeb', fullScreenPage(CONTACT_US_URL.en, '#ffffff'));
+  else goToContactPage();
 }
 
 /** The rows of both layouts in groups, and the dialog that one of them has opened. */
@@ -56,7 +54,7 @@ export function useSettings(signOut: SignOut) {
   const cdn = useCdnChoice();
   const direction = useDirection();
   const update = useUpdate();
-  const leaving = useSignOut(signOut);
+  const leaving = useLogoutTip(signOut);
 
   const disk: RowEntry = {
     label: byLang('清理空间', 'Free up space'),

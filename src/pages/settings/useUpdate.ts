@@ -5,7 +5,7 @@ import {CommonPopUpType} from '#/data/DataType';
 import {ResType} from '#/data/Enumerations';
 import {useRequest} from '#/hooks/useRequest';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
@@ -23,7 +23,7 @@ export function useUpdate(): RowEntry {
   function updateApp() {
     AnalyticsModule.click('SettingsPage_Update_App');
     if (!hasNewVersion) {
-      ToastManager.getInstance().show({contentText: Strings.toast_no_updates});
+      toast(Strings.toast_no_updates);
     } else if (platform.name === 'android') {
       RootPopUpManager.getInstance().showUpdatePop({
         image: `${settings.cdn.default}zubrix/popup_resource/update_popup.png`,

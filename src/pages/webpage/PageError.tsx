@@ -1,12 +1,12 @@
 import React from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {colors} from '#/common/theme';
 import {ErrorView} from '#/component/NetworkRequestWrapper/views/ErrorView';
 
-/** In place of a parents' page that did not load. */
-export const PageError = ({reload}: {reload: () => void}) => (
+/** Covers a web view whose page did not load. `style`: for what stands on the cover. */
+export const PageError = ({reload, style}: {reload: () => void; style?: StyleProp<ViewStyle>}) => (
   <View style={styles.cover}>
-    <ErrorView tintStyle="black" refetch={reload} />
+    <ErrorView tintStyle="black" refetch={reload} style={style} />
   </View>
 );
 

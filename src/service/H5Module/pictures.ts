@@ -1,6 +1,6 @@
 import blob from 'react-native-blob-util';
 import {MergeActionType} from '#/data/actionTypes';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {store} from '#/state/DataStore';
 import {getWritablePath} from '#/utils/FileUtils';
@@ -13,7 +13,6 @@ const PICTURE = 'test.png';
 const isBareName = (name: unknown) => typeof name === 'string' && !/[/\\]|^\.{0,2}$/.test(name);
 
 async function savePicture() {
-  const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
   try {
     await saveToAlbum(getWritablePath(PICTURE));
     toast(Strings.person_save_success);

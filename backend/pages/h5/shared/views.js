@@ -33,6 +33,32 @@ export const link = (sign, onclick, title, note) =>
     make('.label', byLang(...title), note && make('small', byLang(...note))),
   );
 
+/** "privacy" or "terms", on a page of its own. */
+export const openDocument = name =>
+  call('jump2AppPage', {
+    page: 'CommonWeb',
+    source: onCdn(`static/docs/${name}_${byLang('cn', 'en')}.html`),
+    docFlow: true,
+    tintColor: '#000000',
+  });
+
+/** Sends what somebody has written. When `send` throws, `failure` shows above the button, which can be pressed again. */
+export function sendButton(label, failure, send) {
+  const status = Object.assign(make('p.refusal'), {role: 'status'});
+  async function submit() {
+    control.disabled = true;
+    status.textContent = '';
+    try {
+      await send();
+    } catch {
+      status.textContent = failure;
+      control.disabled = false;
+    }
+  }
+  const control = button('main', submit, label);
+  return [status, control];
+}
+
 /** One of the cast, who jumps when touched. */
 export function friend(name, side) {
   const element = picture(name, `friend.${side}`);

@@ -6,7 +6,7 @@ import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {H18} from '#/component';
 import {ClosePicture} from '#/component/ClosePicture';
 import type {PopupViewProps} from '#/data/types/popup';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -18,8 +18,6 @@ import {logFailure} from '#/utils/logFailure';
 import {DimLayer} from '../notice/DimLayer';
 import {PillButton} from '../notice/PillButton';
 import {useFirstPress} from '../notice/useFirstPress';
-
-const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
 
 /** The success page opens only for a granted course, and never over a screen that the kid has opened meanwhile. */
 async function claimDemoCourse() {

@@ -11,7 +11,7 @@ import {CommonPopUpType} from '#/data/DataType';
 import type {PopupViewProps, StyleMap} from '#/data/types/popup';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {openInstaller} from '#/service/appPackage';
 import {byLang} from '#/utils';
@@ -55,7 +55,7 @@ export function Update({hide, hideRootPop, data}: PopupViewProps<'force_update' 
   async function installOrDownload() {
     if (!(await initWritePermission())) {
       AnalyticsModule.track('debug', {fail_reason: '未授权存储访问权限'});
-      ToastManager.getInstance().show({contentText: '您未授权存储访问权限, 无法下载更新文件'});
+      toast('您未授权存储访问权限, 无法下载更新文件');
       return;
     }
     if ((await openInstaller(apkUrl)) || !isMounted.current) return;

@@ -5,7 +5,7 @@ import {GameMode} from '#/data/DataType';
 import type {GamePopupItem} from '#/data/types/game';
 import {useShown} from '#/hooks/useShown';
 import {StoreManager} from '#/managers/StoreManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {RootStateProxy, useAppStateSelector} from '#/state/AppStore';
 import {images} from '../images';
 import {findLocks, modeTitle, type Lock} from '../locks';
@@ -43,7 +43,7 @@ function DifficultyBar({isHd, sources, difficultyIndex, changeDifficulty}: Props
   function press(index: number, {isLocked, tips}: Lock) {
     // The page has another game by now, which these tabs don't belong to.
     if (phase === 'exit') return;
-    if (isLocked) ToastManager.getInstance().show({contentText: tips});
+    if (isLocked) toast(tips);
     else changeDifficulty(index);
   }
   const away: Keyframe = {opacity: 0, transform: [{translateY: -unitOf(isHd)(defaultTranslateY)}]};

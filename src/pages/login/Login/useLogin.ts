@@ -8,7 +8,7 @@ import type {LoginData, LoginRoadParams} from '#/data/types/account';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {StoreManager} from '#/managers/StoreManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
@@ -27,7 +27,6 @@ export const PHONE_STEP = 0;
 export const CODE_STEP = 1;
 type Step = typeof PHONE_STEP | typeof CODE_STEP;
 
-const toast = (contentText: string) => ToastManager.getInstance().show({contentText});
 const vibrate = () => HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
 const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
 

@@ -6,12 +6,12 @@ import {H9, H11, H13} from '#/component';
 import {CurrentAvatarView} from '#/component/AvatarView';
 import {Glyph} from '#/component/Glyph';
 import {TouchableScale} from '#/component/TouchableScale';
+import {useGradeLabel} from '#/hooks/useGradeLabel';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {jump2Login, jump2PersonalInfo} from '../actions';
-import {useGradeLabel} from '../useGradeLabel';
 
 function Kid() {
   const styles = useStyleSheet(makeStyles);

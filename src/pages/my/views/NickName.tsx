@@ -10,6 +10,7 @@ import {MainButton} from '#/component/MainButton';
 import {RedDot} from '#/component/RedDot';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {UserBadge} from '#/data/types/badges';
+import {useGradeLabel} from '#/hooks/useGradeLabel';
 import {isUnclaimed} from '#/managers/BadgeManager/awards';
 import {pictures} from '#/resource/generated';
 import {Images} from '#/resource/Images';
@@ -20,7 +21,6 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {readyNavigator} from '#/utils/NavigationUtils';
 import {jump2Login, jump2PersonalInfo} from '../actions';
 import {earnedBadges} from '../earnedBadges';
-import {useGradeLabel} from '../useGradeLabel';
 import {useReadOnFocus} from '../useRows';
 
 const noBadges: UserBadge[] = [];

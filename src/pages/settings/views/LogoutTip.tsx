@@ -1,7 +1,7 @@
 import React, {useState} from 'react';
 import {once} from 'es-toolkit';
+import {QuestionCard} from '#/component/QuestionCard';
 import {Strings} from '#/resource/Strings';
-import {Card} from './Card';
 
 type Props = {cancel: () => void; confirm: () => void};
 
@@ -10,7 +10,7 @@ export function LogoutTip({cancel, confirm}: Props) {
   const [signOut] = useState(() => once(confirm));
   const [isLoading, setLoading] = useState(false);
   return (
-    <Card
+    <QuestionCard
       title={Strings.login_sign_out}
       text={Strings.login_learn_record_miss}
       cancelLabel={Strings.cancel}

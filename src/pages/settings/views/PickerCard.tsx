@@ -2,10 +2,10 @@ import React, {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {appFont} from '#/common/appFont';
 import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {QuestionCard} from '#/component/QuestionCard';
 import {WheelPicker} from '#/component/WheelPicker';
 import {WheelFrame} from '#/component/WheelPicker/WheelFrame';
 import {Strings} from '#/resource/Strings';
-import {Card} from './Card';
 
 type Props = {
   title: string;
@@ -23,7 +23,7 @@ export function PickerCard({title, text, options, first, close, confirm}: Props)
   const [selected, setSelected] = useState(first);
   const heading = useRef(first);
   return (
-    <Card
+    <QuestionCard
       title={title}
       text={text}
       cancelLabel={Strings.cancel}
@@ -54,7 +54,7 @@ export function PickerCard({title, text, options, first, close, confirm}: Props)
           onValueChange={setSelected}
         />
       </View>
-    </Card>
+    </QuestionCard>
   );
 }
 

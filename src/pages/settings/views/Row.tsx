@@ -1,4 +1,4 @@
-import React, {type ComponentProps, type ReactNode} from 'react';
+import React, {type ComponentProps} from 'react';
 import {StyleSheet, Switch, TouchableOpacity, View} from 'react-native';
 import {isTabletDevice, scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -7,7 +7,7 @@ import {Glyph} from '#/component/Glyph';
 import {RedDot} from '#/component/RedDot';
 import type {GlyphName} from '#/resource/glyphs';
 
-export type TapRow = {
+type TapRow = {
   label: string;
   press?: () => void;
   note?: string;
@@ -19,7 +19,7 @@ export type TapRow = {
   /** Points at the label. */
   hint?: string;
 };
-export type SwitchRow = {label: string; isOn: boolean; change: (isOn: boolean) => void};
+type SwitchRow = {label: string; isOn: boolean; change: (isOn: boolean) => void};
 export type RowEntry = TapRow | SwitchRow;
 
 const track = {true: 'rgb(75, 216, 101)', false: 'rgb(212, 215, 213)'};
@@ -102,10 +102,10 @@ function PressRow({label, press, note, isNew = false, hasArrow = true, icon, hin
   );
 }
 
-export const Row = (row: RowEntry) => ('change' in row ? <ToggleRow {...row} /> : <PressRow {...row} />);
+const Row = (row: RowEntry) => ('change' in row ? <ToggleRow {...row} /> : <PressRow {...row} />);
 
 /** A white card of rows. */
-export function Group({rows, children}: {rows: RowEntry[]; children?: ReactNode}) {
+export function Group({rows}: {rows: RowEntry[]}) {
   const sheet = useStyleSheet(makeStyles);
   return (
     <View style={sheet.card}>
@@ -115,7 +115,6 @@ export function Group({rows, children}: {rows: RowEntry[]; children?: ReactNode}
           <Row {...row} />
         </React.Fragment>
       ))}
-      {children}
     </View>
   );
 }

@@ -10,13 +10,13 @@ import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {Glyph} from '#/component/Glyph';
 import {NavHeader} from '#/component/NavHeader';
 import {BikeLoading} from '#/component/NetworkRequestWrapper/views/BikeLoading';
-import {ErrorView} from '#/component/NetworkRequestWrapper/views/ErrorView';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {WebPageParams} from '#/data/types/navigation';
 import {discoverPage} from '#/data/webPages';
 import {byLang} from '#/utils';
 import {isWebAddress} from '#/utils/isOwnOrigin';
 import {CommonWebRotate} from '../CommonWebRotate';
+import {PageError} from '../PageError';
 import {pageAddress} from './pageAddress';
 import {useWebPage} from './useWebPage';
 
@@ -83,18 +83,12 @@ function WebPage({params, isComponent}: Props) {
             source={{uri: address}}
             startInLoadingState={false}
             renderError={() => (
-              <View style={styles.cover}>
-                <ErrorView
-                  tintStyle="black"
-                  refetch={reload}
-                  style={{marginTop: scaleSize_portrait(isFullScreen ? 20 : 10)}}
-                />
-              </View>
+              <PageError reload={reload} style={{marginTop: scaleSize_portrait(isFullScreen ? 20 : 10)}} />
             )}
             {...listeners}
           />
           {status === 'loading' && (
-            <View accessibilityRole="progressbar" style={[styles.cover, styles.loading]}>
+            <View accessibilityRole="progressbar" style={styles.loading}>
               <BikeLoading captionStep={captionStep} />
             </View>
           )}
@@ -125,8 +119,12 @@ const makeStyles = () =>
     ground: {flex: 1, alignItems: 'center', backgroundColor: `${colors.ink}d9`},
     sheet: {flex: 1, width: '100%', maxWidth: '100%', backgroundColor: colors.white},
     page: {flex: 1},
-    cover: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.white},
-    loading: {backgroundColor: colors.cloud},
+    loading: {
+      ...StyleSheet.absoluteFill,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.cloud,
+    },
     close: {width: scaleSize(52), height: scaleSize(44), alignItems: 'center', justifyContent: 'center'},
     debug: {position: 'absolute', left: 0, right: 0, bottom: 0, fontSize: 10, color: colors.red, pointerEvents: 'none'},
   });

@@ -7,7 +7,6 @@ import {colors} from '#/common/theme';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {GameLoadView} from '#/component/GameLoadView';
 import {NavHeader} from '#/component/NavHeader';
-import {ErrorView} from '#/component/NetworkRequestWrapper/views/ErrorView';
 import {CocosLoadingStyle} from '#/data/DataType';
 import type {RouteParams} from '#/data/routes';
 import type {GamePageParams} from '#/data/types/game';
@@ -20,6 +19,7 @@ import {webGameAddress} from '#/managers/PackageManager/gamePage';
 import {TimeLimit} from '#/pages/cocos/TimeLimit';
 import {SoundService} from '#/service/SoundService';
 import {useAppSelector} from '#/state/AppStore';
+import {PageError} from '../PageError';
 import {WebGame} from './WebGame';
 
 /** The section's type at the end of a lesson's game key, 0 for other games. */
@@ -79,11 +79,7 @@ export function GameWebPage({game}: {game: Pick<GameState, 'global_config'>}) {
           }}
           onError={running.fail}
           onContentProcessDidTerminate={running.fail}
-          renderError={() => (
-            <View style={styles.error}>
-              <ErrorView tintStyle="black" refetch={() => view.current?.reload()} />
-            </View>
-          )}
+          renderError={() => <PageError reload={() => view.current?.reload()} />}
         />
       )}
       <View style={styles.layer}>
@@ -106,10 +102,4 @@ export const GameWebPageContainer = () => <GameWebPage game={useAppSelector(stat
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
   layer: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'},
-  error: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.white,
-  },
 });

@@ -5,6 +5,8 @@ export const settings = {
   vibration: {zh: '振动', en: 'Vibration'},
   time_control_protection: {zh: '使用时间控制', en: 'Screen time'},
   time_control_protection_description: {zh: '连续使用到设定时长后，提醒孩子休息', en: 'A rest is due after this long'},
+  time_control_unlock: {zh: '家长解锁', en: 'Parents: unlock'},
+  time_control_place: {zh: '可在“我的”—“设置”功能中调整时长', en: 'Change the time under “Me” – “Settings”'},
   person_unlimited_duration: {zh: '不限时', en: 'No limit'},
   person_duration15: {zh: '15分钟', en: '15 minutes'},
   person_duration20: {zh: '20分钟', en: '20 minutes'},

@@ -1,5 +1,5 @@
 import {call} from '../../shared/app.js';
-import {byLang, card, friend, link, make, onCdn, scene} from '../../shared/views.js';
+import {byLang, card, friend, link, make, onCdn, openDocument, scene} from '../../shared/views.js';
 
 const {links, mailbox, weChatAccount} = await (await fetch(onCdn('h5/contact.json'))).json();
 
@@ -8,14 +8,6 @@ const isOnContactScreen = () => !/\[native code]/.test(String(window.postMessage
 
 const copied = make('p.copied');
 copied.role = 'status';
-
-const openDocument = name =>
-  call('jump2AppPage', {
-    page: 'CommonWeb',
-    source: onCdn(`static/docs/${name}_${byLang('cn', 'en')}.html`),
-    docFlow: true,
-    tintColor: '#000000',
-  });
 
 /** What the common web page has to be asked for. */
 const actions = {

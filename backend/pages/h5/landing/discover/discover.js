@@ -8,16 +8,12 @@ import {
   link,
   make,
   onCdn,
+  openDocument,
   picture,
   scene,
   showPage,
   takeLanguage,
 } from '../../shared/views.js';
-
-function openDocument(name) {
-  const source = onCdn(`static/docs/${name}_${byLang('cn', 'en')}.html`);
-  return call('jump2AppPage', {page: 'CommonWeb', source, docFlow: true, tintColor: '#000000'});
-}
 
 /** The shelves of the course mall, and the videos for parents. Without them the rest of the page still stands. */
 async function fetchLists() {

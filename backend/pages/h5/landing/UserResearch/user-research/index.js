@@ -1,6 +1,6 @@
 // Questions for parents, one a step. The back key leads through the steps, so the page keeps it while one is open.
 import {call, closePage, operations, post} from '../../../shared/app.js';
-import {button, byLang, card, friend, make, scene, takeLanguage} from '../../../shared/views.js';
+import {button, byLang, card, friend, make, scene, sendButton, takeLanguage} from '../../../shared/views.js';
 
 await takeLanguage();
 document.title = byLang('家长调研', 'Parent survey');
@@ -52,21 +52,12 @@ function lastAnswer(question) {
     placeholder: byLang('可以不填', 'You can leave this empty'),
     oninput: () => void (answers[question] = input.value),
   });
-  const refusal = make('p.refusal');
-  refusal.role = 'status';
-  async function submit() {
-    send.disabled = true;
-    refusal.textContent = '';
-    try {
-      await post('submit_research', {answers});
-      thank();
-    } catch {
-      refusal.textContent = byLang('网络开小差了，再试一次吧', 'No connection. Please try again');
-      send.disabled = false;
-    }
+  async function send() {
+    await post('submit_research', {answers});
+    thank();
   }
-  const send = button('main', submit, byLang('提交', 'Send'));
-  return [input, refusal, send];
+  const failure = byLang('网络开小差了，再试一次吧', 'No connection. Please try again');
+  return [input, ...sendButton(byLang('提交', 'Send'), failure, send)];
 }
 
 /** Step 0 is the welcome, each later one a question. */

@@ -1,10 +1,10 @@
 import React, {useState} from 'react';
-import {StoreManager} from '#/managers/StoreManager';
+import {noop} from 'es-toolkit';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {OneLoginService} from '#/service/OneLoginService';
 import {UserData} from '#/service/UserData';
 import {logFailure} from '#/utils/logFailure';
-import {backToHomePage, leaveToLoginStart} from '#/utils/NavigationUtils';
+import {backToHomePage, goOnAsGuest, signOut} from '#/utils/NavigationUtils';
 import {LogoutTip} from './views/LogoutTip';
 
 /** `close` takes the card away; without it the card covers the page until that goes. */
@@ -16,21 +16,17 @@ export const signOutAndLeave: SignOut = async () => {
     OneLoginService.renewPreGetToken();
     await UserData.logout();
   });
-  if (StoreManager.getInstance().isFinishGuide()) backToHomePage();
-  else leaveToLoginStart();
+  goOnAsGuest(backToHomePage);
 };
 
 /** The settings stay open for the guest. */
 export const signOutAndStay: SignOut = async close => {
   close();
-  await logFailure('The sign-out', async () => {
-    await UserData.logout();
-    OneLoginService.renewPreGetToken();
-    if (!StoreManager.getInstance().isFinishGuide()) leaveToLoginStart();
-  });
+  await logFailure('The sign-out', () => signOut(noop));
 };
 
-export function useSignOut(signOut: SignOut) {
+/** Asks before the sign-out. */
+export function useLogoutTip(leave: SignOut) {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
 
@@ -44,7 +40,7 @@ export function useSignOut(signOut: SignOut) {
   }
   function confirm() {
     AnalyticsModule.click('SettingsPage_SingoutPop_Confirm');
-    void signOut(close);
+    void leave(close);
   }
   return {ask, dialog: isOpen && <LogoutTip cancel={cancel} confirm={confirm} />};
 }

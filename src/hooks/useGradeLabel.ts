@@ -1,7 +1,7 @@
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {useAppSelector} from '#/state/AppStore';
 
-/** Follows the current kid. */
+/** What the current kid's grade is called. */
 export function useGradeLabel() {
   useAppSelector(({user}) => user.grade_sem_id);
   return KnowledgeManager.getInstance().getGradeLabel();

@@ -1,10 +1,11 @@
 import React, {type ReactNode} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {noop} from 'es-toolkit';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {H15, H17, H20} from '#/component';
-import {CustomizeModal} from '#/component/CustomizeModal';
-import {TouchableScale} from '#/component/TouchableScale';
+import {CustomizeModal} from './CustomizeModal';
+import {H15, H17, H20} from './StyledText';
+import {TouchableScale} from './TouchableScale';
 
 type Props = {
   title: string;
@@ -12,21 +13,21 @@ type Props = {
   children?: ReactNode;
   cancelLabel: string;
   confirmLabel: string;
-  /** For the left button, and the back key. */
   cancel: () => void;
   confirm: () => void;
+  /** For the back key, when the left button does more than cancel. */
+  close?: () => void;
   /** Nothing can be pressed, and the right button turns. */
   isBusy?: boolean;
 };
 
-const nothing = () => {};
-
 /** Asks over the dimmed page. */
-export function Card({title, text, children, cancelLabel, confirmLabel, cancel, confirm, isBusy = false}: Props) {
+export function QuestionCard({title, text, children, cancelLabel, confirmLabel, isBusy = false, ...on}: Props) {
+  const {cancel, confirm, close = cancel} = on;
   const styles = useStyleSheet(makeStyles);
   const button = {accessibilityRole: 'button', activeScale: 0.95, disabled: isBusy} as const;
   return (
-    <CustomizeModal visible style={styles.layer} onRequestClose={isBusy ? nothing : cancel}>
+    <CustomizeModal visible style={styles.layer} onRequestClose={isBusy ? noop : close}>
       <View style={styles.card}>
         <H20 accessibilityRole="header" style={styles.title}>
           {title}

@@ -1,0 +1,13 @@
+import {delay} from '#/utils';
+
+/** After `ms`, presses what has this name: by its label, its text or a line of that. Of several the last one rendered. */
+export async function press(name: string | RegExp, ms = 1000) {
+  await delay(ms);
+  const isCalled = (text: string | null) => (typeof name === 'string' ? text === name : name.test(text ?? ''));
+  const things = document.querySelectorAll<HTMLElement>(
+    '[aria-label], [role=button], [role=checkbox], [role=radio], [role=tab]',
+  );
+  [...things]
+    .findLast(({ariaLabel, innerText}) => [ariaLabel, innerText.trim(), ...innerText.split('\n')].some(isCalled))
+    ?.click();
+}
