@@ -1,13 +1,12 @@
 import {isPlainObject, once} from 'es-toolkit';
 import type {UnknownAction} from '@reduxjs/toolkit';
-import {Config} from '#/common/Config';
-import {HEAD_IMG_BASE_URL} from '#/common/Constants';
 import {headPictureName} from '#/common/rules/avatar';
 import type {UserInfo} from '#/data/types/account';
 import type {GameListNode, GamePopupItem} from '#/data/types/game';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {childrenOf, type GameTreeNode} from '#/utils/gameTree';
+import {headPicture} from '#/utils/headPicture';
 
 type Matches = (item: GamePopupItem) => boolean;
 
@@ -78,7 +77,7 @@ export class StoreManager {
       openid: user_token,
       userCode: user_code,
       userId: UserData.getIdentify() ?? '',
-      headimgurl: Config.CDN_URL + HEAD_IMG_BASE_URL + headPictureName(cur_dress),
+      headimgurl: headPicture(headPictureName(cur_dress)),
       gradeId,
       gradeIndex: this.user.grade_index ?? 0,
       gradeSemId: this.user.grade_sem_id ?? '',

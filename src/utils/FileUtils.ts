@@ -3,7 +3,7 @@ import {attemptAsync} from 'es-toolkit';
 import {platform} from '../../common/platform';
 import {getWritablePath} from '../../common/update/folders';
 import {LATEST_RES_FOLDER_NAME, LOG_PATH} from '#/common/Constants';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {Log} from './LogUtils';
 
@@ -114,7 +114,7 @@ type Usage = Awaited<ReturnType<typeof fs.df>>;
 const freeBytes = ({free = 0, internal_free = '0', external_free = '-1'}: Usage) =>
   platform.name === 'ios' ? free : Math.max(Number(internal_free), Number(external_free));
 
-const showLowSpaceToast = () => ToastManager.getInstance().show({contentText: Strings.toast_storage_full, delay: 2000});
+const showLowSpaceToast = () => toast(Strings.toast_storage_full, 2000);
 
 /** Warns the person when files will soon find no room. */
 export async function checkFreeSpaceLessThan500Mb(warn = showLowSpaceToast) {

@@ -1,11 +1,10 @@
 import React, {memo} from 'react';
 import {Image, Pressable, StyleSheet, View} from 'react-native';
-import {Config} from '#/common/Config';
-import {HEAD_IMG_BASE_URL} from '#/common/Constants';
 import {scaleSize_landscape, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {HBase} from '#/component/StyledText/HBase';
 import {Images} from '#/resource/Images';
+import {headPicture} from '#/utils/headPicture';
 
 const {RANK1, RANK2, RANK3} = Images.CHALLENGE;
 const medals = [RANK1, RANK2, RANK3];
@@ -59,9 +58,7 @@ export const BoardRow = memo(function BoardRow({
       </View>
       {headimgurl !== undefined && (
         <View style={styles.avatar}>
-          {headimgurl !== '' && (
-            <Image source={{uri: Config.CDN_URL + HEAD_IMG_BASE_URL + headimgurl}} style={styles.head} />
-          )}
+          {headimgurl !== '' && <Image source={{uri: headPicture(headimgurl)}} style={styles.head} />}
         </View>
       )}
       <HBase numberOfLines={1} ellipsizeMode="tail" style={styles.name}>

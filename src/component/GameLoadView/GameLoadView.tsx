@@ -10,7 +10,7 @@ import {CocosLoadingStyle} from '#/data/DataType';
 import {type ProgressType, SectionId, VoiceType} from '#/data/Enumerations';
 import type {LoadingDisplay} from '#/managers/GameLoadManager';
 import {GameManager} from '#/managers/GameManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -109,7 +109,7 @@ export class GameLoadView
     this.setState({touchable: true});
     this.tellSlow();
   };
-  private tellSlow = () => ToastManager.getInstance().show({contentText: Strings.loading_net_slow, delay: 3000});
+  private tellSlow = () => toast(Strings.loading_net_slow, 3000);
 
   private step = () => {
     const {progress} = this.state;

@@ -6,7 +6,7 @@ import type {LessonNode} from '#/data/types/course';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {isPackOnDevice} from '#/component/PackDownload';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {selectIsAllUnlocked} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
@@ -43,7 +43,7 @@ export function useLevelPress(
     const isLatest = newest(taps);
     flags.current.isCancelOpenCocos = false;
     if (isRefused(tap, current, selectIsAllUnlocked(store.getState()))) {
-      ToastManager.getInstance().show({contentText: Strings.toast_finish_previous_lesson, delay: 1000});
+      toast(Strings.toast_finish_previous_lesson, 1000);
       return;
     }
     GLOBAL.startMiniCourseFromWhichSection = tap.section.id;

@@ -128,7 +128,7 @@ export function FinishDaily() {
   const button = useAnimatedStyle(() => ({
     opacity: buttonOpacityValue.value,
     transform: [{scale: buttonScaleValue.value}],
-    // Invisible buttons take touches too.
+    // Invisible buttons take touches too: a child that taps on after the game would leave before this one shows.
     pointerEvents: buttonOpacityValue.value ? ('auto' as const) : ('none' as const),
   }));
 
@@ -221,5 +221,4 @@ const makeStyles = () =>
     coin: {position: 'absolute'},
     coinPicture: {width: unit(COIN), height: unit(COIN)},
     button: {width: unit(215)},
-    /** A child that taps on after the game must not leave before the button shows. */
   });

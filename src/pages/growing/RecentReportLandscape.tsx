@@ -1,4 +1,4 @@
-import React, {useState} from 'react';
+import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {NetworkStatus} from '@apollo/client';
 import {scaleSize_landscape, useStyleSheet} from '#/common/ScreenUtils';
@@ -7,7 +7,7 @@ import {TouchableScale} from '#/component';
 import {Glyph} from '#/component/Glyph';
 import {Loading} from '#/component/Loading';
 import {HBase} from '#/component/StyledText/HBase';
-import type {StudyReportItem} from '#/data/types/reports';
+import {useLastAnswer} from '#/hooks/useLastAnswer';
 import {useRecentStudyReport3} from '#/managers/ApolloManager/hooks';
 import {LandscapeReportItem} from '#/pages/report/ReportItem';
 import {Strings} from '#/resource/Strings';
@@ -25,11 +25,7 @@ function openAll() {
 export function RecentReportLandscape() {
   const styles = useStyleSheet(makeStyles);
   const {data, networkStatus} = useRecentStudyReport3();
-  const [all, setAll] = useState<StudyReportItem[]>([]);
-  // While a request runs, the last ones stay.
-  const latest = data?.recentStudyReport3;
-  if (latest && latest !== all) setAll(latest);
-  const reports = recentOf(all);
+  const reports = recentOf(useLastAnswer(data?.recentStudyReport3) ?? []);
   const isEmpty = reports.length === 0;
   return (
     <View style={styles.card}>

@@ -1,4 +1,4 @@
-import React, {useState} from 'react';
+import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {NetworkStatus} from '@apollo/client';
 import {GLOBAL} from '#/common/Global';
@@ -8,7 +8,7 @@ import {TouchableScale} from '#/component';
 import {Glyph} from '#/component/Glyph';
 import {Loading} from '#/component/Loading';
 import {HBase} from '#/component/StyledText/HBase';
-import type {RecentStudyData} from '#/data/types/reports';
+import {useLastAnswer} from '#/hooks/useLastAnswer';
 import {useRecentStudyData} from '#/managers/ApolloManager/hooks';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -60,10 +60,8 @@ function explain() {
 export function RecentStudyLandscape() {
   const styles = useStyleSheet(makeStyles);
   const {data, networkStatus, refetch} = useRecentStudyData();
-  const [study, setStudy] = useState<RecentStudyData>();
   const isReady = networkStatus === NetworkStatus.ready;
-  const latest = isReady && data?.recentStudyData;
-  if (latest && latest !== study) setStudy(latest);
+  const study = useLastAnswer(isReady && data?.recentStudyData);
   return (
     <View style={styles.panel}>
       <View style={styles.header}>

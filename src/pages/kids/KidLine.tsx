@@ -1,12 +1,11 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {Config} from '#/common/Config';
-import {HEAD_IMG_BASE_URL} from '#/common/Constants';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
 import {HBase} from '#/component/StyledText/HBase';
 import type {KidEntry} from '#/data/types/account';
+import {headPicture} from '#/utils/headPicture';
 
 /** A kid's picture beside the name and a note. */
 export function KidLine({kid, note, isTicked}: {kid: KidEntry; note?: string; isTicked?: boolean}) {
@@ -15,7 +14,7 @@ export function KidLine({kid, note, isTicked}: {kid: KidEntry; note?: string; is
   return (
     <View style={styles.line}>
       <View style={styles.head}>
-        {headimgurl && <Image source={{uri: Config.CDN_URL + HEAD_IMG_BASE_URL + headimgurl}} style={styles.picture} />}
+        {headimgurl && <Image source={{uri: headPicture(headimgurl)}} style={styles.picture} />}
         {isTicked && (
           <View style={styles.tick}>
             <Glyph name="tick" size={scaleSize(14)} color={colors.white} />

@@ -5,7 +5,7 @@ import {LessonType} from '#/data/DataType';
 import type {RouteParams} from '#/data/routes';
 import type {CourseNode, LessonRef} from '#/data/types/course';
 import {startCourseLesson} from '#/managers/MiniCourseManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {openExam} from '#/pages/chapter_test/openExam';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
@@ -43,7 +43,7 @@ export function MallCourseList() {
 
   function lessonClicked(lesson: LessonRef | undefined, lessonIndex: number, course: CourseNode) {
     if (!isOpen(lessonIndex, savedCoursesDataMap[course.course_id], isUnlocked)) {
-      ToastManager.getInstance().show({contentText: Strings.toast_finish_previous_lesson, delay: 1000});
+      toast(Strings.toast_finish_previous_lesson, 1000);
     } else if (lesson) {
       packs.current?.open(course, isWanted => {
         if (lesson.type === LessonType.Exam) openExam(lesson, course);

@@ -1,7 +1,7 @@
 import {useMemo, useState} from 'react';
 import {NetworkStatus} from '@apollo/client';
 import {compact} from 'es-toolkit';
-import type {StudyReportItem} from '#/data/types/reports';
+import {useLastAnswer} from '#/hooks/useLastAnswer';
 import {useRecentStudyReport3} from '#/managers/ApolloManager/hooks';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -10,12 +10,9 @@ import {fillTabs} from './rules';
 /** The kid's reports by tabs, and which tab is open. */
 export function useReportTabs() {
   const {data, networkStatus, refetch} = useRecentStudyReport3();
-  const [reports, setReports] = useState<StudyReportItem[]>([]);
   const [current, setCurrent] = useState(0);
-  // An answer without a list changes nothing.
-  const latest = networkStatus === NetworkStatus.ready && data?.recentStudyReport3;
-  if (latest && latest !== reports) setReports(latest);
-  const tabs = useMemo(() => fillTabs(compact(reports)), [reports]);
+  const reports = useLastAnswer(networkStatus === NetworkStatus.ready && data?.recentStudyReport3);
+  const tabs = useMemo(() => fillTabs(compact(reports ?? [])), [reports]);
 
   function press(index: number) {
     const tab = tabs[index];

@@ -4,7 +4,7 @@ import type {DurationItem} from '#/data/types/account';
 import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
 import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {renewGameTime} from '#/managers/TimeLimitManager/gameTime';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {useAppSelector} from '#/state/AppStore';
@@ -75,7 +75,7 @@ export function useTimeLimits() {
       icon: {
         name: 'question',
         label: byLang('说明', 'Explain'),
-        press: () => ToastManager.getInstance().show({contentText: text(), delay: 3000}),
+        press: () => toast(text(), 3000),
       },
       press() {
         AnalyticsModule.click(click);

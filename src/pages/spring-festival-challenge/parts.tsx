@@ -1,9 +1,8 @@
 import React, {type ReactNode} from 'react';
 import {Image, StyleSheet, View, type ImageStyle, type StyleProp, type ViewStyle} from 'react-native';
-import {Config} from '#/common/Config';
-import {HEAD_IMG_BASE_URL} from '#/common/Constants';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
+import {headPicture} from '#/utils/headPicture';
 import type {PagePicture} from './prizes';
 
 export const ADDRESS = 'spring-festival-challenge-';
@@ -53,9 +52,7 @@ export function Avatar({name}: {name?: string}) {
   return (
     <View style={styles.ring}>
       <View style={styles.disc}>
-        {Boolean(name) && (
-          <Image source={{uri: Config.CDN_URL + HEAD_IMG_BASE_URL + name}} style={styles.head} resizeMode="contain" />
-        )}
+        {name ? <Image source={{uri: headPicture(name)}} style={styles.head} resizeMode="contain" /> : null}
       </View>
     </View>
   );

@@ -1,10 +1,10 @@
 import {useRef, useState} from 'react';
 import {useIsMounted} from '#/hooks/useIsMounted';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {type CampaignItem, claimCampaignItem} from './claimCampaignItem';
 
 const TOAST = 2000;
-export const showNotice = (contentText: string) => ToastManager.getInstance().show({contentText, delay: TOAST});
+export const showNotice = (text: string) => toast(text, TOAST);
 
 interface Claim extends CampaignItem {
   /** Told when the server has granted it. */

@@ -21,7 +21,6 @@ const LAST_MOMENTS = 500;
 
 /** Forgets everybody who has used the app on this device, and ends it. */
 function forgetAndLeave() {
-  // Its lock would cover the toast.
   DataDB.removeAllItems();
   // Until the app has ended, store, timers and late replies go on writing.
   sealStorage();

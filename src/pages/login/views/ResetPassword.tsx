@@ -8,7 +8,7 @@ import {MainButton} from '#/component/MainButton';
 import {HBase} from '#/component/StyledText/HBase';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {Field} from '../email/Field';
 import {isEmail} from '../email/formRules';
@@ -41,7 +41,7 @@ export function ResetPassword({isLandscape, visible}: Props) {
     if (answer.error ? code === TOO_OFTEN : answer.data?.sendResetPasswdEmail?.status) {
       // A sheet that was opened since is another one.
       if (isMounted.current) close();
-      ToastManager.getInstance().show({contentText: Strings.reset_password_tips_3, delay: 300});
+      toast(Strings.reset_password_tips_3, 300);
     } else if (code === NO_ACCOUNT) {
       const button = {text: Strings.ok, onPress: () => check('')};
       Alert.alert(Strings.reset_password_tips_1, Strings.reset_password_tips_2, [button]);

@@ -12,7 +12,7 @@ import type {VideoEntry, VideoPageParams, VideoResult} from '#/data/types/video'
 import {FunClassManager, updateRecommendVideos} from '#/managers/FunClassManager';
 import {readVideos} from '#/managers/FunClassManager/readVideos';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
-import {ToastManager} from '#/managers/ToastManager';
+import {toast} from '#/managers/ToastManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {asText} from '#/service/UrlNavigationService/parameters';
@@ -45,7 +45,7 @@ type Props = {
   leave: () => void;
 };
 
-const toast = (contentText: string) => ToastManager.getInstance().show({contentText, delay: 2000});
+const tell = (text: string) => toast(text, 2000);
 
 /** The player, and the page's own controls over it. */
 export class VideoScreen extends Component<Props> {
@@ -127,8 +127,8 @@ export class VideoScreen extends Component<Props> {
   };
   playNext = () => {
     const next = followingOf(this.props.allVideos, this.log.video);
-    if (next === 'over') return toast(byLang('已播完所有视频', 'That was the last video'));
-    if (next === 'unpublished') return toast(byLang('即将更新，敬请期待', 'Coming soon'));
+    if (next === 'over') return tell(byLang('已播完所有视频', 'That was the last video'));
+    if (next === 'unpublished') return tell(byLang('即将更新，敬请期待', 'Coming soon'));
     this.log.goOn();
     return this.playVideo(next);
   };
