@@ -6,8 +6,10 @@ import {TaskCond} from '#/data/EventNames';
 import type {TeammateNotice} from '#/data/types/popup';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {DataDB} from '#/service/DataDB';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {pass, renderPages, renderView, resetUser} from '#/testing';
+import {Log} from '#/utils/LogUtils';
 import {RootPopUpManager} from './index';
 import './teammateNotice';
 
@@ -65,4 +67,20 @@ test('a login, which enters the home too, shows the notice only once', async () 
   fireEvent.click(screen.getByLabelText('关闭'));
   await pass(1000);
   expect(screen.queryByText('小刚')).toBeNull();
+});
+
+test('a request that fails because its user has left is nothing to report', async () => {
+  jest.useFakeTimers();
+  const logged = jest.spyOn(Log, 'e').mockImplementation();
+  for (const [leaves, failures] of [
+    [true, 0],
+    [false, 1],
+  ] as const) {
+    ask.mockImplementationOnce(async () => {
+      if (leaves) DataDB.login(false, 1, 'other');
+      throw new Error('invalid token');
+    });
+    await enterHome('Home');
+    expect(logged).toHaveBeenCalledTimes(failures);
+  }
 });

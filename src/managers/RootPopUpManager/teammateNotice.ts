@@ -25,7 +25,14 @@ async function fetchNotice() {
   // After a login the home can be entered too, and both replies bring the same notice.
   const isNewest = newest(requests);
   const since = Number(DataDB.getItem(MMKV_KEY_SERVERTIMESTAMP)) || 0;
-  const [reply] = await Promise.all([ApolloManager.getInstance().getTeammateNotification(since), delay(ENTRANCE_TIME)]);
+  const request = ApolloManager.getInstance()
+    .getTeammateNotification(since)
+    .catch((error: unknown) => {
+      // Whoever has left has taken the token along.
+      if (isSameUser()) throw error;
+      return undefined;
+    });
+  const [reply] = await Promise.all([request, delay(ENTRANCE_TIME)]);
   const notice = reply?.summerArena?.player?.teammateNotification;
   const time = reply?.summerArena?.game?.serverTimestamp;
   if (!notice || !isSameUser() || !isNewest() || isWaiting()) return;
