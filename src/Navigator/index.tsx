@@ -11,7 +11,6 @@ import type {TabConfig} from '#/data/types/resources';
 import {useTestersTools} from '#/managers/env/testersTools';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {markScreen} from '#/utils/NavigationUtils/markScreen';
-import {EmptyPage} from './EmptyPage';
 import {screenOptions} from './options';
 import {offeredRoutes, pages} from './routes';
 import {stackLayout} from './screenLayouts';
@@ -80,7 +79,7 @@ export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
             <Stack.Screen
               key={name}
               name={name}
-              component={pages[name] ?? EmptyPage}
+              component={pages[name]}
               options={({route}) => screenOptions(name, route.params)}
             />
           ))}

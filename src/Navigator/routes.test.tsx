@@ -74,7 +74,7 @@ async function show(name: typeof BELOW | 'Main' = BELOW) {
   );
 }
 
-test.each(routeNames.filter(name => pages[name]))('%s can be opened with any parameters, and left', async name => {
+test.each(routeNames)('%s can be opened with any parameters, and left', async name => {
   await show();
   for (const params of [undefined, null, 'text', ...misshapen]) await expectWayBack(name, params);
 });

@@ -1,4 +1,5 @@
 import type {ComponentType} from 'react';
+import {wrapErrorBoundary} from '#/component/ErrorBoundary';
 import {lazyView} from '#/component/lazyView';
 import {routeNames, type RouteName} from '#/data/routes';
 import {BadgeDetail} from '#/pages/badge-detail';
@@ -77,9 +78,35 @@ import {CommonVideoPage} from '#/pages/video/CommonVideoPage';
 import {CommonWebPage} from '#/pages/webpage/CommonWebPage';
 import {GameWebPageContainer} from '#/pages/webpage/GameWebPage';
 import {GiftRedeemWebPage} from '#/pages/webpage/GiftRedeemWebPage';
+import {IntelligentExplanation} from '#/pages/intelligent-explanation';
+import {BasicIntelligentExplanation} from '#/pages/basic-intelligent-explanation';
+import {FavoriteIntelligentExplanation} from '#/pages/favorite-intelligent-explanation';
+import {CustomIntelligentExplanation} from '#/pages/custom-intelligent-explanation';
+import {KeyboardExplainPageContainer} from '#/pages/keyboard_explain/KeyboardExplainPageContainer';
+import {AnswerPage} from '#/pages/keyboard_explain/AnswerPage';
+import {ExplainWebPageContainer} from '#/pages/webpage/ExplainWebPageContainer';
+import {QrScanner} from '#/pages/qr-scanner';
+import {ManualLoginPage} from '#/pages/login/ManualLoginPage';
+import {NovicePageContainer} from '#/pages/novice_launch/NovicePageContainer';
+import {DebugPage} from '#/pages/debug/DebugPage';
+import {Debug1Page} from '#/pages/debug/Debug1Page';
+import {Debug2Page} from '#/pages/debug/Debug2Page';
+import {Debug3Page} from '#/pages/debug/Debug3Page';
+import {DebugPopMessage} from '#/pages/debug/DebugPopMessage';
+import {DebugLandscapePage} from '#/pages/debug/DebugLandscapePage';
+import {DebugCoursePage} from '#/pages/debug/DebugCoursePage';
+import {ProblemTestPage} from '#/pages/debug/ProblemTestPage';
+import {DebugCanvasPage} from '#/pages/debug/DebugCanvasPage';
+import {DebugViewPage} from '#/pages/debug_view/DebugViewPage';
+import {DebugNestScrollView} from '#/pages/debug_view/DebugNestScrollView';
+import {DebugErrorBoundaryPage} from '#/pages/debug_view/DebugErrorBoundaryPage';
+import {AnimationTestPage} from '#/pages/debug_view/sub_pages/AnimationTestPage';
+import {ErrorPage} from '#/pages/debug_view/ErrorPage';
+import {SpineTest} from '#/pages/spine-test';
+import {SpinePreview} from '#/pages/spine-preview';
 
-/** Joins route and page, which loads when it opens. A route whose page is missing here shows the empty view. */
-export const pages: Partial<Record<RouteName, ComponentType>> = {
+/** Joins route and page, which loads when it opens. */
+export const pages: Record<RouteName, ComponentType> = {
   Catalog: lazyView(() => FreePracticePage),
   'challenge-first': lazyView(() => ChallengeFirst),
   'challenge-rank': lazyView(() => ChallengeRankList),
@@ -121,6 +148,7 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   Grade: lazyView(() => GradePageContainer),
   'grade-select-test': lazyView(() => GradeSelectTest),
   'game-detail': lazyView(() => GameDetail),
+  Home: lazyView(() => HomeShown),
   HomeV720: lazyView(() => HomeShown),
   LoginLaunch: lazyView(() => LoginLaunchPage),
   login_en: lazyView(() => LoginEN),
@@ -162,6 +190,32 @@ export const pages: Partial<Record<RouteName, ComponentType>> = {
   'what-is-your-age': lazyView(() => WhatIsYourAge),
   verify: lazyView(() => VerifyView),
   VideoDataFlowWarn: lazyView(() => VideoDataFlowWarnPage),
+  'intelligent-explanation': lazyView(() => IntelligentExplanation),
+  'basic-intelligent-explanation': lazyView(() => BasicIntelligentExplanation),
+  'favorite-intelligent-explanation': lazyView(() => FavoriteIntelligentExplanation),
+  'custom-intelligent-explanation': lazyView(() => CustomIntelligentExplanation),
+  KeyboardExplain: lazyView(() => KeyboardExplainPageContainer),
+  Answer: lazyView(() => AnswerPage),
+  KeyboardWeb: lazyView(() => ExplainWebPageContainer),
+  'qr-scanner': lazyView(() => QrScanner),
+  ManualLogin: lazyView(() => ManualLoginPage),
+  Novice: lazyView(() => NovicePageContainer),
+  debug: lazyView(() => DebugPage),
+  debug1page: lazyView(() => Debug1Page),
+  debug2page: lazyView(() => Debug2Page),
+  debug3page: lazyView(() => Debug3Page),
+  'debug-pop-message': lazyView(() => DebugPopMessage),
+  'debug-landscape': lazyView(() => DebugLandscapePage),
+  'debug-course': lazyView(() => DebugCoursePage),
+  'problem-test': lazyView(() => ProblemTestPage),
+  'debug-canvas': lazyView(() => DebugCanvasPage),
+  'debug-view': lazyView(() => DebugViewPage),
+  'debug-nest-scroll': lazyView(() => DebugNestScrollView),
+  'debug-error-boundary': lazyView(() => DebugErrorBoundaryPage),
+  'debug-animation': lazyView(() => AnimationTestPage),
+  'error-view': wrapErrorBoundary(lazyView(() => ErrorPage)),
+  'spine-test': lazyView(() => SpineTest),
+  'spine-preview': lazyView(() => SpinePreview),
 };
 
 const testPages: ReadonlySet<RouteName> = new Set<RouteName>([

@@ -23,9 +23,9 @@ const Providers = ({children}: {children: ReactNode}) => (
   </SafeAreaProvider>
 );
 
-/** In `renderScreens` these routes show the empty view, so that what their pages do stays out of the way. */
+/** In `renderScreens` these routes show nothing, so that what their pages do stays out of the way. */
 export function blankPages(...names: RouteName[]) {
-  for (const name of names) delete pages[name];
+  for (const name of names) pages[name] = Blank;
 }
 
 /** Renders the app's own stack with all its screens, and `overlay` over them. */

@@ -12,12 +12,15 @@ import {DiskSpaceWarn} from './DiskSpaceWarn';
 import {Encourage} from './Encourage';
 import {FinishCourseTest} from './FinishCourseTest';
 import {LoginWall} from './LoginWall';
+import {MallTourGuideAuxiliary} from './MallTourGuideAuxiliary';
+import {NewUserTourGuideAuxiliary} from './NewUserTourGuideAuxiliary';
 import {OfficialAccount} from './OfficialAccount';
 import {OverwriteUnitTestWarning} from './OverwriteUnitTestWarning';
 import {QRCode} from './QRCode';
 import {RecentStudyRule} from './RecentStudyRule';
 import {ConfirmParentSkip, SkipUnitWarning} from './SkipUnitWarning';
 import {SpringFestival2025} from './SpringFestival2025';
+import {TourGuideAuxiliary} from './TourGuideAuxiliary';
 import {VolumeWarning} from './VolumeWarning';
 import {Welcome} from './Welcome';
 
@@ -30,6 +33,8 @@ export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} 
   Encourage: lazyView(() => Encourage),
   FinishCourseTest: lazyView(() => FinishCourseTest),
   LoginWall: lazyView(() => LoginWall),
+  MallTourGuideAuxiliary: lazyView(() => MallTourGuideAuxiliary),
+  NewUserTourGuideAuxiliary: lazyView(() => NewUserTourGuideAuxiliary),
   OfficialAccount: lazyView(() => OfficialAccount),
   OverwriteUnitTestWarning: lazyView(() => OverwriteUnitTestWarning),
   QRCode: lazyView(() => QRCode),
@@ -37,6 +42,7 @@ export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} 
   RecentStudyRule: lazyView(() => RecentStudyRule),
   SkipUnitWarning: lazyView(() => SkipUnitWarning),
   SpringFestival2025: lazyView(() => SpringFestival2025),
+  TourGuideAuxiliary: lazyView(() => TourGuideAuxiliary),
   VolumeWarning: lazyView(() => VolumeWarning),
   Welcome: lazyView(() => Welcome),
 };

@@ -4,6 +4,7 @@ import {account, loginEmail} from './account';
 import {courses} from './courses';
 import {family} from './family';
 import {greetings} from './greetings';
+import {lectures} from './lectures';
 import {notices} from './notices';
 import {offers} from './offers';
 import {practice} from './practice';
@@ -19,6 +20,7 @@ export const requests = {
   ...courses,
   ...reports,
   ...practice,
+  ...lectures,
   ...notices,
   ...offers,
   ...greetings,

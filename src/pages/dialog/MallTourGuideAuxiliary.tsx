@@ -1,0 +1,3 @@
+export function MallTourGuideAuxiliary() {
+  return null;
+}

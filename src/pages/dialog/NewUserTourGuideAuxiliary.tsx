@@ -1,0 +1,3 @@
+export function NewUserTourGuideAuxiliary() {
+  return null;
+}

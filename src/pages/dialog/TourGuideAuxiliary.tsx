@@ -1,0 +1,3 @@
+export function TourGuideAuxiliary() {
+  return null;
+}
