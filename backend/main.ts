@@ -3,7 +3,7 @@ import {addControls} from './admin';
 import {serveApi} from './api';
 import {servePackages} from './apk';
 import {serveFeedback} from './feedback';
-import {serveFiles} from './files';
+import {cdnBases, serveFiles} from './files';
 import {serveSplashDraft} from './handlers/splash';
 import {serveHeads} from './heads';
 import {serveProblems} from './problems';
@@ -26,9 +26,12 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   const app = Fastify({
     bodyLimit: 20 * 1024 * 1024,
     forceCloseConnections: true,
-    // Before a release the app asks for pages of their own.
+    // Before a release the app asks for pages of their own, and its debug settings for a developer's.
     rewriteUrl: ({url = '/'}) =>
-      url.replace('/gift_redeem_test/', '/gift_redeem/').replace('/h5/prerelease/', '/h5/landing/'),
+      url
+        .replace('/gift_redeem_test/', '/gift_redeem/')
+        .replace('/h5/prerelease/', '/h5/landing/')
+        .replace(/^\/test\/h5_debug[^?]*/, `${cdnBases[0]}h5/landing/test/index.html`),
   });
   // First: they see every request.
   addControls(app, store);

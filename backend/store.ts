@@ -79,6 +79,9 @@ export type Kid = {
   scores?: Record<string, {score: number; at: number}>;
   /** When each thing was last done, seen or given: "popup:12". */
   marks?: Record<string, number>;
+  /** Formulas with a star, in the order in which they got it, and those whose explanation was opened. */
+  favourites?: string[];
+  viewed?: string[];
   /** In place of the common ones. */
   offers?: Offers;
   /** Which messages the parents have got, and when. */

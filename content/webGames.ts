@@ -24,10 +24,15 @@ async function pageOf(name: string, root: string) {
     .replace('<body></body>', () => `<body><script>${script}</script></body>`);
 }
 
-/** The games' quiz as a module, for pages on the CDN. */
-async function quizModule(root: string) {
+/** What pages on the CDN import, by its place there: the games' quiz, and the steps of a formula. */
+const modules = {
+  'static/games/quiz.js': 'host/engine/play.ts',
+  'h5/explain/formula.js': 'src/common/rules/formula/index.ts',
+};
+
+async function moduleOf(source: string, root: string) {
   const {outputFiles} = await build({
-    entryPoints: [path.join(root, 'host/engine/play.ts')],
+    entryPoints: [path.join(root, source)],
     bundle: true,
     minify: true,
     write: false,
@@ -39,7 +44,9 @@ async function quizModule(root: string) {
 }
 
 export async function write(output: Output) {
-  await output.write('content/out/cdn/static/games/quiz.js', await quizModule(output.root));
+  for (const [place, source] of Object.entries(modules)) {
+    await output.write(`content/out/cdn/${place}`, await moduleOf(source, output.root));
+  }
   for (const name of games) {
     await output.write(`content/out/package/subpackages/${name}/index.html`, await pageOf(name, output.root));
   }

@@ -40,8 +40,8 @@ function watchContent() {
     clearTimeout(waiting);
     waiting = setTimeout(() => buildContent().then(console.log, console.error), 100);
   };
-  // Web games hold the engine's runtime.
-  for (const folder of ['content', 'host/engine', 'host/webGames']) {
+  // Web games hold the engine's runtime, a web page the steps of a formula.
+  for (const folder of ['content', 'host/engine', 'host/webGames', 'src/common/rules/formula']) {
     fs.watch(path.join(root, folder), {recursive: true}, changed);
   }
 }

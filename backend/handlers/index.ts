@@ -16,6 +16,7 @@ import * as greetings from './greetings';
 import * as items from './items';
 import * as family from './family';
 import * as encouragement from './encouragement';
+import * as lectures from './lectures';
 import * as lessonReports from './lessonReports';
 import * as messages from './messages';
 import * as onboarding from './onboarding';
@@ -55,6 +56,7 @@ export const fields: Record<string, Handler> = {
   ...items.fields,
   ...encouragement.fields,
   ...family.fields,
+  ...lectures.fields,
   ...lessonReports.fields,
   ...messages.fields,
   ...onboarding.fields,
@@ -85,6 +87,7 @@ export const paths: Record<string, Handler> = {
   ...config.paths,
   ...family.paths,
   ...passwordReset.paths,
+  ...lectures.paths,
   ...phoneLogin.paths,
   ...messages.paths,
   ...onboarding.paths,

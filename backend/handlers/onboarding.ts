@@ -8,4 +8,5 @@ export const fields: Record<string, Handler> = {
 
 export const paths: Record<string, Handler> = {
   get_beginner_questions: (_, {language}) => beginnerQuestions(language),
+  set_user_ability_answer: () => 'ok',
 };

@@ -6,6 +6,7 @@ import type {VersionObject} from '#/data/types/resources';
 import type {Output} from '../Output';
 import {levels} from '../questions/skills';
 import {beginnerQuestions} from './beginnerQuestions';
+import {cardSheet} from './cardSheet';
 import {Cdn, SHIPPED} from './Cdn';
 import {contact} from './contact';
 import {courseTree, demoTree} from './courseTree';
@@ -112,4 +113,5 @@ export async function write(output: Output) {
     await writeTables(output, 'content/out/cdn/h5', {[`discover_${language}`]: discover(language)});
   }
   await writeTables(output, 'content/out/cdn/h5', {contact});
+  await output.write('content/out/cdn/cards.html', cardSheet());
 }

@@ -1,5 +1,25 @@
+import {explain, type Explanation} from './explain';
+import {parse} from './parse';
+
+export type {Explanation, Rule, Step} from './explain';
+export type {Piece} from './print';
+
+/** Longer formulas are not explained: their steps would fill many pages. */
+const LONGEST = 120;
+
 /** Whether the text is a formula of the keyboard's notation that makes sense as written. */
-export const isWellFormed = (text: string) => text !== '';
+export const isWellFormed = (text: string) => parse(text) !== undefined;
+
+/**
+ * The way to the formula's value, or to the number in its blank. Nothing for a false equation, a division by zero, more
+ * than one blank or one without "=", and a number alone.
+ */
+export function explainFormula(text: string): Explanation | undefined {
+  const formula = text.length <= LONGEST ? parse(text) : undefined;
+  const blanks = text.replace(/\s/g, '').split('()').length - 1;
+  if (!formula || blanks > formula.length - 1) return undefined;
+  return explain(formula, text.includes('.'));
+}
 
 /** Whether its solution can be shown step by step. */
-export const canExplain = (text: string) => isWellFormed(text);
+export const canExplain = (text: string) => explainFormula(text) !== undefined;
