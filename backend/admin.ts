@@ -110,8 +110,9 @@ type Entry = {
 };
 const KEPT = 200;
 /** The rest are files of the phone itself. */
-const isOutside = (path: string) => /^\/(api|api-b|test-api|log|oss|https-\w+(-\w+)?)(\/|$)/.test(path);
-const secrets = ['user_token', 'password', 'reset_token', 'policy', 'signature'];
+const isOutside = (path: string) => /^\/(api|api-b|test-api|log|oss|ads|https-\w+(-\w+)?)(\/|$)/.test(path);
+const adKeys = ['srcId', 'account_id', 'user_action_set_id'];
+const secrets = ['user_token', 'password', 'reset_token', 'policy', 'signature', ...adKeys];
 /** The start of a text, without what would let its reader sign in. */
 const excerpt = (value: unknown, names = secrets) =>
   (typeof value === 'string' ? value : (JSON.stringify(value) ?? ''))

@@ -1,5 +1,6 @@
 import Fastify from 'fastify';
 import {addControls} from './admin';
+import {serveAds} from './ads';
 import {serveApi} from './api';
 import {servePackages} from './apk';
 import {serveFeedback} from './feedback';
@@ -42,6 +43,7 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   serveProblems(app);
   app.register(serveUploads);
   app.register(serveFeedback(store));
+  app.register(serveAds(store));
   serveUpdates(app, store);
   serveSplashDraft(app, store);
   const address = await app.listen({port, host: '127.0.0.1'});

@@ -143,6 +143,8 @@ export class Store {
     testers?: string[];
     /** In place of the version that is installed: what the app stores offer. */
     app_version?: AppVersion;
+    /** Devices whose activation an ad platform has counted. */
+    ad_ids?: string[];
     /** These two number the sync tasks and the reports on them. */
     last_task?: number;
     last_report?: number;

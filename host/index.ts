@@ -4,19 +4,29 @@ import './clock';
 import './errorUtils';
 import './mouseScroll';
 import {bundleVersion} from '../common/manifest.json';
+import {tryWrite} from '../common/tryWrite';
+import {APP_START_TIMESTAMP} from '../src/common/StorageKeys';
 import {device} from './libraries/device';
 import {createMMKV, loadStorage} from './libraries/mmkv';
 import {AppRegistry} from './libraries/reactNative';
 import {runPackage} from './modules/runPackage';
 
+const began = Date.now();
 const storage = createMMKV();
 /** Where the app notes the folder of the start-up package that it has installed, and the version. */
 const INSTALLED = 'store_rn_update_path_common';
 const VERSION = 'store_rn_update_version_common';
 
+/** On a full phone there is no time of this start, rather than that of a former one. */
+function noteStart() {
+  storage.remove(APP_START_TIMESTAMP);
+  tryWrite(() => storage.set(APP_START_TIMESTAMP, String(began)));
+}
+
 async function start() {
   // Before the start-up package, which reads it while it loads.
   await loadStorage();
+  noteStart();
   const system = device.settings.platform === 'ios' ? 'ios' : 'android';
   // An update of the app itself can have brought a newer one.
   if (Number(storage.getString(VERSION)) < Number(bundleVersion[system].commonVersion)) storage.remove(INSTALLED);

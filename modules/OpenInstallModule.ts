@@ -12,5 +12,9 @@ type Spec = {
   removeWakeUpListener(callback: InstallListener): void;
   /** The id under which the service knows this installation. */
   getOperationId(): Promise<string>;
+  /** This installation has led to a new account. The host keeps this and the next call until the service runs. */
+  reportRegister(): void;
+  /** It has led to the named action. */
+  reportEffectPoint(name: string, value: number, extra: Record<string, string> | null): void;
 };
 export const OpenInstallModule: Partial<Spec> | undefined = NativeModules.OpenInstallModule;

@@ -13,7 +13,7 @@ export type SpineViewProps = Pick<ViewProps, 'style'> & {
   /** The animation that plays first, and whether it repeats. */
   animationName?: string;
   loop?: boolean;
-  /** Top, right, bottom and left, in points. */
+  /** Top, right, bottom and left, in pixels of a phone that has three a point. */
   padding?: readonly [number, number, number, number];
   /** For a loop after each round; never for an animation that another one replaced. */
   onAnimationComplete?(event: {nativeEvent: {animationName: string}}): void;

@@ -20,6 +20,8 @@ import {netLoading} from './netLoading';
 import {newModeRigs} from './newMode';
 import {practiceRigs} from './practiceTests';
 import {reportRigs} from './reports';
+import {spine} from './spine';
+import {previewSkeletons} from './spinePreview';
 import {startUp} from './startUp';
 import {tabRigs} from './tabs';
 import {chapter_UI_all} from './unitTest';
@@ -82,6 +84,11 @@ export async function write(output: Output) {
     'content/out/cdn/zubrix/popup_resource/encourage_20231109.zip',
     zip({'encourage_20231109/encourage.json': JSON.stringify(lottie(encourage))}),
   );
+  for (const [name, puppet] of Object.entries(previewSkeletons)) {
+    for (const [file, bytes] of Object.entries(spine(name, puppet))) {
+      await output.write(`content/out/cdn/SpinePreview/${name}/${file}`, bytes);
+    }
+  }
   await output.write(
     `${generated}/motions.ts`,
     `import type {AnimationObject} from 'lottie-react-native';

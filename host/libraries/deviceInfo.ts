@@ -13,6 +13,11 @@ export const getUserAgentSync = () => {
   const {systemVersion, webView} = device.settings;
   return `Mozilla/5.0 (Linux; Android ${systemVersion}; Phone) AppleWebKit/537.36 ${webView} Mobile Safari/537.36`;
 };
+/** Android can tell it in a Wi-Fi only. */
+export const getIpAddress = async () => (device.settings.network === 'wifi' ? '192.168.1.20' : 'unknown');
+export const getUserAgent = async () => getUserAgentSync();
+export const getManufacturer = async () => device.settings.manufacturer;
+export const getAndroidId = async () => 'browser-device';
 export default {
   getVersion,
   getSystemVersion,
@@ -24,4 +29,8 @@ export default {
   getUniqueIdSync,
   supported64BitAbisSync,
   getUserAgentSync,
+  getIpAddress,
+  getUserAgent,
+  getManufacturer,
+  getAndroidId,
 };

@@ -8,7 +8,7 @@ const {otherApps, settings} = device;
 export function visitChat(app: ChatApp, handed: ChatVisit) {
   otherApps.chat = {...handed, app};
   device.note(`hands to ${app === 'qq' ? 'QQ' : 'WeChat'}: ${JSON.stringify(handed)}`);
-  device.set({appState: 'background'});
+  device.sleep();
   return new Promise<boolean>(resolve => {
     const stop = device.watch(() => {
       if (settings.appState !== 'active') return;

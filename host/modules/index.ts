@@ -14,6 +14,7 @@ import {oneLogin} from './oneLogin';
 import {openInstall} from './openInstall';
 import {push} from './push';
 import {qq} from './qq';
+import {ram} from './ram';
 import {runPackage} from './runPackage';
 import {screen} from './screen';
 import {screenCapture} from './screenCapture';
@@ -40,7 +41,10 @@ export const hostModules: Record<string, object | undefined> = {
     loadScriptFromAsset: runPackage,
     isTablet: async () => settings.tablet,
     getIdentify: async () => 'browser-device',
-    getOaid: async () => 'browser-oaid',
+    async getOaid() {
+      if (settings.oaid === 'failing') throw new Error('The phone has no service for advertisers');
+      return settings.oaid === 'given' ? 'browser-oaid' : '';
+    },
     queryIpByHostName,
     setKeepScreenOn: async (on: boolean) => on,
   },
@@ -54,7 +58,7 @@ export const hostModules: Record<string, object | undefined> = {
     getAppExtData: async () => ({isLandscape: settings.side === 'landscape'}),
     initSensorsDataSDK: async () => device.note('the second analytics service starts'),
     isTDAnalyticsSDKInitialized: async () => true,
-    goSystemHome: async () => device.set({appState: 'background'}),
+    goSystemHome: async () => device.sleep(),
     exitApp: async () => device.exit(),
     hasSimCard: async () => true,
     getInitialURL: async () => device.otherApps.launchLink,
@@ -103,6 +107,7 @@ export const hostModules: Record<string, object | undefined> = {
     return settings.platform === 'android' ? settingsTool : undefined;
   },
   PushModule: push,
+  RamModule: ram,
   HttpCache: {clearCache: () => device.note('empties its web cache')},
   get RNCWebViewModule() {
     return settings.platform === 'android' ? webView : undefined;

@@ -4,6 +4,9 @@ import {device} from '../libraries/device';
 import type {Referral} from '../page/OtherApps';
 
 let isStarted = false;
+/** Reports from before the start. */
+const kept: string[] = [];
+const note = (report: string) => void (isStarted ? device.note(`attribution: ${report}`) : kept.push(report));
 /** A listener that is added twice hears twice. */
 let listeners: InstallListener[] = [];
 
@@ -20,6 +23,7 @@ device.otherApps.onOpen('wakeUp', referral => {
 export const openInstall = {
   init() {
     isStarted = true;
+    kept.splice(0).forEach(note);
   },
   getInstall(_seconds: number, answer: InstallListener) {
     const {installedFrom} = device.otherApps;
@@ -30,4 +34,10 @@ export const openInstall = {
     listeners = listeners.filter(each => each !== listener);
   },
   getOperationId: async () => 'browser-operation',
+  reportRegister() {
+    note('a registration');
+  },
+  reportEffectPoint(name: string, value: number, extra: Record<string, string> | null) {
+    note(`${name}, ${value}${extra ? ` ${JSON.stringify(extra)}` : ''}`);
+  },
 };

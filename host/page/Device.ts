@@ -74,6 +74,9 @@ const factory = {
   /** How far the device's clock is moved, in ms. */
   clockOffset: 0,
   freeBytes: 9_000_000_000,
+  manufacturer: 'Browser',
+  /** What the phone answers when asked for its id for advertisers. */
+  oaid: 'given' as 'given' | 'empty' | 'failing',
 };
 export type Settings = typeof factory;
 
@@ -138,6 +141,11 @@ export class Device {
     Object.assign(this.settings, change);
     this.changed();
     this.tell('device');
+  }
+  /** The app leaves the front, on iOS by way of "inactive". */
+  sleep() {
+    if (this.settings.platform === 'ios') this.set({appState: 'inactive'});
+    this.set({appState: 'background'});
   }
   note(line: string) {
     this.log.push(line);

@@ -44,6 +44,16 @@ export async function ageCourses() {
   });
 }
 
+/** As a tester does it by cable: the app's page for Spine skeletons lists what lies in this folder. */
+export async function copySkeletons() {
+  const names = ['sample', 'empty'].flatMap(name =>
+    ['json', 'atlas', 'png'].map(type => `SpinePreview/${name}/${name}.${type}`),
+  );
+  const read = async (name: string) => new Uint8Array(await (await fetch(`/https-cdn/${name}`)).arrayBuffer());
+  const contents = await Promise.all(names.map(read));
+  await changeBase('files', files => names.forEach((name, i) => files.put(contents[i], `/data/files/${name}`)));
+}
+
 const changeBase = (name: string, change: (store: IDBObjectStore) => void) =>
   new Promise<void>((resolve, reject) => {
     const request = indexedDB.open(name);

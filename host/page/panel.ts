@@ -4,6 +4,8 @@ import {layouts, type Device, type Layout, type Settings} from './Device';
 import {inboxList} from './inbox';
 import {currentLink, linkControls} from './links';
 import {pushControls} from './push';
+import {copySkeletons} from './data';
+import {storeControls} from './storeControls';
 import {supportControls} from './supportControls';
 import {updateControls} from './updateControls';
 
@@ -12,8 +14,6 @@ type Page = {start(): void; choose(choice: Choice): void; erase(): void; restart
 
 const HOUR = 3_600_000;
 const GB = 1_000_000_000;
-/** Installed from there, the app offers the login with the maker's account. */
-const LENOVO = '联想';
 
 /** "2026-03-02T09:00": local time, as the browser's field for dates takes it. */
 const fieldTime = (time: number) =>
@@ -96,7 +96,7 @@ export function makePanel(device: Device, page: Page) {
       button('Turn', () => device.set({side: settings.side === 'portrait' ? 'landscape' : 'portrait'})),
       button(
         () => (isAsleep() ? 'Wake' : 'Sleep'),
-        () => device.set({appState: isAsleep() ? 'active' : 'background'}),
+        () => (isAsleep() ? device.set({appState: 'active'}) : device.sleep()),
         isRunning,
       ),
       button('Restart', page.start),
@@ -158,9 +158,14 @@ export function makePanel(device: Device, page: Page) {
         bytes => device.set({freeBytes: Number(bytes)}),
       ),
       button('Old courses', page.restartWithOldCourses, isRunning),
+      button(
+        'Copy skeletons',
+        () => void copySkeletons().then(() => device.note('"SpinePreview" holds two skeletons')),
+      ),
       button('Erase all data', page.erase),
     ),
     updateControls(device),
+    storeControls(device, () => layouts[layoutNow()].downloadChannel, page.start),
     supportControls(device),
     group(
       'Development',
@@ -189,14 +194,6 @@ export function makePanel(device: Device, page: Page) {
       button(
         () => (settings.oneTapLogin ? 'No one-tap login' : 'One-tap login'),
         () => device.set({oneTapLogin: !settings.oneTapLogin}),
-      ),
-      button(
-        () => (settings.downloadChannel === LENOVO ? 'Usual store' : "Lenovo's store"),
-        () => {
-          const usual = layouts[layoutNow()].downloadChannel;
-          device.set({downloadChannel: settings.downloadChannel === LENOVO ? usual : LENOVO});
-          page.start();
-        },
       ),
       choice(
         'Web view',

@@ -2,6 +2,9 @@ import type {Placement, Skeleton} from '../../content/motion/spine/format';
 import type {Figure} from './load';
 import type {Pose} from './pose';
 
+/** Pixels a point, by which phones take the padding. */
+const PHONE_DENSITY = 3;
+
 /** In the order of a canvas transform. */
 type Matrix = [a: number, b: number, c: number, d: number, x: number, y: number];
 
@@ -53,7 +56,7 @@ export function draw(canvas: HTMLCanvasElement, figure: Figure, pose: Pose, skin
   pen.clearRect(0, 0, width, height);
   pen.imageSmoothingQuality = 'high';
 
-  const margins = padding.map(points => points * devicePixelRatio);
+  const margins = padding.map(pixels => (pixels / PHONE_DENSITY) * devicePixelRatio);
   const view = fit(figure.skeleton, width, height, margins);
   for (const {path, width: w, height: h, alpha, matrix} of picturesOf(figure.skeleton, pose, skin, view)) {
     const region = figure.regions.get(path);

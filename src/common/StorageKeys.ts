@@ -31,6 +31,9 @@ export const APP_ACTIVE_TIMESTAMP = 'APP_ACTIVE_TIMESTAMP';
 /** Written by the phone, before the app runs. */
 export const APP_START_TIMESTAMP = 'AppStartTimestamp';
 export const COCOS_PAGE_OPEN_TIMES = 'CocosPageOpenTimes';
+/** "true" once the ad platform has been told of the first start, and of the first game. */
+export const STORE_REPORTED_APP_ACTIVE = 'store_reported_app_active';
+export const STORE_REPORTED_CRITICAL_ACTION = 'store_reported_critical_action';
 export const STORE_FIRST_OPEN_APP_TIMESTAMP = 'store_first_open_app_timestamp';
 export const STORE_USER_EXP_GROUPS = 'store_user_exp_groups';
 /** 1 or 0 under each name of `USER_PERMISSION_KEY`. */

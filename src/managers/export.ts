@@ -1,5 +1,6 @@
 export {ActionLogManager} from './ActionLogManager';
 export {ApolloManager} from './ApolloManager';
+export {AppPerformanceManager} from './AppPerformanceManager';
 export {AppStateManager} from './AppStateManager';
 export {AppSwitchManager} from './AppSwitchManager';
 export {ArchiveManager} from './ArchiveManager';

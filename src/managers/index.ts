@@ -45,3 +45,4 @@ import './FeedbackWebManager';
 import './EyeProtectionManager';
 import './PushMessageManager';
 import './BindOfficialAccountManager';
+import './AppPerformanceManager';

@@ -7,6 +7,7 @@ import './UrlNavigationService';
 import './WeChatService';
 import './LogService';
 import './ScreenShotService';
+import './AnalyticsModule/firstReports';
 // Registers its sender with `AnalyticsModule`.
 import './FunService';
 

@@ -26,6 +26,8 @@ export type Puppet = {
   /** Each drawn at the place of its bone, or about (0, 0) when `isLoose`: several slots can then share it. */
   pictures: Record<string, {nodes: N[]; isLoose?: true}>;
   clips: Record<string, Clip>;
+  /** Beside "default": by slot, the picture that takes the place of the one it shows. */
+  skins?: Record<string, Record<string, string>>;
 };
 
 const seconds = (frame: number) => Math.round((frame / RATE) * 1000) / 1000;
@@ -51,7 +53,7 @@ function animation({frames, bones, shows = {}, seen = {}}: Clip): Animation {
 }
 
 /** The files "<name>.json", "<name>.atlas" and "<name>.png". */
-export function spine(name: string, {box, bones, slots, pictures, clips}: Puppet) {
+export function spine(name: string, {box, bones, slots, pictures, clips, skins = {}}: Puppet) {
   const drawings = mapValues(pictures, ({nodes}) => nodes);
   const {boxes, atlas, sheet} = packSheet(`${name}.png`, drawings);
   const from = (bone: string | undefined, [x, y]: Point) => {
@@ -65,6 +67,10 @@ export function spine(name: string, {box, bones, slots, pictures, clips}: Puppet
   const attachments = mapValues(slots, (slot, bone) =>
     Object.fromEntries(slot.pictures.map(picture => [picture, attachment(bone, picture)])),
   );
+  const worn = (changes: Record<string, string>) =>
+    mapValues(changes, (picture, slot) => ({
+      [slots[slot]!.shows!]: {...attachment(slot, picture), path: picture},
+    }));
   const skeleton: Skeleton = {
     skeleton: {spine: '3.8', x: box.x, y: -box.y - box.h, width: box.w, height: box.h},
     bones: [
@@ -72,7 +78,10 @@ export function spine(name: string, {box, bones, slots, pictures, clips}: Puppet
       ...Object.entries(bones).map(([bone, {at, on}]) => ({name: bone, parent: on ?? 'root', ...from(on, at)})),
     ],
     slots: Object.entries(slots).map(([slot, {shows}]) => ({name: slot, bone: slot, attachment: shows})),
-    skins: [{name: 'default', attachments}],
+    skins: [
+      {name: 'default', attachments},
+      ...Object.entries(skins).map(([skin, changes]) => ({name: skin, attachments: worn(changes)})),
+    ],
     animations: mapValues(clips, animation),
   };
   const bytes = (text: string) => new TextEncoder().encode(text);

@@ -24,6 +24,7 @@ import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
 import {settingsScreens} from '../screens/settings';
 import {shares} from '../screens/shares';
+import {spinePages} from '../screens/spine';
 import {studyReports} from '../screens/studyReports';
 import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
@@ -84,6 +85,7 @@ const cases: Cases = {
   ...tournamentScreens,
   ...webPages,
   ...settingsScreens,
+  ...spinePages,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

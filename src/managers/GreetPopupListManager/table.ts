@@ -27,14 +27,20 @@ const isPlayable = (id: string, record: unknown) =>
   isListOf(record.intro, 'name') &&
   isListOf(record.actions, 'name', 'description', 'image', 'image1');
 
-/** The downloaded table, else the shipped one, without malformed greetings. Rejects when it is unreadable. */
-export async function readGreetingTable(): Promise<GreetingAnimations> {
+/** The downloaded table, else the shipped one, as it is. Rejects when it is unreadable. */
+export async function readGreetingFile(): Promise<GreetingAnimations> {
   const own = getWritablePath(RESOURCE_PACK_PATH + GREETING_PACK + GREETING_TABLE);
   const shipped = getAssetsPath(RESOURCES_PACK_IN_WRITABLEPATH + GREETING_PACK + GREETING_TABLE);
   const table: GreetingAnimations | null = JSON.parse(
     await fs.readFile((await fs.exists(own)) ? own : shipped, 'utf8'),
   );
   if (!table || !isPlainObject(table.animations)) throw new TypeError('The greeting table has no animations');
+  return table;
+}
+
+/** The same without malformed greetings. */
+export async function readGreetingTable(): Promise<GreetingAnimations> {
+  const table = await readGreetingFile();
   const playable = Object.entries(table.animations).filter(([id, record]) => {
     if (isPlayable(id, record)) return true;
     Log.w(`The greeting ${id} is malformed`);

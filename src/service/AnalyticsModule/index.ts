@@ -4,8 +4,11 @@ import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import {type AnalyticsEvent, ThinkingDataModule} from '../../../modules/ThinkingDataModule';
 import {getServerTime} from '#/managers/env/serverClock';
 import {maskSecrets} from '#/utils/maskSecrets';
+import {logEventToAppsFlyer} from './appsFlyer';
 import {type Properties, renameEvent, renameProperties} from './names';
 import {trackEventMapFunction} from './trackEventMap';
+
+export {reportRegister, uploadAppActive, uploadCriticalAction} from './adReports';
 
 type Click = {
   eventName: string;
@@ -160,8 +163,7 @@ export class AnalyticsModule {
 
   // ───── Hooks ─────
 
-  /** Attribution events of the English build; no service takes them. */
-  static logEventToAppsFlyer(_eventName: string, _properties?: Properties) {}
+  static logEventToAppsFlyer = logEventToAppsFlyer;
   static trackEventMapFunction = trackEventMapFunction;
 }
 

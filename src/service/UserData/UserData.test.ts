@@ -1,4 +1,5 @@
 import type * as Phone from '../../../host/libraries/mmkv';
+import {OpenInstallModule} from '../../../modules/OpenInstallModule';
 import {ThinkingDataModule} from '../../../modules/ThinkingDataModule';
 import {storage} from '../../../common/storege';
 import {STORE_USER} from '#/common/StorageKeys';
@@ -86,6 +87,15 @@ test('a login takes over what the account says of the kid', async () => {
     await UserData.loginUser(kid(info, `parent ${index}`));
     expect(store.getState().user).toMatchObject(user);
   }
+});
+
+test('a new account is reported as a registration, and a known one is not', async () => {
+  const report = jest.spyOn(OpenInstallModule!, 'reportRegister');
+  await UserData.loginUser(kid());
+  expect(report).toHaveBeenCalledTimes(0);
+  await UserData.loginUser({...kid({}, 'new'), is_account_existed: false});
+  await UserData.loginUser(kid({}, 'newer'), true);
+  expect(report).toHaveBeenCalledTimes(2);
 });
 
 test('the guest comes back with the settings of before', async () => {

@@ -21,7 +21,7 @@ import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {SignViewManager} from '#/managers/SignViewManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
-import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {AnalyticsModule, reportRegister} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {loadUser} from '#/service/userChange';
 import {changeHasNewPushMessage, FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
@@ -105,6 +105,7 @@ export async function loginUser(
   {isSwitchKid = false}: {isSwitchKid?: boolean} = {},
 ) {
   const {user_code, user_info, phone = '', email = '', is_account_existed: isKnown = true} = data;
+  if (isRegister || !isKnown) void reportRegister();
   if (isKnown) AnalyticsModule.clickEvent({eventName: 'LoginResult', eventDetail: phone});
   else AnalyticsModule.registerUser('验证码登录', 'login', phone, email, true);
 
