@@ -42,6 +42,7 @@ import {rewards} from './rewards';
 import {screenShots} from './screenShots';
 import {avatars} from './avatars';
 import {timeLimits} from './timeLimits';
+import {tours} from './tours';
 import {videos} from './videos';
 import {unitTests} from './unitTests';
 
@@ -51,6 +52,7 @@ const cases: Cases = {
   ...notices,
   ...gates,
   ...timeLimits,
+  ...tours,
   ...greetings,
   ...festival,
   ...dataViews,
