@@ -38,6 +38,8 @@ const PRAISE = 2000;
 const GAMES = 5;
 /** A game's stars fall into place before its buttons answer. */
 const STARS = 2200;
+/** Of a guided tour: the hole moves, then its tooltip. */
+const TOUR_STEP = 1500;
 /** The celebration of a check-in shows its button after the coins have landed. */
 const COINS = 5000;
 
@@ -67,6 +69,21 @@ export function roadOf(
     await see(sign);
     await advance(rest);
     await onScreen?.(name);
+  }
+
+  /** Each tour that comes before the home, with the number of its steps. */
+  const dueTours: [string, number][] = [];
+  let isWelcomed = false;
+  async function walkTour(name: string, steps: number) {
+    for (let step = 1; step <= steps; step++) {
+      const onwards = step < steps ? say('下一步', 'Next') : say('开始探索', 'Start exploring');
+      await arrive(`${name}-${step}`, onwards, TOUR_STEP);
+      await tap(onwards);
+    }
+  }
+  async function arriveHome(name = 'home', rest?: number) {
+    for (const tour of dueTours.splice(0)) await walkTour(...tour);
+    await arrive(name, currentLesson, rest);
   }
 
   async function start() {
@@ -107,6 +124,8 @@ export function roadOf(
       await arrive('year', '中班', 300);
       await tap(next);
     }
+    if (device.layout !== 'tablet' && !isWelcomed) dueTours.push(['new-user-tour', 3]);
+    isWelcomed = true;
     const begin = say(`从 L${level} 开始`, `Start at L${level}`);
     const onRoad = button(`L${level} 从这轮开始`);
     await arrive('level', text(begin).or(onRoad));
@@ -175,7 +194,7 @@ export function roadOf(
     else if (!isChinese) await signUp();
     else if (hasLogin && device.layout === 'tablet') await logInByCode();
   }
-  const seeHome = () => arrive('home', currentLesson);
+  const seeHome = () => arriveHome();
   /** The home tells of one tournament a day whose prize waits, and leads to its page. */
   async function closePrizeOffer() {
     await tap(say('去领取', 'Collect'));
@@ -261,7 +280,7 @@ export function roadOf(
 
   /** From the home to the medal on the lesson's page. Games after the first `byHand` ones are won on the panel. */
   async function playFirstLesson(byHand = 1, isVideoWatched = false) {
-    await arrive('home', currentLesson);
+    await arriveHome();
     await tap(currentLesson);
     await arrive('lesson', button(say('视频', 'Watch')));
     await playVideo(isVideoWatched);
@@ -283,6 +302,7 @@ export function roadOf(
     await arrive('medal', app.getByTestId('medal-celebration'), 1300);
     await arrive('lesson-done', label(medal));
     if (!isChinese) return;
+    if (device.layout !== 'tablet' && isWelcomed) dueTours.push(['explore-tour', 2]);
     // It asks how the lesson was.
     await tap(button('关闭'));
     await advance(TURN);
@@ -290,7 +310,7 @@ export function roadOf(
 
   /** What the home says of the child's progress. */
   async function readHome() {
-    await arrive('home-done', currentLesson, 1500);
+    await arriveHome('home-done', 1500);
     const withMedal = app.getByRole('button').filter({has: app.getByLabel(medal), visible: true});
     return {medals: await withMedal.allInnerTexts(), current: await currentLesson.innerText()};
   }

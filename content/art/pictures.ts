@@ -64,6 +64,7 @@ import {hallPictures} from './screens/tournamentHall';
 import {tournamentPictures} from './screens/tournaments';
 import {teammatePictures} from './screens/teammate';
 import {timeLimitPictures} from './screens/timeLimits';
+import {tourPictures} from './screens/tours';
 import {unitDialogPictures} from './screens/unitDialogs';
 import {emailLoginPictures} from './screens/emailLogin';
 import {launchPagePictures} from './screens/launchPage';
@@ -105,6 +106,7 @@ export const startPictures = {
 export const appPictures = {
   ...tabPictures,
   ...homePictures,
+  ...tourPictures,
   ...greetingPictures,
   ...questionnairePictures,
   ...brandIntroPictures,

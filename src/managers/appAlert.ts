@@ -6,13 +6,16 @@ import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 
 async function fetchAlerts() {
   const isSameUser = DataDB.userStamp();
   const alerts = (await ApolloManager.getInstance().appAlert())?.appAlert;
   if (!alerts || !isSameUser()) return;
-  store.dispatch(updateUser({is_show_extend_course_guide: alerts.is_show_extend_course_guide}));
+  const {is_show_extend_course_guide} = alerts;
+  store.dispatch(updateUser({is_show_extend_course_guide}));
+  if (!LocalStorageHelper.isFinishGuideV7) store.dispatch(updateUser({showMallTourGuide: is_show_extend_course_guide}));
 }
 
 const start = () => void fetchAlerts().catch((error: unknown) => Log.w('The alerts stay as they are : ', error));

@@ -43,6 +43,7 @@ export {TaskManager} from './TaskManager';
 export {TbsX5KernelManager} from './TbsX5KernelManager';
 export {ToastManager} from './ToastManager';
 export {UserExpGroupManager} from './UserExpGroupManager';
+export {TourGuideViewManager} from './TourGuideViewManager';
 export {VerifyPopupManager} from './VerifyPopupManager';
 export {WarnPopupManager} from './WarnPopupManager';
 export {EnvManager} from './env/EnvManager';

@@ -1,6 +1,7 @@
 // Helpers for unit tests (docs/tests.md). The app never imports them.
 export * from './backend';
 export * from './course';
+export * from './layout';
 export * from './loadWebPage';
 export * from './navigation';
 export * from './phone';

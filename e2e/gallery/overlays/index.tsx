@@ -43,6 +43,7 @@ import {rewards} from './rewards';
 import {screenShots} from './screenShots';
 import {avatars} from './avatars';
 import {timeLimits} from './timeLimits';
+import {tours} from './tours';
 import {videos} from './videos';
 import {unitTests} from './unitTests';
 
@@ -52,6 +53,7 @@ const cases: Cases = {
   ...notices,
   ...gates,
   ...timeLimits,
+  ...tours,
   ...greetings,
   ...festival,
   ...dataViews,

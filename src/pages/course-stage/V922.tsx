@@ -3,6 +3,7 @@ import {FlatList, Image, StyleSheet, View, type ViewToken} from 'react-native';
 import {useNavigation} from '@react-navigation/native';
 import Reanimated, {useAnimatedScrollHandler, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {GLOBAL} from '#/common/Global';
 import {isHdMode, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Backdrop} from '#/component/Backdrop';
@@ -82,8 +83,10 @@ export function V922() {
       if (!navigation.isFocused()) return;
       AnalyticsModule.appClick({$element_name: 'switch_stage', $element_type: String(isPreview)});
       switchLevel(level_id);
-      if (isPreview) resetToHomePage();
-      else backToHomePage();
+      if (isPreview) {
+        GLOBAL.finishedV7AppGuide = true;
+        resetToHomePage();
+      } else backToHomePage();
     },
     [navigation, isPreview],
   );

@@ -4,6 +4,7 @@ import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {lazyView} from '#/component/lazyView';
 import type {RouteParams} from '#/data/routes';
 import type {DialogParams, DialogProps, DialogType} from '#/data/types/dialogs';
+import {TourGuideHost} from '#/library/TourGuideHost';
 import {Log} from '#/utils/LogUtils';
 import {RateThisApp} from '#/pages/rate-this-app';
 import {Badge} from './Badge';
@@ -65,7 +66,9 @@ export function DialogScreen() {
     Page && (
       // Remounts when the type changes: one dialog may open the next in its own place.
       <ErrorBoundary key={type} onError={() => navigation.goBack()}>
-        <Page {...data} callback={typeof callback === 'function' ? callback : undefined} />
+        <TourGuideHost>
+          <Page {...data} callback={typeof callback === 'function' ? callback : undefined} />
+        </TourGuideHost>
       </ErrorBoundary>
     )
   );

@@ -2,18 +2,22 @@ import {act, fireEvent, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import type {DialogParams} from '#/data/types/dialogs';
+import type {TabConfig} from '#/data/types/resources';
 import {EncourageManager} from '#/managers/EncourageManager';
 import {saveServerTime} from '#/managers/env/serverClock';
+import {GameManager} from '#/managers/GameManager';
 import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {TabConfigContext} from '#/Navigator/TabConfigContext';
 import {DialogScreen} from '#/pages/dialog/DialogScreen';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
 import {jump2AppPage} from '#/service/UrlNavigationService/appPage';
-import {connectBackend, goBack, pass, passUntil, renderPages, settle, signInGuest} from '#/testing';
+import {connectBackend, goBack, pass, passUntil, renderPages, setLayout, settle, setUser, signInGuest} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {noteFestivalShown} from '#/utils/LocalStorageHelper/springFestival';
 import {Log} from '#/utils/LogUtils';
+import {openDialog} from '#/utils/NavigationUtils';
 import {useGreeting} from './useGreeting';
 import {useHomeEntrance} from './useHomeEntrance';
 
@@ -114,6 +118,38 @@ test('the festival opens first, then the encouragement, each only once, and then
   expect(await serverFlag()).toBe(false);
   await encourage();
   expect(await serverFlag()).toBe(true);
+});
+
+test('a new user is shown around first, and the explore tab after the first game', async () => {
+  saveServerTime(START);
+  const tabConfig: TabConfig = {
+    default: 'Home',
+    tab: (['Explore', 'Discover'] as const).map(type => ({type, label: type})),
+  };
+  const Home = () => (
+    <TabConfigContext value={tabConfig}>
+      <Main />
+    </TabConfigContext>
+  );
+  setLayout('portrait');
+  GLOBAL.finishedV7AppGuide = true;
+  await setUser({showMallTourGuide: true});
+  await renderPages({Main: Home, dialog: null});
+  await pass(100);
+  const seen = [dialog()];
+  async function leave() {
+    await goBack();
+    await pass(500);
+    seen.push(dialog());
+  }
+  for (let i = 0; i < 3; i++) await leave();
+  expect(seen).toEqual(['NewUserTourGuideAuxiliary', 'MallTourGuideAuxiliary', 'SpringFestival2025', undefined]);
+  expect(greet).toHaveBeenCalledTimes(1);
+
+  GameManager.getInstance().endStart();
+  await act(async () => openDialog({type: 'LoginWall'}));
+  for (let i = 0; i < 2; i++) await leave();
+  expect(seen.slice(4)).toEqual(['TourGuideAuxiliary', undefined]);
 });
 
 test('the target of a link covers the festival, which is silent until it is in front again', async () => {

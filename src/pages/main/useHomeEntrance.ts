@@ -1,18 +1,44 @@
-import {useCallback} from 'react';
+import {useCallback, useContext} from 'react';
 import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {GLOBAL} from '#/common/Global';
+import {isHdMode} from '#/common/ScreenUtils';
+import type {TabType} from '#/data/tabTypes';
 import {EncourageManager} from '#/managers/EncourageManager';
+import {GameManager} from '#/managers/GameManager';
+import {TabConfigContext} from '#/Navigator/TabConfigContext';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {noteFestivalShown} from '#/utils/LocalStorageHelper/springFestival';
 import {openDialog} from '#/utils/NavigationUtils';
 
 interface Entrance {
-  isDue(): boolean;
+  /** `hasTab`: whether the tab bar has such a tab, which only the upright layout shows. */
+  isDue(hasTab: (type: TabType) => boolean): boolean;
   /** Must end the due state itself: a dialog that fails to render closes at once, and would reopen without end. */
   open(): void;
 }
 
+/** A run that began with the guide shows the new user around, and the explore tab after the first game. */
+const newUser: {isWelcomed: boolean; hasNotPlayed?: () => boolean} = {isWelcomed: false};
+
 /** In the order in which they open. */
 const entrances: Entrance[] = [
+  {
+    isDue: () => Boolean(GLOBAL.finishedV7AppGuide) && !newUser.isWelcomed && !isHdMode(),
+    open() {
+      newUser.isWelcomed = true;
+      newUser.hasNotPlayed = GameManager.getInstance().startStamp();
+      openDialog({type: 'NewUserTourGuideAuxiliary'});
+    },
+  },
+  {
+    isDue: hasTab => hasTab('Discover') && Boolean(store.getState().user.showMallTourGuide),
+    open() {
+      store.dispatch(updateUser({showMallTourGuide: false}));
+      openDialog({type: 'MallTourGuideAuxiliary'});
+    },
+  },
   {
     isDue: () => !LocalStorageHelper.showedSpringFestival2025DialogToday,
     open() {
@@ -27,6 +53,13 @@ const entrances: Entrance[] = [
       openDialog({type: 'Encourage'});
     },
   },
+  {
+    isDue: hasTab => hasTab('Explore') && newUser.hasNotPlayed?.() === false,
+    open() {
+      newUser.hasNotPlayed = undefined;
+      openDialog({type: 'TourGuideAuxiliary'});
+    },
+  },
 ];
 
 /**
@@ -35,11 +68,14 @@ const entrances: Entrance[] = [
  */
 export function useHomeEntrance() {
   const navigation = useNavigation();
+  const {tab} = useContext(TabConfigContext);
   useFocusEffect(
     useCallback(() => {
+      const hasTab = (type: TabType) => !isHdMode() && tab.some(item => item.type === type);
+      const openDue = () => navigation.isFocused() && entrances.find(({isDue}) => isDue(hasTab))?.open();
       // The first focus comes while the navigator mounts, before it takes actions.
-      const timer = setTimeout(() => navigation.isFocused() && entrances.find(({isDue}) => isDue())?.open());
+      const timer = setTimeout(openDue);
       return () => clearTimeout(timer);
-    }, [navigation]),
+    }, [navigation, tab]),
   );
 }

@@ -5,6 +5,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
 import {connectBackend, resetUser, setUser, signInGuest} from '#/testing';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {notices} from './notices';
 import {offers} from './offers';
 
@@ -73,6 +74,7 @@ test('the server takes each operation, and each fails in its own form', async ()
 
 test("the home fetches the kid's flags; a failure keeps them, and a late reply is not for the next user", async () => {
   const flags = () => [user().showDiscoverRedDot, user().is_show_extend_course_guide].map(Boolean);
+  const isTourDue = () => user().showMallTourGuide;
   const enterHome = () => TaskManager.getInstance().sendTask(TaskCond.HomePageEnter);
   const {user_code} = user();
   await admin('kid', {user_code, set: {alerts: {is_discover: true, is_show_extend_course_guide: true}}});
@@ -83,7 +85,13 @@ test("the home fetches the kid's flags; a failure keeps them, and a late reply i
   await enterHome().then(finishIo);
   expect(flags()).toEqual([true, true]);
   await enterHome().then(finishIo);
-  expect(flags()).toEqual([false, true]);
+  expect([flags(), isTourDue()]).toEqual([[false, true], true]);
+
+  // Seen, the tour of the mall does not become due again.
+  LocalStorageHelper.isFinishGuideV7 = true;
+  setUser({showMallTourGuide: false});
+  await enterHome().then(finishIo);
+  expect([flags(), isTourDue()]).toEqual([[false, true], false]);
 
   await admin('kid', {user_code, set: {alerts: {is_discover: true}}});
   const reply = holdReply('appAlert');

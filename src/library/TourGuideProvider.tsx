@@ -1,0 +1,173 @@
+import React, {useEffect, useMemo, useRef, useState, type ReactNode} from 'react';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {Modal, type ModalHandle, type ModalLook} from './Modal';
+import {OFFSET_WIDTH} from './styles';
+import {TourEvents} from './TourEvents';
+import {TourGuideContext, type ITourGuideContext} from './TourGuideContext';
+import {
+  DEFAULT_TOUR,
+  getFirstStep,
+  getLastStep,
+  getNextStep,
+  getPrevStep,
+  type StepTable,
+  type TourStep,
+} from './TourStep';
+
+export type TourGuideProviderProps = Omit<ModalLook, 'easing'> & {
+  children?: ReactNode;
+  wrapperStyle?: StyleProp<ViewStyle>;
+  /** Moves every hole down. */
+  verticalOffset?: number;
+  /** Starts a tour each time a step registers: the default one, or that of the key. */
+  startAtMount?: boolean | string;
+};
+
+/** A tour that has a step but is not visible yet is about to start. */
+type Run = {step?: TourStep; isFirst: boolean; isLast: boolean; isVisible: boolean};
+const AT_REST: Run = {isFirst: false, isLast: false, isVisible: false};
+
+const MOST_RETRIES = 120;
+
+/** Holds the tours over the views inside it, and shows one at a time. */
+export function TourGuideProvider({
+  children,
+  wrapperStyle,
+  verticalOffset = 0,
+  startAtMount = false,
+  ...look
+}: TourGuideProviderProps) {
+  const [tourKey, setTourKey] = useState(DEFAULT_TOUR);
+  const [runs, setRuns] = useState<Record<string, Run>>({});
+  const [tables, setTables] = useState<Record<string, StepTable>>({});
+  const [canStart, setCanStart] = useState<Record<string, boolean>>({[DEFAULT_TOUR]: false});
+  const [eventEmitter] = useState<Record<string, TourEvents>>(() => ({[DEFAULT_TOUR]: new TourEvents()}));
+  const overlay = useRef<ModalHandle>(null);
+  const latest = useSyncedRef({tourKey, runs, tables, startAtMount, verticalOffset});
+
+  const tours = useMemo(() => {
+    let failedStarts = 0;
+
+    function setCurrentStep(key: string, step?: TourStep) {
+      const table = latest.current.tables[key] ?? {};
+      const place = {step, isFirst: step === getFirstStep(table), isLast: step === getLastStep(table)};
+      setRuns(all => ({...all, [key]: {...AT_REST, ...all[key], ...place}}));
+      eventEmitter[key]?.emit('stepChange', step);
+    }
+    function start(key: string, name?: string) {
+      const table = latest.current.tables[key] ?? {};
+      const step = name ? table[name] : getFirstStep(table);
+      if (failedStarts > MOST_RETRIES) {
+        failedStarts = 0;
+      } else if (step) {
+        failedStarts = 0;
+        eventEmitter[key]?.emit('start');
+        setCurrentStep(key, step);
+      } else {
+        failedStarts++;
+        requestAnimationFrame(() => start(key, name));
+      }
+    }
+    const go = (find: typeof getNextStep) => () => {
+      const {tourKey: key, runs: all, tables: steps} = latest.current;
+      const step = all[key]?.step;
+      setCurrentStep(key, step && find(steps[key] ?? {}, step));
+    };
+
+    return {
+      registerStep(key: string, step: TourStep) {
+        eventEmitter[key] ??= new TourEvents();
+        setTables(all => ({...all, [key]: {...all[key], [step.name]: step}}));
+      },
+      unregisterStep(key: string, name: string) {
+        setTables(all => {
+          const {[name]: _, ...rest} = all[key] ?? {};
+          return {...all, [key]: rest};
+        });
+      },
+      getCurrentStep: (key: string) => latest.current.runs[key]?.step,
+      setTourKey(key: string) {
+        setTourKey(key);
+        // Whatever else has been running ends: without a move of its own it would come back as an invisible shield.
+        setRuns(all => ({[key]: all[key] ?? AT_REST}));
+      },
+      start,
+      stop() {
+        const key = latest.current.tourKey;
+        setRuns(all => ({...all, [key]: AT_REST}));
+        eventEmitter[key]?.emit('stepChange');
+        eventEmitter[key]?.emit('stop');
+      },
+      next: go(getNextStep),
+      prev: go(getPrevStep),
+    };
+  }, [eventEmitter, latest]);
+
+  // Steps that come or go tell only whether the current tour is ready.
+  const [knownTables, setKnownTables] = useState(tables);
+  if (tables !== knownTables) {
+    setKnownTables(tables);
+    const table = tables[tourKey];
+    if (table) setCanStart({...canStart, [tourKey]: Object.keys(table).length > 0});
+  }
+  useEffect(() => {
+    const {tourKey: key, startAtMount: own} = latest.current;
+    const isReady = Object.keys(tables[key] ?? {}).length > 0;
+    if (isReady && own) tours.start(own === true ? DEFAULT_TOUR : own);
+  }, [tables, latest, tours]);
+
+  // A start makes two moves. The first one mounts the mask, which shows nothing yet; once it stands, the tour becomes
+  // visible, and that second move dims the screen. Rendered together they would be one.
+  useEffect(() => {
+    async function moveToCurrentStep() {
+      const {tourKey: key, verticalOffset: offset} = latest.current;
+      const {step, isVisible} = runs[key] ?? AT_REST;
+      overlay.current?.opacity.set(0);
+      if (!step) return;
+      const {x, y, width, height} = await step.target.measure();
+      if (latest.current.runs[key]?.step !== step) return;
+      if (![x, y, width, height].every(Number.isFinite)) {
+        // There is no close button yet, and the overlay takes every touch.
+        if (!isVisible) tours.stop();
+        return;
+      }
+      await overlay.current?.animateMove({
+        left: Math.round(x) - OFFSET_WIDTH / 2,
+        top: Math.round(y) - OFFSET_WIDTH / 2 + offset,
+        width: width + OFFSET_WIDTH,
+        height: height + OFFSET_WIDTH,
+      });
+      if (isVisible) return;
+      setRuns(all => (all[key]?.step === step ? {...all, [key]: {...all[key], isVisible: true}} : all));
+    }
+    void moveToCurrentStep();
+  }, [runs, latest, tours]);
+
+  const {step, isFirst, isLast, isVisible} = runs[tourKey] ?? AT_REST;
+  const context: ITourGuideContext = {...tours, canStart, eventEmitter};
+  return (
+    <View style={[styles.wrapper, wrapperStyle]}>
+      <TourGuideContext value={context}>
+        {children}
+        {(step || isVisible) && (
+          <Modal
+            {...look}
+            ref={overlay}
+            // Each tour begins with a mask of its own.
+            key={tourKey}
+            visible={isVisible}
+            currentStep={step}
+            isFirstStep={isFirst}
+            isLastStep={isLast}
+            next={tours.next}
+            prev={tours.prev}
+            stop={tours.stop}
+          />
+        )}
+      </TourGuideContext>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({wrapper: {flex: 1}});

@@ -1,0 +1,45 @@
+import React from 'react';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {TourGuideZone, type TourGuideZoneProps} from './TourGuideZone';
+
+export type TourGuideZoneByPositionProps = Pick<
+  TourGuideZoneProps,
+  | 'isTourGuide'
+  | 'zone'
+  | 'tourKey'
+  | 'text'
+  | 'shape'
+  | 'borderRadiusObject'
+  | 'keepTooltipPosition'
+  | 'tooltipBottomOffset'
+> & {
+  /** The target's place in the parent. */
+  width?: number;
+  height?: number;
+  top?: number;
+  right?: number;
+  bottom?: number;
+  left?: number;
+  /** Of the layer around it, which is as large as the parent. */
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** Marks a rectangle as a step of a tour, whatever lies below it. Only with `isTourGuide`. */
+export const TourGuideZoneByPosition = ({
+  isTourGuide = false,
+  containerStyle,
+  width,
+  height,
+  top,
+  right,
+  bottom,
+  left,
+  ...step
+}: TourGuideZoneByPositionProps) =>
+  isTourGuide && (
+    <View style={[styles.layer, containerStyle]}>
+      <TourGuideZone {...step} style={{position: 'absolute', width, height, top, right, bottom, left}} />
+    </View>
+  );
+
+const styles = StyleSheet.create({layer: {...StyleSheet.absoluteFill, pointerEvents: 'none'}});

@@ -1,0 +1,22 @@
+import {once} from 'es-toolkit';
+import type {TourGuideProviderProps} from '#/library/TourGuideLibrary';
+
+export type TourGuideOptions = Omit<TourGuideProviderProps, 'children'>;
+interface TourGuideView {
+  setTourGuideProvider(options: TourGuideOptions): void;
+}
+
+/** Through it pages reach the `TourGuideHost` around them. */
+export class TourGuideViewManager {
+  static readonly getInstance = once(() => new TourGuideViewManager());
+
+  private viewRef?: TourGuideView;
+
+  setViewRef(view: TourGuideView) {
+    this.viewRef = view;
+  }
+  /** Replaces all former options; a tour that runs goes on. */
+  setTourGuideProvider(options: TourGuideOptions) {
+    this.viewRef?.setTourGuideProvider(options);
+  }
+}
