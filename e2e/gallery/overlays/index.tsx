@@ -25,6 +25,7 @@ import {season} from '../screens/season';
 import {settingsScreens} from '../screens/settings';
 import {shares} from '../screens/shares';
 import {studyReports} from '../screens/studyReports';
+import {testers} from '../screens/testers';
 import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
 import {units} from '../screens/units';
@@ -84,6 +85,7 @@ const cases: Cases = {
   ...tournamentScreens,
   ...webPages,
   ...settingsScreens,
+  ...testers,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */
