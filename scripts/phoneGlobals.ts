@@ -18,6 +18,8 @@ declare global {
 
   // React Native.
   function queueMicrotask(task: () => void): void;
+  function requestIdleCallback(task: () => void): number;
+  function cancelIdleCallback(id: number): void;
   var performance: {
     now(): number;
     mark(name: string, options?: {detail: unknown}): Timing;

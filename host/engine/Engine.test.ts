@@ -146,6 +146,21 @@ test('a game of the catalogue: from its levels to a new record', async () => {
 });
 
 test.each([
+  {call: 'goCocosTestDrawPage', sign: () => screen.findByRole('img', {name: 'Drawing'})},
+  {call: 'goCocosPhoneView', sign: () => screen.findByText('PhoneView')},
+])('$call opens a view for testers once, in place of the practice game', async ({call, sign}) => {
+  await put('fun_practice', {});
+  const {engine, run, newCalls} = playApp({});
+  engine.call(call, '{}');
+  run('fun_practice', 'fun_practice');
+  await sign();
+  await press('离开');
+  expect(names(newCalls())).toEqual(['getGameInitData', 'loaded', 'exitGame']);
+  run('fun_practice', 'fun_practice');
+  await waitFor(() => expect(newCalls().at(-1)).toMatchObject({name: 'exitGame', type: ExitGameType.bundle_error}));
+});
+
+test.each([
   {what: 'is not there', key: 'lost', call: {name: 'ZorService.onLoadBundleFail', bundleName: 'lost'}},
   {what: 'has nothing to play', key: 'topic', call: {name: 'exitGame', type: 2}},
 ])('a package that $what ends the game', async ({key, call}) => {

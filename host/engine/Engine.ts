@@ -11,11 +11,13 @@ import {type Globals, Run} from './Run';
 import {SpaceLesson} from './SpaceLesson';
 import {Test} from './Test';
 import {TesterBar} from './TesterBar';
+import {TestView} from './TestView';
 
 type RunRequest = {gameName: string; requirePackages: RequiredPackage[]};
+type Game = {open(packages: RequiredPackage[]): Promise<void>};
 
 /** All others are games of the catalogue. */
-const games: Partial<Record<string, new (run: Run) => {open(packages: RequiredPackage[]): Promise<void>}>> = {
+const games: Partial<Record<string, new (run: Run) => Game>> = {
   [GameKey.lessonSection]: Lesson,
   [GameKey.problemTest]: Test,
   space_lesson: SpaceLesson,
@@ -28,10 +30,10 @@ export class Engine {
   private readonly frames: HTMLElement[] = [];
   private globals: Globals = {lang: 'zh-cn', isSound: true};
   private run?: Run;
-  /** For the next game only. */
-  private launch?: Launch;
+  /** What the next game is, if it is the practice game. */
+  private openPractice?: (run: Run) => Game;
   private readonly prepare = (launch: Launch) => {
-    this.launch = launch;
+    this.openPractice = run => new Practice(run, launch);
   };
   private readonly testerBar = new TesterBar({
     finish: star => this.run?.playOut(star),
@@ -46,6 +48,12 @@ export class Engine {
     goCocosChapterTestExercise: this.prepare,
     goCocosChapterReview: this.prepare,
     goCocosLevelEvaluation: this.prepare,
+    goCocosTestDrawPage: () => {
+      this.openPractice = run => new TestView(run, 'draw');
+    },
+    goCocosPhoneView: () => {
+      this.openPractice = run => new TestView(run, 'phone');
+    },
     cocosRunSubGame: (request: RunRequest) => this.begin(request),
     exitGameFromApp: () => {
       const {run} = this;
@@ -96,14 +104,14 @@ export class Engine {
     const run = new Run(this.screen, this.globals, () => this.end());
     this.run = run;
     this.testerBar.show();
-    const {launch} = this;
-    this.launch = undefined;
-    this.openGame(gameName, run, launch)
+    const {openPractice} = this;
+    this.openPractice = undefined;
+    this.openGame(gameName, run, openPractice)
       .open(requirePackages)
       .catch(error => run.fail(error));
   }
-  private openGame(name: string, run: Run, launch?: Launch) {
-    if (name === GameKey.practice) return new Practice(run, launch);
+  private openGame(name: string, run: Run, openPractice = (practice: Run): Game => new Practice(practice)) {
+    if (name === GameKey.practice) return openPractice(run);
     const Game = Object.hasOwn(games, name) ? games[name] : undefined;
     return Game ? new Game(run) : new Catalogue(run, name);
   }

@@ -47,7 +47,8 @@ export class Lesson {
     const {run} = this;
     const {app} = run;
     const start = await app.readStart();
-    this.lessonId = start.lesson_id ?? 0;
+    // A start without a lesson's id leaves it to the lesson's pack.
+    this.lessonId = start.lesson_id ?? Number(start.lesson_config?.lesson_id ?? 0);
     this.sections = (start.lesson_config?.sections ?? []) as Section[];
     const section = this.sections.find(({id}) => id === start.id);
     if (!section) throw new Error(`Lesson ${start.lesson_id} has no section ${start.id} to play`);

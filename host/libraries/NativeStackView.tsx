@@ -18,9 +18,11 @@ export function NativeStackView(props: StackProps) {
 
   const orientation = routes
     .map(({key}) => descriptors[key]!.options.orientation)
-    .findLast(wish => wish && !/^(default|all)$/.test(wish));
+    .findLast(wish => wish && wish !== 'default');
   useEffect(() => {
-    if (orientation) device.lock(orientation.startsWith('landscape') ? 'landscape' : 'portrait');
+    // With "all" the phone turns as it is held.
+    if (orientation && orientation !== 'all')
+      device.lock(orientation.startsWith('landscape') ? 'landscape' : 'portrait');
   }, [orientation]);
 
   function swipe(event: PointerEvent<HTMLElement>, {key}: Route, {options, navigation}: Descriptor) {

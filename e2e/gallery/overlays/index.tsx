@@ -26,6 +26,7 @@ import {settingsScreens} from '../screens/settings';
 import {shares} from '../screens/shares';
 import {spinePages} from '../screens/spine';
 import {studyReports} from '../screens/studyReports';
+import {testers} from '../screens/testers';
 import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
 import {units} from '../screens/units';
@@ -88,6 +89,7 @@ const cases: Cases = {
   ...webPages,
   ...settingsScreens,
   ...spinePages,
+  ...testers,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

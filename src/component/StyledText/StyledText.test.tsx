@@ -3,7 +3,9 @@ import {render, screen} from '@testing-library/react';
 import {pickBy} from 'es-toolkit';
 import {resetLang} from '../../../common/app_info';
 import {device} from '../../../host/libraries/device';
+import {scale} from '#/common/ScreenUtils';
 import {H12, H16} from '.';
+import {classStyle} from './classStyle';
 import {HBase} from './HBase';
 
 const zh = 'FZCuYuan-M03S-RN';
@@ -57,6 +59,16 @@ test.each([
   render(text);
   const {color, fontSize, fontFamily, lineHeight} = screen.getByText('text').style;
   expect(pickBy({color, fontSize, fontFamily, lineHeight}, Boolean)).toEqual(look);
+});
+
+test('classes size, place and fill a box, in points or by the design', () => {
+  expect(classStyle('w-4 h-[1rem] bg-slate-500 translate-x-[16px]')).toEqual({
+    width: scale(16),
+    height: scale(16),
+    backgroundColor: '#64748b',
+    transform: [{translateX: 16}],
+  });
+  expect(classStyle('w-[16] text-base text-center')).toEqual({width: 16, fontSize: scale(16), lineHeight: scale(24)});
 });
 
 test('the English build has its own font', () => {

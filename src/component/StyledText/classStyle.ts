@@ -1,22 +1,46 @@
 import type {TextStyle} from 'react-native';
 import {styleUnits} from '#/common/ScreenUtils';
 
-/** "18px", "1.5rem"; nothing for a text that is no length. */
+const palette: Partial<Record<string, string>> = {
+  'yellow-500': '#eab308',
+  'orange-500': '#f97316',
+  'blue-500': '#3b82f6',
+  'slate-500': '#64748b',
+};
+
+/** "18px", "18", "1.5rem"; nothing for a text that is no length. */
 function toLength(text: string) {
-  const [, amount, unit] = /^([\d.]+)(px|rem|vw|vh)$/.exec(text) ?? [];
-  if (!unit) return undefined;
+  const [, amount, unit = 'px'] = /^([\d.]+)(px|rem|vw|vh)?$/.exec(text) ?? [];
+  if (!amount) return undefined;
   const {rem, viewportWidth, viewportHeight} = styleUnits;
   const units: Record<string, number> = {px: 1, rem, vw: viewportWidth / 100, vh: viewportHeight / 100};
   return Number(amount) * units[unit]!;
 }
 
-function toStyle(name: string): TextStyle {
-  const [, kind, value = ''] = /^(text|font)-\[(.+)\]$/.exec(name) ?? [];
-  if (kind === 'font') return {fontFamily: value};
-  const fontSize = toLength(value);
-  if (fontSize !== undefined) return {fontSize};
-  return kind === 'text' ? {color: value} : {};
+/** "[18px]", or a step of the scale: "4" is one rem. */
+const toSize = (value: string) => toLength(/^\[(.+)\]$/.exec(value)?.[1] ?? `${Number(value) / 4}rem`);
+
+function toTextStyle(value: string): TextStyle {
+  if (value === 'base') return {fontSize: styleUnits.rem, lineHeight: 1.5 * styleUnits.rem};
+  const [, given] = /^\[(.+)\]$/.exec(value) ?? [];
+  if (!given) return {};
+  const fontSize = toLength(given);
+  return fontSize === undefined ? {color: given} : {fontSize};
 }
 
-/** The style of utility classes: "text-[#ffffff]", "text-[18px]", "font-[Balloon]". The later one wins. */
+const kinds: Record<string, (value: string) => TextStyle> = {
+  text: toTextStyle,
+  font: value => ({fontFamily: /^\[(.+)\]$/.exec(value)?.[1]}),
+  bg: value => ({backgroundColor: palette[value]}),
+  w: value => ({width: toSize(value)}),
+  h: value => ({height: toSize(value)}),
+  'translate-x': value => ({transform: [{translateX: toSize(value) ?? 0}]}),
+};
+
+function toStyle(name: string): TextStyle {
+  const [, kind = '', value = ''] = /^(text|font|bg|w|h|translate-x)-(.+)$/.exec(name) ?? [];
+  return kinds[kind]?.(value) ?? {};
+}
+
+/** The style of utility classes: "text-[#ffffff]", "text-[18px]", "font-[Balloon]", "w-4". The later one wins. */
 export const classStyle = (classes: string): TextStyle => Object.assign({}, ...classes.split(/\s+/).map(toStyle));

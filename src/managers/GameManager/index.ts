@@ -81,7 +81,8 @@ export class GameManager {
     const store = StoreManager.getInstance();
     const {gameKey, gameChapter} = convertGameId(gameId);
     const game = store.getGamePopupInfo(gameKey, gameChapter);
-    const {resource_id: resourceId, is_landscape: isLandscape} = game?.resource_info ?? {};
+    const section = CocosPackageManager.getInstance().miniCourseBundleInfo[gameKey];
+    const {resource_id: resourceId = section?.resourceId, is_landscape: isLandscape} = game?.resource_info ?? {};
     const resource = options.resource?.resourceId ? options.resource : {resourceId, isLandscape};
 
     this.handleGameInit({

@@ -6,11 +6,13 @@ import {platform} from '../../../common/platform';
 import {listenToHost} from '../../../common/listenToHost';
 import {CocosRotate} from '#/common/screenRecords';
 import {CocosView} from '#/component/Cocos';
+import {DebugOverlayEntry} from '#/component/DebugOverlayEntry';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {CocosLoadingStyle} from '#/data/DataType';
 import {DeviceEvent, type DeviceEventPayload, TaskCond} from '#/data/EventNames';
 import type {RouteParams} from '#/data/routes';
 import type {GamePageParams} from '#/data/types/game';
+import {useTestersTools} from '#/managers/env/testersTools';
 import {GameManager} from '#/managers/GameManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
@@ -69,6 +71,7 @@ export function CocosPage() {
     levelIdInSection,
   }: Partial<GamePageParams> = route.params ?? {};
   const alpha = useEngineAlpha();
+  const hasTestersTools = useTestersTools();
 
   useEffect(() => {
     const viewProps = {navigation, route};
@@ -92,6 +95,7 @@ export function CocosPage() {
         autoCompleteDuration={loadingType === CocosLoadingStyle.LevelEvaluation ? 3000 : 0}
       />
       <TimeLimit gameKey={gameKey} isLandScape={isLandScape} />
+      {hasTestersTools && <DebugOverlayEntry />}
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {GLOBAL} from '#/common/Global';
-import {turnOnTestersTools} from '#/managers/env/testersTools';
+import {turnOnTestersTools, useTestersTools} from '#/managers/env/testersTools';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {post} from '#/service/HttpService';
 import {ZorNativeModule} from '#/service/ZorNativeModule';
@@ -55,6 +55,7 @@ export function useSettings(signOut: SignOut) {
   const direction = useDirection();
   const update = useUpdate();
   const leaving = useLogoutTip(signOut);
+  const hasTestersTools = useTestersTools();
 
   const disk: RowEntry = {
     label: byLang('清理空间', 'Free up space'),
@@ -69,12 +70,14 @@ export function useSettings(signOut: SignOut) {
     label: byLang('给我们评分', 'Rate this app'),
     press: () => openDialog({type: 'RateThisApp'}),
   };
+  const testing: RowEntry = {label: byLang('开发者', 'Developer'), press: () => readyNavigator()?.navigate('debug')};
   return {
     isDebugEnable: useDebugMark(),
     use: [switches, limits.rows],
     app: [
       [cdn.row, disk, ...direction.rows, update],
       [privacy, ...(isRegistered ? [deletion] : []), rating],
+      ...(hasTestersTools ? [[testing]] : []),
     ],
     /** Nothing for a guest. */
     signOut: isRegistered ? leaving.ask : undefined,

@@ -1,38 +1,19 @@
 import React, {useRef} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type PageHandle, PlainWebView} from '../../../common/PlainWebView';
-import {sealStorage} from '../../../common/storege';
 import {PRIVACY_URL_CN, PRIVACY_URL_EN} from '#/common/Constants';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {HBase} from '#/component/StyledText/HBase';
 import {NavHeader} from '#/component/NavHeader';
+import {wipeAndExit} from '#/managers/env/wipeAndExit';
 import {StoreManager} from '#/managers/StoreManager';
-import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
-import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
-import {DataDB} from '#/service/DataDB';
-import {exitApp} from '#/utils/exitApp';
 import {PageError} from './PageError';
 
-/** In ms: the toast has faded in by then. */
-const LAST_MOMENTS = 500;
-
 /** Forgets everybody who has used the app on this device, and ends it. */
-function forgetAndLeave() {
-  DataDB.removeAllItems();
-  // Until the app has ended, store, timers and late replies go on writing.
-  sealStorage();
-  ToastManager.getInstance().show({
-    contentText: '清空数据中',
-    rightImg: Images.GENERAL.RABBIT,
-    delay: 15_000,
-    bgVisible: true,
-    disableClick: true,
-  });
-  setTimeout(exitApp, LAST_MOMENTS);
-}
+const forgetAndLeave = () => wipeAndExit('清空数据中');
 
 const onRevoke = () => WarnPopupManager.getInstance().popupPrivacyRevoke(forgetAndLeave);
 
