@@ -71,6 +71,7 @@ module.exports = class extends TestEnvironment {
     global.SVGElement.prototype.getComputedTextLength = () => 0;
     const pen = new Proxy({}, {get: () => () => ({}), set: () => true});
     global.HTMLCanvasElement.prototype.getContext = () => pen;
+    global.ImageData = class {};
     Object.assign(global.HTMLMediaElement.prototype, {play: async () => {}, pause: nothing, load: nothing});
   }
 };

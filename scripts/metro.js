@@ -22,6 +22,7 @@ const standIns = {
   'react-native-pager-view': 'pagerView.tsx',
   'react-native-video': 'video.tsx',
   '@react-native-camera-roll/camera-roll': 'cameraRoll.ts',
+  'react-native-camera-kit': 'camera.tsx',
   'react-native-view-shot': 'viewShot.ts',
   '@react-native-clipboard/clipboard': 'clipboard.ts',
   'lottie-react-native': 'lottie.tsx',

@@ -23,6 +23,7 @@ import {dressUpPictures} from './screens/dressUp';
 import {learningReportPictures} from './screens/learningReport';
 import {lessonPictures} from './screens/lesson';
 import {lessonRatingPictures} from './screens/lessonRating';
+import {explainPagePictures} from './screens/explainPage';
 import {explorePictures} from './screens/explore';
 import {festivalPictures} from './screens/festival';
 import {giftShopPictures} from './screens/giftShop';
@@ -157,6 +158,7 @@ export const appPictures = {
   ...challengeBoardPictures,
   ...studyReportPictures,
   ...explorePictures,
+  ...explainPagePictures,
   ...challengeCardPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),

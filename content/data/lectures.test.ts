@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import {GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
 import {canExplain, explainFormula} from '#/common/rules/formula';
-import {settings} from '../../common/settings';
+import {CARD_LINK_PREFIX} from '#/data/webPages';
 import {lecturesOf} from './lectures';
 import {questionCards} from './questionCards';
 
@@ -27,7 +27,7 @@ test.each(places)(
 
 test('five question cards are explained, and each of the other three is wrong in its own way', () => {
   const outcomes = questionCards.map(({text}) => {
-    const [before, formula] = text.split(`https://${settings.cardHost}/e/`);
+    const [before, formula] = text.split(CARD_LINK_PREFIX);
     if (before || !formula) return 'foreign';
     try {
       return canExplain(decodeURIComponent(formula)) ? 'explained' : 'unsolved';

@@ -1,6 +1,4 @@
-import {settings} from '../../common/settings';
-
-const CARD_LINK_PREFIX = `https://${settings.cardHost}/e/`;
+import {CARD_LINK_PREFIX} from '../../src/data/webPages';
 
 const formulas = ['7+()=10', '13+29=()', '72÷[(9-6)×3]', '(3.2+1.8)×4', '{{1/2}}+{{1/3}}'];
 

@@ -5,6 +5,7 @@ import {spineAnimation} from '../spine/SpineView';
 import {analytics} from './analytics';
 import {appPackage} from './appPackage';
 import {archive} from './archive';
+import {mayUseCamera} from './cameraPermission';
 import {cocosView} from './cocosView';
 import {dns, queryIpByHostName} from './dns';
 import {exceptions} from './exceptions';
@@ -111,6 +112,10 @@ export const hostModules: Record<string, object | undefined> = {
   HttpCache: {clearCache: () => device.note('empties its web cache')},
   get RNCWebViewModule() {
     return settings.platform === 'android' ? webView : undefined;
+  },
+  RNCameraKitModule: {
+    requestDeviceCameraAuthorization: () =>
+      settings.platform === 'ios' ? mayUseCamera() : new Promise<boolean>(() => {}),
   },
   Archive: archive,
   CellularNetworkPermissionModule: {checkPermission: async () => (settings.cellularData ? 2 : 1)},

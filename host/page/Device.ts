@@ -60,6 +60,10 @@ const factory = {
   storagePermission: false,
   /** What the person answers when the app asks for it. */
   refusesPermissions: false,
+  /** Whether the app may use the camera. The person answers once; afterwards only the system's settings change it. */
+  camera: 'unasked' as 'unasked' | 'asking' | 'allowed' | 'denied',
+  /** Text of the QR code that is held before the camera. */
+  heldCode: '',
   /** The carrier knows the phone's number, and vouches for it. */
   oneTapLogin: false,
   /** The chat apps that are installed. */
@@ -100,6 +104,8 @@ export class Device {
   readonly album: string[] = [];
   /** False once the app has ended; the page offers to start it. */
   running = true;
+  /** The app's page in the system's settings lies over the app. */
+  isInSettings = false;
   private booted = performance.now();
   private lockedTo: Settings['side'] = 'portrait';
   private turning: ReturnType<typeof setTimeout> | undefined;
@@ -139,6 +145,7 @@ export class Device {
 
   set(change: Partial<Settings>) {
     Object.assign(this.settings, change);
+    if (change.appState === 'active') this.isInSettings = false;
     this.changed();
     this.tell('device');
   }
@@ -158,6 +165,10 @@ export class Device {
   report(event: AnalyticsEvent) {
     this.events.push(event);
     this.changed();
+  }
+  openSettings() {
+    this.isInSettings = true;
+    this.set({appState: 'background'});
   }
   /** Listeners stand on the app's window and end with it. */
   watch(listener: () => void) {
@@ -204,8 +215,10 @@ export class Device {
   start() {
     this.stopTurning();
     this.running = true;
+    this.isInSettings = false;
     this.otherApps.start();
     const {side} = layouts[this.settings.tablet ? 'tablet' : 'phone'];
+    if (this.settings.camera === 'asking') this.settings.camera = 'unasked';
     Object.assign(this.settings, {side, appState: 'active', barsHidden: false, statusBar: factory.statusBar});
     this.changed();
   }

@@ -1,4 +1,5 @@
 // Entry of the device page: holds the device, runs the app in a frame inside it, and renders both after every change.
+import {systemSheets} from './cameraControls';
 import {chatSheet} from './chatSheet';
 import {ageCourses, changeDevice, eraseAll} from './data';
 import {Device, layouts, type Layout, type Settings} from './Device';
@@ -48,6 +49,7 @@ async function erase() {
   await eraseAll();
   device.log.length = 0;
   device.events.length = 0;
+  device.settings.camera = 'unasked';
   start();
 }
 
@@ -59,11 +61,11 @@ async function restartWithOldCourses() {
 
 const drawPanel =
   query.get('panel') === '0' ? undefined : makePanel(device, {start, choose, erase, restartWithOldCourses});
-const chats = (['weChat', 'qq'] as const).map(app => chatSheet(device, app));
+const sheets = [...(['weChat', 'qq'] as const).map(app => chatSheet(device, app)), systemSheets(device)];
 function draw() {
   if (!device.running) close();
   drawPhone(device);
-  for (const chat of chats) chat.draw();
+  for (const sheet of sheets) sheet.draw();
   drawPanel?.();
 }
 

@@ -1,4 +1,5 @@
 import {albumList} from './album';
+import {cameraControls} from './cameraControls';
 import {button, choice, group, make, type Control} from './controls';
 import {layouts, type Device, type Layout, type Settings} from './Device';
 import {inboxList} from './inbox';
@@ -104,6 +105,7 @@ export function makePanel(device: Device, page: Page) {
     ),
     group('Inbox', inboxList()),
     group('Album', albumList(device)),
+    cameraControls(device),
     group('Links', ...linkControls(device, page.start), ...pushControls(device, () => currentLink(device), page.start)),
     group(
       'Device',

@@ -3,6 +3,9 @@ import {APP_SCHEME} from '../common/Constants';
 import {Host_Type} from './DataType';
 import type {WebPageParams} from './types/navigation';
 
+/** What the code on a question card says before the formula. */
+export const CARD_LINK_PREFIX = `https://${settings.cardHost}/e/`;
+
 /** The reports that are web pages, each with the name under which its address holds the id. */
 const idNames = {
   'lesson-report': 'lessonId',

@@ -21,6 +21,7 @@ import {mall} from '../screens/mall';
 import {messageScreens} from '../screens/messages';
 import {myPage} from '../screens/myPage';
 import {practiceTests} from '../screens/practiceTests';
+import {scanner} from '../screens/scanner';
 import {season} from '../screens/season';
 import {settingsScreens} from '../screens/settings';
 import {shares} from '../screens/shares';
@@ -73,6 +74,7 @@ const cases: Cases = {
   ...gameDetail,
   ...grades,
   ...kids,
+  ...scanner,
   ...season,
   ...shares,
   ...avatars,

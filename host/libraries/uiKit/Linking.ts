@@ -19,7 +19,10 @@ export const Linking = {
     device.note(`opens ${address}`);
     if (address.startsWith(OWN_SCHEME)) device.otherApps.open('link', address);
   },
-  openSettings: async () => device.note("opens the app's settings"),
+  async openSettings() {
+    device.note("opens the app's settings");
+    device.openSettings();
+  },
   getInitialURL: async () => device.otherApps.launchLink,
   addEventListener: (_type: 'url', listener: (event: {url: string}) => void) => ({
     remove: device.otherApps.onOpen('link', url => listener({url})),

@@ -1,16 +1,26 @@
+import {mayUseCamera} from '../../modules/cameraPermission';
 import {device} from '../device';
 
-const isForNotifications = (permission: string) => permission === 'android.permission.POST_NOTIFICATIONS';
+const NOTIFICATIONS = 'android.permission.POST_NOTIFICATIONS';
+const CAMERA = 'android.permission.CAMERA';
 
-/** The device page says how the person answers. All permissions but that for notifications are one, for storage. */
+/** From Android 13 on it is never granted. The panel says how the person answers. */
+function askForStorage() {
+  const {refusesPermissions, systemVersion} = device.settings;
+  device.set({storagePermission: !refusesPermissions && parseInt(systemVersion, 10) < 13});
+}
+
+/** All permissions but those for notifications and the camera are one, for storage. */
 export const PermissionsAndroid = {
-  check: async (permission: string) =>
-    isForNotifications(permission) ? device.settings.notifications : device.settings.storagePermission,
+  async check(permission: string) {
+    const {notifications, camera, storagePermission} = device.settings;
+    if (permission === CAMERA) return camera === 'allowed';
+    return permission === NOTIFICATIONS ? notifications : storagePermission;
+  },
   async requestMultiple(permissions: string[]) {
-    // From Android 13 on the permission for storage is never granted.
-    const grantsStorage = !device.settings.refusesPermissions && parseInt(device.settings.systemVersion, 10) < 13;
-    if (!permissions.every(isForNotifications)) device.set({storagePermission: grantsStorage});
     device.note(`asks for ${permissions.join(', ')}`);
+    if (permissions.includes(CAMERA)) await mayUseCamera();
+    if (permissions.some(name => name !== CAMERA && name !== NOTIFICATIONS)) askForStorage();
     const answers = permissions.map(async name => [
       name,
       (await PermissionsAndroid.check(name)) ? 'granted' : 'denied',

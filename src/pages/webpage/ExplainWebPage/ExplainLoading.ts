@@ -1,0 +1,87 @@
+import {Config} from '#/common/Config';
+import {CocosLoadingStyle} from '#/data/DataType';
+import {ProgressType} from '#/data/Enumerations';
+import {GameLoadManager} from '#/managers/GameLoadManager';
+import {GameManager} from '#/managers/GameManager';
+import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {canParseToJSON} from '#/utils/Utils';
+
+interface Page {
+  reload(): void;
+  leave(): void;
+  isInFront(): boolean;
+}
+
+/** Percent that the bar advances by itself at each tick. */
+const AUTO_STEP = 4;
+
+const setProgress = (progress: number) =>
+  GameManager.getInstance().handleLoadGameProgress(progress, ProgressType.LoadingCocos);
+
+/** Drives the loading view over the page, which tells how far it is. */
+export class ExplainLoading {
+  private loadingTimer?: ReturnType<typeof setInterval>;
+  private isAsking = false;
+
+  constructor(private readonly page: Page) {}
+
+  start() {
+    const games = GameManager.getInstance();
+    // Else the bar would not hear of the progress after a game with a small loading view.
+    games.setLoadingType(CocosLoadingStyle.GameLoading);
+    games.handleGameLoadShow();
+    // Views take it over when they are shown, so it counts from the first retry on.
+    GameLoadManager.getInstance().setAutoUpdateProgress(AUTO_STEP);
+    this.startTimeout();
+  }
+
+  /** The popup belongs to this page. */
+  end() {
+    clearInterval(this.loadingTimer);
+    if (this.isAsking) WarnPopupManager.getInstance().dismiss();
+    this.isAsking = false;
+  }
+
+  onMessage(text: string) {
+    const message = canParseToJSON(text) ? JSON.parse(text) : {type: text};
+    if (message.type === 'loadingProgress') setProgress(Number(message.progress) || 0);
+    if (message.type === 'onLoadSuccess') {
+      clearInterval(this.loadingTimer);
+      setProgress(1);
+      this.hide();
+    }
+    if (message.type === 'onLoadFailed') this.hide();
+  }
+
+  hide() {
+    this.isAsking = false;
+    GameManager.getInstance().handleGameLoadHide();
+  }
+
+  /** It asks again when the back key has closed the question. */
+  private startTimeout() {
+    clearInterval(this.loadingTimer);
+    this.loadingTimer = setInterval(this.ask, Config.TIMEOUT);
+  }
+
+  private ask = () => {
+    if (!GameLoadManager.getInstance().getVisible() || !this.page.isInFront()) return;
+    this.isAsking = true;
+    WarnPopupManager.getInstance().popupNetworkRetry(Strings.warn_back, this.leave, Strings.warn_retry, this.retry);
+  };
+  private leave = () => {
+    AnalyticsModule.click('AIExplain_Network_Retry_Exit');
+    this.isAsking = false;
+    GameLoadManager.getInstance().hide();
+    this.page.leave();
+  };
+  private retry = () => {
+    AnalyticsModule.click('AIExplain_Network_Retry_Reload');
+    this.isAsking = false;
+    GameLoadManager.getInstance().show();
+    this.page.reload();
+    this.startTimeout();
+  };
+}

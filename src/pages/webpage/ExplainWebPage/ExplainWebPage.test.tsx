@@ -1,0 +1,86 @@
+import React from 'react';
+import {act, fireEvent, screen} from '@testing-library/react';
+import {settings} from '../../../../common/settings';
+import {GLOBAL} from '#/common/Global';
+import {OverFullScreen} from '#/component/OverFullScreen';
+import {CocosLoadingStyle} from '#/data/DataType';
+import {GameLoadManager} from '#/managers/GameLoadManager';
+import {GameManager} from '#/managers/GameManager';
+import {Strings} from '#/resource/Strings';
+import {SoundService} from '#/service/SoundService';
+import {toggleBGM} from '#/state/actions/GameActions';
+import {store} from '#/state/DataStore';
+import {blankPages, goBack, loadWebPage, pass, pressBack, renderScreens, routeName} from '#/testing';
+import {formulaOf} from './formulaOf';
+
+blankPages('Main');
+const address = `${settings.cdn.default}explain.html?text=1%2B1`;
+const music = jest.spyOn(SoundService.getInstance(), 'switchBgMusic');
+const isCovered = () => GameLoadManager.getInstance().getVisible();
+const question = () => screen.queryByText(Strings.warn_retry);
+const press = (label: string) => act(async () => void fireEvent.click(screen.getByText(label)));
+const gameMusic = () => store.getState().game.global_config.bgm;
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  store.dispatch(toggleBGM(true));
+  GameManager.getInstance().setLoadingType(CocosLoadingStyle.Toast);
+  await renderScreens({}, <OverFullScreen isRoot />);
+  await act(async () => GLOBAL.navigator.navigate('KeyboardWeb', {source: address}));
+});
+
+test('the loading view goes once the page stands, and the music rests until it is left', async () => {
+  const {send, sendText} = loadWebPage(address);
+  expect([gameMusic(), music.mock.lastCall]).toEqual([false, [false]]);
+  await send({type: 'loadingProgress', progress: 0.5});
+  screen.getByText(/\(93%\)/);
+  await sendText('onLoadSuccess');
+  expect(isCovered()).toBe(false);
+  await pass(20_000);
+  expect(question()).toBeNull();
+  await goBack();
+  expect([gameMusic(), music.mock.lastCall]).toEqual([true, [true]]);
+});
+
+test('a page that hangs can be tried again or left, after 8 seconds each time', async () => {
+  const {location} = loadWebPage(address);
+  await pass(7900);
+  expect(question()).toBeNull();
+  await pass(200);
+  await press(Strings.warn_retry);
+  expect([question(), isCovered(), location.replace.mock.calls]).toEqual([null, true, [[address]]]);
+  await pass(7900);
+  expect(question()).toBeNull();
+  await pass(200);
+  await press(Strings.warn_back);
+  expect([question(), routeName()]).toEqual([null, 'Main']);
+});
+
+test('the question goes with its page', async () => {
+  await pass(8100);
+  expect(question()).toBeTruthy();
+  await goBack();
+  expect(question()).toBeNull();
+});
+
+test("the back key goes through the page's history first", async () => {
+  loadWebPage(address);
+  await loadWebPage(`${address}&step=2`).sendText('onLoadSuccess');
+  await pressBack();
+  expect(routeName()).toBe('KeyboardWeb');
+  loadWebPage(address);
+  await pressBack();
+  expect(routeName()).toBe('Main');
+});
+
+test('links can bring no foreign page here', async () => {
+  await act(async () => GLOBAL.navigator.setParams({source: 'https://foreign.example.test/?text=1'}));
+  expect([document.querySelector('iframe'), isCovered()]).toEqual([null, false]);
+});
+
+test.each([
+  ['a?text=%E2%91%A0%2B1', '①+1'],
+  ['a?text=1text=2', '1'],
+  ['a?text=%E0%A4%A', '%E0%A4%A'],
+  ['a', ''],
+])('%s explains "%s"', (source, formula) => expect(formulaOf(source)).toBe(formula));

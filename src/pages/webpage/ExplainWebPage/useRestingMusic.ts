@@ -1,0 +1,30 @@
+import {useEffect, useState} from 'react';
+import type {GameState} from '#/data/types/store';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {StoreManager} from '#/managers/StoreManager';
+import {DataDB} from '#/service/DataDB';
+import {SoundService} from '#/service/SoundService';
+
+export type MusicProps = {
+  game: Pick<GameState, 'global_config'>;
+  gameActions: {toggleBGM(isOn: boolean): void};
+};
+
+/** Gives a function that silences the music, of the app and of games, until the page closes. */
+export function useRestingMusic({game, gameActions}: MusicProps) {
+  const [_originGameBGM] = useState(game.global_config.bgm);
+  const [isSameUser] = useState(() => DataDB.userStamp());
+  const actions = useSyncedRef(gameActions);
+  useEffect(
+    () => () => {
+      // Somebody else's games have a setting of their own.
+      if (isSameUser()) actions.current.toggleBGM(_originGameBGM);
+      void SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
+    },
+    [_originGameBGM, isSameUser, actions],
+  );
+  return () => {
+    gameActions.toggleBGM(false);
+    void SoundService.getInstance().switchBgMusic(false);
+  };
+}
