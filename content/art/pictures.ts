@@ -29,6 +29,7 @@ import {festivalPictures} from './screens/festival';
 import {giftShopPictures} from './screens/giftShop';
 import {finalTestPictures} from './screens/finalTest';
 import {fingerClickPictures} from './screens/fingerClick';
+import {formulaKinds} from './screens/formulaKinds';
 import {freePracticePictures} from './screens/freePractice';
 import {funClassPictures} from './screens/funClass';
 import {finishVideoPictures} from './screens/finishVideo';
@@ -243,7 +244,7 @@ export async function write(output: Output) {
   for (const [name, drawn] of Object.entries(webPictures)) {
     await writePicture(output, drawn, `content/out/cdn/h5/pictures/${name}.png`);
   }
-  for (const [file, drawn] of Object.entries({...bannerPictures(), ...posterPictures()})) {
+  for (const [file, drawn] of Object.entries({...bannerPictures(), ...posterPictures(), ...formulaKinds()})) {
     await writePicture(output, drawn, `content/out/cdn/${file}`);
   }
   for (const [name, drawn] of Object.entries(serverPopupPictures())) {

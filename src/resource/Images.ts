@@ -1,4 +1,6 @@
 import {pictures as startPictures} from '../../common/generated/pictures';
+import {Config} from '#/common/Config';
+import {GLOBAL} from '#/common/Global';
 import {pictures} from './generated';
 
 /** The app's pictures by group and key, each with its size in design units. */
@@ -101,6 +103,12 @@ export const Images = {
     ICON2: pictures.poster_speed,
     TICK: pictures.poster_tick,
     MORE_DOT: pictures.poster_more,
+  },
+  KEYBOARD: {
+    /** The address of a picture on the CDN. */
+    get ANSWER_EXPLAIN_TYPE() {
+      return `${Config.CDN_URL}static/formula_kinds_${GLOBAL.shortLang}.png`;
+    },
   },
   DRESS: {COIN: pictures.dress_coin, CHECK: pictures.dress_check},
   FURNITURE: {

@@ -13,6 +13,7 @@ import {catalogue} from '../screens/catalogue';
 import {chapterPages} from '../screens/chapters';
 import {dailies} from '../screens/dailies';
 import {drills} from '../screens/drills';
+import {formulaKeyboard} from '../screens/formulaKeyboard';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {leaving} from '../screens/leaving';
@@ -71,6 +72,7 @@ const cases: Cases = {
   ...videos,
   ...unitTests,
   ...units,
+  ...formulaKeyboard,
   ...gameDetail,
   ...grades,
   ...kids,

@@ -1,6 +1,6 @@
 import React from 'react';
-import {PageRoot} from '#/pages/PageRoot';
+import {useUserKey} from '#/hooks/useUserKey';
+import {KeyboardExplainPage} from './KeyboardExplainPage';
 
-export function KeyboardExplainPageContainer() {
-  return <PageRoot />;
-}
+/** Another user gets a page of their own. */
+export const KeyboardExplainPageContainer = () => <KeyboardExplainPage key={useUserKey()} />;

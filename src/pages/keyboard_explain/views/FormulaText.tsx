@@ -1,7 +1,8 @@
 import React, {memo} from 'react';
-import {StyleSheet, View, type StyleProp, type TextStyle} from 'react-native';
-import {HBase} from '#/component/StyledText/HBase';
+import {type StyleProp, type TextStyle} from 'react-native';
 import {Fraction} from '#/component/Fraction';
+import {onBaseline} from '#/component/Fraction/onBaseline';
+import {HBase} from '#/component/StyledText/HBase';
 
 interface Props {
   text: string;
@@ -12,39 +13,33 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-/** One line with a formula as the keyboard stores it, its fractions stacked. */
+/** Fractions are smaller, to fit into one line. */
+const FRACTION_SIZE = 0.8;
+const LINE_HEIGHT = 1.3;
+
+/** One line with a formula as the keyboard stores it, its fractions stacked. What doesn't fit ends in an ellipsis. */
 export const FormulaText = memo(function FormulaText({text, wideBlanks = 1, fontSize, color, style}: Props) {
-  let shown = text;
+  let shown = text.replaceAll(' ', '');
   for (let blank = 0; blank < wideBlanks; blank++) shown = shown.replace('()', '(  )');
-  const words = (part: string, key?: number) => (
-    <HBase key={key} numberOfLines={1} style={[{fontSize, color}, key === undefined && styles.whole, style]}>
-      {part}
-    </HBase>
-  );
   // Splitting keeps what the pattern captures, so every second part is a fraction.
   const parts = shown.split(/\{\{(.*?)\}\}/);
-  if (parts.length === 1) return words(shown);
-
+  const size = fontSize * FRACTION_SIZE;
   return (
-    <View style={styles.row}>
+    <HBase numberOfLines={1} style={[{fontSize, color, lineHeight: fontSize * LINE_HEIGHT}, style]}>
       {parts.map((part, index) => {
-        if (index % 2 === 0) return part.trim() !== '' && words(part, index);
-        const [numerator = '', denominator = ''] = part.replaceAll(' ', '').split('/');
+        if (index % 2 === 0) return part;
+        const [numerator = '', denominator = ''] = part.split('/');
         return (
           <Fraction
             key={index}
             numerator={numerator}
             denominator={denominator}
-            fontSize={fontSize * 0.8}
+            fontSize={size}
             color={color}
+            style={onBaseline(size)}
           />
         );
       })}
-    </View>
+    </HBase>
   );
-});
-
-const styles = StyleSheet.create({
-  whole: {flexShrink: 1},
-  row: {flexDirection: 'row', alignItems: 'center', flexShrink: 1, overflow: 'hidden'},
 });

@@ -1,0 +1,20 @@
+import {isString, uniq} from 'es-toolkit';
+import {tryWrite} from '../../../../common/tryWrite';
+import {STORE_EXPLAIN_HISTORY} from '#/common/StorageKeys';
+import {DataDB} from '#/service/DataDB';
+import {readOrDefault} from '#/service/storedRecords';
+
+const MOST = 10;
+
+/** The user's explained formulas as they were typed, newest first. */
+export const readHistory = (): string[] =>
+  readOrDefault<unknown[]>(STORE_EXPLAIN_HISTORY, () => DataDB.getUserItemList(STORE_EXPLAIN_HISTORY), []).filter(
+    isString,
+  );
+
+export const writeHistory = (history: readonly string[]) =>
+  tryWrite(() => DataDB.setUserItemList(STORE_EXPLAIN_HISTORY, history));
+
+/** A full list loses its last entry, also for a formula that it already holds. */
+export const addToHistory = (history: readonly string[], formula: string) =>
+  uniq([formula, ...history.slice(0, MOST - 1)]);
