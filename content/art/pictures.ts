@@ -23,6 +23,7 @@ import {dressUpPictures} from './screens/dressUp';
 import {learningReportPictures} from './screens/learningReport';
 import {lessonPictures} from './screens/lesson';
 import {lessonRatingPictures} from './screens/lessonRating';
+import {explanationPictures} from './screens/explanations';
 import {explorePictures} from './screens/explore';
 import {festivalPictures} from './screens/festival';
 import {giftShopPictures} from './screens/giftShop';
@@ -155,6 +156,7 @@ export const appPictures = {
   ...challengeBoardPictures,
   ...studyReportPictures,
   ...explorePictures,
+  ...explanationPictures,
   ...challengeCardPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),

@@ -13,6 +13,7 @@ import {catalogue} from '../screens/catalogue';
 import {chapterPages} from '../screens/chapters';
 import {dailies} from '../screens/dailies';
 import {drills} from '../screens/drills';
+import {explanations} from '../screens/explanations';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {leaving} from '../screens/leaving';
@@ -66,6 +67,7 @@ const cases: Cases = {
   ...videos,
   ...unitTests,
   ...units,
+  ...explanations,
   ...gameDetail,
   ...grades,
   ...kids,
