@@ -1,6 +1,6 @@
 /// <reference types="node" />
 import fs from 'node:fs';
-import {currentAppResource} from '../../content/data/settings';
+import {appResource} from '../../content/data/settings';
 import {EXP_GROUPS} from '../../src/data/Enumerations/experiments';
 import type {Context, Handler} from '../Context';
 import type {Store} from '../store';
@@ -16,7 +16,7 @@ const usual = [
 export const groupsOf = ({world}: Store): string[] => world.groups ?? usual;
 
 export const fields: Record<string, Handler> = {
-  appResource: () => currentAppResource,
+  appResource: () => appResource,
   userGroup: (_, {store}) =>
     groupsOf(store).map((group, index) => ({exp_name: group.split('/')[0], group, log_name: `exp${index + 1}`})),
 };

@@ -40,6 +40,13 @@ export const magnifier: N[] = [
   el(-2, -2, 15, 15, '#e6f4ff', {s: C.amber, w: 4.5}),
   ln('M-11 -3Q-10 -10 -3 -11', C.white, 3),
 ];
+export const bulb: N[] = [
+  el(0, -4, 24, 24, C.yellow, {o: 0.3}),
+  rc(-6, 8, 12, 10, 3, C.mute),
+  el(0, -4, 14, 14, shade(C.yellow)),
+  el(0, -5, 14, 13.5, C.yellow),
+  el(-5, -10, 4, 3, C.white, {o: 0.7}),
+];
 export const dumbbell: N[] = [
   rc(-22, -3, 44, 6, 3, C.mute),
   ...[-1, 1].flatMap(side => [

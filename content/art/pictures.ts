@@ -24,6 +24,7 @@ import {learningReportPictures} from './screens/learningReport';
 import {lessonPictures} from './screens/lesson';
 import {lessonRatingPictures} from './screens/lessonRating';
 import {explainPagePictures} from './screens/explainPage';
+import {explanationPictures} from './screens/explanations';
 import {explorePictures} from './screens/explore';
 import {festivalPictures} from './screens/festival';
 import {giftShopPictures} from './screens/giftShop';
@@ -160,6 +161,7 @@ export const appPictures = {
   ...studyReportPictures,
   ...explorePictures,
   ...explainPagePictures,
+  ...explanationPictures,
   ...challengeCardPictures,
   rabbit: face('happy'),
   rabbit_common: face('calm'),

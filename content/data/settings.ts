@@ -38,18 +38,12 @@ export const nextTabs: Record<Language, TabConfig> = {
   en: replaceTab(tabs.en, TabType.SpecializedPractice, {type: TabType.ChallengeFirst, label: 'Contest'}),
 };
 
-/** Until the server has answered for the first time. Only "on" switches a feature on. */
+/** What the server answers, and what counts until then. Only "on" switches a feature on. */
 export const appResource = {
   app_switch: {
     http_analyze_switch: 'off',
     intelligent_explanation_scanner_entrance: 'on',
-    intelligent_explanation_get_cards_entrance: 'off',
+    intelligent_explanation_get_cards_entrance: 'on',
   },
   learning_plan: {},
-};
-
-/** The server's answer. The question cards are a web page, so their entrance opens once the server has been reached. */
-export const currentAppResource = {
-  ...appResource,
-  app_switch: {...appResource.app_switch, intelligent_explanation_get_cards_entrance: 'on'},
 };

@@ -8,7 +8,7 @@ import os from 'node:os';
 import path from 'node:path';
 import {text} from 'node:stream/consumers';
 import {pick} from 'es-toolkit';
-import {currentAppResource, tabs} from '../../content/data/settings';
+import {appResource, tabs} from '../../content/data/settings';
 import type {CourseTree} from '../../src/data/types/course';
 import {startBackend} from '../backend';
 import {Downloader} from './Downloader';
@@ -57,7 +57,7 @@ describe('the command', () => {
     expect(written()).toEqual(
       ['appResource_en', 'appResource_zh', 'dressList_en', 'dressList_zh'].map(name => `config/graphql_${name}.json`),
     );
-    expect(json(at('config/graphql_appResource_zh.json'))).toEqual({appResource: currentAppResource});
+    expect(json(at('config/graphql_appResource_zh.json'))).toEqual({appResource: appResource});
     const dresses = 'config/graphql_dressList_en.json';
     expect(json(at(dresses))).toEqual(json(`content/out/package/local_assets/${dresses}`));
   });

@@ -1,20 +1,13 @@
 // The explore page: tiles that a friend invites into, and the seasonal event at its foot.
 import {cast, hand, type Mood, type Who} from '../cast';
-import {ball, magnifier, pencil, put, screen, trophy} from '../items';
-import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
+import {ball, bulb, magnifier, pencil, put, screen, trophy} from '../items';
+import {C, el, g, ln, mix, rc, sh, type N} from '../kit';
 import {cloud, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {SKY, sun} from '../scenes';
 
 const standing = (x: number, y: number, size: number, kids: N[]) => put(x - 60 * size, y - 181 * size, kids, size);
 
-const bulb: N[] = [
-  el(0, -4, 24, 24, C.yellow, {o: 0.3}),
-  rc(-6, 8, 12, 10, 3, C.mute),
-  el(0, -4, 14, 14, shade(C.yellow)),
-  el(0, -5, 14, 13.5, C.yellow),
-  el(-5, -10, 4, 3, C.white, {o: 0.7}),
-];
 const bolt = 'M6 -26L-14 4H-2L-8 26L14 -6H2Z';
 const flash: N[] = [sh(bolt, '#e39a0e', {s: '#e39a0e', w: 8}), put(0, -3, [sh(bolt, C.yellow, {s: C.yellow, w: 5})])];
 

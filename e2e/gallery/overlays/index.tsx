@@ -14,6 +14,7 @@ import {chapterPages} from '../screens/chapters';
 import {dailies} from '../screens/dailies';
 import {drills} from '../screens/drills';
 import {formulaKeyboard} from '../screens/formulaKeyboard';
+import {explanations} from '../screens/explanations';
 import {gameDetail} from '../screens/gameDetail';
 import {grades} from '../screens/grades';
 import {leaving} from '../screens/leaving';
@@ -73,6 +74,7 @@ const cases: Cases = {
   ...unitTests,
   ...units,
   ...formulaKeyboard,
+  ...explanations,
   ...gameDetail,
   ...grades,
   ...kids,

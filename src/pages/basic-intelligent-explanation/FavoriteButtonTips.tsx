@@ -1,9 +1,48 @@
-import React, {useImperativeHandle, useState, type Ref} from 'react';
-import {View} from 'react-native';
-import {H12} from '#/component';
+import React, {useEffect, useImperativeHandle, useRef, useState, type Ref} from 'react';
+import {ImageBackground, StyleSheet} from 'react-native';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {H14} from '#/component';
+import {pictures} from '#/resource/generated';
+import {byLang} from '#/utils';
 
-export function FavoriteButtonTips({ref}: {ref?: Ref<{showTips(): void}>}) {
-  const [isShown, setShown] = useState(false);
-  useImperativeHandle(ref, () => ({showTips: () => setShown(true)}));
-  return <View>{isShown && <H12>已收藏！</H12>}</View>;
+const SHOWN_MS = 3000;
+
+export interface FavoriteButtonTipsRef {
+  /** For three seconds from now on. */
+  showTips(): void;
 }
+
+/** The bubble under the star of an explanation that has just become a favourite. */
+export function FavoriteButtonTips({ref}: {ref?: Ref<FavoriteButtonTipsRef>}) {
+  const styles = useStyleSheet(makeStyles);
+  const [isVisible, setVisible] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useImperativeHandle(
+    ref,
+    () => ({
+      showTips() {
+        clearTimeout(timer.current);
+        setVisible(true);
+        timer.current = setTimeout(() => setVisible(false), SHOWN_MS);
+      },
+    }),
+    [],
+  );
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  return (
+    isVisible && (
+      <ImageBackground source={pictures.explain_tips.source} style={styles.bubble}>
+        <H14 style={styles.text}>{byLang('已收藏！', 'Saved!')}</H14>
+      </ImageBackground>
+    )
+  );
+}
+export default FavoriteButtonTips;
+
+const makeStyles = () =>
+  StyleSheet.create({
+    bubble: {width: scaleSize(83), height: scaleSize(37)},
+    text: {marginTop: scaleSize(8), marginLeft: scaleSize(9), color: colors.ink},
+  });

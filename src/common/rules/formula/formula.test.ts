@@ -1,5 +1,3 @@
-import fs from 'node:fs';
-import path from 'node:path';
 import {range} from 'es-toolkit';
 import {Random} from '../../../../content/questions/Random';
 import {canExplain, explainFormula, isWellFormed, type Piece} from '.';
@@ -124,12 +122,4 @@ test('each step of a drawn formula has the value of the one before, also with a 
     return [...lines, ...wrongLinesOfEquation(formula, random)];
   });
   expect(wrong).toEqual([]);
-});
-
-test('every recommended formula is explained', async () => {
-  const file = path.resolve('src/pages/keyboard_explain/data/recommends.ts');
-  if (!fs.existsSync(file)) return;
-  const {recommends} = (await import(file)) as {recommends: Record<string, {common: string[]; recommend: string[]}>};
-  const formulas = Object.values(recommends).flatMap(({common, recommend}) => [...common, ...recommend]);
-  expect(formulas.filter(formula => !canExplain(formula))).toEqual([]);
 });

@@ -1,0 +1,75 @@
+import React, {useCallback, useState, type ReactNode} from 'react';
+import {StatusBar, StyleSheet, View} from 'react-native';
+import {useAnimatedScrollHandler, useAnimatedStyle, useSharedValue, type SharedValue} from 'react-native-reanimated';
+import {platform} from '../../../common/platform';
+import {scaleSize} from '#/common/ScreenUtils';
+import {colors} from '#/common/theme';
+import {Loading} from '#/component/Loading';
+import {NavHeader} from '#/component/NavHeader';
+import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
+import {AnimatedBlurView} from '#/pages/game-list/animated';
+import {PageRoot} from '#/pages/PageRoot';
+import {getViewTag} from '#/utils/getViewTag';
+import {Background} from './Background';
+
+/** Height of the header, which lies over what scrolls. */
+export const useHeaderHeight = () => (useInitialSafeAreaInsets().top || StatusBar.currentHeight || 20) + scaleSize(44);
+
+/** For what scrolls in a `Shell`: the animation thread follows it, and the page is not rendered for it. */
+export function useScroll() {
+  const offset = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
+  return {offset, onScroll};
+}
+
+/** Under the header, as soon as anything has scrolled below it. */
+function HeaderBlur({offset}: {offset: SharedValue<number>}) {
+  const height = useHeaderHeight();
+  const shown = useAnimatedStyle(() => ({opacity: offset.get() > 0 ? 1 : 0}));
+  const isAndroid = platform.name === 'android';
+  return (
+    <AnimatedBlurView
+      blurType="light"
+      blurAmount={isAndroid ? 100 : 8}
+      overlayColor={isAndroid ? 'rgba(120,101,254,0.8)' : 'rgba(59,59,255, 0.8)'}
+      style={[styles.top, {height, elevation: 5}, shown]}
+    />
+  );
+}
+
+interface Props {
+  title: string;
+  /** At the right end of the header. */
+  button?: ReactNode;
+  /** Of `useScroll`. */
+  offset: SharedValue<number>;
+  /** A request runs that the page waits for. */
+  isBusy: boolean;
+  children: ReactNode;
+}
+
+/** A page of the explanation area: night sky, content that scrolls, and a header that blurs it. */
+export function Shell({title, button, offset, isBusy, children}: Props) {
+  const [blurBackgroundViewTag, setTag] = useState(0);
+  const noteTag = useCallback((root: View | null) => {
+    if (root) setTag(getViewTag(root));
+  }, []);
+  return (
+    <PageRoot ref={noteTag} titleBar={null} background={<Background />} style={styles.page}>
+      {children}
+      {blurBackgroundViewTag !== 0 && <HeaderBlur offset={offset} />}
+      <View style={[styles.top, styles.header]}>
+        <NavHeader docFlow tintColor="white" title={title}>
+          {button}
+        </NavHeader>
+      </View>
+      {isBusy && <Loading />}
+    </PageRoot>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: colors.violet},
+  top: {position: 'absolute', top: 0, left: 0, right: 0},
+  header: {elevation: 6},
+});
