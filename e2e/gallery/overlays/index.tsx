@@ -20,6 +20,7 @@ import {kids} from '../screens/kids';
 import {mall} from '../screens/mall';
 import {messageScreens} from '../screens/messages';
 import {myPage} from '../screens/myPage';
+import {olderLogin} from '../screens/olderLogin';
 import {practiceTests} from '../screens/practiceTests';
 import {season} from '../screens/season';
 import {settingsScreens} from '../screens/settings';
@@ -28,6 +29,7 @@ import {studyReports} from '../screens/studyReports';
 import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
 import {units} from '../screens/units';
+import {viewTests} from '../screens/viewTests';
 import {wardrobe} from '../screens/wardrobe';
 import {webPages} from '../screens/webPages';
 import {StartList} from '../StartList';
@@ -84,6 +86,8 @@ const cases: Cases = {
   ...tournamentScreens,
   ...webPages,
   ...settingsScreens,
+  ...olderLogin,
+  ...viewTests,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */
