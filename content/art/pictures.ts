@@ -45,6 +45,7 @@ import {kidPictures} from './screens/kids';
 import {levelChoicePictures} from './screens/levelChoice';
 import {landscapeHomePictures} from './screens/landscapeHome';
 import {mallPictures} from './screens/mall';
+import {manualLoginPictures} from './screens/manualLogin';
 import {messagePictures, sentPictures} from './screens/messages';
 import {myPagePictures} from './screens/myPage';
 import {newbieArticlePictures} from './screens/newbieArticle';
@@ -123,6 +124,7 @@ export const appPictures = {
   ...lessonRatingPictures,
   ...unitPictures,
   ...phoneLoginPictures,
+  ...manualLoginPictures,
   ...newbieArticlePictures,
   ...noticePictures,
   ...messagePictures,

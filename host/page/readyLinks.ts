@@ -82,6 +82,14 @@ export function readyLinks(build: 'zh' | 'en'): Record<string, string> {
     'Service account': hostLink(Host_Type.APP_PAGE, 'page=TxServiceAttention'),
     'Check-in calendar': hostLink(Host_Type.APP_PAGE, 'page=dailies'),
     Login: hostLink(Host_Type.APP_PAGE, 'page=login'),
+    'Login by phone and code': hostLink(Host_Type.APP_PAGE, 'page=ManualLogin&loginType=phone'),
+    'Login by e-mail and code': hostLink(Host_Type.APP_PAGE, 'page=ManualLogin&loginType=email'),
+    'Login in place of the first': hostLink(
+      Host_Type.APP_PAGE,
+      'page=ManualLogin&loginType=phone&loginPage=LoginLaunch',
+    ),
+    Explanations: hostLink(Host_Type.APP_PAGE, 'page=intelligent-explanation'),
+    'Search for explanations': hostLink(Host_Type.APP_PAGE, 'page=custom-intelligent-explanation'),
     'Age question': hostLink(Host_Type.APP_PAGE, 'page=what-is-your-age'),
   };
 }

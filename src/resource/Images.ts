@@ -32,7 +32,11 @@ export const Images = {
   },
   NOVICE_LAUNCH: {
     GRADE: pictures.novice_grade,
+    BG: pictures.novice_bg,
+    SELECTED: pictures.rating_selected,
+    NOT_SELECTED: pictures.rating_not_select,
   },
+  LOGIN: {RING_LOADING: pictures.ring_loading},
   COMPONENT: {
     CIRCLE_CLOSE: pictures.circle_close,
     PRIVACY_HEADER: pictures.consent_header,

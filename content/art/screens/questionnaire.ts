@@ -97,6 +97,24 @@ export const questionnairePictures = {
   novice_rabbit_cheering: cheering('rabbit'),
   novice_red_waving: waving('red'),
   novice_red_cheering: cheering('red'),
+  /** Head of a white page, with a question over it. */
+  novice_bg: {
+    w: 375,
+    h: 131,
+    kids: [
+      rc(0, 0, 375, 131, 0, '#e3f3ff'),
+      el(322, 30, 26, 26, C.white, {o: 0.6}),
+      el(322, 30, 15, 15, '#ffedaa'),
+      cloud(48, 44, 0.62),
+      cloud(262, 62, 0.42),
+      sh('M0 84Q60 52 130 78T262 80T375 62V131H0Z', HEDGE, {o: 0.55}),
+      tree(28, 84, 0.3),
+      tree(44, 82, 0.22),
+      house(344, 76, 0.36),
+      sh('M0 96Q84 66 190 84T375 84V131H0Z', NEAR),
+      sh('M0 116Q94 74 200 84T375 108V131H0Z', C.white),
+    ],
+  },
   novice_cloud: {w: 76, h: 34, kids: [cloud(36, 16, 1, '#e6f3ff')]},
   novice_rabbit_badge: {
     w: 60,

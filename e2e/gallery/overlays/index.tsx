@@ -22,6 +22,7 @@ import {kids} from '../screens/kids';
 import {mall} from '../screens/mall';
 import {messageScreens} from '../screens/messages';
 import {myPage} from '../screens/myPage';
+import {olderLogin} from '../screens/olderLogin';
 import {practiceTests} from '../screens/practiceTests';
 import {scanner} from '../screens/scanner';
 import {season} from '../screens/season';
@@ -33,6 +34,7 @@ import {testers} from '../screens/testers';
 import {tournament} from '../screens/tournament';
 import {tournamentScreens} from '../screens/tournaments';
 import {units} from '../screens/units';
+import {viewTests} from '../screens/viewTests';
 import {wardrobe} from '../screens/wardrobe';
 import {webPages} from '../screens/webPages';
 import {StartList} from '../StartList';
@@ -96,6 +98,8 @@ const cases: Cases = {
   ...settingsScreens,
   ...spinePages,
   ...testers,
+  ...olderLogin,
+  ...viewTests,
 };
 
 /** The whole app, with a list that opens each of its popups, dialogs, gates and further screens. */

@@ -1,6 +1,6 @@
 import {GRADE_MAP} from '#/common/Constants';
 import {SOURCE_QUESTION} from '#/data/sourceQuestion';
-import type {BeginnerQuestion, BeginnerQuestions} from '#/data/types/account';
+import type {BeginnerQuestion, BeginnerQuestions, GradeQuestion} from '#/data/types/account';
 
 type Test = (value: unknown) => boolean;
 
@@ -32,3 +32,11 @@ export function usableQuestions(list: readonly unknown[]) {
     isRecordOf({topic: isText, options})(list[place]) ? list[place] : undefined,
   ) as Partial<BeginnerQuestions>;
 }
+
+const hasTexts = isRecordOf({
+  options: isListOf(isText),
+  grade_options: value => value == null || Object.values(value).every(isListOf(isText, 0)),
+});
+/** The form of the older question pages: texts to choose from, and the grades come first. */
+export const isOlderForm = (list: unknown): list is GradeQuestion[] =>
+  isListOf(hasTexts)(list) && isRecordOf({options: isListOf(isText, 1, GRADE_MAP.length)})((list as unknown[])[0]);

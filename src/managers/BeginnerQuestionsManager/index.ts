@@ -48,7 +48,7 @@ export class BeginnerQuestionsManager {
     LocalStorageHelper.beginnerQuestions = list;
   }
 
-  private async readShipped() {
+  async readShipped() {
     const file = getAssetsPath(`${LOCAL_CONFIG_ASSETS_PATH}beginner_question_${GLOBAL.shortLang}.json`);
     this.shipped ??= JSON.parse(await BlobUtil.fs.readFile(file, 'utf8')) as BeginnerQuestion[];
     return this.shipped;

@@ -1,21 +1,25 @@
+import {tryWrite} from '../../../common/tryWrite';
 import {GRADE_MAP} from '#/common/Constants';
 import {STORE_NOVICE_QUESTIONS} from '#/common/StorageKeys';
-import type {BeginnerQuestion, GradeQuestion} from '#/data/types/account';
+import type {GradeQuestion} from '#/data/types/account';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {shuffleArray} from '#/utils/Utils';
-import {usableQuestions, withSource} from './forms';
+import {isOlderForm, usableQuestions, withSource} from './forms';
+import {BeginnerQuestionsManager} from '.';
 
 /** Its kids are asked for their year, not for what they know. */
 const PRESCHOOL = 11;
 
 /**
  * The older question pages ask for the grade first, and keep what differs by grade as texts in one question. A list that
- * has this form already stays as it is.
+ * has this form already stays as it is; nothing for one that they can't show.
  */
-function toOlderForm(list: readonly BeginnerQuestion[]): GradeQuestion[] {
-  const [, grade, years, knowledge] = usableQuestions(withSource([...list]));
-  if (!grade || !years || !knowledge) return [...list] as GradeQuestion[];
+function toOlderForm(list: unknown): GradeQuestion[] | undefined {
+  if (isOlderForm(list)) return [...list];
+  if (!Array.isArray(list)) return undefined;
+  const [, grade, years, knowledge] = usableQuestions(withSource(list));
+  if (!grade || !years || !knowledge) return undefined;
   const texts = knowledge.options.map(options => options.map(({option}) => option));
   const byGrade = GRADE_MAP.map((id, place): [number, string[]] => {
     const own = texts[place] ?? [];
@@ -25,16 +29,42 @@ function toOlderForm(list: readonly BeginnerQuestion[]): GradeQuestion[] {
   return [grade, {...knowledge, options: texts.find(options => options.length > 0) ?? years.options, grade_options}];
 }
 
-/** Asks the server, and keeps the list for the kid who is in: shuffled, but for the grades. */
-export async function fetchOlderQuestions() {
-  const isSameUser = DataDB.userStamp();
-  const {data} = await FunService.getInstance().getBeginnerQuestions();
-  if (!Array.isArray(data) || !data.length || !isSameUser()) return undefined;
-  const questions = toOlderForm(data);
-  questions.forEach(({options, grade_options}, place) => {
-    if (place > 0) shuffleArray(options);
-    Object.values(grade_options ?? {}).forEach(shuffleArray);
-  });
-  DataDB.setUserItemObj(STORE_NOVICE_QUESTIONS, questions);
-  return questions;
+const store = (questions: GradeQuestion[]) => tryWrite(() => DataDB.setUserItemObj(STORE_NOVICE_QUESTIONS, questions));
+
+/** A missing list leaves the pages with the one that they have. */
+async function orWarn(load: () => Promise<GradeQuestion[] | undefined>) {
+  try {
+    return await load();
+  } catch (error) {
+    console.warn('获取新手问卷发生错误：', (error as Error).message);
+    return undefined;
+  }
 }
+
+/** What is on the device: the list of an earlier answer, else the one that ships with the app. */
+export const readOlderQuestions = () =>
+  orWarn(async () => {
+    const stored = DataDB.getUserItemList(STORE_NOVICE_QUESTIONS);
+    if (isOlderForm(stored)) return stored;
+    const shipped = toOlderForm(await BeginnerQuestionsManager.getInstance().readShipped());
+    if (shipped) store(shipped);
+    return shipped;
+  });
+
+/**
+ * Asks the server, and keeps the list for the kid who is in: shuffled, but for the grades. `isWanted` is asked when the
+ * answer is there.
+ */
+export const fetchOlderQuestions = (isWanted = () => true) =>
+  orWarn(async () => {
+    const isSameUser = DataDB.userStamp();
+    const {data} = await FunService.getInstance().getBeginnerQuestions();
+    const questions = toOlderForm(data);
+    if (!questions || !isSameUser() || !isWanted()) return undefined;
+    questions.forEach(({options, grade_options}, place) => {
+      if (place > 0) shuffleArray(options);
+      Object.values(grade_options ?? {}).forEach(shuffleArray);
+    });
+    store(questions);
+    return questions;
+  });

@@ -1,6 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {FunService} from '#/service/FunService';
-import {logFailure} from '#/utils/logFailure';
+import {sendLoginCode} from '#/pages/login/sendLoginCode';
 
 /** In seconds. */
 const WAIT = 60;
@@ -23,9 +22,9 @@ export function useCodeRequest(phone?: string | null) {
   async function request() {
     if (!phone || left > 0 || isAsking.current) return;
     isAsking.current = true;
-    const reply = await logFailure('Sending the code', () => FunService.getInstance().sendCode({phone}));
+    const isSent = await sendLoginCode({phone});
     isAsking.current = false;
-    if (String(reply?.data).toLowerCase() !== 'ok') return;
+    if (!isSent) return;
     setLeft(WAIT);
     setEnd(Date.now() + WAIT * 1000);
   }

@@ -20,14 +20,6 @@ const PICTURE_RATIO = 225 / 232;
 const isWide = () => isPad && !isHdMode();
 const pageWidth = () => (isHdMode() ? unit(375) : getAppSize().width);
 
-async function prefetchQuestions() {
-  try {
-    await fetchOlderQuestions();
-  } catch (error) {
-    console.warn('获取新手问卷发生错误：', (error as Error).message);
-  }
-}
-
 function SlidePage({picture, topic_1, topic_2, topic_3}: Slide) {
   const styles = useStyleSheet(makeStyles);
   const width = pageWidth();
@@ -66,7 +58,7 @@ export function BrandIntro({route, onStart}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();
   const [current, setCurrent] = useState(0);
-  useEffect(() => void prefetchQuestions(), []);
+  useEffect(() => void fetchOlderQuestions(), []);
 
   function start() {
     if (!route && onStart) return onStart();

@@ -1,6 +1,4 @@
 import React from 'react';
-import {PageRoot} from '#/pages/PageRoot';
+import {AnimationTestPage} from './sub_pages/AnimationTestPage';
 
-export function DebugViewPage() {
-  return <PageRoot />;
-}
+export const DebugViewPage = () => <AnimationTestPage />;

@@ -18,6 +18,8 @@ import {UserData} from '#/service/UserData';
 import {useAppSelector} from '#/state/AppStore';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {Log} from '#/utils/LogUtils';
+import {sendLoginCode} from '../sendLoginCode';
+import {useWhileLoading} from '../useWhileLoading';
 import {entryPoint, recordClick, recordRequest} from './analytics';
 import {checkContactInfoVaild, failureText, isWholeCode, reasonOf} from './rules';
 import {useCodeField} from './useCodeField';
@@ -35,14 +37,13 @@ export function useLogin(params?: LoginRoadParams) {
   const [phone, setPhone] = useState('');
   const {code, onInputCode, clearCode} = useCodeField();
   const [step, toPage] = useState<Step>(PHONE_STEP);
-  const [loading, setLoading] = useState(false);
+  const {loading, whileLoading} = useWhileLoading();
   const [failures, setFailures] = useState(0);
   const resend = useResendLock();
   const hasLenovoId = useAppSelector(({user}) => Boolean(user.lenovo_openid));
   const navigation = useNavigation();
   const road = useSyncedRef(params);
   const isMounted = useIsMounted();
-  const isBusy = useRef(false);
   /** Who is in without being registered: leaving the page is a success from then on. */
   const unbound = useRef<LoginData>(undefined);
 
@@ -56,27 +57,14 @@ export function useLogin(params?: LoginRoadParams) {
     else if (navigation.isFocused()) navigation.goBack();
   }
 
-  /** One at a time, behind a cover. */
-  async function whileLoading(request: () => Promise<void>) {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setLoading(true);
-    try {
-      await request();
-    } finally {
-      isBusy.current = false;
-      setLoading(false);
-    }
-  }
-
   const onSendCode = (first: boolean) =>
     whileLoading(async () => {
       resend.lock();
       vibrate();
       recordRequest('ManualLoginPage_SendCode', phone);
-      const reply = checkContactInfoVaild(phone) ? await FunService.getInstance().sendCode(contact) : {};
+      const isSent = checkContactInfoVaild(phone) && (await sendLoginCode(contact));
       if (!isMounted.current) return;
-      if (String(reply.data).toLowerCase() !== 'ok') {
+      if (!isSent) {
         toast(Strings.code_send_error);
         resend.stopCountdown();
         return;

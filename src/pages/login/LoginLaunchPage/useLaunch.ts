@@ -14,8 +14,8 @@ import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUt
 import {Log} from '#/utils/LogUtils';
 import {setWindowInsetsController} from '#/utils/NativeUtils';
 import {goToLogin, readyNavigator, resetToHomePage} from '#/utils/NavigationUtils';
+import {registerGuest} from '../guest';
 import {isConsentDue} from './Consent';
-import {registerGuest} from './guest';
 
 export const isNewLook = () => UserExpGroupManager.getInstance().checkNewLoginLunchExpGroup20250625Sync();
 
@@ -101,7 +101,7 @@ export function useLaunch() {
     endConsent: () => setAskingConsent(false),
     startAsGuest(isFromOneTapPage: boolean) {
       reportStatus('OneLoginStatus', OneLoginService.canGetOneLoginToken(), 'click');
-      void registerGuest();
+      void registerGuest('LoginLaunchPage', 3);
       AnalyticsModule.click(isFromOneTapPage ? 'OneloginPage_Jump2NoviceAsGuest' : 'LaunchPage_Jump2NoviceAsGuest');
       navigation.dispatch(toQuestionnaire());
     },

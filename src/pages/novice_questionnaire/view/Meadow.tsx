@@ -23,11 +23,17 @@ const floating: Keyframe[] = [
 ];
 const drifting: Keyframe[] = [{transform: [{translateX: -8}]}, {transform: [{translateX: 8}]}];
 
+/** At the lower edge of the screen. */
+export function Hills() {
+  const {width} = useDimensions();
+  const hills = useHdMode() ? pictures.novice_meadow_hd : pictures.novice_meadow;
+  return <Image source={hills.source} style={[styles.hills, {width, height: (width * hills.height) / hills.width}]} />;
+}
+
 /** Pale things around the questions, which stay while the pages pass. */
 export function Meadow() {
   const {width, height} = useDimensions();
   const isHd = useHdMode();
-  const hills = isHd ? pictures.novice_meadow_hd : pictures.novice_meadow;
   const cloud = pictures.novice_cloud;
   const clouds = isHd
     ? [
@@ -37,7 +43,7 @@ export function Meadow() {
     : [{x: 0.79, y: 0.05, size: 0.8}];
   return (
     <View aria-hidden style={styles.meadow}>
-      <Image source={hills.source} style={[styles.hills, {width, height: (width * hills.height) / hills.width}]} />
+      <Hills />
       {clouds.map(({x, y, size}, place) => (
         <Keyframes
           key={place}

@@ -45,7 +45,14 @@ export function OptionRow({look, isSelected, children, ...rest}: RowProps) {
   );
 }
 
-export function OptionList({look, above, children}: {look: OptionLook; above: number; children: ReactNode[]}) {
+type ListProps = {
+  look: Pick<OptionLook, 'gap'> & {row: {height: number}};
+  /** Room above the first row. */
+  above: number;
+  children: ReactNode[];
+};
+
+export function OptionList({look, above, children}: ListProps) {
   const [height, setHeight] = useState(Infinity);
   // Part of the room above lies inside, for what overhangs the first row.
   const edge = 0.6 * look.gap;

@@ -1,12 +1,12 @@
 import React from 'react';
-import {Image, StyleSheet, View} from 'react-native';
-import {range} from 'es-toolkit';
+import {Image, StyleSheet} from 'react-native';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
+import {Progress} from './Progress';
 
 /** One segment a question, and the way back to the one before. */
 export function TopBar({count, index, onBack}: {count: number; index: number; onBack: () => void}) {
@@ -14,17 +14,7 @@ export function TopBar({count, index, onBack}: {count: number; index: number; on
   const styles = useStyleSheet(makeStyles);
   return (
     <>
-      <View
-        accessibilityRole="progressbar"
-        aria-valuemin={0}
-        aria-valuemax={count}
-        aria-valuenow={index + 1}
-        style={[styles.progress, {marginTop: top}]}
-      >
-        {range(count).map(place => (
-          <View key={place} style={[styles.segment, place <= index ? styles.reached : styles.ahead]} />
-        ))}
-      </View>
+      <Progress count={count} index={index} style={{top: scaleSize(18) + top}} />
       {index > 0 && (
         <TouchableScale
           accessibilityRole="button"
@@ -42,16 +32,6 @@ export function TopBar({count, index, onBack}: {count: number; index: number; on
 
 const makeStyles = () =>
   StyleSheet.create({
-    progress: {
-      position: 'absolute',
-      top: scaleSize(18),
-      alignSelf: 'center',
-      flexDirection: 'row',
-      gap: scaleSize(5),
-    },
-    segment: {width: scaleSize(30), height: scaleSize(3), borderRadius: scaleSize(2)},
-    reached: {backgroundColor: '#1dc18c'},
-    ahead: {backgroundColor: 'rgba(0, 0, 0, 0.1)'},
     back: {
       position: 'absolute',
       top: scaleSize(4, 22),

@@ -1,0 +1,13 @@
+import {restingPoint} from './snapPoints';
+
+test.each([
+  // Let go at, at this speed, settled last on, comes to rest on.
+  [-100, 0, 100, -300],
+  [-99, 0, 100, 100],
+  [60, -3400, 100, -300],
+  [-250, 4000, -300, 100],
+  [-301, 0, -300, undefined],
+  [-301, 0, 100, -300],
+])('a sheet at %i with %i points a second, last at %i, rests at %s', (offset, velocity, snapPoint, target) => {
+  expect(restingPoint(offset, velocity, snapPoint)).toBe(target);
+});

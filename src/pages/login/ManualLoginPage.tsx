@@ -1,6 +1,0 @@
-import React from 'react';
-import {PageRoot} from '#/pages/PageRoot';
-
-export function ManualLoginPage() {
-  return <PageRoot />;
-}

@@ -1,0 +1,155 @@
+import {useEffect, useRef, useState} from 'react';
+import {Keyboard, type TextInput} from 'react-native';
+import {useNavigation} from '@react-navigation/native';
+import {GLOBAL} from '#/common/Global';
+import {LoginType} from '#/data/DataType';
+import type {LoginData, ManualLoginParams} from '#/data/types/account';
+import {useIsMounted} from '#/hooks/useIsMounted';
+import {toast} from '#/managers/ToastManager';
+import {Strings} from '#/resource/Strings';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {FunService} from '#/service/FunService';
+import {PermissionService} from '#/service/PermissionService';
+import {UserData} from '#/service/UserData';
+import {unpackGradeData} from '#/state/actions/CocosActions';
+import {store} from '#/state/DataStore';
+import {byLang} from '#/utils';
+import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
+import {Log} from '#/utils/LogUtils';
+import {resetTo} from '#/utils/NavigationUtils/readyNavigator';
+import {OrientationUtils} from '#/utils/OrientationUtils';
+import {registerGuest} from '../guest';
+import {isWholeCode, reasonOf} from '../Login/rules';
+import {sendLoginCode} from '../sendLoginCode';
+import {useWhileLoading} from '../useWhileLoading';
+import {contactError, failureText} from './rules';
+import {useDisabledSeconds} from './useDisabledSeconds';
+
+const METHOD = '验证码登录';
+
+/** A video page below lies on its side. */
+function useOrientationBelow() {
+  useEffect(
+    () => () => {
+      const {currentScreen, preScreen} = GLOBAL;
+      const below = currentScreen === 'ManualLogin' ? preScreen : currentScreen;
+      if (below === 'OnlineVideo') OrientationUtils.lockToLandscape();
+    },
+    [],
+  );
+}
+
+/** From a phone number or an e-mail address to the session, and on to the next screen. */
+export function useManualLogin(params?: ManualLoginParams) {
+  const {loginType, loginPage, callback} = params ?? {};
+  const [contactInfo, setContactInfo] = useState('');
+  const [code, _onInputCode] = useState('');
+  const {disabledSeconds, _startCountdown, stopCountdown} = useDisabledSeconds();
+  const {loading, whileLoading} = useWhileLoading();
+  const codeField = useRef<TextInput>(null);
+  const isMounted = useIsMounted();
+  const navigation = useNavigation();
+  useOrientationBelow();
+
+  const isFromLaunch = loginPage === 'LoginLaunch';
+  const contact = loginType === LoginType.PHONE ? {phone: contactInfo} : {email: contactInfo};
+  const answer = (isLogin: boolean) => typeof callback === 'function' && callback({isLogin});
+  const _jump2Main = () => resetTo('Main');
+  const _jump2Novice = () => resetTo('Novice');
+
+  function recordPress(eventName: string) {
+    HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
+    AnalyticsModule.clickEvent({eventName, eventDetail: `${contactInfo}_`});
+  }
+  function _checkContactInfoVaild() {
+    const error = contactError(contactInfo, loginType);
+    if (error) toast(error);
+    return error === undefined;
+  }
+  function _checkCodeValid() {
+    const isValid = isWholeCode(code);
+    if (!isValid) toast(Strings.login_error_code);
+    return isValid;
+  }
+
+  function _onInputContactInfo(text: string) {
+    // The new contact need not wait for the code of the old one.
+    stopCountdown();
+    setContactInfo(text);
+  }
+
+  async function sendCode() {
+    const isSent = await sendLoginCode(contact);
+    if (!isMounted.current) return;
+    if (isSent) {
+      codeField.current?.focus();
+      _startCountdown();
+    } else {
+      toast(byLang('验证码发送失败，请重试', 'The code could not be sent, try again'));
+      stopCountdown();
+    }
+  }
+  function _onSendCode() {
+    recordPress('ManualLoginPage_SendCode');
+    if (_checkContactInfoVaild()) void whileLoading(sendCode);
+  }
+
+  /** The parent may have left, or opened another screen, before the login was through. */
+  function goOn(hadGuide: boolean, {is_finish_guide, child_grade}: LoginData['user_info']) {
+    const whenInFront = (leave: () => void) => () => navigation.isFocused() && leave();
+    if (!hadGuide && !is_finish_guide && !child_grade) whenInFront(_jump2Novice)();
+    else void store.dispatch(unpackGradeData(whenInFront(isFromLaunch ? _jump2Main : navigation.goBack)));
+  }
+
+  function fail(reason: string) {
+    answer(false);
+    Log.w('用户登录失败', reason);
+    AnalyticsModule.registerUser('', METHOD, contact.phone, contact.email, false, reason);
+    if (!isMounted.current) return;
+    _onInputCode('');
+    stopCountdown();
+    toast(failureText(reason));
+  }
+
+  async function logIn() {
+    await PermissionService.getInstance().ensureGuest();
+    const isSameUser = DataDB.userStamp();
+    const {data, error} = await FunService.getInstance().codeLogin(contact, code);
+    if (!isSameUser()) return;
+    if (!data) {
+      if (error) fail(String(error.code));
+      else if (isMounted.current) toast(Strings.login_error_server);
+      return;
+    }
+    AnalyticsModule.registerUser('', METHOD, data.phone, data.email, true);
+    // The login takes the guide of every known account for finished.
+    const hadGuide = Boolean(store.getState().user.is_finish_guide);
+    await UserData.loginUser(data);
+    answer(true);
+    Keyboard.dismiss();
+    goOn(hadGuide, data.user_info);
+    AnalyticsModule.track('debug', {fail_reason: 'ManualLoginPage : register user over'});
+  }
+  function _onDone() {
+    recordPress('ManualLoginPage_Login');
+    if (!_checkContactInfoVaild() || !_checkCodeValid()) return;
+    void whileLoading(() => logIn().catch((error: unknown) => fail(reasonOf(error))));
+  }
+
+  function _onJump2NoviceAsGuest() {
+    void registerGuest('ManualLoginPage');
+    AnalyticsModule.click('ManualLoginPage_Jump2NoviceAsGuest');
+    _jump2Novice();
+  }
+
+  function _onCancel() {
+    if (!navigation.isFocused()) return;
+    answer(false);
+    if (isFromLaunch) _onJump2NoviceAsGuest();
+    else navigation.goBack();
+  }
+
+  const state = {contactInfo, code, disabledSeconds, loading, codeField};
+  return {...state, _onInputContactInfo, _onInputCode, _onSendCode, _onDone, _onCancel};
+}

@@ -1,0 +1,8 @@
+import {FunService} from '#/service/FunService';
+import {logFailure} from '#/utils/logFailure';
+
+/** Tells whether a login code is on its way to this phone number or e-mail address. */
+export async function sendLoginCode(contact: Parameters<FunService['sendCode']>[0]) {
+  const reply = await logFailure('Sending the code', () => FunService.getInstance().sendCode(contact));
+  return String(reply?.data).toLowerCase() === 'ok';
+}
