@@ -72,6 +72,8 @@ export function CocosPage() {
   }: Partial<GamePageParams> = route.params ?? {};
   const alpha = useEngineAlpha();
   const hasTestersTools = useTestersTools();
+  // On HarmonyOS the engine lies over the whole app, in `CocosPageOverlay`.
+  const holdsEngine = platform.name !== 'harmony';
 
   useEffect(() => {
     const viewProps = {navigation, route};
@@ -89,13 +91,13 @@ export function CocosPage() {
   return (
     <View style={styles.page}>
       <FocusAwareStatusBar hidden />
-      {platform.name !== 'harmony' && <CocosView alpha={alpha} style={StyleSheet.absoluteFill} />}
+      {holdsEngine && <CocosView alpha={alpha} style={StyleSheet.absoluteFill} />}
       <CocosPageLoading
         {...{gameKey, isLandScape, loadingType, levelIdInSection, alpha}}
         autoCompleteDuration={loadingType === CocosLoadingStyle.LevelEvaluation ? 3000 : 0}
       />
       <TimeLimit gameKey={gameKey} isLandScape={isLandScape} />
-      {hasTestersTools && <DebugOverlayEntry />}
+      {holdsEngine && hasTestersTools && <DebugOverlayEntry />}
     </View>
   );
 }

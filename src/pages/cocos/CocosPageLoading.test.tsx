@@ -6,6 +6,7 @@ import {CocosLoadingStyle} from '#/data/DataType';
 import {ProgressType, sectionGameKey} from '#/data/Enumerations';
 import {DeviceEvent} from '#/data/EventNames';
 import type {LessonNode} from '#/data/types/course';
+import {turnOnTestersTools} from '#/managers/env/testersTools';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
@@ -114,8 +115,13 @@ test('on HarmonyOS alone the engine lies over the app, while a game is ready', a
     return [opacity, zIndex];
   };
   expect(overlay()).toEqual(['1', '0']);
+  // The testers' buttons have to lie over the engine, too.
+  expect(screen.queryByText('调试')).toBeNull();
+  act(turnOnTestersTools);
+  expect(container.contains(screen.getByText('调试'))).toBe(true);
   await act(async () => useHarmonyCocosStore.getState().hideHarmonyCocos());
   expect(overlay()).toEqual(['0', '-1']);
+  expect(screen.queryByText('调试')).toBeNull();
 });
 
 test.each<[string, Partial<LessonNode> | undefined, number]>([

@@ -1,5 +1,4 @@
 import React, {useEffect, useState} from 'react';
-import {AppPerformanceManager} from '#/managers/AppPerformanceManager';
 import {StyleSheet, View} from 'react-native';
 import {platform} from '../../../common/platform';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
@@ -11,6 +10,7 @@ import {PageContent} from '#/component/PageContent';
 import {TouchableScale} from '#/component/TouchableScale';
 import {Env} from '#/data/Enumerations';
 import type {RouteName} from '#/data/routes';
+import {AppPerformanceManager} from '#/managers/AppPerformanceManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {wipeAndExit} from '#/managers/env/wipeAndExit';
 import {openPracticeGame} from '#/managers/PackageManager/practiceGame';

@@ -26,16 +26,12 @@ async function isTestersDevice() {
 function useDebugMark() {
   const [isDebugEnable, setDebugEnable] = useState(false);
   useEffect(() => {
-    let isOpen = true;
     const timer = setTimeout(async () => {
-      if (!(await logFailure('The probe for testers', isTestersDevice)) || !isOpen) return;
+      if (!(await logFailure('The probe for testers', isTestersDevice))) return;
       setDebugEnable(true);
       turnOnTestersTools();
     });
-    return () => {
-      isOpen = false;
-      clearTimeout(timer);
-    };
+    return () => clearTimeout(timer);
   }, []);
   return isDebugEnable;
 }

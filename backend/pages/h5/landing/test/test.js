@@ -12,6 +12,9 @@ const main = make(
   card('Query', ...Array.from(new URLSearchParams(location.search), ([name, value]) => fact(name, value))),
   button('main', openBridgeTest, 'Bridge test'),
 );
-main.style = 'margin-top: calc(var(--bar) + 8px); overflow-wrap: anywhere';
+// On a tablet, cards and title otherwise leave half of the page to a scene.
+main.style =
+  'margin: calc(var(--bar) + 8px) 0 0; padding-inline: max(16px, 50% - 260px); align-content: start; overflow-wrap: anywhere';
 document.body.style.background = 'var(--sky)';
 showPage('Test page', main);
+document.querySelector('.bar').style.right = 0;
