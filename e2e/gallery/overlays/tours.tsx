@@ -56,8 +56,9 @@ const show = (close: () => void, props?: TourGuideProviderProps) => (
     <TwoTours close={close} />
   </TourGuideProvider>
 );
+/** The buttons of the tab tours rest until their tooltip has come; three others must fit into the time of a picture. */
 const pressAll = async (...names: (string | RegExp)[]) => {
-  for (const name of names) await press(name, 1400);
+  for (const name of names) await press(name, names.length > 2 ? 900 : 1400);
 };
 const next = /^(下一步|Next)$/;
 const exploreTabs = {

@@ -42,7 +42,7 @@ function useParentClass() {
 }
 
 /** A bubble over the tab "Discover", until that tab is opened: the parent class has moved there. */
-export function ParentClassGuide() {
+export function ParentClassGuide({isHidden = false}) {
   const styles = useStyleSheet(makeStyles);
   const isOffered = useParentClass();
   const isDue = useAppSelector(({user}) => user.showParentClassGuide);
@@ -50,7 +50,7 @@ export function ParentClassGuide() {
   const {bottom} = useSafeAreaInsets();
   const tabs = LocalStorageHelper.tabConfig.tab;
   const place = tabs.findIndex(({type}) => type === TabType.Discover);
-  if (!isOffered || !isDue || place < 0) return null;
+  if (isHidden || !isOffered || !isDue || place < 0) return null;
 
   const tabWidth = Math.min(width, height) / tabs.length;
   const right = tabWidth * (tabs.length - place - 0.5) - s(WIDTH / 2);

@@ -27,7 +27,7 @@ function MallTooltip(tour: TooltipProps) {
       <TourBubble
         picture={picture}
         title={byLang('更多课程在「发现」', 'More courses in Discover')}
-        text={byLang('新的课程、游戏和动画都在这里，点进去看看吧', 'New courses, games and films have moved in here')}
+        text={byLang('一门门新课程在这里等你，\n点进去看看吧', 'New courses are waiting for you. Tap and have a look')}
         room={{left: 20, top: 76, width: 222, height: 88}}
         style={{marginRight: width - centre - s(picture.width / 2)}}
       />

@@ -1,5 +1,6 @@
-import React, {useContext, useEffect, useState, type ComponentType} from 'react';
+import React, {useContext, useEffect, useReducer, useState, type ComponentType} from 'react';
 import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {useIsFocused} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {isHdMode, scaleSize_portrait as s, TABBAR_HEIGHT, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -38,19 +39,23 @@ export function TabBarTour({tooltip, stepsAt, onEnd}: Props) {
   const tabs = (isHdMode() ? [] : shownTabs).map((item, index) => ({type: item.type, ...stepsAt(item, index)}));
   const hasSteps = tabs.some(({tab}) => tab);
 
-  const {canStart, start, stop, eventEmitter} = useTourGuideController();
+  const {canStart, start, stop, getCurrentStep, eventEmitter} = useTourGuideController();
   const [isLaidOut, setLaidOut] = useState(false);
+  const [layouts, countLayout] = useReducer((count: number) => count + 1, 0);
+  const isFocused = useIsFocused();
   const isReady = canStart && isLaidOut;
-  const latest = useSyncedRef({start, onEnd});
+  const latest = useSyncedRef({start, getCurrentStep, onEnd});
   useEffect(() => {
     const end = () => latest.current.onEnd();
-    if (!hasSteps) end();
     eventEmitter?.on('stop', end);
     return () => eventEmitter?.off('stop', end);
-  }, [eventEmitter, hasSteps, latest]);
+  }, [eventEmitter, latest]);
+  // A screen over this one may have turned the phone, and a covered page can't close itself.
   useEffect(() => {
-    if (isReady) latest.current.start();
-  }, [isReady, latest]);
+    if (!isFocused) return;
+    if (!hasSteps) latest.current.onEnd();
+    else if (isReady) latest.current.start(latest.current.getCurrentStep()?.name);
+  }, [isFocused, hasSteps, isReady, layouts, latest]);
   useBackKey(() => {
     stop();
     return true;
@@ -72,7 +77,7 @@ export function TabBarTour({tooltip, stepsAt, onEnd}: Props) {
 
   const copy = <View style={{width: s(60), height: s(TABBAR_HEIGHT + (bottom > 0 ? 8 : 0))}} />;
   return (
-    <View style={styles.page}>
+    <View style={styles.page} onLayout={countLayout}>
       <FocusAwareStatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
       <View style={[styles.bar, {height: barHeight}]}>
         {tabs.map(({type, tab, point}) => (
@@ -102,8 +107,9 @@ export function useTabCentre(isTarget: (tab: TabItem) => boolean) {
 /** The yellow button under or over a bubble. */
 export function TourButton({tour, style}: {tour: TooltipProps; style: StyleProp<ViewStyle>}) {
   const styles = useStyleSheet(makeStyles);
-  // The next step has its button in the same place, where the second half of a double tap would press it.
+  // It rests until its tooltip has come into sight: quick taps would skip steps that nobody has seen.
   const {isCooldownRef, startCooldown} = useCooldown();
+  useEffect(startCooldown, [tour.currentStep, startCooldown]);
   function press() {
     if (isCooldownRef.current) return;
     startCooldown();

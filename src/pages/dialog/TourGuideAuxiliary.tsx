@@ -20,7 +20,7 @@ export function ExploreTooltip(tour: TooltipProps) {
           picture={pictures.tg_v7_new_1}
           title={byLang('这里是「拓展」', 'This is Explore')}
           text={byLang(
-            '练习、讲解、动画和游戏都在这里，上完课来逛逛吧',
+            '练习、讲解、动画和游戏都在这里，\n上完课来逛逛吧',
             'Practice, films and games for the time after lessons',
           )}
           room={{left: 20, top: 56, width: 230, height: 80}}

@@ -1,3 +1,4 @@
+import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
@@ -5,7 +6,18 @@ import {TabType} from '#/data/tabTypes';
 import type {DialogParams} from '#/data/types/dialogs';
 import {changeInitialAppRouteName} from '#/Navigator';
 import {store} from '#/state/DataStore';
-import {blankPages, layOut, pass, renderScreens, resetUser, setLanguage, setLayout, setUser, stack} from '#/testing';
+import {
+  blankPages,
+  goBack,
+  layOut,
+  pass,
+  renderScreens,
+  resetUser,
+  setLanguage,
+  setLayout,
+  setUser,
+  stack,
+} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {openDialog} from '#/utils/NavigationUtils';
 
@@ -19,12 +31,15 @@ async function finishMove() {
   for (let passed = 0; passed < 2000; passed += 100) await pass(100);
 }
 type Tour = `${'' | 'Mall' | 'NewUser'}TourGuideAuxiliary`;
-async function open(type: Tour, tab = tabs) {
+async function open(type: Tour, tab = tabs, isCovered = false) {
   changeInitialAppRouteName('Main');
   blankPages('Main', 'Settings');
   await renderScreens({tabConfig: {default: 'Home', tab}});
   await act(async () => GLOBAL.navigator.navigate('Settings'));
-  await act(async () => openDialog({type} as DialogParams));
+  await act(async () => {
+    openDialog({type} as DialogParams);
+    if (isCovered) GLOBAL.navigator.dispatch(StackActions.push('Settings'));
+  });
   await finishMove();
 }
 const mallFlags = () => [
@@ -74,4 +89,16 @@ test.each<[string, Tour, typeof tabs, typeof WINDOW | readonly [0, 0, 0, 0]]>([
   layOut(place);
   await open(type, tab);
   expect([stack(), mallFlags()[0]]).toEqual([BELOW, !type.startsWith('Mall')]);
+});
+
+test('a tour that a link covers begins when it is in front, and no early tap skips its first step', async () => {
+  layOut([0, 0, 0, 0]);
+  await open('TourGuideAuxiliary', tabs, true);
+  expect(stack()).toEqual([...BELOW, 'dialog', 'Settings']);
+  layOut(WINDOW);
+  await goBack();
+  await pass(100);
+  fireEvent.click(screen.getByRole('button', {name: '下一步'}));
+  await finishMove();
+  screen.getByRole('button', {name: '下一步'});
 });

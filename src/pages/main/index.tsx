@@ -42,12 +42,14 @@ export function Main() {
   useTestCelebration();
   const packs = useRef<CoursePackHandle>(null);
   const tapLesson = useCallback<OnLessonClicked>((...tap) => onLessonClicked(packs.current, ...tap), []);
+  const isFocused = useIsFocused();
   const Home = isHdMode() ? LandscapeHome : PortraitTabs;
   return (
     <View ref={noteRoot} collapsable={false} style={styles.page}>
       <Home onLessonClicked={tapLesson} />
       <CoursePack ref={packs} />
-      {!isHdMode() && <ParentClassGuide />}
+      {/* A guided tour points at the same tab bar. */}
+      {!isHdMode() && <ParentClassGuide isHidden={!isFocused} />}
       <CelluarNetworkOff />
     </View>
   );
