@@ -1,10 +1,10 @@
 // The app's own server keeps the devices whose activation the platforms have counted.
 import {Config_Release} from '#/common/Config';
-import {askJson, describeFailure} from './request';
+import {ask, describeFailure} from './request';
 
 /** The server takes the id as it is, not encoded. */
 const postForm = (address: string, name: string, oaid: string) =>
-  askJson<{status_code?: number}>(address, {
+  ask(address, {
     method: 'POST',
     headers: {'Content-Type': 'application/x-www-form-urlencoded'},
     body: `${name}=${oaid}`,
@@ -12,11 +12,13 @@ const postForm = (address: string, name: string, oaid: string) =>
 
 /** Both calls go to the release server from every environment. */
 export async function isFirstActivation(oaid: string) {
-  const reply = await postForm(`${Config_Release.en.NEW_SERVICE_DOMAIN}/ad/distinct`, 'idfa', oaid);
+  const reply: {status_code?: number} | null = JSON.parse(
+    await postForm(`${Config_Release.en.NEW_SERVICE_DOMAIN}/ad/distinct`, 'idfa', oaid),
+  );
   return reply?.status_code === 1;
 }
 
-/** Nobody waits for it. */
+/** Nobody waits for it, or reads the reply. */
 export function noteActivation(oaid: string) {
   postForm(`${Config_Release.zh.NEW_SERVICE_DOMAIN}/ad/app_activation`, 'id', oaid).catch((reason: unknown) =>
     console.warn('The activation is not noted : ', describeFailure(reason)),

@@ -9,17 +9,21 @@ export const toQuery = (values: Record<string, string | number>) =>
     .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
     .join('&');
 
-/** Rejects when no JSON comes in time. A status other than 2xx does not matter: the reply tells the outcome. */
-export async function askJson<Reply>(address: string, init: RequestInit = {}): Promise<Reply | null> {
+/** The reply's text. Rejects when none comes in time. */
+export async function ask(address: string, init: RequestInit = {}) {
   const stop = new AbortController();
   const timer = setTimeout(() => stop.abort(), Config.TIMEOUT);
   try {
     const response = await fetch(address, {...init, signal: stop.signal});
-    return JSON.parse(await response.text());
+    return await response.text();
   } finally {
     clearTimeout(timer);
   }
 }
+
+/** Rejects for anything but JSON. A status other than 2xx does not matter: the reply tells the outcome. */
+export const askJson = async <Reply>(address: string, init?: RequestInit): Promise<Reply | null> =>
+  JSON.parse(await ask(address, init));
 
 export const postJson = <Reply>(address: string, body: string, headers: Record<string, string> = {}) =>
   askJson<Reply>(address, {
