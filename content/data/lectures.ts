@@ -72,7 +72,7 @@ const byGrade: Record<string, Categories> = {
       ['多位数乘法', 'Multiplying large numbers', '24×3 125×8 36×25 273×26'],
       ['除数是一位数的除法', 'Dividing by one digit', '84÷4 96÷6 375÷5 728÷7'],
       ['简单的小数加减', 'First decimals', '0.3+0.4 2.5+1.7 6.8-3.5 10-4.6'],
-      ['同分母分数加减', 'Fractions with the same bottom', '{{1/4}}+{{2/4}} {{2/7}}+{{3/7}} {{5/8}}-{{2/8}} 1-{{1/3}}'],
+      ['同分母分数加减', 'Fractions, same denominator', '{{1/4}}+{{2/4}} {{2/7}}+{{3/7}} {{5/8}}-{{2/8}} 1-{{1/3}}'],
     ],
     [
       ['先乘除，后加减', 'Times and divide first', '125-15×6 84÷4+39 240-96÷6 16×5-54÷9'],
@@ -105,7 +105,7 @@ const byGrade: Record<string, Categories> = {
     [
       [
         '异分母分数加减',
-        'Fractions with different bottoms',
+        'Fractions, different denominators',
         '{{1/2}}+{{1/3}} {{3/4}}-{{2/5}} {{5/6}}+{{3/8}} 2{{1/2}}-1{{1/3}}',
       ],
       ['分数乘法', 'Multiplying fractions', '{{2/3}}×{{3/4}} {{4/5}}×10 1{{1/2}}×{{2/5}} {{3/8}}×{{4/9}}'],

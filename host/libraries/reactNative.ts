@@ -19,6 +19,7 @@ export {Dimensions, useWindowDimensions} from './uiKit/Dimensions';
 export {Image, ImageBackground} from './uiKit/Image';
 export {Linking} from './uiKit/Linking';
 export {PermissionsAndroid} from './uiKit/PermissionsAndroid';
+export {Pressable} from './uiKit/Pressable';
 export {RefreshControl} from './uiKit/RefreshControl';
 export {Share} from './uiKit/Share';
 export {StatusBar} from './uiKit/StatusBar';

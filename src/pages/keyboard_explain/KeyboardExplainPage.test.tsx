@@ -116,10 +116,26 @@ test('a held key repeats until it is released or the keys go', async () => {
   await pass(500);
   expect(typed()).toBe(left);
 
+  // A finger that slides off a key ends the press.
+  await hold('7', 100);
+  const slide = (name: string) => fireEvent.mouseMove(screen.getByLabelText(name), {clientX: 100});
+  slide('7');
+  expect(typed()).toBe(left + 1);
+  fireEvent.mouseUp(document.body);
+  expect(typed()).toBe(left + 1);
+  await hold('删除', 650);
+  const kept = typed();
+  expect(kept).toBeLessThan(left + 1);
+  slide('删除');
+  await pass(500);
+  fireEvent.mouseUp(document.body);
+  expect(typed()).toBe(kept);
+
+  type(['1', '2', '3']);
   await hold('删除', 650);
   fireEvent.click(screen.getByText('历史记录'));
   const rest = typed();
-  expect([rest < left, screen.queryByLabelText('删除')]).toEqual([true, null]);
+  expect([rest < kept + 3, screen.queryByLabelText('删除')]).toEqual([true, null]);
   await pass(500);
   expect(typed()).toBe(rest);
 });

@@ -8,6 +8,9 @@ const tell = (type, fields) =>
   // eslint-disable-next-line unicorn/require-post-message-target-origin -- the web view's channel takes none
   window.ReactNativeWebView?.postMessage(JSON.stringify({...fields, type}));
 
+/** More characters may not fit into a line of the smallest phone. */
+const LONG = 15;
+
 /** A fraction is stacked, and a blank has room for a number. */
 function showPiece({text, isNew}) {
   const parts = text.split(/\{\{(.*?)\/(.*?)\}\}/);
@@ -19,8 +22,9 @@ function showPiece({text, isNew}) {
     );
   });
   const kind = text === '()' ? '.blank' : /^[-+×÷=]$/.test(text) ? '.operator' : '';
-  // Lines break after an operator only.
-  return [make(`span.piece${kind}${isNew ? '.new' : ''}`, shown), kind === '.operator' && make('wbr')];
+  // Lines break after an operator only, unless a number fills a whole one.
+  const length = text.length > LONG ? '.long' : '';
+  return [make(`span.piece${kind}${length}${isNew ? '.new' : ''}`, shown), kind === '.operator' && make('wbr')];
 }
 /** What the next step works on is marked as a whole. */
 function showLine(pieces, isResult) {
@@ -33,6 +37,9 @@ function showLine(pieces, isResult) {
   }
   return line;
 }
+
+/** Cards come one after the other; those further down are there before somebody scrolls to them. */
+const MOST_DELAYED = 8;
 
 const conclusions = {
   value: ['算出来了！', 'Solved!'],
@@ -52,7 +59,7 @@ function showExplanation({kind, start, steps, result}) {
       picture('rabbit_cheer', 'rabbit'),
     ),
   ];
-  cards.forEach((card, place) => (card.style.animationDelay = `${place * 0.35}s`));
+  cards.forEach((card, place) => (card.style.animationDelay = `${Math.min(place, MOST_DELAYED) * 0.35}s`));
   return make('main', picture('owl_search', 'owl'), cards[0], make('ol', cards.slice(1, -1)), cards.at(-1));
 }
 

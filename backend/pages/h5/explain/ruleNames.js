@@ -1,6 +1,7 @@
 /** What a child reads above each step, by the solver's name of the rule. */
 export const ruleNames = {
   brackets: ['先算括号里的', 'Brackets first'],
+  timesFirstInBrackets: ['括号里也先算乘除', 'In brackets too, multiply and divide first'],
   timesFirst: ['先算乘除', 'Multiply and divide first'],
   leftToRight: ['从左往右算', 'From left to right'],
   add: ['算加法', 'Add'],
@@ -8,11 +9,11 @@ export const ruleNames = {
   multiply: ['算乘法', 'Multiply'],
   divide: ['算除法', 'Divide'],
   fractionLine: ['分数线就是除号', 'The fraction line means ÷'],
-  improper: ['把整数放进分数里', 'Put the whole number into the fraction'],
-  mixed: ['把整数拿出来', 'Take the whole number out'],
-  sameParts: ['让分母变得一样', 'Make the bottom numbers the same'],
-  simplify: ['约分，变简单', 'Make the fraction simpler'],
-  flip: ['除号变乘号，后面的分数倒过来', 'Change ÷ to × and flip the last number'],
+  improper: ['化成假分数', 'Change to an improper fraction'],
+  mixed: ['化成带分数', 'Change to a mixed number'],
+  sameParts: ['通分，让分母一样', 'Make the denominators the same'],
+  simplify: ['约分，变简单', 'Simplify the fraction'],
+  flip: ['除以一个数，就乘它的倒数', 'To divide, multiply by the flipped number'],
   toDecimal: ['写成小数', 'Write it as a decimal'],
   toFraction: ['写成分数', 'Write it as a fraction'],
   undoAdd: ['加法倒着想，用减法', 'Undo + with −'],
@@ -20,5 +21,5 @@ export const ruleNames = {
   findTaken: ['减掉的 = 原来的 − 剩下的', 'Taken away = start − what is left'],
   undoMultiply: ['乘法倒着想，用除法', 'Undo × with ÷'],
   undoDivide: ['除法倒着想，用乘法', 'Undo ÷ with ×'],
-  findDivisor: ['除数 = 被除数 ÷ 得数', 'Divided by = start ÷ result'],
+  findDivisor: ['除数 = 被除数 ÷ 商', 'What we divide by = start ÷ result'],
 };

@@ -35,6 +35,16 @@ test.each([
   ['3+5=2×4', '3+5=2×4'],
 ])('%s ends with %s', (formula, result) => expect(resultOf(formula)).toBe(result));
 
+test.each([
+  ['60-[2+3×(7-5)]×4', ['brackets', 'timesFirstInBrackets', 'brackets', 'timesFirst', 'subtract']],
+  ['24÷4×2-3+1', ['timesFirst', 'timesFirst', 'leftToRight', 'add']],
+  ['1{{1/2}}÷{{3/4}}+{{1/3}}', ['improper', 'flip', 'timesFirst', 'simplify', 'sameParts', 'add', 'mixed']],
+  ['20-()÷3=14', ['findTaken', 'subtract', 'undoDivide', 'multiply']],
+  ['2+()=30÷5', ['divide', 'undoAdd', 'subtract']],
+])('the steps of %s follow the rules %j', (formula, rules) =>
+  expect(explainFormula(formula)!.steps.map(({rule}) => rule)).toEqual(rules),
+);
+
 test('what makes no sense as written is malformed, what has no one answer is only not explained', () => {
   const malformed = ['', '3+', '×3', '3+×4', '(3+4', '(3+4]', '3)', '[]', '1=1=1', '{{/2}}+1', '{{1/}}', '1.2.3', '.5'];
   const unknown = ['2(3+4)', '1.5{{1/2}}', '{{1/2}}3', '{{1/2/3}}', '3+a', '<b>1+1</b>', '{1+1}', '()3'];

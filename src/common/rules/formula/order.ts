@@ -1,7 +1,15 @@
 import type {Figure} from './numbers';
 import type {Group, Operation, Term} from './parse';
 
-export type OrderRule = 'brackets' | 'timesFirst' | 'leftToRight' | 'add' | 'subtract' | 'multiply' | 'divide';
+export type OrderRule =
+  | 'brackets'
+  | 'timesFirstInBrackets'
+  | 'timesFirst'
+  | 'leftToRight'
+  | 'add'
+  | 'subtract'
+  | 'multiply'
+  | 'divide';
 /** Both numbers are known. */
 export type ReadyOperation = Operation & {left: Figure; right: Figure};
 
@@ -38,7 +46,8 @@ export function nextOperation(side: Term): {operation: ReadyOperation; rule: Ord
   const choice = neighbours.filter(isReady);
   const operation = choice.find(isTimes) ?? choice[0];
   if (!operation) return undefined;
-  if (group) return {operation, rule: 'brackets'};
-  if (isTimes(operation) && !neighbours.every(isTimes)) return {operation, rule: 'timesFirst'};
+  const isTimesFirst = isTimes(operation) && !neighbours.every(isTimes);
+  if (group) return {operation, rule: isTimesFirst ? 'timesFirstInBrackets' : 'brackets'};
+  if (isTimesFirst) return {operation, rule: 'timesFirst'};
   return {operation, rule: neighbours.length > 1 ? 'leftToRight' : names[operation.operator]};
 }

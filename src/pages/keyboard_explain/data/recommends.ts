@@ -54,7 +54,7 @@ export const recommends: Record<string, GradeRecommends> = {
       '46+28-35',
       '16+27+84',
       '100-57',
-      '63-(18+25)',
+      '63-18+25',
     ],
     recommend: ['23+46', '26-()=17'],
     current: [],

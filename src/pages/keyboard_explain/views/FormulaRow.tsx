@@ -82,6 +82,7 @@ export function FormulaRow({input, clickCommonText, clickNumerator, clickDenomin
                 itemIndex={itemIndex}
                 cursorIndex={cursorIndex}
                 onClickTextItem={clickCommonText}
+                closesBlank={text === ')' && inputString[itemIndex - 1]?.text === '('}
                 cursorRef={cursor}
               />
             </View>

@@ -53,6 +53,7 @@ export const FractionItem = memo(function FractionItem({
           outerCursorIndex={cursorIndex}
           outerItemIndex={itemIndex}
           onClickTextItem={onClick}
+          closesBlank={character === ')' && part[place - 1] === '('}
           color={isLit ? INK : colors.white}
           cursorRef={cursorRef}
         />
@@ -60,7 +61,7 @@ export const FractionItem = memo(function FractionItem({
     </View>
   );
   return (
-    <View>
+    <View style={styles.fraction}>
       {box(numerator, numeratorIndex, clickNumerator)}
       <View style={[styles.line, {backgroundColor: isLit ? INK : colors.white}]} />
       {box(denominator, denominatorIndex, clickDenominator)}
@@ -72,6 +73,8 @@ const INK = 'rgb(51,51,51)';
 
 const makeStyles = () =>
   StyleSheet.create({
+    // Else its line reads like a minus sign of the number before it.
+    fraction: {marginHorizontal: scaleSize(3)},
     box: {
       flexDirection: 'row',
       justifyContent: 'center',

@@ -27,6 +27,8 @@ interface Props {
   outerCursorIndex?: number;
   outerItemIndex?: number;
   onClickTextItem(x: number, itemIndex: number): void;
+  /** Closes an empty pair of brackets, which would else look like a zero. */
+  closesBlank?: boolean;
   color?: string;
   /** Gets the cursor while this item shows it. */
   cursorRef?: Ref<View>;
@@ -40,6 +42,7 @@ export const TextItem = memo(function TextItem({
   outerCursorIndex,
   outerItemIndex,
   onClickTextItem,
+  closesBlank = false,
   color = colors.white,
   cursorRef,
 }: Props) {
@@ -50,7 +53,7 @@ export const TextItem = memo(function TextItem({
     <Pressable
       ref={view}
       accessible={false}
-      style={styles.item}
+      style={[styles.item, closesBlank && styles.blank]}
       onPress={() => view.current?.measureInWindow(x => onClickTextItem(x, itemIndex))}
     >
       <HBase style={[styles.text, {color}]}>{inputText === ' ' ? SPACE : inputText}</HBase>
@@ -75,6 +78,7 @@ export const TextItem = memo(function TextItem({
 const makeStyles = () =>
   StyleSheet.create({
     item: {height: scaleSize(27), justifyContent: 'center'},
+    blank: {paddingLeft: scaleSize(8)},
     text: {fontSize: scaleSize(18), lineHeight: scaleSize(24)},
     cursor: {position: 'absolute', right: -scaleSize(1), top: 0, bottom: 0, width: scaleSize(2), pointerEvents: 'none'},
   });
