@@ -8,6 +8,7 @@ import {
   COCOS_MUTATE_LIST,
   EN_USER_DATA_CACHE_KEY,
   STORE_DEVICES,
+  STORE_GAME,
   STORE_TAB_CONFIG,
   STORE_USER,
   STORE_USER_TAGS,
@@ -78,8 +79,11 @@ test('a start brings back what is stored, and gets by without what cannot be rea
     [STORE_USER]: JSON.stringify(user),
     [STORE_WATCHED_VIDEOS_ID]: '["2"]',
     [EN_USER_DATA_CACHE_KEY]: '{"user_token": "token", "user_code": "code"}',
+    // As an explanation leaves it when the app is ended over it.
+    [STORE_GAME]: '{"global_config": {"bgm": false}}',
   });
   expect(route).toBe('Home');
+  expect(store.getState().game.global_config.bgm).toBe(true);
   expect(store.getState().user).toMatchObject({user_token: 'token', miniCourse: {currentLevelId: 7001}});
   expect(store.getState().devices.isSound).toBe(true);
   // Each item of an old record gets a place of its own, once.

@@ -8,6 +8,7 @@ import {GLOBAL} from '#/common/Global';
 import {ResType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
 import type {DevicesState, GameState, UserState} from '#/data/types/store';
+import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {CocosModule} from '#/service/CocosModule';
@@ -17,6 +18,7 @@ import {UserData} from '#/service/UserData';
 import {initDevicesInfo, switchIsChinese} from '#/state/actions/DevicesActions';
 import {
   initAllGameData,
+  toggleBGM,
   updateGameLanguage,
   updateGamePlayingStatus,
   updateTopMargin,
@@ -74,6 +76,8 @@ export async function load() {
   store.dispatch(switchIsChinese(GLOBAL.shortLang === 'zh'));
   store.dispatch(updateGameLanguage(GLOBAL.lang));
   store.dispatch(updateGamePlayingStatus(false));
+  // The last run may have ended during an explanation, which silences the games.
+  store.dispatch(toggleBGM(StoreManager.getInstance().isBackgroundMusic()));
   const {insets, frame} = initialWindowMetrics ?? {};
   store.dispatch(updateTopMargin((insets?.top ?? 0) / (frame?.height || 960)));
 

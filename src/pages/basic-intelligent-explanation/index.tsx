@@ -34,7 +34,7 @@ export function BasicIntelligentExplanation() {
 
   const topics = (data ?? []).map(({topic, texts}) => ({
     topic,
-    texts: texts.map(({text, is_view}) => ({text, isViewed: is_view || viewed.includes(text)})),
+    texts: (texts ?? []).map(({text, is_view}) => ({text, isViewed: is_view || viewed.includes(text)})),
   }));
   return (
     <Shell title={`${title ?? ''}`} button={<GradeChoose />} offset={offset} isBusy={isBusy}>

@@ -21,7 +21,7 @@ export function ExplainCard({text, onPress, style, label, children}: Props) {
   return (
     <View style={[styles.card, style]}>
       <TouchableScale accessibilityRole="button" style={styles.formula} onPress={() => onPress(text)}>
-        <FormulaText text={text} fontSize={scaleSize(16)} color={colors.ink} />
+        <FormulaText text={text} fontSize={scaleSize(16)} color={colors.ink} style={styles.text} />
         {label}
       </TouchableScale>
       {children}
@@ -40,4 +40,6 @@ const makeStyles = () =>
       boxShadow: `0 ${scaleSize(3)}px ${scaleSize(8)}px rgba(31, 39, 62, 0.16)`,
     },
     formula: {flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: scaleSize(16)},
+    // A long formula leaves room for the label.
+    text: {flexShrink: 1},
   });

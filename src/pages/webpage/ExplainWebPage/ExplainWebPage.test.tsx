@@ -7,6 +7,7 @@ import {CocosLoadingStyle} from '#/data/DataType';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {GameManager} from '#/managers/GameManager';
 import {Strings} from '#/resource/Strings';
+import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
 import {toggleBGM} from '#/state/actions/GameActions';
 import {store} from '#/state/DataStore';
@@ -18,6 +19,7 @@ const address = `${settings.cdn.default}explain.html?text=1%2B1`;
 const music = jest.spyOn(SoundService.getInstance(), 'switchBgMusic');
 const isCovered = () => GameLoadManager.getInstance().getVisible();
 const question = () => screen.queryByText(Strings.warn_retry);
+const isSlowNoted = () => screen.queryByText(Strings.loading_net_slow) !== null;
 const press = (label: string) => act(async () => void fireEvent.click(screen.getByText(label)));
 const gameMusic = () => store.getState().game.global_config.bgm;
 
@@ -42,11 +44,19 @@ test('the loading view goes once the page stands, and the music rests until it i
   expect([gameMusic(), music.mock.lastCall]).toEqual([true, [true]]);
 });
 
+test('whoever logs in over the page has music in games', async () => {
+  loadWebPage(address);
+  DataDB.login(false, 1, 'account');
+  await goBack();
+  expect(gameMusic()).toBe(true);
+});
+
 test('a page that hangs can be tried again or left, after 8 seconds each time', async () => {
   const {location} = loadWebPage(address);
   await pass(7900);
-  expect(question()).toBeNull();
+  expect([question(), isSlowNoted()]).toEqual([null, true]);
   await pass(200);
+  expect(isSlowNoted()).toBe(false);
   await press(Strings.warn_retry);
   expect([question(), isCovered(), location.replace.mock.calls]).toEqual([null, true, [[address]]]);
   await pass(7900);

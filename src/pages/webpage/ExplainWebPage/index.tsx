@@ -128,7 +128,7 @@ export function ExplainWebPage(props: MusicProps) {
         {header}
         {tip}
       </View>
-      <View style={[styles.secondFavorite, {top}]}>
+      <View style={[styles.secondFavorite, {top: Math.max(top, 20)}]}>
         <FavoriteButton text={formula} onLoadingEnd={noop} onLoadingSuccess={noop} />
       </View>
     </View>

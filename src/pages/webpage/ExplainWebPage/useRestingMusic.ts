@@ -17,9 +17,10 @@ export function useRestingMusic({game, gameActions}: MusicProps) {
   const actions = useSyncedRef(gameActions);
   useEffect(
     () => () => {
-      // Somebody else's games have a setting of their own.
-      if (isSameUser()) actions.current.toggleBGM(_originGameBGM);
-      void SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
+      const isMusicOn = StoreManager.getInstance().isBackgroundMusic();
+      // Somebody else has logged in over the page: their games follow their own setting.
+      actions.current.toggleBGM(isSameUser() ? _originGameBGM : isMusicOn);
+      void SoundService.getInstance().switchBgMusic(isMusicOn);
     },
     [_originGameBGM, isSameUser, actions],
   );
