@@ -38,7 +38,7 @@ const texts = {
     grade: 'Your child’s grade?',
     gradeHint: 'We’ll pick lessons that fit',
     year: 'How old is your child?',
-    years: ['3 to 4', '4 to 5', '5 to 6'],
+    years: ['Ages 3 to 4', 'Ages 4 to 5', 'Ages 5 to 6'],
     knowledge: 'What is next to learn?',
     easiest: 'Basics',
     hardest: 'Challenge',

@@ -7,7 +7,7 @@ import {day} from '../scenes';
 const sky = (w: number, h: number, ground: number): Picture => ({w, h, kids: day(w, h, ground)});
 
 export const manualLoginPictures = {
-  manual_bg: sky(375, 812, 0.74),
+  manual_bg: sky(375, 812, 0.8),
   manual_bg_pad: sky(1280, 800, 0.72),
   /** Turns around the rabbit. */
   ring_loading: {

@@ -33,7 +33,10 @@ export function usableQuestions(list: readonly unknown[]) {
   ) as Partial<BeginnerQuestions>;
 }
 
+const isTextIfAny: Test = value => value == null || isText(value);
 const hasTexts = isRecordOf({
+  topic: isTextIfAny,
+  title: isTextIfAny,
   options: isListOf(isText),
   grade_options: value => value == null || Object.values(value).every(isListOf(isText, 0)),
 });

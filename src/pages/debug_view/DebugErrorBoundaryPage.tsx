@@ -12,9 +12,9 @@ import {byLang} from '#/utils';
 
 /** A grade of which some pages have no data. */
 function breakState() {
-  const {dispatch} = StoreManager.getInstance();
-  dispatch(changeGradeIndex(4));
-  dispatch(changeGradeSemId('51_1'));
+  const store = StoreManager.getInstance();
+  store.dispatch(changeGradeIndex(4));
+  store.dispatch(changeGradeSemId('51_1'));
 }
 
 /** Tries what the app does with a wrong state, and with a page that fails. */

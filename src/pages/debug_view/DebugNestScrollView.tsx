@@ -33,6 +33,7 @@ type Sheet = {
 
 function onDragEnd({snapPoint, bottomSheetTranslateY, translationY, setSnapPoint}: Sheet, velocityY: number) {
   'worklet';
+  console.log('drag end');
   const offset = bottomSheetTranslateY.get() + translationY.get();
   const target = restingPoint(offset, velocityY, snapPoint);
   if (target === undefined) return;

@@ -89,9 +89,18 @@ test.each([
 
 test('a new code can be requested after a minute, for another contact at once, and when none was sent', async () => {
   await open({loginType: LoginType.PHONE});
+  const isLocked = (label: string) => button(label).getAttribute('aria-disabled') === 'true';
+  const late = holdReply('/send_code');
+  type(Strings.login_phone_number, '13800138001');
+  await press(Strings.login_get_code);
+  await late.asked;
+  type(Strings.login_phone_number, PHONE);
+  late.release();
+  await settle();
+  expect(isLocked(Strings.login_get_code)).toBe(false);
+
   jest.useFakeTimers();
   await askForCode();
-  const isLocked = (label: string) => button(label).getAttribute('aria-disabled') === 'true';
   expect(isLocked('60s')).toBe(true);
   await pass(59_000);
   expect(isLocked('1s')).toBe(true);

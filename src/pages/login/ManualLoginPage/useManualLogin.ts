@@ -5,6 +5,7 @@ import {GLOBAL} from '#/common/Global';
 import {LoginType} from '#/data/DataType';
 import type {LoginData, ManualLoginParams} from '#/data/types/account';
 import {useIsMounted} from '#/hooks/useIsMounted';
+import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -48,6 +49,7 @@ export function useManualLogin(params?: ManualLoginParams) {
   const {disabledSeconds, _startCountdown, stopCountdown} = useDisabledSeconds();
   const {loading, whileLoading} = useWhileLoading();
   const codeField = useRef<TextInput>(null);
+  const latestContact = useSyncedRef(contactInfo);
   const isMounted = useIsMounted();
   const navigation = useNavigation();
   useOrientationBelow();
@@ -81,7 +83,8 @@ export function useManualLogin(params?: ManualLoginParams) {
 
   async function sendCode() {
     const isSent = await sendLoginCode(contact);
-    if (!isMounted.current) return;
+    // The field can be typed into meanwhile, and the new contact need not wait.
+    if (!isMounted.current || latestContact.current !== contactInfo) return;
     if (isSent) {
       codeField.current?.focus();
       _startCountdown();
