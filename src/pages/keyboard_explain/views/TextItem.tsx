@@ -76,5 +76,5 @@ const makeStyles = () =>
   StyleSheet.create({
     item: {height: scaleSize(27), justifyContent: 'center'},
     text: {fontSize: scaleSize(18), lineHeight: scaleSize(24)},
-    cursor: {position: 'absolute', right: -scaleSize(1), top: 0, bottom: 0, width: scaleSize(2), pointerEvents: 'none'},
+    cursor: {position: 'absolute', right: -scaleSize(2), top: 0, bottom: 0, width: scaleSize(2), pointerEvents: 'none'},
   });

@@ -3,6 +3,7 @@ import {CocosLoadingStyle} from '#/data/DataType';
 import {ProgressType} from '#/data/Enumerations';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {GameManager} from '#/managers/GameManager';
+import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -69,6 +70,8 @@ export class ExplainLoading {
   private ask = () => {
     if (!GameLoadManager.getInstance().getVisible() || !this.page.isInFront()) return;
     this.isAsking = true;
+    // The loading view's note about a slow network would lie over the question.
+    ToastManager.getInstance().hideInstantly();
     WarnPopupManager.getInstance().popupNetworkRetry(Strings.warn_back, this.leave, Strings.warn_retry, this.retry);
   };
   private leave = () => {
