@@ -119,8 +119,12 @@ export function WebView({ref, source, startInLoadingState, renderError, ...props
 
   useImperativeHandle(ref, () => ({
     goBack,
-    reload: () => load(visit.history.at(-1)!),
-    stopLoading: () => frame.current?.contentWindow?.stop(),
+    reload() {
+      // The browser ignores a second request for the page that it is waiting for.
+      page()?.stop();
+      load(visit.history.at(-1)!);
+    },
+    stopLoading: () => page()?.stop(),
     injectJavaScript: script => page()?.eval(script),
     postMessage(text) {
       const target = device.settings.platform === 'ios' ? 'window' : 'document';

@@ -33,6 +33,7 @@ function showLine(pieces, isResult) {
   for (const piece of pieces) {
     if (!piece.isNext) marked = undefined;
     else if (!marked) line.append((marked = make('span.next')));
+    if (piece.text.includes('{{')) marked?.classList.add('tall');
     (marked ?? line).append(...showPiece(piece).filter(Boolean));
   }
   return line;

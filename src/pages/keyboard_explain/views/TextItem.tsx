@@ -80,5 +80,5 @@ const makeStyles = () =>
     item: {height: scaleSize(27), justifyContent: 'center'},
     blank: {paddingLeft: scaleSize(8)},
     text: {fontSize: scaleSize(18), lineHeight: scaleSize(24)},
-    cursor: {position: 'absolute', right: -scaleSize(1), top: 0, bottom: 0, width: scaleSize(2), pointerEvents: 'none'},
+    cursor: {position: 'absolute', right: -scaleSize(2), top: 0, bottom: 0, width: scaleSize(2), pointerEvents: 'none'},
   });

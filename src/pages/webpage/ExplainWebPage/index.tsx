@@ -25,6 +25,8 @@ import {type MusicProps, useRestingMusic} from './useRestingMusic';
 
 /** How far the panels at the sides of a tablet cover the web page, in points. */
 const OVERLAP = 6;
+/** Above the header's row on a tablet, in points: both stars stand at one height. */
+const HEADER_TOP = 20;
 
 /** Links can name any address; the server's own pages come from the chosen CDN. */
 function pageAddress(source: unknown) {
@@ -128,7 +130,7 @@ export function ExplainWebPage(props: MusicProps) {
         {header}
         {tip}
       </View>
-      <View style={[styles.secondFavorite, {top: Math.max(top, 20)}]}>
+      <View style={[styles.secondFavorite, {top: Math.max(top, HEADER_TOP)}]}>
         <FavoriteButton text={formula} onLoadingEnd={noop} onLoadingSuccess={noop} />
       </View>
     </View>
