@@ -63,7 +63,7 @@ export const FractionItem = memo(function FractionItem({
   return (
     <View style={styles.fraction}>
       {box(numerator, numeratorIndex, clickNumerator)}
-      <View style={[styles.line, {backgroundColor: isLit ? INK : colors.white}]} />
+      <View style={styles.line} />
       {box(denominator, denominatorIndex, clickDenominator)}
     </View>
   );
@@ -85,5 +85,5 @@ const makeStyles = () =>
       borderRadius: scaleSize(5),
     },
     litBox: {backgroundColor: 'rgb(226,232,242)'},
-    line: {height: 1, marginVertical: scaleSize(2)},
+    line: {height: 1, backgroundColor: colors.white, marginVertical: scaleSize(2)},
   });
