@@ -4,7 +4,7 @@ import {picture} from './kit';
 import {appPictures, shippedPictures, startPictures} from './pictures';
 
 /** Their frames reach under other things, which cover the rest. */
-const layers = ['home_host_arm', 'strip_connection_line', 'strip_connection_line_top'] as const;
+const layers = ['home_host_arm', 'strip_connection_line', 'strip_connection_line_top', 'ring_loading_rabbit'] as const;
 
 it.each(Object.entries({...startPictures, ...omit(appPictures, layers), ...shippedPictures}))(
   '%s fills its frame',

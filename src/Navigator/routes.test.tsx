@@ -51,8 +51,9 @@ async function expectWayBack(name: string, params: unknown) {
   // A dialog may have closed itself.
   if (stack()?.includes(name)) await act(async () => void (await leave()));
   await pass(500);
-  // The end of the guide leads on to the home.
-  expect({params, stack: stack()}).toEqual({params, stack: [name === 'LevelChoose' ? 'Main' : BELOW]});
+  // The end of the guide leads on to the home, where a tour begins.
+  if (name === 'LevelChoose') expect({params, first: stack()?.[0]}).toEqual({params, first: 'Main'});
+  else expect({params, stack: stack()}).toEqual({params, stack: [BELOW]});
   await act(async () => navigator.resetRoot({routes: [{name: BELOW}]}));
 }
 

@@ -39,7 +39,6 @@ export function FavoriteButtonTips({ref}: {ref?: Ref<FavoriteButtonTipsRef>}) {
     )
   );
 }
-export default FavoriteButtonTips;
 
 const makeStyles = () =>
   StyleSheet.create({

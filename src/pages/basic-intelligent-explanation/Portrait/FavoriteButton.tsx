@@ -70,7 +70,6 @@ export const FavoriteButton = memo(function FavoriteButton({
     </TouchableScale>
   );
 });
-export default FavoriteButton;
 
 const SIZE = 20;
 
