@@ -52,8 +52,8 @@ async function expectWayBack(name: string, params: unknown) {
   if (stack()?.includes(name)) await act(async () => void (await leave()));
   await pass(500);
   // The end of the guide leads on to the home, where a tour begins.
-  if (name === 'LevelChoose') expect({params, first: stack()?.[0]}).toEqual({params, first: 'Main'});
-  else expect({params, stack: stack()}).toEqual({params, stack: [BELOW]});
+  const below = name === 'LevelChoose' ? stack()?.slice(0, 1) : stack();
+  expect({params, below}).toEqual({params, below: [name === 'LevelChoose' ? 'Main' : BELOW]});
   await act(async () => navigator.resetRoot({routes: [{name: BELOW}]}));
 }
 
