@@ -40,7 +40,7 @@ export function NativeStackView(props: StackProps) {
   }
 
   return (
-    <div ref={holder} style={{position: 'relative', flex: 1, overflow: 'clip'}}>
+    <div ref={holder} style={{position: 'relative', flex: 1, overflow: 'hidden'}}>
       {routes.map((route, i) => {
         const descriptor = descriptors[route.key]!;
         const {options} = descriptor;
