@@ -9,6 +9,8 @@ import {logFailure} from '#/utils/logFailure';
 
 /** Formulas whose toggle waits for its answer. */
 const pending: string[] = [];
+/** Those with two toggles at once. Their answers can come in another order than the server took the requests. */
+const contested = new Set<string>();
 /** Raised by each answer to a toggle: a list that was asked for before it may be outdated. */
 let answers = 0;
 let running: Promise<string[] | null> | undefined;
@@ -49,7 +51,7 @@ function mark(text: string, isFavorite: boolean | null | undefined) {
 /** Adds the formula on the server or takes it away there, whichever changes something. Gives the client's result. */
 export async function toggleFavorite(text: string) {
   const isSameUser = DataDB.userStamp();
-  const isOvertaking = pending.includes(text);
+  if (pending.includes(text)) contested.add(text);
   pending.push(text);
   try {
     const answer = await ApolloManager.getInstance().toggleFavoriteLecture(text);
@@ -58,8 +60,7 @@ export async function toggleFavorite(text: string) {
   } finally {
     answers++;
     pending.splice(pending.indexOf(text), 1);
-    // Two answers about one formula can come in another order than the server took the requests.
-    if (isOvertaking && isSameUser()) {
+    if (!pending.includes(text) && contested.delete(text) && isSameUser()) {
       store.dispatch(updateUser({favoriteTextsLoaded: false}));
       void logFailure('Loading the favourites', loadFavorites);
     }
