@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 import {wrapErrorBoundary} from '#/component/ErrorBoundary';
 import {lazyView} from '#/component/lazyView';
-import {routeNames, type RouteName} from '#/data/routes';
+import {routeNames, testRoutes, type RouteName} from '#/data/routes';
 import {BadgeDetail} from '#/pages/badge-detail';
 import {ChallengeDetail} from '#/pages/challenge_detail';
 import {ChallengeFirst} from '#/pages/challenge-first';
@@ -218,24 +218,5 @@ export const pages: Record<RouteName, ComponentType> = {
   'spine-preview': lazyView(() => SpinePreview),
 };
 
-const testPages: ReadonlySet<RouteName> = new Set<RouteName>([
-  'debug',
-  'debug1page',
-  'debug2page',
-  'debug3page',
-  'error-view',
-  'debug-pop-message',
-  'debug-landscape',
-  'debug-course',
-  'problem-test',
-  'debug-view',
-  'debug-nest-scroll',
-  'debug-error-boundary',
-  'debug-canvas',
-  'debug-animation',
-  'spine-test',
-  'spine-preview',
-]);
-
 export const offeredRoutes = (hasTestPages: boolean) =>
-  hasTestPages ? routeNames : routeNames.filter(name => !testPages.has(name));
+  hasTestPages ? routeNames : routeNames.filter(name => !testRoutes.includes(name));

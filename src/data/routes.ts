@@ -296,3 +296,23 @@ const allRoutes: Record<RouteName, true> = {
 };
 
 export const routeNames: readonly RouteName[] = Object.keys(allRoutes) as RouteName[];
+
+/** Pages for testers, which exist only while their tools are on. The first one leads to the others. */
+export const testRoutes: readonly RouteName[] = [
+  'debug',
+  'debug1page',
+  'debug2page',
+  'debug3page',
+  'error-view',
+  'debug-pop-message',
+  'debug-landscape',
+  'debug-course',
+  'problem-test',
+  'debug-view',
+  'debug-nest-scroll',
+  'debug-error-boundary',
+  'debug-canvas',
+  'debug-animation',
+  'spine-test',
+  'spine-preview',
+];

@@ -9,7 +9,7 @@ import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {TouchableScale} from '#/component/TouchableScale';
 import {Env} from '#/data/Enumerations';
-import type {RouteName} from '#/data/routes';
+import {testRoutes, type RouteName} from '#/data/routes';
 import {AppPerformanceManager} from '#/managers/AppPerformanceManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {wipeAndExit} from '#/managers/env/wipeAndExit';
@@ -52,23 +52,7 @@ function useFacts() {
   return facts;
 }
 
-const testPages: RouteName[] = [
-  'debug1page',
-  'debug2page',
-  'debug3page',
-  'debug-pop-message',
-  'debug-landscape',
-  'debug-course',
-  'problem-test',
-  'debug-view',
-  'debug-canvas',
-  'debug-nest-scroll',
-  'debug-error-boundary',
-  'debug-animation',
-  'error-view',
-  'spine-test',
-  'spine-preview',
-];
+const testPages = testRoutes.filter(name => name !== 'debug');
 const open = (name: RouteName) => readyNavigator()?.dispatch({type: 'NAVIGATE', payload: {name}});
 
 const entries = (): [label: string, press: () => void][] => [
