@@ -1,5 +1,6 @@
 import {settings} from '../../common/settings';
 import {APP_SCHEME} from '../common/Constants';
+import {toQuery} from '../common/toQuery';
 import {Host_Type} from './DataType';
 import type {WebPageParams} from './types/navigation';
 
@@ -17,10 +18,7 @@ const idNames = {
 /** On the default CDN: the screen that shows a page moves it to the chosen one. */
 export const landingPage = (name: string) => `${settings.cdn.default}h5/landing/${name}/${name}.html`;
 
-const withQuery = (page: string, query: Record<string, string | number | boolean>) =>
-  `${page}?${Object.entries(query)
-    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-    .join('&')}`;
+const withQuery = (page: string, query: Parameters<typeof toQuery>[0]) => `${page}?${toQuery(query)}`;
 
 export const reportPage = (name: keyof typeof idNames, id: number) =>
   withQuery(landingPage(name), {[idNames[name]]: id});

@@ -3,6 +3,7 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {store} from '#/state/DataStore';
 import {withCommonFields} from './commonFields';
 import {diagnosticsOf, withoutToken} from './diagnostics';
+import {fetchText} from './fetchText';
 
 /** What the server answers; a request that failed gives neither member. */
 export interface Reply<Data> {
@@ -19,20 +20,6 @@ function addressOf(path: string) {
   const token = store.getState().user.user_token;
   if (!token || address.includes('user_token')) return address;
   return `${address}${address.includes('?') ? '' : '?'}&user_token=${encodeURIComponent(token)}`;
-}
-
-async function send(address: string, body: string, timeout: number) {
-  const stop = new AbortController();
-  const timer = setTimeout(() => stop.abort(), timeout);
-  try {
-    const response = await fetch(address, {method: 'POST', headers, body, signal: stop.signal});
-    // On a phone the body comes with the reply; a browser would wait for the rest of it without end.
-    return {response, text: await response.text()};
-  } catch (error) {
-    throw stop.signal.aborted ? 'Request Timeout' : `Request reject(${error})`;
-  } finally {
-    clearTimeout(timer);
-  }
 }
 
 const describe = ({status, statusText, headers: sent, url}: Response, body: string) => ({
@@ -55,7 +42,8 @@ export async function post<Data = unknown>(
   const address = addressOf(path);
   const diagnostics = diagnosticsOf(address, fields);
   try {
-    const {response, text} = await send(address, JSON.stringify(withCommonFields(fields)), timeout);
+    const body = JSON.stringify(withCommonFields(fields));
+    const {response, text} = await fetchText(address, {method: 'POST', headers, body}, timeout);
     const {ok} = response;
     const described = describe(response, text);
     diagnostics.print(ok ? 'success' : 'failure', described);

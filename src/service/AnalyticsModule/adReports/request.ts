@@ -1,25 +1,12 @@
 import {Config} from '#/common/Config';
+import {fetchText} from '#/service/HttpService/fetchText';
 
 /** The id of the Android app, as the platforms know it. */
 export const PACKAGE = 'com.quellan.trovane';
 
-/** Texts are encoded. */
-export const toQuery = (values: Record<string, string | number>) =>
-  Object.entries(values)
-    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-    .join('&');
-
-/** The reply's text. Rejects when none comes in time. */
-export async function ask(address: string, init: RequestInit = {}) {
-  const stop = new AbortController();
-  const timer = setTimeout(() => stop.abort(), Config.TIMEOUT);
-  try {
-    const response = await fetch(address, {...init, signal: stop.signal});
-    return await response.text();
-  } finally {
-    clearTimeout(timer);
-  }
-}
+/** The reply's text. */
+export const ask = async (address: string, init: RequestInit = {}) =>
+  (await fetchText(address, init, Config.TIMEOUT)).text;
 
 /** Rejects for anything but JSON. A status other than 2xx does not matter: the reply tells the outcome. */
 export const askJson = async <Reply>(address: string, init?: RequestInit): Promise<Reply | null> =>

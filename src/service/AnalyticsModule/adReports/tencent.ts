@@ -2,10 +2,11 @@ import {getAndroidId} from 'react-native-device-info';
 import {platform} from '../../../../common/platform';
 import {settings} from '../../../../common/settings';
 import {GLOBAL} from '#/common/Global';
+import {toQuery} from '#/common/toQuery';
 import {ZorNativeModule} from '#/service/ZorNativeModule';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {md5Text} from './ciphers';
-import {describeFailure, postJson, toQuery} from './request';
+import {describeFailure, postJson} from './request';
 
 /** For installs from the paid channel of Tencent's store alone. */
 export async function reportToQQApp({action_type}: {action_type: string}) {

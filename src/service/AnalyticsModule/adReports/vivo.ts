@@ -1,10 +1,11 @@
 import {platform} from '../../../../common/platform';
 import {settings} from '../../../../common/settings';
 import {GLOBAL} from '#/common/Global';
+import {toQuery} from '#/common/toQuery';
 import {ZorNativeModule} from '#/service/ZorNativeModule';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {isFirstActivation, noteActivation} from './activation';
-import {PACKAGE, postJson, toQuery} from './request';
+import {PACKAGE, postJson} from './request';
 
 type Item = {cvType: string; userIdType?: string; userId?: string; cvTime?: number};
 type Request = {dataList: Item[]; pkgName?: string; srcId?: string; srcType?: string};

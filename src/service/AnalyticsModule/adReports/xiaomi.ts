@@ -2,11 +2,12 @@ import {getIpAddress, getUserAgent} from 'react-native-device-info';
 import {platform} from '../../../../common/platform';
 import {settings} from '../../../../common/settings';
 import {GLOBAL} from '#/common/Global';
+import {toQuery} from '#/common/toQuery';
 import {ZorNativeModule} from '#/service/ZorNativeModule';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {isFirstActivation, noteActivation} from './activation';
 import {encryptInfo, md5Text} from './ciphers';
-import {askJson, toQuery} from './request';
+import {askJson} from './request';
 
 type Request = {
   conv_type: string;

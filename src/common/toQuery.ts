@@ -1,0 +1,5 @@
+/** The part of an address after "?". Texts are encoded. */
+export const toQuery = (values: Record<string, string | number | boolean>) =>
+  Object.entries(values)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&');

@@ -1,0 +1,14 @@
+/** A response and its text. Rejects when they take longer than `timeout` ms. */
+export async function fetchText(address: string, init: RequestInit, timeout: number) {
+  const stop = new AbortController();
+  const timer = setTimeout(() => stop.abort(), timeout);
+  try {
+    const response = await fetch(address, {...init, signal: stop.signal});
+    // On a phone the body comes with the reply; a browser would wait for the rest of it without end.
+    return {response, text: await response.text()};
+  } catch (error) {
+    throw stop.signal.aborted ? 'Request Timeout' : `Request reject(${error})`;
+  } finally {
+    clearTimeout(timer);
+  }
+}
