@@ -14,8 +14,8 @@ async function fetchAlerts() {
   const alerts = (await ApolloManager.getInstance().appAlert())?.appAlert;
   if (!alerts || !isSameUser()) return;
   const {is_show_extend_course_guide} = alerts;
-  store.dispatch(updateUser({is_show_extend_course_guide}));
-  if (!LocalStorageHelper.isFinishGuideV7) store.dispatch(updateUser({showMallTourGuide: is_show_extend_course_guide}));
+  const tour = !LocalStorageHelper.isFinishGuideV7 && {showMallTourGuide: is_show_extend_course_guide};
+  store.dispatch(updateUser({is_show_extend_course_guide, ...tour}));
 }
 
 const start = () => void fetchAlerts().catch((error: unknown) => Log.w('The alerts stay as they are : ', error));

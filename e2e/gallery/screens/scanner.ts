@@ -30,7 +30,8 @@ export const scanner: Cases = {
     // The notice is short, and the picture is taken after 4.5 s.
     setTimeout(() => device.set({heldCode: codeOf(text => !isCard(text))}), 3500);
   },
-  'Explanation page': () => void openFormulaExplain('72÷[(9-6)×3]'),
+  'Explanation page': () =>
+    void openFormulaExplain('72÷[(9-6)×3]', page => GLOBAL.navigator.navigate('KeyboardWeb', page)),
   // Another page never reports that it stands.
   'Explanation page, loading': () => GLOBAL.navigator.navigate('KeyboardWeb', {source: landingPage('bridge-test')}),
 };

@@ -36,7 +36,7 @@ function Search() {
   );
 }
 
-/** A field for a formula in free text. Nothing is searched yet. */
+/** A field for a formula in free text. Nothing is searched. */
 export function CustomIntelligentExplanation() {
   const {top} = useInitialSafeAreaInsets();
   return (

@@ -4,7 +4,7 @@ import {colors} from '#/common/theme';
 import {PageRoot} from '#/pages/PageRoot';
 import {byLang} from '#/utils';
 
-/** Nothing is drawn here yet. */
+/** For testers: a placeholder with one label. */
 export function DebugCanvasPage() {
   return (
     <PageRoot tintColor={colors.white} style={{backgroundColor: colors.ink}}>

@@ -1,4 +1,4 @@
-import React, {useCallback, useState, type ReactNode} from 'react';
+import React, {type ReactNode} from 'react';
 import {StatusBar, StyleSheet, View} from 'react-native';
 import {useAnimatedScrollHandler, useAnimatedStyle, useSharedValue, type SharedValue} from 'react-native-reanimated';
 import {platform} from '../../../common/platform';
@@ -7,9 +7,9 @@ import {colors} from '#/common/theme';
 import {Loading} from '#/component/Loading';
 import {NavHeader} from '#/component/NavHeader';
 import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
+import {useViewTag} from '#/hooks/useViewTag';
 import {AnimatedBlurView} from '#/pages/game-list/animated';
 import {PageRoot} from '#/pages/PageRoot';
-import {getViewTag} from '#/utils/getViewTag';
 import {Background} from './Background';
 
 /** Height of the header, which lies over what scrolls. */
@@ -50,14 +50,11 @@ interface Props {
 
 /** A page of the explanation area: night sky, content that scrolls, and a header that blurs it. */
 export function Shell({title, button, offset, isBusy, children}: Props) {
-  const [blurBackgroundViewTag, setTag] = useState(0);
-  const noteTag = useCallback((root: View | null) => {
-    if (root) setTag(getViewTag(root));
-  }, []);
+  const [blurBackgroundViewTag, noteRoot] = useViewTag();
   return (
-    <PageRoot ref={noteTag} titleBar={null} background={<Background />} style={styles.page}>
+    <PageRoot ref={noteRoot} titleBar={null} background={<Background />} style={styles.page}>
       {children}
-      {blurBackgroundViewTag !== 0 && <HeaderBlur offset={offset} />}
+      {Boolean(blurBackgroundViewTag) && <HeaderBlur offset={offset} />}
       <View style={[styles.top, styles.header]}>
         <NavHeader docFlow tintColor="white" title={title}>
           {button}

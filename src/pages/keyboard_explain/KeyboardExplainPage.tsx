@@ -11,12 +11,11 @@ import {ToastManager, toast} from '#/managers/ToastManager';
 import {Background} from '#/pages/intelligent-explanation/Background';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
-import {byLang} from '#/utils';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {readyNavigator} from '#/utils/NavigationUtils';
 import {addToHistory, readHistory, writeHistory} from './data/explainHistory';
 import * as formula from './data/formulaInput';
-import {openFormulaExplain} from './data/openFormulaExplain';
+import {openFormulaExplain, tellUnsupported} from './data/openFormulaExplain';
 import {Hint, type HintHandle} from './views/Hint';
 import {InputHead} from './views/InputHead';
 import {InputHistory} from './views/InputHistory';
@@ -123,7 +122,7 @@ export class KeyboardExplainPage extends PureComponent<object, State> {
     const result = await openFormulaExplain(text.replaceAll(/\s/g, ''), openExplanation);
     if (result === 'opened') this._updateInputHistory(text);
     if (result === 'rejected' || result === 'unsupported') toasts.hideInstantly();
-    if (result === 'unsupported') toast(byLang('暂不支持该算式', 'This formula can’t be explained yet'));
+    if (result === 'unsupported') tellUnsupported();
   };
 
   /** The stored list counts: the page may have been left and opened again before the answer. */

@@ -3,9 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {HapticFeedbackTypes} from '#/data/Enumerations';
 import type {RouteParams} from '#/data/routes';
-import {toast} from '#/managers/ToastManager';
-import {openFormulaExplain} from '#/pages/keyboard_explain/data/openFormulaExplain';
-import {byLang} from '#/utils';
+import {openFormulaExplain, tellUnsupported} from '#/pages/keyboard_explain/data/openFormulaExplain';
 import {HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {readCard} from './cardLink';
 
@@ -39,9 +37,7 @@ export function useCardScanner() {
       if (navigation.isFocused()) navigation.replace('KeyboardWeb', params);
     });
     setRequests(count => count - 1);
-    if (result === 'unsupported' && navigation.isFocused()) {
-      toast(byLang('暂不支持该算式', "This one can't be explained yet"));
-    }
+    if (result === 'unsupported' && navigation.isFocused()) tellUnsupported();
   }
 
   /** The camera reports a code many times a second for as long as it sees it. */

@@ -1,7 +1,8 @@
 import type {RouteParams} from '#/data/routes';
+import {toast} from '#/managers/ToastManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
-import {readyNavigator} from '#/utils/NavigationUtils';
+import {byLang} from '#/utils';
 
 /**
  * What came of a request for an explanation. `late`: somebody else has logged in meanwhile. `unanswered`: the request
@@ -9,10 +10,13 @@ import {readyNavigator} from '#/utils/NavigationUtils';
  */
 export type ExplainResult = 'opened' | 'unsupported' | 'unanswered' | 'rejected' | 'late';
 
-/** Asks the server for the page that explains the formula, and opens it. What else the user sees is up to the caller. */
+/** Says that there is no explanation. */
+export const tellUnsupported = () => toast(byLang('暂不支持该算式', 'This formula can’t be explained yet'));
+
+/** Asks the server for the page that explains the formula, and hands it to `open`. */
 export async function openFormulaExplain(
   text: string,
-  open = (params: RouteParams['KeyboardWeb']) => readyNavigator()?.navigate('KeyboardWeb', params),
+  open: (params: RouteParams['KeyboardWeb']) => void,
 ): Promise<ExplainResult> {
   const isSameUser = DataDB.userStamp();
   try {
