@@ -248,9 +248,3 @@ export interface WrongProblemCount {
   level_id: number;
   unsolved_problem_count: number;
 }
-
-/** Formulas with an explanation, under one heading. */
-export interface ExplanationTopic {
-  topic: string;
-  texts: {text: string; is_view: boolean; is_favorite: boolean}[];
-}
