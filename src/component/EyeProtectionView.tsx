@@ -27,6 +27,6 @@ export function EyeProtectionView({ref}: {ref?: Ref<Tint>}) {
 }
 
 const styles = StyleSheet.create({
-  // Toasts and popups have a `zIndex` too.
-  tint: {...StyleSheet.absoluteFill, zIndex: 1000, backgroundColor: 'rgb(153, 84, 43)', pointerEvents: 'none'},
+  // Above popups, which have a `zIndex` too, and below toasts.
+  tint: {...StyleSheet.absoluteFill, zIndex: 99, backgroundColor: 'rgb(153, 84, 43)', pointerEvents: 'none'},
 });

@@ -71,6 +71,8 @@ export class WarnPopupManager {
   static readonly getInstance = once(() => new WarnPopupManager());
 
   viewRef: WarnDisplay | null = null;
+  /** Where warnings were raised. A screen that opens later brings a view of its own. */
+  private readonly usedViews = new Set<WarnDisplay>();
 
   popupNetworkBack(text: string, action: () => void) {
     this.popupNetworkFailure(button('main', text, action));
@@ -93,7 +95,9 @@ export class WarnPopupManager {
   }
 
   dismiss() {
-    this.viewRef?.dismiss();
+    const views = [...this.usedViews];
+    this.usedViews.clear();
+    for (const view of views) view.dismiss();
   }
 
   private popupNetworkFailure(left: Button, right?: Button) {
@@ -103,6 +107,7 @@ export class WarnPopupManager {
   /** Sets everything that any of them uses: another warning may still be showing. */
   private popup({title, content, image}: WarnSettings, left: Button, right?: Button) {
     const {width, height} = pictures.warn_offline;
+    if (this.viewRef) this.usedViews.add(this.viewRef);
     this.viewRef
       ?.setTitle(title)
       .setTitleStyle({marginBottom: scaleSize_portrait(4)})

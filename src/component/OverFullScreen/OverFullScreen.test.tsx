@@ -52,6 +52,16 @@ test.each(['abc', 'acb', 'bac', 'bca', 'cab', 'cba'])(
   },
 );
 
+test('a warning can still be dismissed when another screen has opened over it', async () => {
+  const {rerender} = render(<Screens names={['a']} />);
+  const manager = WarnPopupManager.getInstance();
+  await act(async () => manager.popupNetworkBack('leave', () => {}));
+  rerender(<Screens names={['a', 'b']} />);
+  expect(screenWith('leave')).toBe('a');
+  await act(async () => manager.dismiss());
+  expect(screenWith('leave')).toBeUndefined();
+});
+
 test('an overlay that fails takes nothing with it, and serves its manager again', async () => {
   const {rerender} = render(<Screens names={['a', 'b']} />);
   // An object is no valid child.

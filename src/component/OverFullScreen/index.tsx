@@ -51,11 +51,6 @@ function overlay<View extends object>(
 
 /** A later one lies above the earlier ones. */
 const overlays = [
-  overlay<ImageProgressLoading>(
-    'loadingView',
-    ref => <ImageProgressLoading ref={ref} visible={false} />,
-    view => ImageProgressLoadingManager.getInstance().setViewRef(view),
-  ),
   overlay<LearningReport>(
     'learningReport',
     ref => <LearningReport ref={ref} visible={false} />,
@@ -69,13 +64,18 @@ const overlays = [
     view => ChallengeManager.getInstance().setViewRef(view),
   ),
   overlay<ShareView>(
-    'shareView',
+    'share',
     ref => <ShareView ref={ref} visible={false} />,
     view => {
       const manager = ShareManager.getInstance();
       manager.posterViews = posterViews;
       manager.viewRef = view;
     },
+  ),
+  overlay<ImageProgressLoading>(
+    'loadingView',
+    ref => <ImageProgressLoading ref={ref} visible={false} />,
+    view => ImageProgressLoadingManager.getInstance().setViewRef(view),
   ),
   overlay<RootPopUpView>(
     'rootPopUp',
