@@ -209,6 +209,7 @@ export class GameManager {
     return '';
   }
 
+  /** Every level may be played. */
   checkCanPlayNextLevel = (_level: number) => true;
 
   /** Counts finished stages on this device. */

@@ -1,4 +1,5 @@
 import {waitFor} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
 import {GameKey} from '#/data/Enumerations';
 import type {GamePrivateData} from '#/data/types/game';
 import {DataDB} from '#/service/DataDB';
@@ -65,6 +66,15 @@ test('what the server has not taken goes with the next result of any game', asyn
   play(2, other);
   await serverHas({stars: 1, __id__: 1});
   await serverHas({stars: 2, __id__: 1}, other);
+});
+
+test('a full phone still knows the stars, and so does the server', async () => {
+  const {freeBytes} = device.settings;
+  device.set({freeBytes: 0});
+  play(3);
+  expect(stars()).toBe(3);
+  await serverHas({stars: 3, __id__: 1});
+  device.set({freeBytes});
 });
 
 test('a reply for the kid before goes nowhere', async () => {

@@ -22,7 +22,7 @@ const START_PATIENCE = 45_000;
 // ───── From the engine ─────
 
 async function receive(bridge: Bridge, {fName, fParam, callbackIds}: DeviceEventPayload['CocosEvent']) {
-  if (fParam === undefined) return;
+  if (typeof fParam !== 'string') return;
   const params: unknown = JSON.parse(decodeURIComponent(fParam) || '{}');
   await bridge._zorCallback(fName, params, JSON.parse(callbackIds || '[]'));
 }

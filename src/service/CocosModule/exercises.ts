@@ -206,7 +206,7 @@ type Quit = {learning_type?: number; detail?: unknown[]; [field: string]: unknow
 
 export function setCocosExercisQuit(this: Bridge, {detail, ...quit}: Quit) {
   const isPractice = quit.learning_type === LearningType.PracticeCategory;
-  AnalyticsModule.track('quit_problem_set', {
+  AnalyticsModule.quit_problem_set({
     ...quit,
     module_name: nameOf(quit.learning_type),
     ...(detail && {detail: JSON.stringify(detail)}),

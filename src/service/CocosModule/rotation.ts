@@ -5,6 +5,7 @@ import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {CocosRotate} from '#/common/screenRecords';
 import type {Orientation} from '#/data/types/navigation';
 import {newest} from '#/utils';
+import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {enforceDesiredDeviceOrientation} from '#/utils/NativeUtils';
 import type {CocosModule} from './index';
@@ -55,6 +56,6 @@ export async function attemptRotationToOrientation(
   if (isHdMode()) return;
 
   await delay(0);
-  void turnDevice(orientation);
+  void logFailure('Turning the device', () => turnDevice(orientation));
   this.callCocosZorCallback(replyId, {result: true});
 }

@@ -137,12 +137,11 @@ export async function unzip({
   return true;
 }
 
-/** Every level may be played. */
-export function awaitCheckLevel(this: Bridge, _params: unknown, replyId?: number) {
-  this.callCocosZorCallback(replyId, {canNext: true});
+export function awaitCheckLevel(this: Bridge, {level}: {level: number}, replyId?: number) {
+  this.callCocosZorCallback(replyId, {canNext: GameManager.getInstance().checkCanPlayNextLevel(level)});
 }
 
-/** So may every challenge, as often as one likes. */
+/** Every challenge may be played as often as one likes. */
 export function reChallenge(this: Bridge, _params: unknown, replyId?: number) {
   this.callCocosZorCallback(replyId, {canReChallenge: true});
 }
