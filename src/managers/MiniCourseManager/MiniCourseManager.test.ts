@@ -13,6 +13,7 @@ import {ResourceManager} from '#/managers/ResourceManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {DataDB} from '#/service/DataDB';
+import {UserData} from '#/service/UserData';
 import {forgetUser} from '#/service/userChange';
 import {resetUserInfo} from '#/state/actions/UserActions';
 import {selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
@@ -79,6 +80,9 @@ test('a start takes the newest tree of the phone, and shows the guide to the new
   expect(tree()).toBe(newer);
 
   updateTrees({miniCourseTree: {...newer, version: 1727417363697}});
+  initialAppRoute.name = 'LoginLaunch';
+  expect(await start()).toBe('LoginLaunch');
+  initialAppRoute.name = 'Main';
   expect(await start()).toBe('upgrade-v9');
   expect(tree().version).toBe(version);
   noGroups.mockRestore();
@@ -132,6 +136,9 @@ test('grades, place and next unit follow what is played, until another kid comes
   play(lesson, 1, {levels: [{id: 1002, star: 1}]});
   await Promise.resolve();
   expect(place()).toEqual([0, 1, 0, 2]);
+  play(lesson, 1, JSON.parse('{"levels": null}'));
+  await Promise.resolve();
+  expect(place()).toEqual([0, 1, 0, 0]);
   // The report is stepped over, and the last stage stays the current one.
   expect(manager.getMiniCourseLessonData(1)).toMatchObject({
     currentSectionIndexInLesson: -1,
@@ -294,4 +301,13 @@ test.each([true, false])('archives of the tree are unpacked when they are newer 
   await expect(manager.unzip({isLocal, resources: {new: {...entry, unzip_path: '../out'}}})).rejects.toThrow(
     'leads out',
   );
+});
+
+test('a guest does not keep the levels of the tester who leaves', async () => {
+  DataDB.login(false, 1, 'tester');
+  updateUser({whiteListStatus: {...store.getState().user.whiteListStatus!, is_demo_unlock: true}});
+  await manager.processMiniCourseTree();
+  expect(tree().levels[7901]).toBeDefined();
+  await UserData.logout();
+  await until(() => !tree().levels[7901]);
 });

@@ -1,7 +1,7 @@
 import blob from 'react-native-blob-util';
 import {RESOURCE_PACK_PATH, RESOURCES_PACK_IN_WRITABLEPATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
-import {changeInitialAppRouteName} from '#/common/screenRecords';
+import {changeInitialAppRouteName, initialAppRoute} from '#/common/screenRecords';
 import {PackId} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
 import type {CourseTree} from '#/data/types/course';
@@ -49,8 +49,9 @@ async function takeCourseTree(manager: MiniCourseManager, tree: CourseTree, sour
   step('update');
 }
 
+/** The film leads home, so it stands only in the home's place: who is still in the guide goes on with that. */
 function showUpgradeGuide() {
-  changeInitialAppRouteName('upgrade-v9');
+  if (initialAppRoute.name === 'Main') changeInitialAppRouteName('upgrade-v9');
 }
 
 /** Afterwards the newest trees of this phone are in the store. What the server has follows. */

@@ -1,4 +1,5 @@
 import {createSelector} from '@reduxjs/toolkit';
+import {isPlainObject} from 'es-toolkit';
 import {areSectionsDone, gradeLesson} from '#/common/rules/home';
 import {SectionId, sectionGameKey} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
@@ -40,9 +41,10 @@ export function updateSectionData(gameKey: string) {
   changed.add(gameKey);
 }
 
-/** Place of the stage to play next; the last one when it is done. */
-function currentStage({children}: LessonSection, {levels = []}: SectionRecord) {
-  const done = new Set(levels.flatMap(({id, star}) => (star ? [id] : [])));
+/** Place of the stage to play next; the last one when it is done. Games write the records: a broken list counts as none. */
+function currentStage({children}: LessonSection, {levels}: SectionRecord) {
+  const played = Array.isArray(levels) ? levels.filter(isPlainObject) : [];
+  const done = new Set(played.flatMap(({id, star}) => (star ? [id] : [])));
   return Math.min(children.findLastIndex(({level_id}) => done.has(level_id)) + 1, children.length - 1);
 }
 

@@ -137,14 +137,14 @@ export async function loginUser(
   await Promise.all(wardrobe);
   checkUser();
   Log.i('用户登录成功: ', this.getIdentify());
+  BindOfficialAccountManager.getInstance().checkBindInfo();
   RootPopUpManager.getInstance().hideRootPop();
   EventManager.getInstance().updateRecentStudyAndReport();
+  fetchWhiteList().catch((error: unknown) => Log.w('The white list stays unknown : ', error));
   BadgeManager.getInstance().init();
   void logFailure('Loading the check-ins', () => useDailiesStore.resetAndFetch());
-  fetchWhiteList().catch((error: unknown) => Log.w('The white list stays unknown : ', error));
   await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
   checkUser();
-  BindOfficialAccountManager.getInstance().checkBindInfo();
 }
 
 /** Practice that the guest has done becomes the account's. Everybody else has results of their own. */

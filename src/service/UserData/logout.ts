@@ -5,6 +5,7 @@ import {DressUpManager} from '#/managers/DressUpManager';
 import {EventManager} from '#/managers/EventManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -70,6 +71,8 @@ export async function handleLogoutData(this: Session) {
     void KnowledgeManager.getInstance().initData(true);
     KnowledgeManager.getInstance().notifyAll();
     reloadOffers();
+    // The account may have had levels that the guest may not see.
+    void MiniCourseManager.getInstance().processMiniCourseTree();
     await Promise.all([DressUpManager.getInstance().init(), FurnitureManager.getInstance().init()]);
     EventManager.getInstance().updateRecentStudyAndReport();
     return true;
