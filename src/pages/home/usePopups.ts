@@ -1,6 +1,7 @@
 import {useCallback} from 'react';
 import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {isTestCelebrationDue} from '#/pages/main/celebration';
 
 /** In ms after the focus. The greeting opens earlier and takes the focus, so that popups follow it. */
 const DELAY = 200;
@@ -10,7 +11,9 @@ export function usePopups() {
   useFocusEffect(
     useCallback(() => {
       // On a busy phone the timer can fire between the opening of a dialog and the render that brings the blur.
-      const timer = setTimeout(() => navigation.isFocused() && void RootPopUpManager.getInstance().showPopUps(), DELAY);
+      const timer = setTimeout(() => {
+        if (navigation.isFocused() && !isTestCelebrationDue()) void RootPopUpManager.getInstance().showPopUps();
+      }, DELAY);
       return () => clearTimeout(timer);
     }, [navigation]),
   );

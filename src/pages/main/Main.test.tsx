@@ -6,12 +6,23 @@ import type {DialogParams} from '#/data/types/dialogs';
 import type {TabConfig} from '#/data/types/resources';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {dialogs} from '#/pages/dialog/DialogScreen';
 import {OneLoginService} from '#/service/OneLoginService';
 import {forgetUser} from '#/service/userChange';
-import {buildCourse, goBack, pass, renderScreens, resetUser, setCourse, setProgress, setUser} from '#/testing';
+import {
+  buildCourse,
+  goBack,
+  pass,
+  renderScreens,
+  resetUser,
+  setCourse,
+  setLayout,
+  setProgress,
+  setUser,
+} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {openDialog} from '#/utils/NavigationUtils';
 import {onLessonClicked} from './onLessonClicked';
@@ -51,9 +62,12 @@ async function show(tabConfig: TabConfig = {default: 'Home', tab: []}) {
   await pass(0);
 }
 
+// The cards of the HD home ask the phone for their pictures.
+beforeAll(() => startBackend());
 beforeEach(async () => {
   jest.useFakeTimers();
   jest.clearAllMocks();
+  setLayout('portrait');
   resetUser();
   setCourse(tree);
   await setUser({openUnitTest: true});
@@ -133,6 +147,21 @@ test('the celebration waits for a dialog that has opened at the same focus', asy
   await goBack();
   await pass(200);
   expect(dialog()?.type).toBe('FinishCourseTest');
+});
+
+test.each(['portrait', 'HD'] as const)('popups follow the celebration: %s', async layout => {
+  setLayout(layout);
+  const showPopUps = jest.spyOn(RootPopUpManager.getInstance(), 'showPopUps').mockResolvedValue();
+  await show();
+  await tap(2101, 5);
+  await confirm();
+  await setProgress({[test1]: 'A'});
+  showPopUps.mockClear();
+  await comeBack();
+  expect([dialog()?.type, showPopUps.mock.calls.length]).toEqual(['FinishCourseTest', 0]);
+  await goBack();
+  await pass(200);
+  expect(showPopUps).toHaveBeenCalledTimes(1);
 });
 
 test('one kid’s test is not celebrated for the next', async () => {

@@ -2,7 +2,7 @@ import {useCallback} from 'react';
 import {useFocusEffect} from '@react-navigation/native';
 import {once} from 'es-toolkit';
 import {unitTestOf} from '#/common/rules/home';
-import type {CourseNode} from '#/data/types/course';
+import type {DialogParams} from '#/data/types/dialogs';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {onUserLeave} from '#/service/userChange';
 import {closeDialog, openDialog, readyNavigator} from '#/utils/NavigationUtils';
@@ -13,20 +13,19 @@ const clearMarks = () => void Object.assign(homeFinishMark, {unit: undefined, le
 // The next kid may have a grade of their own for the same test.
 onUserLeave(clearMarks);
 
-/** A test without its result yet keeps the marks for a later look. */
-function celebrate(unit: CourseNode) {
-  // It would replace a dialog that this focus has opened. Closing that one brings the next focus.
-  if (readyNavigator()?.getCurrentRoute()?.name === 'dialog') return;
+/** The dialog for the test that was begun on the home. One without its result keeps the marks for a later look. */
+function dueCelebration(): DialogParams | undefined {
+  const {unit, lesson} = homeFinishMark;
   const {tree, levelId, unitIds} = placeInLevel();
-  const testId = tree && unitTestOf(tree, unit.course_id);
-  if (!testId) return;
+  const testId = unit && tree && unitTestOf(tree, unit.course_id);
+  if (!testId) return undefined;
   const courses = MiniCourseManager.getInstance();
   const status = courses.getLessonFinishedStatus(testId);
-  const isSkip = !homeFinishMark.lesson;
-  if (isSkip ? status !== 'skipped' : !courses.checkLessonStatusHasGrade(status)) return;
+  const isSkip = !lesson;
+  if (isSkip ? status !== 'skipped' : !courses.checkLessonStatusHasGrade(status)) return undefined;
 
   const isLastUnit = unit.course_id === unitIds.at(-1);
-  openDialog({
+  return {
     type: 'FinishCourseTest',
     data: isSkip
       ? {targetUnitId: unit.course_id}
@@ -36,7 +35,18 @@ function celebrate(unit: CourseNode) {
       // The way to the next level lies there. The next unit is in view by itself.
       if (!targetUnitId && isLastUnit) homeUtils.scrollToEnd?.();
     }),
-  });
+  };
+}
+
+/** Popups would cover it. Its closing brings the next focus, and with that the popups. */
+export const isTestCelebrationDue = () => Boolean(dueCelebration());
+
+function celebrate() {
+  // It would replace a dialog that this focus has opened. Closing that one brings the next focus.
+  if (readyNavigator()?.getCurrentRoute()?.name === 'dialog') return;
+  const celebration = dueCelebration();
+  if (!celebration) return;
+  openDialog(celebration);
   clearMarks();
 }
 
@@ -46,7 +56,7 @@ export function useTestCelebration() {
     useCallback(() => {
       const {unit} = homeFinishMark;
       // The look of an earlier focus may have celebrated it meanwhile.
-      if (unit) setTimeout(() => homeFinishMark.unit === unit && celebrate(unit), 200);
+      if (unit) setTimeout(() => homeFinishMark.unit === unit && celebrate(), 200);
     }, []),
   );
 }

@@ -38,6 +38,7 @@ test('a lesson of an extended unit starts from the home, once the unit’s pack 
 
   await renderScreens();
   await passUntil(() => screen.queryByText('从哪面看'));
+  expect(screen.queryByLabelText('未解锁')).toBeNull();
   const tap = () => act(async () => void fireEvent.click(screen.getByText('从哪面看')));
   await tap();
   await passUntil(() => startGame.mock.calls.length);

@@ -4,11 +4,12 @@ import {isHdMode} from '#/common/ScreenUtils';
 import {homeUtils} from '#/common/screenRecords';
 import {GREETING_DELAY, GreetPopupListManager} from '#/managers/GreetPopupListManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {isTestCelebrationDue} from './celebration';
 
 /** In portrait the home tab asks for the popups itself. */
 function greetOrShowPopups() {
-  if (!GreetPopupListManager.getInstance().openDueGreeting() && isHdMode())
-    void RootPopUpManager.getInstance().showPopUps();
+  if (GreetPopupListManager.getInstance().openDueGreeting() || !isHdMode() || isTestCelebrationDue()) return;
+  void RootPopUpManager.getInstance().showPopUps();
 }
 
 /** Each focus opens the day's greeting if it is due. Closing it brings another focus, and with that the popups. */

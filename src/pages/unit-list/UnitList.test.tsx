@@ -41,6 +41,7 @@ beforeEach(async () => {
 test.each([
   ['goes back where tests are closed', {openUnitTest: false}, false, 'Settings', 0],
   ['offers the test', {openUnitTest: true}, false, 'dialog', 0],
+  ['offers the test to a guest', {openUnitTest: undefined}, false, 'dialog', 0],
   ['goes back for testers, who need none', {openUnitTest: true}, true, 'Settings', 1],
 ])('"skip to here" %s', async (_, user, isUnlocked, route, toasts) => {
   jest.spyOn(EnvManager.getInstance(), 'isUnLockJourney').mockReturnValue(isUnlocked);

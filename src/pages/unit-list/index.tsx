@@ -20,7 +20,8 @@ export function UnitList() {
   const tree = useAppSelector(selectCourseTree);
   const levelId = useAppSelector(selectCurrentLevelId);
   const current = useAppSelector(state => selectCurrentUnitByLevelId(state, levelId)?.index ?? 0);
-  const openUnitTest = useAppSelector(({user}) => user.openUnitTest);
+  // Guests have no answer from the server here, and may skip ahead as they may on the home.
+  const openUnitTest = useAppSelector(({user}) => user.openUnitTest ?? true);
   const units = tree ? unitsOf(tree, levelId).flatMap(({node_id}) => tree.courses[node_id] ?? []) : [];
   const placeOf = (index: number): Place => (index === current ? 'current' : index < current ? 'finished' : 'later');
   return (

@@ -71,6 +71,13 @@ test('the music rests while the app is away, and while a game has its own', asyn
   expect([sounds.isBgMusic(), heard().at(-1)]).toEqual([true, 'bgm']);
 
   await sounds.switchBgMusic(false);
+  device.set({appState: 'background'});
+  await sounds.switchBgMusic(true);
+  expect(sounds.isBgMusic()).toBe(false);
+  device.set({appState: 'active'});
+  expect(sounds.isBgMusic()).toBe(true);
+
+  await sounds.switchBgMusic(false);
   game.mockReturnValue('nim');
   await sounds.switchBgMusic(true);
   expect(sounds.isBgMusic()).toBe(false);

@@ -89,6 +89,11 @@ export class SoundService {
   /** A game has music of its own: while one runs, this stays off. */
   async switchBgMusic(on: boolean) {
     if (on && PackageManager.getInstance().getGameKey()) return;
+    // A logout can end a game in the background. The music then begins at the return.
+    if (on && isAway(this.appState)) {
+      this.mIsLastBgMusic = true;
+      return;
+    }
     const music = this._soundMap.get(VoiceType.BGM);
     if (platform.name === 'ios' && this.mIsBgMusic === on && music?.sound.isPlaying() === on) return;
     this.mIsBgMusic = on;
@@ -189,7 +194,9 @@ export class SoundService {
   // ───── Foreground and background ─────
 
   _handleAppStateChange(next: AppStateStatus) {
-    if (isAway(this.appState) && next === 'active') {
+    const wasAway = isAway(this.appState);
+    this.appState = next;
+    if (wasAway && next === 'active') {
       void refreshNotificationPermission();
       this.playAllRepeatSound();
       const isGame = Boolean(PackageManager.getInstance().getGameKey());
@@ -198,12 +205,11 @@ export class SoundService {
         void this.switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
       }
       this.mIsLastBgMusic = true;
-    } else if (isAway(next) && !isAway(this.appState)) {
+    } else if (isAway(next) && !wasAway) {
       this.stopAllRepeatSound();
       this.mIsLastBgMusic = this.isBgMusic();
       if (platform.name !== 'ios') void this.switchBgMusic(false);
     }
-    this.appState = next;
   }
 }
 

@@ -110,7 +110,7 @@ function fillPlate(random: Random, {whole, known, size}: Bond): Draft {
   const {near, far} = sides(random);
   const target = {...inset(far, 7), holds: whole <= 5 ? 6 : 12, label: {zh: '空盘子', en: 'empty plate'}};
   return {
-    ask: {zh: `摆一摆，让两盘一共有${all.zh}`, en: `Fill the plate to make ${all.en} in all`},
+    ask: {zh: `摆一摆，让两盘一共有${all.zh}`, en: `Fill the plate to make ${all.en} in all.`},
     show: [
       ground(random),
       branches,

@@ -71,7 +71,7 @@ function fillBasket(random: Random, number: number, most: number, size: number):
   const wanted = counted(thing, number);
   const inside = {x: 34, y: 46, w: 252, h: 94};
   return {
-    ask: {zh: `往篮子里放${wanted.zh}`, en: `Put ${wanted.en} in the basket`},
+    ask: {zh: `往篮子里放${wanted.zh}`, en: `Put ${wanted.en} in the basket.`},
     show: [ground(random), ...basket(inside), ...badge(number, 160, 168, 21, pale(random.pick(paints), 0.65))],
     ...byFilling(thing, [{...inside, holds: most <= 5 ? 10 : 12, label: {zh: '篮子', en: 'basket'}}], number),
     size,

@@ -125,7 +125,7 @@ const solvers: Solver[] = [
   ],
 
   [/^(\d+) (?:splits|\w+ in all)/, ({show}, whole) => +whole - thingsIn(show).length],
-  [/make (\d+)(?: \w+ in all|\?)$/, ({show}, whole) => +whole - thingsIn(show).length],
+  [/make (\d+)(?: \w+ in all\.|\?)$/, ({show}, whole) => +whole - thingsIn(show).length],
   [/^What do \d+ and \d+ make/, ({show}) => thingsIn(show).length],
 
   [/^What does the picture show/, q => fitting(q, ({label}) => label!.en === groupsShown(q).join(' groups of '))],
@@ -151,7 +151,7 @@ const solvers: Solver[] = [
       ),
   ],
   [
-    /^Share (\d+) .* (\w+)$/,
+    /^Share (\d+) .* (\w+)\.$/,
     ({show}, all, who) =>
       thingsIn(show, who)
         .map((_, _i, {length}) => +all / length)

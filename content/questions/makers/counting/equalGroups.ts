@@ -92,7 +92,7 @@ function layOut(random: Random, {thing, plates, each, size}: Plates): Draft {
     show: [...dish({x: 3, y: 2, w: 94, h: 93}), ...packed(thing.draw, each, inset(card, 10), 38)],
   };
   return {
-    ask: {zh: `每盘${each}${thing.measure}，摆出${all.zh}`, en: `Lay out ${all.en} in groups of ${each}`},
+    ask: {zh: `每盘${each}${thing.measure}，摆出${all.zh}`, en: `Lay out ${all.en} in groups of ${each}.`},
     show: [ground(random), ...crate(table, random.pick(paints))],
     ...byPlacing([plate], [{...table, holds: 6, label: {zh: '托盘', en: 'tray'}}], [[String(plates * each)]], 'sum'),
     size,

@@ -69,7 +69,7 @@ function fromOneNumber(random: Random): Draft {
   const paint = random.pick(paints);
   const face = (i: number) => (i === 4 ? filled(cells[i]!, paint) : (i === gap ? asked : blank)(cells[i]!));
   return {
-    ask: {zh: '这是百数表的一块，问号处是几？', en: 'A piece of the hundred chart. Find the marked number'},
+    ask: {zh: '这是百数表的一块，问号处是几？', en: 'A piece of the hundred chart. Find the marked number.'},
     show: [ground(random), ...piece.flatMap(face)],
     ...byKeys(random, cells[gap]!.number, mistakes(cells[gap]!.number), {most: 100}),
     // A corner takes a step along the row and one along the column.
@@ -93,7 +93,7 @@ function withHoles(random: Random, gaps: number) {
 function whichIsMissing(random: Random): Draft {
   const {holes, show, size} = withHoles(random, 1);
   return {
-    ask: {zh: '百数表里，问号处是几？', en: 'Find the marked number in the hundred chart'},
+    ask: {zh: '百数表里，问号处是几？', en: 'Find the marked number in the hundred chart.'},
     show: [...show, ...asked(holes[0]!)],
     ...byKeys(random, holes[0]!.number, mistakes(holes[0]!.number), {most: 100}),
     size,
@@ -107,7 +107,7 @@ function mend(random: Random): Draft {
   const spares = numbers.flatMap(mistakes).filter(number => !unasked.includes(number));
   const targets = holes.map(({x, y, w, h}, i) => ({x, y, w, h, label: numbered('空格', 'gap', i)}));
   return {
-    ask: {zh: '把数字放回百数表', en: 'Put the numbers back in the hundred chart'},
+    ask: {zh: '把数字放回百数表', en: 'Put the numbers back in the hundred chart.'},
     show,
     ...byPlacingNumbers(random, targets, numbers, spares),
     size,

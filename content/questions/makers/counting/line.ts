@@ -78,7 +78,7 @@ function sendHome(random: Random, most: number): Draft {
   const houses = xs.map((x, i) => ({...squareAt(x, 91, 40), label: numbered('房子', 'house', i)}));
   const neighbours = homes.flatMap(home => [home - 1, home + 1]);
   return {
-    ask: {zh: '把数字送回数轴上的家', en: 'Put the numbers in their homes on the line'},
+    ask: {zh: '把数字送回数轴上的家', en: 'Put the numbers in their homes on the line.'},
     show,
     ...byPlacingNumbers(random, houses, homes, neighbours),
     size,

@@ -43,7 +43,7 @@ function oneForEach(random: Random, most: number): Draft {
   const [animal, snack] = [random.pick(animals), random.pick(snacks)];
   const {mats, row, rest} = twoRows(random, most + 1);
   return {
-    ask: {zh: `给每${animal.many.zh}一${snack.many.zh}`, en: `Give each ${animal.one.en} one ${snack.one.en}`},
+    ask: {zh: `给每${animal.many.zh}一${snack.many.zh}`, en: `Give each ${animal.one.en} one ${snack.one.en}.`},
     show: [...mats, ...row(animal, number, 0)],
     ...byFilling(snack, [rest(0)], number),
     size: ramp(number, 1, most),
@@ -82,7 +82,7 @@ function makeEven(random: Random, most: number): Draft {
   const [one, other] = random.shuffled(things);
   const {mats, row, rest} = twoRows(random, Math.min(most, many + 2));
   return {
-    ask: {zh: `添上${other!.one.zh}，让两排一样多`, en: `Add ${other!.many.en} to make the rows equal`},
+    ask: {zh: `添上${other!.one.zh}，让两排一样多`, en: `Add ${other!.many.en} to make the rows equal.`},
     show: [...mats, ...row(one!, many, 0), ...row(other!, few, 1)],
     ...byFilling(other!, [rest(few)], many - few),
     size,

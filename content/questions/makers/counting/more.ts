@@ -44,7 +44,7 @@ function layOutMore(random: Random, most: number): Draft {
   return {
     ask: {
       zh: `摆${laid!.one.zh}，要比${shown!.one.zh}多${extra}${laid!.measure}`,
-      en: `Lay out ${extra} more ${extra > 1 ? laid!.many.en : laid!.one.en} than there are ${shown!.many.en}`,
+      en: `Lay out ${extra} more ${extra > 1 ? laid!.many.en : laid!.one.en} than there are ${shown!.many.en}.`,
     },
     show: [...mats, ...row(shown!, few, 0)],
     ...byFilling(laid!, [rest(0)], few + extra),

@@ -121,7 +121,7 @@ export const seq: Maker = (random, argument, level) => {
     const {show, places} = draw(random, numbers, gaps, false);
     const near = range(LENGTH + 4, Math.min(...numbers) - 2).filter(n => n >= 1 && n <= most && !numbers.includes(n));
     return {
-      ask: {zh: `${way.zh}，把数字放进空位`, en: `${way.en}. Put the numbers in the gaps`},
+      ask: {zh: `${way.zh}，把数字放进空位`, en: `${way.en}. Put the numbers in the gaps.`},
       show,
       ...byPlacingNumbers(
         random,

@@ -96,7 +96,7 @@ function dealOut(random: Random): Draft {
   const eaters = counted(animal, parts);
   const plates = columns({x: 10, y: 78, w: 300, h: 110}, parts, 6);
   return {
-    ask: {zh: `把${all.zh}平均分给${eaters.zh}`, en: `Share ${all.en} equally between ${eaters.en}`},
+    ask: {zh: `把${all.zh}平均分给${eaters.zh}`, en: `Share ${all.en} equally between ${eaters.en}.`},
     show: [
       ground(random),
       ...plates.flatMap(plate => [thingAt(animal.draw, plate.x + plate.w / 2, 44, 62), ...dish(plate)]),

@@ -93,7 +93,7 @@ function feedBySize(random: Random): Draft {
   return {
     ask: {
       zh: `大${snack.one.zh}给大的，小${snack.one.zh}给小的`,
-      en: `Give each ${animal.one.en} the ${snack.one.en} of its size`,
+      en: `Give each ${animal.one.en} the ${snack.one.en} of its size.`,
     },
     ...matchUp(random, ranks),
     size: count > 2 ? 0.9 : 0.3,
@@ -148,7 +148,7 @@ function sortGroups(random: Random, most: number): Draft {
     {zh: '多', en: 'more'},
   ];
   return {
-    ask: {zh: '多的和多的放一起，少的和少的放一起', en: 'Put more with more, and fewer with fewer'},
+    ask: {zh: '多的和多的放一起，少的和少的放一起', en: 'Put more with more, and fewer with fewer.'},
     ...matchUp(
       random,
       faces.map((piece, i) => ({piece, sign: bowls[i]!, name: names[i]!})),
@@ -232,7 +232,7 @@ export function feedByLength(random: Random): Draft {
     name: {zh: `${zh}的毛毛虫`, en: `${en} caterpillar`},
   }));
   return {
-    ask: {zh: '分叶子：长的给长的，短的给短的', en: 'Give each caterpillar the leaf of its length'},
+    ask: {zh: '分叶子：长的给长的，短的给短的', en: 'Give each caterpillar the leaf of its length.'},
     ...matchUp(random, ranks),
     size: count > 2 ? 0.8 : 0.2,
   };

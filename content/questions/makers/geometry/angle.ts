@@ -77,7 +77,7 @@ const sortAngles: Form = (random, hard) => {
         : some(random, written, count).map(degreeTile);
     return {label: name, pieces};
   });
-  return {ask: {zh: '把这些角分分类。', en: 'Sort the angles into the boxes.'}, ...sorted(random, bins)};
+  return {ask: {zh: '把这些角分分类', en: 'Sort the angles into the boxes.'}, ...sorted(random, bins)};
 };
 
 /** A triangle true to its angles: at the left, at the right, at the top. An empty label leaves a corner unmarked. */
@@ -143,7 +143,7 @@ const buildTriangle: Form = (random, hard) => {
   const angles = [small, middle, 180 - small - middle];
   const spare = random.pick(angles.flatMap(each => [each - 10, each + 10]).filter(each => !angles.includes(each)));
   return {
-    ask: {zh: '哪三个角能组成一个三角形？放进去。', en: 'Put in the three angles that make a triangle.'},
+    ask: {zh: '哪三个角能组成一个三角形？放进去', en: 'Put in the three angles that make a triangle.'},
     ...sorted(
       random,
       [{label: {zh: '三角形的三个角', en: 'angles of a triangle'}, pieces: angles.map(degreeTile)}],

@@ -150,7 +150,7 @@ const labelRectangles =
     const colours = some(random, paints, 2);
     return {
       ask: {
-        zh: `${name.zh}各是多少${unit(CM).zh}？放一放。`,
+        zh: `${name.zh}各是多少${unit(CM).zh}？放一放`,
         en: `Put the ${name.en} in ${unit(CM).en} under each rectangle.`,
       },
       ...withNumberTiles(

@@ -107,7 +107,7 @@ const nameParts: Form = random => {
   });
   const solution = parts.map(({value}) => [value]);
   return {
-    ask: {zh: '给角的各部分放上名称。', en: 'Put the names on the parts of the angle.'},
+    ask: {zh: '给角的各部分放上名称', en: 'Put the names on the parts of the angle.'},
     show: [
       ground(random),
       ...parts.map(({on, box}) => dashed(at(on), at(box))),
@@ -131,7 +131,7 @@ const collectAngles: Form = (random, hard) => {
     show: nearAngle(random, hard, strokes, random.pick(paints)),
   }));
   return {
-    ask: {zh: '把角都放进盒子里。', en: 'Put all the angles in the box.'},
+    ask: {zh: '把角都放进盒子里', en: 'Put all the angles in the box.'},
     ...sorted(random, [{label: {zh: '角', en: 'angles'}, pieces}], spare),
   };
 };
@@ -180,7 +180,7 @@ const collectRight: Form = (random, hard) => {
   // Four pieces in all: more would be too small in the tray to judge by eye.
   const spare = notRight(random, hard, 4 - pieces.length).map(degrees => piece(degrees, random.pick(paints)));
   return {
-    ask: {zh: '把直角都放进盒子里。', en: 'Put all the right angles in the box.'},
+    ask: {zh: '把直角都放进盒子里', en: 'Put all the right angles in the box.'},
     ...sorted(random, [{label: {zh: '直角', en: 'right angles'}, pieces}], spare),
   };
 };
@@ -233,7 +233,7 @@ const widerOfTwo: Form = (random, hard) => {
 };
 
 const orderAngles: Form = (random, hard) => ({
-  ask: {zh: '把角从小到大排一排。', en: 'Order the angles from narrow to wide.'},
+  ask: {zh: '把角从小到大排一排', en: 'Order the angles from narrow to wide.'},
   ...ordered(
     random,
     threeAngles(random, hard).map(show => ({show})),

@@ -156,7 +156,7 @@ const completeMirror: Form = (random, hard) => {
   );
   const solution = cells.map(({piece}) => (piece ? [piece.value] : []));
   return {
-    ask: {zh: '在右边摆一摆，让两边对称。', en: 'Fill the right side to make a mirror picture.'},
+    ask: {zh: '在右边摆一摆，让两边对称', en: 'Fill the right side to make a mirror picture.'},
     show: [ground(random), paper([22, top], 6, rows, cell), ...given, dashed([160, 3], [160, 197], C.ink, 2.5)],
     by: 'place',
     board: {targets, supply: 'many'},

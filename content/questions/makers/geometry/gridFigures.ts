@@ -137,7 +137,7 @@ const labelAreas: Form = (random, hard) => {
   const counts = some(random, range(4, grown(random, hard, 4, 12)), 2);
   const colours = some(random, paints, 2);
   return {
-    ask: {zh: '面积各是几个方格？把数放在下面。', en: 'How many squares? Put the area under each shape.'},
+    ask: {zh: '面积各是几个方格？把数放在下面', en: 'How many squares? Put the area under each shape.'},
     ...withNumberTiles(random, counts, [], (box, i) =>
       onPaper(columnsOf(random, counts[i]!, 5, 4), box, HALF, {colour: colours[i]!}),
     ),

@@ -100,7 +100,7 @@ const findLine: Form = (random, hard) => {
 };
 
 const sortPairs: Form = (random, hard) => ({
-  ask: {zh: '平行还是垂直？分一分。', en: 'Parallel or perpendicular? Sort the pairs of lines.'},
+  ask: {zh: '平行还是垂直？分一分', en: 'Parallel or perpendicular? Sort the pairs of lines.'},
   ...sorted(
     random,
     random.shuffled([parallel, perpendicular]).map(relation => ({

@@ -117,5 +117,5 @@ export const sortKinds =
       // Only older children learn the kinds without things; they sort by name.
       return {label: kind.name, sign: hasThings ? kind.looks[0]!(C.night) : undefined, pieces};
     });
-    return {ask: {zh: '按形状放进盒子里。', en: 'Sort them into the boxes by shape.'}, ...sorted(random, bins)};
+    return {ask: {zh: '按形状放进盒子里', en: 'Sort them into the boxes by shape.'}, ...sorted(random, bins)};
   };

@@ -92,7 +92,7 @@ const drawArm: Form = (random, hard) => {
   }));
   return {
     ask: {
-      zh: `要画${offers[right]}°的角，把星星放在另一条边上。`,
+      zh: `要画${offers[right]}°的角，把星星放在另一条边上`,
       en: `Put the star on the arm that makes ${offers[right]}°.`,
     },
     show: onProtractor(random, [

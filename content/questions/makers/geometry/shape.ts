@@ -27,7 +27,7 @@ const collectTriangles: Form = (random, hard) => {
     piece(kind, random.pick(paints)),
   );
   return {
-    ask: {zh: '把三角形都放进盒子里。', en: 'Put all the triangles in the box.'},
+    ask: {zh: '把三角形都放进盒子里', en: 'Put all the triangles in the box.'},
     ...sorted(random, [{label: triangle.name, sign: triangle.looks[0]!(C.night), pieces}], spare),
   };
 };
@@ -66,7 +66,7 @@ const fourthCorner: Form = (random, hard) => {
   const spots = shown.map(column => at(column, base - height));
   const colour = random.pick(paints);
   return {
-    ask: {zh: '把星星放在平行四边形的第四个顶点上。', en: 'Put the star on the parallelogram’s fourth corner.'},
+    ask: {zh: '把星星放在平行四边形的第四个顶点上', en: 'Put the star on the parallelogram’s fourth corner.'},
     show: [
       ground(random),
       paper([20, 10], 14, 9, cell),

@@ -94,7 +94,7 @@ function fillIn(random: Random): Draft {
     return {...boxOf(cell), label: {zh: `第${row}行第${column}列`, en: `row ${row}, column ${column}`}};
   });
   return {
-    ask: {zh: '填一填，让每行、每列、每宫都有1到4', en: 'Put 1 to 4 in each row, column and room'},
+    ask: {zh: '填一填，让每行、每列、每宫都有1到4', en: 'Put 1 to 4 in each row, column and room.'},
     show: house(random, square, gaps),
     ...byPlacing(
       tiles,

@@ -195,7 +195,7 @@ const solvers: Solver[] = [
   [/pictures in order/, q => inTime(q).join('|')],
 
   [
-    /^Sort them by colour$/,
+    /^Sort them by colour\.$/,
     q =>
       sprites(q.show)
         .map(({look}) =>

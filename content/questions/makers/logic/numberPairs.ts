@@ -105,7 +105,7 @@ function putAt(random: Random): Draft {
     label: {zh: `第${column}列第${row}行`, en: `column ${column}, row ${row}`},
   }));
   return {
-    ask: {zh: `把${animal!.one.zh}放到${written(pair)}的位置`, en: `Put the ${animal!.one.en} at ${written(pair)}`},
+    ask: {zh: `把${animal!.one.zh}放到${written(pair)}的位置`, en: `Put the ${animal!.one.en} at ${written(pair)}.`},
     show: [ground(random), ...chart],
     ...byPlacingOne(optionOf(animal!), targets, allPairs.indexOf(pair)),
     size: 0.45,

@@ -143,7 +143,7 @@ function putAside(random: Random, {cards, hint = ODD, size}: Four): Draft {
   const paint = random.pick(paints);
   const placing = byPlacingOne(cards[0]!, [{...box, label: {zh: '盒子', en: 'box'}}], 0);
   return {
-    ask: {zh: `${hint.zh}放进盒子`, en: `${hint.en} Put it in the box`},
+    ask: {zh: `${hint.zh}放进盒子`, en: `${hint.en} Put it in the box.`},
     show: [
       ground(random),
       // A sign for "odd one out": four cards, one of which leaves. Shapes here would hint at an answer.

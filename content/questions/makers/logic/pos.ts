@@ -136,7 +136,7 @@ function putNextTo(random: Random, {nodes, places, directions, actors, size}: Sc
   return {
     ask: {
       zh: `把${moved.one.zh}放在${middle.one.zh}的${zh}`,
-      en: `Put the ${moved.one.en} ${next} the ${middle.one.en}`,
+      en: `Put the ${moved.one.en} ${next} the ${middle.one.en}.`,
     },
     show: [...nodes, thingIn(middle.draw, places[1]!, 0.92)],
     ...byPlacingOne(optionOf(moved), targets, end),
@@ -248,7 +248,7 @@ function putInside(random: Random): Draft {
     {...spot(without), label: OUTSIDE},
   ];
   return {
-    ask: {zh: `把${moved.one.zh}放到${name.zh}${side.zh}`, en: `Put the ${moved.one.en} ${side.en} the ${name.en}`},
+    ask: {zh: `把${moved.one.zh}放到${name.zh}${side.zh}`, en: `Put the ${moved.one.en} ${side.en} the ${name.en}.`},
     show: nodes,
     ...byPlacingOne(optionOf(moved), targets, inside ? 0 : 1),
     size: 0.45,

@@ -25,7 +25,7 @@ function intoColouredBoxes(random: Random): Draft {
     .map((toy, i) => painted(toy, tints[owners[i]!]!));
   const boxes = columns({x: 16, y: 66, w: 288, h: 114}, tints.length, 19);
   return {
-    ask: {zh: '按颜色分一分', en: 'Sort them by colour'},
+    ask: {zh: '按颜色分一分', en: 'Sort them by colour.'},
     show: [
       ground(random),
       ...boxes.flatMap((box, i) => [
@@ -97,7 +97,7 @@ function intoTable(random: Random, level: number): Draft {
   const {cells, show, size} = someTable(random, level);
   const taken = random.shuffled(cells).slice(0, random.whole(4, 5));
   return {
-    ask: {zh: '看颜色，再看形状，放进格子里', en: 'Sort them by colour and by shape'},
+    ask: {zh: '看颜色，再看形状，放进格子里', en: 'Sort them by colour and by shape.'},
     show,
     ...byPlacing(
       taken.map(({thing}) => optionOf(thing)),

@@ -197,7 +197,7 @@ function putInOrder(random: Random): Draft {
   const told = coinToss(random) ? cards : three;
   const {places, show} = strip(random, told.length);
   return {
-    ask: {zh: `${title.zh}，按先后顺序排一排`, en: `${title.en}. Put the pictures in order`},
+    ask: {zh: `${title.zh}，按先后顺序排一排`, en: `${title.en}. Put the pictures in order.`},
     show,
     ...byPlacing(
       random.shuffled(told),

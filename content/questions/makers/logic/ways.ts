@@ -130,7 +130,7 @@ function completeTable(random: Random, most: number): Draft {
   const taken = random.shuffled(cells).slice(0, tops.length + 1);
   const gaps = cells.filter(cell => taken.includes(cell));
   return {
-    ask: {zh: '把每一种搭配都放进表格', en: 'Complete the table of all the outfits'},
+    ask: {zh: '把每一种搭配都放进表格', en: 'Complete the table of all the outfits.'},
     show: [
       ground(random),
       ...tops.map(({paint}, i) => thingAt(shirt(paint), xs[i]!, 26, 42)),

@@ -88,7 +88,7 @@ const saveUp: Form = (random, hard) => {
   const {zh, en} = money(sum);
   const {tray, ...board} = payInto(sum, 10, {zh: '存钱', en: 'savings'});
   return {
-    ask: {zh: `拿出${zh}存起来。`, en: `Put in ${en} for the piggy bank.`},
+    ask: {zh: `拿出${zh}存起来`, en: `Put in ${en} for the piggy bank.`},
     show: [ground(random), thingAt(piggyBank, 60, 84, 92), tx(money(sum), 60, 152, 26), ...tray],
     ...board,
   };
@@ -99,7 +99,7 @@ const payPrice: Form = (random, hard) => {
   const price = grown(random, hard, 6, 50);
   const {tray, ...board} = payInto(price, 20, {zh: '付钱', en: 'pay here'});
   return {
-    ask: {zh: `买${zh}，请正好付${price}元。`, en: `Pay exactly $${price} for the ${en}.`},
+    ask: {zh: `买${zh}，请正好付${price}元`, en: `Pay exactly $${price} for the ${en}.`},
     show: [ground(random), ...forSale(draw, price, 60, 80), ...tray],
     ...board,
   };
@@ -201,7 +201,7 @@ const giveChange: Form = (random, hard) => {
   const {paid, price, zh, en, draw} = purchase(random, hard);
   const {tray, ...board} = payInto(paid - price, 20, {zh: '找零', en: 'change'});
   return {
-    ask: {zh: `顾客买${zh}付了${paid}元，请找零。`, en: `Sam buys the ${en} with a $${paid} note. Give the change.`},
+    ask: {zh: `顾客买${zh}付了${paid}元，请找零`, en: `Sam buys the ${en} with a $${paid} note. Give the change.`},
     show: [
       ground(random),
       ...forSale(draw, price, 60, 46, 66),

@@ -81,7 +81,7 @@ const labelClocks =
     const tile = (time: number) => ({value: digital(time)});
     const solution = shown.map(time => [tile(time)]);
     return {
-      ask: {zh: '把时间放到钟的下面。', en: 'Put the right time under each clock.'},
+      ask: {zh: '把时间放到钟的下面', en: 'Put the right time under each clock.'},
       show,
       ...byPlacingPieces(random, targets, solution, [tile(times[2]!)]),
     };
@@ -105,8 +105,8 @@ const pointHand =
     const {zh, en} = spoken(time);
     return {
       ask: isHour
-        ? {zh: `${zh}，时针指向哪里？放上星星。`, en: `At ${en}, where is the short hand? Place the star.`}
-        : {zh: `${zh}，分针指向哪里？放上星星。`, en: `At ${en}, where is the long hand? Place the star.`},
+        ? {zh: `${zh}，时针指向哪里？放上星星`, en: `At ${en}, where is the short hand? Place the star.`}
+        : {zh: `${zh}，分针指向哪里？放上星星`, en: `At ${en}, where is the long hand? Place the star.`},
       show: [
         ground(random),
         ...dial(time, middle, 61, random.pick(paints), isHour ? 'hour' : 'minute'),

@@ -213,7 +213,7 @@ const placeDates: Form = (random, hard) => {
   }));
   const solution = gaps.map(date => [{value: String(date)}]);
   return {
-    ask: {zh: '把日期放回日历里。', en: 'Put the dates back on the calendar.'},
+    ask: {zh: '把日期放回日历里', en: 'Put the dates back on the calendar.'},
     show: draw(gaps, targets.map(slot)),
     ...byPlacingPieces(random, targets, solution),
   };

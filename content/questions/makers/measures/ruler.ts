@@ -90,7 +90,7 @@ const markLength: Form = (random, hard) => {
   const targets = offers.map((mark, i) => ({...squareAt(xOf(mark), 78, 40), label: nthPlace(i)}));
   const x = xOf(from);
   return {
-    ask: {zh: `把星星放在离小旗${length}厘米的地方。`, en: `Put the star ${length} cm from the flag.`},
+    ask: {zh: `把星星放在离小旗${length}厘米的地方`, en: `Put the star ${length} cm from the flag.`},
     show: [
       coolGround(random),
       ...offers.map(mark => dashed([xOf(mark), 98], [xOf(mark), TOP], C.mute, 1.3)),
@@ -158,7 +158,7 @@ const orderPencils: Form = (random, hard) => {
   const targets = range(3).map(i => ({...squareAt(114 + 46 * i, 27, 40), label: nthPlace(i)}));
   const solution = longFirst.map(badge => [badge]);
   return {
-    ask: {zh: '把铅笔从长到短排一排。', en: 'Order the pencils from longest to shortest.'},
+    ask: {zh: '把铅笔从长到短排一排', en: 'Order the pencils from longest to shortest.'},
     show: [
       ...show,
       ...targets.map(slot),

@@ -98,7 +98,7 @@ const placeEnd =
     const target = {x: 186, y: 24, w: 124, h: 124, label: END};
     const [right, ...wrong] = ends(random, start, length, step).map(end => ({show: dialCard(end, colour)}));
     return {
-      ask: {zh: `${words.zh}后是什么时间？把钟放上去。`, en: `Place the clock that shows the time ${words.en} later.`},
+      ask: {zh: `${words.zh}后是什么时间？把钟放上去`, en: `Place the clock that shows the time ${words.en} later.`},
       show: [
         ground(random),
         ...dial(start, [76, 86], 68, colour),

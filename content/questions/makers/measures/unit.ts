@@ -181,7 +181,7 @@ const orderAmounts =
       large === M ? {zh: ['短', '长'], en: ['shortest', 'longest']} : {zh: ['小', '大'], en: ['smallest', 'largest']};
     const [first, last] = [0, 1].map(i => ({zh: `最${ends.zh[i]}`, en: ends.en[i]!}));
     return {
-      ask: {zh: `从${ends.zh[0]}到${ends.zh[1]}排一排。`, en: `Order them from ${ends.en[0]} to ${ends.en[1]}.`},
+      ask: {zh: `从${ends.zh[0]}到${ends.zh[1]}排一排`, en: `Order them from ${ends.en[0]} to ${ends.en[1]}.`},
       ...ordered(random, pieces, first!, last!),
     };
   };
@@ -230,7 +230,7 @@ export const unit = makerOf({
       en: `Is a real ${name.en} about ${number} cm or ${number} m tall?`,
     })),
     placeUnits(heights, [CM, M], {
-      zh: '它们有多高？放上合适的单位。',
+      zh: '它们有多高？放上合适的单位',
       en: 'How tall are the real things? Put in the units.',
     }),
     orderAmounts([[M, CM]]),
@@ -244,7 +244,7 @@ export const unit = makerOf({
       en: `Which unit fits the area of a real ${name.en}?`,
     })),
     placeUnits(areas, [CM2, DM2, M2], {
-      zh: '它们的面积有多大？放上合适的单位。',
+      zh: '它们的面积有多大？放上合适的单位',
       en: 'How big are the real things? Put in the units.',
     }),
     orderAmounts([

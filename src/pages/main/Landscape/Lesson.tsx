@@ -90,7 +90,7 @@ export function Lesson(props: Props) {
       </View>
       <LessonProgressBar
         {...place}
-        isOpen={courseType === CourseType.FREE}
+        isOpen={courseType !== CourseType.NUMBER}
         progress={progress}
         lessonFinishedStatus={status}
       />

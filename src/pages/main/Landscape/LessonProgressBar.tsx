@@ -15,7 +15,7 @@ type Props = CardPlace & {
   /** From 0 to 1. */
   progress: number;
   lessonFinishedStatus?: LessonStatus;
-  /** Trial lessons open in any order: a lock would keep the kid from them. */
+  /** Trial and extended lessons open in any order: a lock would keep the kid from them. */
   isOpen: boolean;
 };
 
