@@ -11,7 +11,7 @@ export const selectLevels = createSelector(
 );
 
 /** Where the lists open: at the level, or at the first one when the tree has lost it. */
-export const placeOfLevel = (levels: LevelNode[], id: number) =>
+export const placeOfLevel = (levels: LevelNode[], id?: number) =>
   Math.max(
     0,
     levels.findIndex(({level_id}) => level_id === id),

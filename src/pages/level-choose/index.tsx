@@ -7,6 +7,7 @@ import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {Pager, type PagerHandle} from '#/component/Pager';
 import {StartButton} from '#/component/StartButton';
 import {StoreManager} from '#/managers/StoreManager';
+import {placeOfLevel, selectLevels} from '#/pages/course-stage/levels';
 import {Strings} from '#/resource/Strings';
 import {selectCourseTree} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
@@ -22,14 +23,11 @@ export function LevelChoose() {
   const {top, bottom} = useSafeAreaInsets();
   const finish = useFinish();
   const tree = useAppSelector(selectCourseTree);
-  const levels = tree?.root.children.flatMap(({level_id}) => tree.levels[level_id] ?? []) ?? [];
+  const levels = useAppSelector(selectLevels);
 
   const [recommendedId] = useState(StoreManager.getInstance().getCurrentLevelId);
   const [chosenId, setChosenId] = useState(recommendedId);
-  const selected = Math.max(
-    0,
-    levels.findIndex(({level_id}) => level_id === chosenId),
-  );
+  const selected = placeOfLevel(levels, chosenId);
   const level = levels[selected];
   const position = useSharedValue(selected);
   const pager = useRef<PagerHandle>(null);

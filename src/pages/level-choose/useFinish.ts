@@ -9,8 +9,8 @@ import {GLOBAL} from '#/common/Global';
 import {STORE_ONELOGIN_LAST_POPUP_TIMESTAMP} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
 import {ResourceManager} from '#/managers/ResourceManager';
-import {StoreManager} from '#/managers/StoreManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {switchLevel} from '#/pages/course-stage/levels';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
 import {selectCourseTree, selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
@@ -65,7 +65,7 @@ export function useFinish() {
 
   return async (levelId?: number) => {
     if (isFinishing.current || !navigation.isFocused()) return;
-    if (levelId && levelId !== StoreManager.getInstance().getCurrentLevelId()) changeUserInfo({level: levelId});
+    if (levelId) switchLevel(levelId);
     changeUserInfo({is_finish_guide: true});
     GLOBAL.finishedV7AppGuide = true;
 
