@@ -18,7 +18,7 @@ type Spec = {
   isTDAnalyticsSDKInitialized(): Promise<boolean | undefined>;
   /** The app goes to the background as it is. */
   goSystemHome(): Promise<void>;
-  /** iOS only: ends the process. */
+  /** Ends the process. */
   exitApp(): Promise<void>;
   hasSimCard(): Promise<boolean>;
   /** The link that opened the app. */

@@ -3,19 +3,19 @@ import {BackHandler} from 'react-native';
 import {platform} from '../../common/platform';
 import {ToastManager, toast} from '#/managers/ToastManager';
 import {byLang} from '#/utils';
-import {exitApp} from '#/utils/exitApp';
 
-/** Milliseconds between two presses that end the app. */
+/** Milliseconds between two presses that leave the app. */
 const WINDOW = 2000;
 
-/** Asked last, when no screen has taken the press: the second one ends the app. */
+/** Asked last, when no screen has taken the press: the second one leaves the app. */
 export function useExitByBackKey() {
   useEffect(() => {
     if (platform.name !== 'android') return;
     let lastPress = Date.now();
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       if (Date.now() - lastPress < WINDOW) {
-        exitApp();
+        // The phone may keep the app in the background, from where it comes back at once.
+        BackHandler.exitApp();
         return true;
       }
       lastPress = Date.now();

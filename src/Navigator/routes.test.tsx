@@ -88,7 +88,7 @@ test('so can each dialog', async () => {
   }
 });
 
-describe('a page that fails shows the empty view', () => {
+describe('a page that fails is replaced', () => {
   const Broken = () => {
     throw new Error('broken');
   };

@@ -2,7 +2,7 @@ import React, {useEffect, useState, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useIsFocused} from '@react-navigation/native';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
-import {EmptyPage} from './EmptyPage';
+import {FailedPage} from './FailedPage';
 import {ModalOverlayHost} from './ModalOverlayHost';
 
 type Screen = {route: {params?: object}; children: ReactNode};
@@ -26,11 +26,9 @@ function TouchCover() {
   return isCovered && <View collapsable={false} style={styles.cover} />;
 }
 
-const FailedPage = () => <EmptyPage hasFailed />;
-
 /**
- * `screenLayout` of the tabs: a page that fails shows the empty view, and the rest of the app stays. "navigate" reuses
- * an open screen, so new parameters give the page another try.
+ * `screenLayout` of the tabs: only the page that fails is replaced, and the rest of the app stays. "navigate" reuses an
+ * open screen, so new parameters give the page another try.
  */
 export const tabLayout = ({route, children}: Screen) => (
   <ErrorBoundary fallback={<FailedPage />} resetKey={route.params}>

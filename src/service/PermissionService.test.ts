@@ -1,11 +1,13 @@
 import {device} from '../../host/libraries/device';
 import {TaskCond} from '#/data/EventNames';
+import {ApolloManager} from '#/managers/ApolloManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {FunService} from '#/service/FunService';
 import '#/service/HttpService';
 import {changeGradeSemId, finishGuide} from '#/state/actions/UserActions';
-import {connectBackend} from '#/testing';
+import {connectBackend, signInGuest} from '#/testing';
+import {changeUserInfo} from '#/utils/changeUserInfo';
 import {PermissionService} from './PermissionService';
 
 test('a first start without a connection gets its guest, one only, when the home screen finds one', async () => {
@@ -36,4 +38,22 @@ test('a first start without a connection gets its guest, one only, when the home
 
   await service.init();
   expect(user.isFirstOpenApp()).toBe(false);
+});
+
+test('a grade that the server did not take from its guest is sent again when the home finds a connection', async () => {
+  await connectBackend();
+  await signInGuest();
+  ApolloManager.getInstance().resetClient();
+  const user = StoreManager.getInstance();
+  user.dispatch(finishGuide());
+  await admin('next', {match: 'setUserInfo', http: 500});
+  const sent = async () => (await readLog()).requests.filter(({fields}) => fields.includes('setUserInfo')).length;
+  changeUserInfo({level: 7003});
+  await finishIo();
+  const before = await sent();
+  for (let start = 0; start < 2; start++) {
+    await TaskManager.getInstance().sendTask(TaskCond.HomePageEnter);
+    await finishIo();
+  }
+  expect([user.getCurrentLevelId(), await sent()]).toEqual([7003, before + 1]);
 });

@@ -9,6 +9,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {UserData} from '#/service/UserData';
+import {resendGuestGrade} from '#/service/UserData/guest';
 import {changeFirstOpenApp} from '#/state/actions/UserActions';
 import {Log} from '#/utils/LogUtils';
 
@@ -37,7 +38,8 @@ export class PermissionService {
 
   /** Before a login: a new account is made of the guest, who has to be known to the server for that. Never fails. */
   async ensureGuest() {
-    if (!StoreManager.getInstance().getUserToken()) await this.registerAsGuest();
+    if (StoreManager.getInstance().getUserToken()) resendGuestGrade();
+    else await this.registerAsGuest();
   }
 
   async registerAsGuest() {

@@ -5,6 +5,7 @@ import type {CheckInRecord, DailiesState, GiftEntry} from '#/data/types/dailies'
 import {ApolloManager} from '#/managers/ApolloManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {DataDB} from '#/service/DataDB';
+import {forCurrentUser} from '#/service/forCurrentUser';
 import {onUserLeave} from '#/service/userChange';
 import {Log} from '#/utils/LogUtils';
 import {readCheckIns, readDailies, readGifts} from './dailiesRecords';
@@ -68,10 +69,11 @@ async function fetch(year?: number, monthIndex?: number) {
   const isSameUser = DataDB.userStamp();
   await ApolloManager.getInstance().flushGraphQLTask(FLUSH_TIMEOUT);
   if (!isSameUser()) return;
-  const {data} = await ApolloManager.getInstance()
-    .getClient()
-    .query<MonthReply>({query: monthQuery, variables: asked, fetchPolicy: 'no-cache'});
-  if (isSameUser()) store.setState(before => readMonth(data, asked.year, before));
+  const client = ApolloManager.getInstance().getClient();
+  const reply = await forCurrentUser(() =>
+    client.query<MonthReply>({query: monthQuery, variables: asked, fetchPolicy: 'no-cache'}),
+  );
+  if (reply) store.setState(before => readMonth(reply.data, asked.year, before));
 }
 
 /** Claims gifts of a month's tower; `month` counts from 1. Fails when the server refuses. */
@@ -93,10 +95,10 @@ async function acquireGift(giftIds: number[], year: number, month: number) {
   }));
 }
 
-/** For a new user. */
+/** For a new user. A guest whom the server doesn't know yet has no token, and no check-ins. */
 async function resetAndFetch() {
   store.setState(initial);
-  await fetch();
+  if (ApolloManager.getInstance().currentToken()) await fetch();
 }
 
 /** The kid's check-ins and the gifts that they unlock. */

@@ -1,10 +1,12 @@
 import {BackHandler} from 'react-native';
 import {askPhone} from '../../common/askPhone';
-import {platform} from '../../common/platform';
 import {NativeUtilsModule} from '../../modules/NativeUtilsModule';
 
-/** The one way to end the app. On iOS `BackHandler.exitApp` does nothing, so the host is asked. */
+/**
+ * Ends the process, so that the next start begins anew. React Native's own way does nothing on iOS, and from Android 12
+ * on only sends the app to the background.
+ */
 export function exitApp() {
-  if (platform.name === 'ios') void askPhone(() => NativeUtilsModule?.exitApp?.());
+  if (NativeUtilsModule?.exitApp) void askPhone(() => NativeUtilsModule?.exitApp?.());
   else BackHandler.exitApp();
 }

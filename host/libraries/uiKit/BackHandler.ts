@@ -13,9 +13,12 @@ export const BackHandler = {
       },
     };
   },
-  /** React Native does nothing here on iOS. */
+  /** React Native does nothing here on iOS. From version 12 on, Android keeps the app in the background. */
   exitApp() {
-    if (device.settings.platform !== 'ios') device.exit();
+    const {platform, systemVersion} = device.settings;
+    if (platform === 'ios') return;
+    if (platform === 'android' && parseInt(systemVersion, 10) >= 12) device.sleep();
+    else device.exit();
   },
 };
 

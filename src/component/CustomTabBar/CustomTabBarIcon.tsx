@@ -25,9 +25,11 @@ export function CustomTabBarIcon({isCourseTab, isMyTab, tips}: TabMarks) {
 
 function makeStyles() {
   const side = scaleSize_portrait(50);
+  const height = scaleSize_portrait(28);
   return StyleSheet.create({
     area: {width: side, zIndex: 1, pointerEvents: 'none'},
-    box: {position: 'absolute', top: scaleSize_portrait(-28), width: side, height: side, alignItems: 'center'},
+    // Ends with the picture: below the screen's edge it would let a browser scroll the whole screen.
+    box: {position: 'absolute', top: -height, width: side, height, alignItems: 'center'},
     server: {paddingHorizontal: 2, color: 'red', backgroundColor: colors.yellow, transform: [{rotate: '-20deg'}]},
   });
 }

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {NetworkStatus} from '@apollo/client';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {isWaiting} from '#/utils/isWaiting';
-import {NavHeader} from '../NavHeader';
+import {NavHeader, type NavHeaderProps} from '../NavHeader';
 import {BikeLoading} from './views/BikeLoading';
 import {ErrorView, type TintStyle} from './views/ErrorView';
 
@@ -13,6 +13,7 @@ interface Props {
   navHeaderText: string;
   /** In place of the way back in the navigation. */
   navBack?: () => void;
+  leftIcon?: NavHeaderProps['leftIcon'];
   tintStyle?: TintStyle;
   children?: ReactNode;
 }
@@ -23,6 +24,7 @@ export const NetworkRequestWrapper = memo(function NetworkRequestWrapper({
   refetch,
   navHeaderText,
   navBack,
+  leftIcon,
   // Its ground is light.
   tintStyle = 'black',
   children,
@@ -37,6 +39,7 @@ export const NetworkRequestWrapper = memo(function NetworkRequestWrapper({
         height={scaleSize_portrait(45)}
         title={navHeaderText}
         goBack={navBack}
+        leftIcon={leftIcon}
       />
       {isWaiting(networkStatus) && <BikeLoading style={{marginTop: scaleSize_portrait(162)}} />}
       {networkStatus === NetworkStatus.error && (

@@ -1,8 +1,13 @@
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
+import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 
 /** Whether a popup that is meant for `wanted` belongs on `screen`. HD has no tabs: its "Home" is "Main". */
 export const isScreen = (wanted: unknown, screen: string) =>
   wanted === screen || (wanted === 'Home' && screen === 'Main' && isHdMode());
 
-export const isAtHome = () => isScreen('Home', GLOBAL.currentScreen);
+/** A page that has just opened counts at once; `GLOBAL.currentScreen` names it only after its first render. */
+export function isAtHome() {
+  const top = readyNavigator()?.getRootState()?.routes.at(-1)?.name ?? 'Main';
+  return isScreen('Home', GLOBAL.currentScreen) && (top === 'Main' || top === 'Home');
+}

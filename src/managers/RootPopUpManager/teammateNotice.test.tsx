@@ -39,7 +39,7 @@ test('a teammate’s notice waits for the home, shows once, and leads to the are
   fireEvent.click(screen.getByText('去看看'));
   await pass(1000);
   expect(screen.queryByText('小明')).toBeNull();
-  expect(handleUrl).toHaveBeenLastCalledWith(expect.stringMatching(/^zavazedev:\/\/webview\?url=.*summer-arena/));
+  expect(handleUrl).toHaveBeenLastCalledWith(expect.stringMatching(/^zavazedev:\/\/stack\?para=.*summer-arena/));
   answer(1_736_846_380, {
     messageType: 9,
     srcNickname: '小红',

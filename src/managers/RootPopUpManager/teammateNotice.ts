@@ -8,6 +8,7 @@ import {TaskCond} from '#/data/EventNames';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
+import {forCurrentUser} from '#/service/forCurrentUser';
 import {onUserLeave} from '#/service/userChange';
 import {newest} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
@@ -25,13 +26,7 @@ async function fetchNotice() {
   // After a login the home can be entered too, and both replies bring the same notice.
   const isNewest = newest(requests);
   const since = Number(DataDB.getItem(MMKV_KEY_SERVERTIMESTAMP)) || 0;
-  const request = ApolloManager.getInstance()
-    .getTeammateNotification(since)
-    .catch((error: unknown) => {
-      // Whoever has left has taken the token along.
-      if (isSameUser()) throw error;
-      return undefined;
-    });
+  const request = forCurrentUser(() => ApolloManager.getInstance().getTeammateNotification(since));
   const [reply] = await Promise.all([request, delay(ENTRANCE_TIME)]);
   const notice = reply?.summerArena?.player?.teammateNotification;
   const time = reply?.summerArena?.game?.serverTimestamp;

@@ -15,7 +15,6 @@ test('a dialog shows the page of its type, and leaves when there is none to show
   dialogs.LoginWall = () => {
     throw new Error('broken');
   };
-  delete dialogs.DiskSpaceWarn;
   changeInitialAppRouteName('Settings');
   blankPages('Settings');
   await renderScreens();
@@ -28,7 +27,8 @@ test('a dialog shows the page of its type, and leaves when there is none to show
   screen.getByText('scan me');
   // In the place of the one that shows.
   expect(await open({type: 'LoginWall'})).toBe('Settings');
-  expect(await open({type: 'DiskSpaceWarn'})).toBe('Settings');
+  // A link can name any type.
+  expect(await open(JSON.parse('{"type": "Moon"}'))).toBe('Settings');
   expect(logged.map(({mock}) => mock.calls.length)).toEqual([1, 1]);
 
   await act(async () => GLOBAL.navigator.dispatch({type: 'NAVIGATE', payload: {name: 'dialog'}}));

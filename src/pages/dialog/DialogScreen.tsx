@@ -26,7 +26,7 @@ import {VolumeWarning} from './VolumeWarning';
 import {Welcome} from './Welcome';
 
 /** Joins the type of a dialog and its page, which loads when it opens. */
-export const dialogs: {[Type in DialogType]?: ComponentType<DialogProps<Type>>} = {
+export const dialogs: {[Type in DialogType]: ComponentType<DialogProps<Type>>} = {
   Badge: lazyView(() => Badge),
   ConfirmParentSkip: lazyView(() => ConfirmParentSkip),
   CourseTrialReportEntry: lazyView(() => CourseTrialReportEntry),

@@ -48,3 +48,12 @@ test('the page shows the counters after a retry, what was just practised, and th
   fireEvent.click(screen.getByText('More'));
   expect(routeName()).toBe('Report');
 });
+
+test('the portrait layout, which has no such design, shows the reports', async () => {
+  setLanguage('en');
+  setLayout('portrait');
+  await connectBackend();
+  await signInGuest();
+  await renderPages({Growing});
+  expect(await screen.findByRole('tablist')).toBeTruthy();
+});

@@ -1,9 +1,8 @@
 import React from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
-import {useNavigation} from '@react-navigation/native';
 import {scaleSize_landscape, useStyleSheet} from '#/common/ScreenUtils';
 import {LinearGradient} from '#/component/LinearGradient';
-import {NavHeader, noButton} from '#/component/NavHeader';
+import {NavHeader} from '#/component/NavHeader';
 import {useUserKey} from '#/hooks/useUserKey';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
@@ -17,12 +16,10 @@ export function LandscapeGrowing() {
   const styles = useStyleSheet(makeStyles);
   const userKey = useUserKey();
   const name = useAppSelector(({user}) => user.user_name);
-  // As a tab, the page has nothing to go back to.
-  const isTab = useNavigation().getState()?.type === 'tab';
   const title = name ? byLang(`${name}的成长`, `${name}’s progress`) : byLang('成长', 'Progress');
   return (
     <LinearGradient colors={ground} style={styles.page}>
-      <NavHeader docFlow tintColor="black" title={title} leftIcon={isTab ? noButton : undefined} />
+      <NavHeader docFlow tintColor="black" title={title} />
       {/* A window of 4:3 is narrower than both cards. They keep their last answers, which belong to one kid. */}
       <ScrollView key={userKey} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
         <RecentReportLandscape />

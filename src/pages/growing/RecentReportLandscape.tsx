@@ -14,6 +14,7 @@ import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 import {images} from './images';
+import {Reload} from './Reload';
 import {recentOf} from './rules';
 
 function openAll() {
@@ -24,7 +25,7 @@ function openAll() {
 /** The latest reports, and the way to all of them. */
 export function RecentReportLandscape() {
   const styles = useStyleSheet(makeStyles);
-  const {data, networkStatus} = useRecentStudyReport3();
+  const {data, networkStatus, refetch} = useRecentStudyReport3();
   const reports = recentOf(useLastAnswer(data?.recentStudyReport3) ?? []);
   const isEmpty = reports.length === 0;
   return (
@@ -47,6 +48,9 @@ export function RecentReportLandscape() {
           <Image source={images.no_recent_report.source} style={styles.rabbit} />
           <HBase style={styles.none}>{Strings.growing_none_report}</HBase>
         </View>
+      )}
+      {isEmpty && networkStatus === NetworkStatus.error && (
+        <Reload refetch={refetch} style={[styles.panel, styles.empty]} />
       )}
       {!isEmpty && (
         <View style={styles.panel}>

@@ -14,6 +14,7 @@ import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {openDialog} from '#/utils/NavigationUtils';
 import {images} from './images';
+import {Reload} from './Reload';
 import {barsOf, comparisonOf, countersOf, type Counter} from './rules';
 
 function unitOf({count, unit}: Counter) {
@@ -82,12 +83,7 @@ export function RecentStudyLandscape() {
           <Loading />
         </View>
       )}
-      {networkStatus === NetworkStatus.error && (
-        <TouchableScale accessibilityRole="button" style={styles.area} onPress={() => void refetch()}>
-          <Glyph name="refresh" size={scaleSize_landscape(48)} color={colors.mute} />
-          <HBase style={styles.reload}>{Strings.growing_reload}</HBase>
-        </TouchableScale>
-      )}
+      {networkStatus === NetworkStatus.error && <Reload refetch={refetch} style={styles.area} />}
       {isReady && study && (
         <View style={styles.cards}>
           {countersOf(study).map(counter => (
@@ -117,7 +113,6 @@ const makeStyles = () => {
     },
     // Wider than the panel, in whose middle it stands.
     area: {width: s(608), height: s(640), alignSelf: 'center', alignItems: 'center', justifyContent: 'center'},
-    reload: {...text(20), marginTop: s(12), color: colors.mute},
     cards: {flexDirection: 'row', flexWrap: 'wrap', gap: s(20), marginTop: s(12)},
     card: {width: s(220), height: s(260), padding: s(20)},
     ground: {position: 'absolute', top: 0, left: 0, width: s(220), height: s(260)},

@@ -1,6 +1,13 @@
 import React from 'react';
+import {useNavigation} from '@react-navigation/native';
 import {PageRoot} from '#/pages/PageRoot';
+import {PortraitReport} from '#/pages/report/PortraitReport';
 import {LandscapeGrowing} from './LandscapeGrowing';
 
-/** How the kid gets on. Only the HD layout has this page. */
-export const Growing = () => <PageRoot titleBar={null} landscapeView={<LandscapeGrowing />} />;
+/** How the kid gets on. The portrait layout shows the reports alone. */
+export function Growing() {
+  const isTab = useNavigation().getState()?.type === 'tab';
+  return (
+    <PageRoot titleBar={null} landscapeView={<LandscapeGrowing />} portraitView={<PortraitReport isTab={isTab} />} />
+  );
+}

@@ -1,11 +1,12 @@
 import React from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H15, TouchableScale} from '#/component';
+import {BottomSafeSub} from '#/component/BottomSafeSub';
+import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {Glyph} from '#/component/Glyph';
-import {NavHeader} from '#/component/NavHeader';
+import {NavHeader, noButton} from '#/component/NavHeader';
 import {NetworkRequestWrapper} from '#/component/NetworkRequestWrapper';
 import {Strings} from '#/resource/Strings';
 import {PageItem} from './PageItem';
@@ -13,14 +14,26 @@ import {useReportTabs} from './useReportTabs';
 
 const CURRENT = 'rgb(120, 110, 240)';
 
-export function PortraitReport() {
+/** As a tab, it has nothing to go back to. */
+export function PortraitReport({isTab = false}: {isTab?: boolean}) {
   const styles = useStyleSheet(makeStyles);
-  const {bottom} = useSafeAreaInsets();
+  const leftIcon = isTab ? noButton : undefined;
   const {tabs, current, press, networkStatus, refetch} = useReportTabs();
   const shown = tabs[current]!;
   return (
-    <NetworkRequestWrapper networkStatus={networkStatus} refetch={refetch} navHeaderText={Strings.growing_my_report}>
-      <NavHeader docFlow tintColor="black" bgColor={colors.white} title={Strings.growing_my_report} />
+    <NetworkRequestWrapper
+      networkStatus={networkStatus}
+      refetch={refetch}
+      navHeaderText={Strings.growing_my_report}
+      leftIcon={leftIcon}
+    >
+      <NavHeader
+        docFlow
+        tintColor="black"
+        bgColor={colors.white}
+        title={Strings.growing_my_report}
+        leftIcon={leftIcon}
+      />
       <View role="tablist" style={styles.bar}>
         {tabs.map((tab, index) => {
           const isCurrent = index === current;
@@ -46,7 +59,7 @@ export function PortraitReport() {
         data={[shown]}
         keyExtractor={tab => tab.title}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{paddingBottom: bottom}}
+        ListFooterComponent={isTab ? BottomTabBarSub : BottomSafeSub}
         renderItem={({item}) => <PageItem pageData={item} />}
       />
     </NetworkRequestWrapper>

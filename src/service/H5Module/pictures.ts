@@ -3,7 +3,8 @@ import {MergeActionType} from '#/data/actionTypes';
 import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {store} from '#/state/DataStore';
-import {getWritablePath} from '#/utils/FileUtils';
+import {getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {saveToAlbum} from '#/utils/saveToAlbum';
 
@@ -12,13 +13,18 @@ const PICTURE = 'test.png';
 /** Anything else could reach the app's own files. */
 const isBareName = (name: unknown) => typeof name === 'string' && !/[/\\]|^\.{0,2}$/.test(name);
 
+/** Under a name of its own: Android's album refuses one that it has had too often. */
 async function savePicture() {
+  const copy = `${blob.fs.dirs.CacheDir}/page_${Date.now()}.png`;
   try {
-    await saveToAlbum(getWritablePath(PICTURE));
+    await blob.fs.cp(getWritablePath(PICTURE), copy);
+    await saveToAlbum(copy);
     toast(Strings.person_save_success);
   } catch (error) {
     Log.i('H5Module downloadImage : ', error);
     toast(Strings.person_save_fail);
+  } finally {
+    await logFailure('Deleting a saved picture', () => unlinkIfExists(copy));
   }
 }
 

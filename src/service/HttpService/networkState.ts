@@ -5,6 +5,7 @@ import {TaskCond} from '#/data/EventNames';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {PermissionService} from '#/service/PermissionService';
+import {resendGuestGrade} from '#/service/UserData/guest';
 
 NetInfo.configure({
   reachabilityUrl: settings.reachability,
@@ -27,8 +28,9 @@ function follow() {
   unfollow();
   subscription = NetInfo.addEventListener(({isConnected, type}) => {
     GLOBAL.networkState = {isConnected: Boolean(isConnected), type};
-    if (isConnected && !StoreManager.getInstance().getUserToken())
-      void PermissionService.getInstance().registerAsGuest();
+    if (!isConnected) return;
+    if (StoreManager.getInstance().getUserToken()) resendGuestGrade();
+    else void PermissionService.getInstance().registerAsGuest();
   });
 }
 

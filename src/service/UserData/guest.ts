@@ -1,3 +1,4 @@
+import {tryWrite} from '../../../common/tryWrite';
 import type {GuestData} from '#/data/types/account';
 import {TaskCond} from '#/data/EventNames';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -8,6 +9,7 @@ import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {changeGradeIndex, changeGradeSemId, changeUserName, updateUser} from '#/state/actions/UserActions';
 import {changeUserInfo} from '#/utils/changeUserInfo';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
 import {reloadOffers} from './offers';
@@ -21,6 +23,13 @@ function sendGrade() {
   const {gradeId, semIdx} = user.getGradeIdAndSemIdx();
   const grade = {child_grade: gradeId, semester_id: String(semIdx), level: user.getCurrentLevelId()};
   changeUserInfo({is_finish_guide: true, ...grade});
+}
+
+/** A new account takes over what the server knows of its guest. An account's grade may have changed elsewhere since. */
+export function resendGuestGrade() {
+  if (!LocalStorageHelper.isGradeUnsent || StoreManager.getInstance().getIsRegisteredUser()) return;
+  tryWrite(() => (LocalStorageHelper.isGradeUnsent = false));
+  sendGrade();
 }
 
 /** Makes the guest whom the server has just registered the session. What is stored on the device stays theirs. */

@@ -43,6 +43,8 @@ export const userSettings = {
   levelEvaluationGradeId: () => '',
   /** On the grade page. */
   hasChosenSemester: () => false,
+  /** The server has not taken the latest change of grade or level. */
+  isGradeUnsent: () => false,
   /** -1 for none. */
   currentMallCourseId: () => -1,
   finishMallCourseIds: (): number[] => [],

@@ -1,6 +1,5 @@
 import React, {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {APP_SCHEME} from '#/common/Constants';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Image} from '#/component/AppImage';
@@ -10,9 +9,8 @@ import {textOf} from '#/component/DataElement/fields';
 import {growIn, Keyframes} from '#/component/Keyframes';
 import {MainButton} from '#/component/MainButton';
 import {HBase} from '#/component/StyledText/HBase';
-import {Host_Type} from '#/data/DataType';
 import type {PopupViewProps, TeammateNotice} from '#/data/types/popup';
-import {landingPage} from '#/data/webPages';
+import {arenaLink} from '#/data/webPages';
 import {pictures} from '#/resource/generated';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {byLang} from '#/utils';
@@ -36,9 +34,6 @@ const kinds = () => [
   {picture: pictures.teammate_tree, text: byLang('给你送了一颗发财树~', 'sent you a money tree!')},
   {picture: pictures.teammate_zan, text: byLang('给你点了一个赞~', 'gave you a thumbs-up!')},
 ];
-
-/** For a notice without a link of its own. */
-const arenaLink = () => `${APP_SCHEME}://${Host_Type.WEBVIEW}?url=${landingPage('summer-arena')}`;
 
 /** A kind that the app does not know yet comes with its text and picture. */
 const unknownKind = ({messageText, iconUrl}: Partial<TeammateNotice>) => ({

@@ -30,8 +30,8 @@ import {Update} from './Update';
 import {UpdateProgress} from './UpdateProgress';
 import {VideoRegister} from './VideoRegister';
 
-/** Joins the type of a popup and its view: `Shipping: lazyView(() => Shipping)`. A popup without one counts as closed. */
-export const popupViews: {[Type in CommonPopUpType]?: ComponentType<PopupViewProps<Type>>} = {
+/** Joins the type of a popup and its view: `Shipping: lazyView(() => Shipping)`. */
+export const popupViews: {[Type in CommonPopUpType]: ComponentType<PopupViewProps<Type>>} = {
   Activity: lazyView(() => Activity),
   ChallengeRegister: lazyView(() => ChallengeRegister),
   ChallengeRewardPop: lazyView(() => ChallengeRewardPopUp),

@@ -1,4 +1,5 @@
 import {clamp} from 'es-toolkit';
+import {tryWrite} from '../../../../common/tryWrite';
 import type {
   ChildLevelRecommend,
   ExpGroup,
@@ -128,7 +129,13 @@ export async function setUserInfo(this: ApolloManager, change: UserInfoChange) {
     AnalyticsModule.set_super_properties({child_level: level});
   }
   if (change.is_finish_guide) store.dispatch(finishGuide());
-  return send(this, user.setUserInfo({...change, level}));
+  const isSameUser = DataDB.userStamp();
+  try {
+    return await send(this, user.setUserInfo({...change, level}));
+  } catch (error) {
+    if (isSameUser()) tryWrite(() => (LocalStorageHelper.isGradeUnsent = true));
+    throw error;
+  }
 }
 
 export async function whiteListStatus(this: ApolloManager) {

@@ -3,7 +3,6 @@ import {createBottomTabNavigator, type BottomTabBarProps} from '@react-navigatio
 import type {RouteParams} from '#/data/routes';
 import {TabType} from '#/data/tabTypes';
 import {discoverPage} from '#/data/webPages';
-import {EmptyPage} from '#/Navigator/EmptyPage';
 import {tabLayout} from '#/Navigator/screenLayouts';
 import {TabConfigContext} from '#/Navigator/TabConfigContext';
 import {byLang} from '#/utils';
@@ -31,7 +30,7 @@ export function PortraitTabs({onLessonClicked}: {onLessonClicked: OnLessonClicke
       tabBar={renderTabBar}
     >
       {items.map(({type, label}) => {
-        const Page = tabPages[type] ?? EmptyPage;
+        const Page = tabPages[type];
         return (
           <Tabs.Screen
             key={type}

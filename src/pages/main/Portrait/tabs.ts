@@ -9,14 +9,15 @@ import {CourseMallTab} from '#/pages/course-mall';
 import {ExplorePage} from '#/pages/explore';
 import {FreePracticePage} from '#/pages/free_practice';
 import {GameListTab} from '#/pages/game-list';
+import {Growing} from '#/pages/growing';
 import {Home, HomeShown} from '#/pages/home';
 import {MyPageContainer} from '#/pages/my';
 import {SpecializedPractice} from '#/pages/specialized-practice';
 import {CommonWebTab} from '#/pages/webpage/CommonWebPage';
 import type {OnLessonClicked} from '../Utils';
 
-/** Joins tab and page. A tab whose page is missing here shows the empty view. */
-export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: OnLessonClicked}>>> = {
+/** Joins tab and page. */
+export const tabPages: Record<TabType, ComponentType<{onLessonClicked?: OnLessonClicked}>> = {
   Home: lazyView(() => Home),
   Catalog: lazyView(() => FreePracticePage),
   ChallengeFirst: lazyView(() => ChallengeFirstTab),
@@ -25,6 +26,7 @@ export const tabPages: Partial<Record<TabType, ComponentType<{onLessonClicked?: 
   Discover: lazyView(() => CommonWebTab),
   Explore: lazyView(() => ExplorePage),
   GameList: lazyView(() => GameListTab),
+  Growing: lazyView(() => Growing),
   HomeV720: lazyView(() => HomeShown),
   MyTab: lazyView(() => MyPageContainer),
   SpecializedPractice: lazyView(() => SpecializedPractice),

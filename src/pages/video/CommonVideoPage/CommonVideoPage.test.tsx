@@ -9,6 +9,7 @@ import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
+import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
@@ -154,13 +155,16 @@ test('a lesson’s video waits for a child who leaves the app during its intro',
   expect(callback.mock.calls).toMatchObject([[{reason: 'back', curSeconds: expect.closeTo(3, -0.5)}]]);
 });
 
-test('a video rests while the app is in the background', async () => {
+test('a video rests while the app is in the background, and once the app is locked', async () => {
   await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
   await watch(10);
   await act(async () => device.set({appState: 'background'}));
   await watch(60);
   await act(async () => device.set({appState: 'active'}));
   await watch(2);
+  TimeLimitManager.getInstance().popupShow = true;
+  await watch(10);
+  TimeLimitManager.getInstance().popupShow = false;
   await pressBack();
   expect(callback.mock.calls).toMatchObject([[{reason: 'back', curSeconds: expect.closeTo(12, -0.5)}]]);
 });

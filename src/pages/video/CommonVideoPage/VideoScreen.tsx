@@ -12,6 +12,7 @@ import type {VideoEntry, VideoPageParams, VideoResult} from '#/data/types/video'
 import {FunClassManager, updateRecommendVideos} from '#/managers/FunClassManager';
 import {readVideos} from '#/managers/FunClassManager/readVideos';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {toast} from '#/managers/ToastManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -197,6 +198,8 @@ export class VideoScreen extends Component<Props> {
       return;
     }
     this.log.follow(Math.floor(current), Math.floor(duration));
+    // The lock hides the video.
+    if (TimeLimitManager.getInstance().popupShow) void this.pause();
     const {curSeconds, totalSeconds} = this.log;
     this.setState(this.state.isSeeking ? {totalSeconds} : {curSeconds, totalSeconds});
   };

@@ -6,13 +6,12 @@ import {colors} from '#/common/theme';
 import {H20} from '#/component';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';
-import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 
 const {rabbit_empty: rabbit, day_hills: hills} = pictures;
 
-/** What a route shows that has no page, or whose page has failed. */
-export function EmptyPage({hasFailed = false}: {hasFailed?: boolean}) {
+/** In place of a page that throws while rendering. */
+export function FailedPage() {
   const isFirst = !useNavigation().canGoBack();
   const {width} = useDimensions();
   const hillsSize = {width, height: hills.height * Math.max(1, width / hills.width)};
@@ -24,9 +23,7 @@ export function EmptyPage({hasFailed = false}: {hasFailed?: boolean}) {
     >
       <View style={styles.content}>
         <Image source={rabbit.source} style={{width: scaleSize(rabbit.width), height: scaleSize(rabbit.height)}} />
-        <H20 style={styles.text}>
-          {hasFailed ? byLang('这个页面打不开', 'This page cannot be opened') : Strings.toast_coming_soon}
-        </H20>
+        <H20 style={styles.text}>{byLang('这个页面打不开', 'This page cannot be opened')}</H20>
       </View>
     </PageRoot>
   );
