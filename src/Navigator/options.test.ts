@@ -39,6 +39,7 @@ test.each<[Phone, ...Parameters<typeof screenOptions>, object]>([
     {orientation: 'landscape', gestureEnabled: false},
     {orientation: 'landscape', gestureEnabled: false},
   ],
+  [{...portrait, hd: true}, 'CommonWeb', {orientation: 'portrait'}, {orientation: 'landscape'}],
 ])('%j: %s with %j', (phone, name, params, expected) => {
   hold(phone);
   const options = screenOptions(name, params);

@@ -1,12 +1,12 @@
 // Sign up with the lifecycle bus when they load: bare, so that this happens at once.
 import './PermissionService';
 import './SoundService';
+import './LogService';
+import './ScreenShotService';
 import './OneLoginService';
 import './HttpService';
 import './UrlNavigationService';
 import './WeChatService';
-import './LogService';
-import './ScreenShotService';
 import './AnalyticsModule/firstReports';
 // Registers its sender with `AnalyticsModule`.
 import './FunService';

@@ -10,6 +10,6 @@ export function calcPresentationForNavigator(presentation?: Presentation): Prese
   return presentation;
 }
 
-/** The HD layout never stands upright. */
+/** The HD layout never stands upright, whatever side a link asks for. */
 export const calcOrientationForNavigator = (orientation: Orientation): Orientation =>
-  isHdMode() && orientation === 'portrait_up' ? 'landscape' : orientation;
+  isHdMode() && !/^landscape/.test(orientation) ? 'landscape' : orientation;

@@ -168,3 +168,4 @@ export function OverFullScreen(_props: {isRoot?: boolean}) {
   useLayoutEffect(() => leave, [leave]);
   return elements;
 }
+export {OverFullScreen as RootViewHost};

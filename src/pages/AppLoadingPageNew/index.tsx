@@ -31,5 +31,6 @@ export function AppLoadingPageNew({onLoadingFinish}: {onLoadingFinish: () => voi
     </View>
   );
 }
+export {AppLoadingPageNew as AppLoadingPage};
 
 const styles = StyleSheet.create({page: {justifyContent: 'flex-end', alignItems: 'center'}});

@@ -172,6 +172,7 @@ export class CocosModule {
   static registerStore(store: typeof CocosModule.store) {
     CocosModule.store = store;
   }
+  static registerRedux = CocosModule.registerStore;
   static registerNavigator(navigator: typeof CocosModule.navigator) {
     CocosModule.navigator = navigator;
   }
