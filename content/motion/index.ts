@@ -39,6 +39,8 @@ export const rigs = {
   loading_EN: loadingWord('Loading'),
   startUpZh: startUp(APP_NAME_ZH),
   startUpEn: startUp(APP_NAME_EN),
+  startUpLandscapeZh: startUp(APP_NAME_ZH, 264),
+  startUpLandscapeEn: startUp(APP_NAME_EN, 264),
   calculateWarmUp,
   calculateStrengthen,
   calculateChallenge,

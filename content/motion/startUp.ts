@@ -6,8 +6,10 @@ import {friend} from './friend';
 import type {Keys, Rig} from './lottie';
 
 const WIDTH = 319;
+const HEIGHT = 285;
 const MIDDLE = WIDTH / 2;
 const GROUND = 262;
+const DOOR_TOP = 93;
 const HINGE = MIDDLE - 52;
 
 const arch = (left: number, right: number, top: number, colour: string): N => {
@@ -20,7 +22,7 @@ const arch = (left: number, right: number, top: number, colour: string): N => {
 };
 const doorway: N[] = [
   arch(HINGE - 11, MIDDLE + 63, 96, shade(C.orange)),
-  arch(HINGE - 11, MIDDLE + 63, 93, '#ffb65c'),
+  arch(HINGE - 11, MIDDLE + 63, DOOR_TOP, '#ffb65c'),
   arch(HINGE, MIDDLE + 52, 104, '#fff0b8'),
 ];
 const leaf: N[] = [
@@ -75,15 +77,18 @@ const rabbit = friend('rabbit', {
   ],
 });
 
-/** The door opens, the rabbit hops out and waves, and the app's name stands above. */
-export function startUp(name: string): Rig {
+/** The rabbit opens its door and waves below the app's name. A low canvas shrinks the scene, not the name. */
+export function startUp(name: string, height = HEIGHT): Rig {
+  const lift = HEIGHT - height;
+  const shrink = (GROUND - lift - DOOR_TOP) / (GROUND - DOOR_TOP);
   return {
     w: WIDTH,
-    h: 285,
+    h: height,
     frames: 30,
     bones: {
-      picture: {at: [0, 0]},
+      picture: {at: [MIDDLE, GROUND], move: [[0, 0, -lift]], size: [[0, shrink]]},
       door: {
+        on: 'picture',
         at: [HINGE, GROUND],
         size: [
           [0, 1, 1],
@@ -92,6 +97,7 @@ export function startUp(name: string): Rig {
         ],
       },
       place: {
+        on: 'picture',
         at: [60, 181],
         move: [
           [0, MIDDLE - 60, GROUND - 185],
@@ -106,8 +112,8 @@ export function startUp(name: string): Rig {
         ],
       },
       name: {at: [MIDDLE, 60], size: pop(10)},
-      leftGarden: {at: [48, GROUND], size: pop(2)},
-      rightGarden: {at: [271, GROUND], size: pop(4)},
+      leftGarden: {on: 'picture', at: [48, GROUND], size: pop(2)},
+      rightGarden: {on: 'picture', at: [271, GROUND], size: pop(4)},
       ...rabbit.bones,
     },
     layers: [

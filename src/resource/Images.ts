@@ -12,7 +12,6 @@ export const Images = {
     RABBIT: pictures.rabbit,
     RABBIT_COMMON: pictures.rabbit_common,
     RABBIT_CRY: pictures.rabbit_cry,
-    GIFT_REDEEM_ERR: pictures.gift_redeem_err,
     SING_RABBIT: pictures.sing_rabbit,
     CLOSE_ICON: pictures.close_cross,
     QUESTIONNAIRE_AVATAR: pictures.rating_rabbit,
@@ -40,6 +39,7 @@ export const Images = {
   COMPONENT: {
     CIRCLE_CLOSE: pictures.circle_close,
     PRIVACY_HEADER: pictures.consent_header,
+    GIFT_REDEEM_ERR: pictures.gift_redeem_err,
     RABBIT_DISLIKE_VERY: pictures.rabbit_dislike_very,
     RABBIT_DISLIKE: pictures.rabbit_dislike,
     RABBIT_COMMONLY: pictures.rabbit_commonly,

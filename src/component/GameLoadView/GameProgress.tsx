@@ -19,7 +19,11 @@ interface Props extends PictureProps {
   note: string;
 }
 
-const startUpMotion = () => (StoreManager.getInstance().isChinese() ? motions.startUpZh : motions.startUpEn);
+function startUpMotion(isLandscape: boolean) {
+  const isChinese = StoreManager.getInstance().isChinese();
+  if (isLandscape) return isChinese ? motions.startUpLandscapeZh : motions.startUpLandscapeEn;
+  return isChinese ? motions.startUpZh : motions.startUpEn;
+}
 
 const Picture = memo(function Picture({isTest, isLandscape, title}: PictureProps) {
   const box = {
@@ -33,7 +37,7 @@ const Picture = memo(function Picture({isTest, isLandscape, title}: PictureProps
       <LottieView
         autoPlay
         loop={isTest}
-        source={isTest ? motions.calculateTest : startUpMotion()}
+        source={isTest ? motions.calculateTest : startUpMotion(isLandscape)}
         imageAssetsFolder="lottie_res/images"
         style={[StyleSheet.absoluteFill, isTest && {top: scaleSize_portrait(20), transform: [{scale: 0.75}]}]}
       />

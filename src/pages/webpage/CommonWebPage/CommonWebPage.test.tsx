@@ -114,6 +114,12 @@ test('a loaded page is reported without its token, a failed one offers another t
   expect(location.replace).toHaveBeenCalledTimes(1);
   loadPage();
   expect(screen.queryByText('网络不可用')).toBeNull();
+
+  // How long the page before was read is no part of a load.
+  const began = Date.now();
+  jest.spyOn(Date, 'now').mockReturnValue(began + 60_000);
+  loadPage(`${CHOSEN}next.html`);
+  expect(reports().at(-1)![1]).toMatchObject({event_timer: 0});
 });
 
 test('a landscape page is on record while it is open, and its loading timer ends with the load', async () => {

@@ -20,7 +20,7 @@ export function useWebPage(address: string, pops: number) {
   // Unlike the indicator, this ends with every load end, also one that reports further loading.
   const [isLoadInProgress, setLoadInProgress] = useState(true);
   const [captionStep, setCaptionStep] = useState(0);
-  const [load] = useState(() => ({began: Date.now()}));
+  const [load] = useState(() => ({began: Date.now(), isOver: false}));
   const [target] = useState<WebTarget>(() => ({
     injectJavaScript: script => view.current?.injectJavaScript(script),
     isWebHandleBack: false,
@@ -61,6 +61,9 @@ export function useWebPage(address: string, pops: number) {
     onMessage: event => H5Module.getInstance().withRef(target).onMessage(event),
     onLoadStart() {
       target.isWebHandleBack = false;
+      // A first load began earlier, with the request.
+      if (load.isOver) load.began = Date.now();
+      load.isOver = false;
     },
     onError() {
       // The page that has taken the key is gone.
@@ -79,11 +82,12 @@ export function useWebPage(address: string, pops: number) {
         event_timer: Date.now() - load.began,
         fail_reason: 'CommonWeb onLoadEnd succ',
       });
+      load.isOver = true;
     },
   } satisfies WebViewProps;
 
   function reload() {
-    load.began = Date.now();
+    Object.assign(load, {began: Date.now(), isOver: false});
     setStatus('loading');
     setLoadInProgress(true);
     view.current?.reload();

@@ -10,7 +10,7 @@ import {byLang} from '#/utils';
 /** In place of a gift shop that did not load. */
 export function GiftShopError({reload}: {reload: () => void}) {
   const styles = useStyleSheet(makeStyles);
-  const {source, width, height} = Images.GENERAL.GIFT_REDEEM_ERR;
+  const {source, width, height} = Images.COMPONENT.GIFT_REDEEM_ERR;
   return (
     <View style={styles.page}>
       <NavHeader docFlow tintColor="black" title={byLang('实物兑换', 'Gift shop')} height={scaleSize_portrait(50)} />
