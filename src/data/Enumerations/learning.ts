@@ -21,20 +21,3 @@ export const closingSections: readonly unknown[] = [SectionId.test, SectionId.sp
 
 /** Stars in the log of a passed `unitSkipTest`. */
 export const SKIP_TEST_PASSED = 999;
-
-// ───── managers/KnowledgeManager ─────
-
-/** Latest first. Each value is the key of its text. */
-export const RecentPeriod = {
-  today: 'today',
-  yesterday: 'yesterday',
-  recentlySevenDays: 'recentlySevenDays',
-  earlier: 'earlier',
-} as const;
-export type RecentPeriod = ValueOf<typeof RecentPeriod>;
-
-// ───── managers/OralCalcManager ─────
-
-/** Begins the name of the event that tells of a start. */
-export const OralCalcEntryPoint = {KousuanEntry: 'KousuanEntry', TingsuanEntry: 'TingsuanEntry'} as const;
-export type OralCalcEntryPoint = ValueOf<typeof OralCalcEntryPoint>;

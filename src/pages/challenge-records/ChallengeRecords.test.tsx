@@ -1,8 +1,11 @@
 import {act, fireEvent, screen} from '@testing-library/react';
+import {GLOBAL} from '#/common/Global';
 import type {ChallengeRecord, RankReward} from '#/data/types/challenges';
+import {ChallengeManager} from '#/managers/ChallengeManager';
+import {placeholderChallenge} from '#/managers/ChallengeManager/records';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {FunService} from '#/service/FunService';
-import {renderPages, resetUser, setLanguage, settle} from '#/testing';
+import {renderPages, resetUser, routeName, setLanguage, settle} from '#/testing';
 import {ChallengeRecords} from '.';
 
 const now = Math.floor(Date.now() / 1000);
@@ -29,7 +32,7 @@ async function open(records: unknown) {
   setLanguage('zh');
   resetUser();
   jest.spyOn(FunService.getInstance(), 'getUserChallengeList').mockResolvedValue({data: records as ChallengeRecord[]});
-  await renderPages({'challenge-records': ChallengeRecords});
+  await renderPages({'challenge-records': ChallengeRecords, 'challenge-rank': null});
   await settle();
 }
 
@@ -42,6 +45,16 @@ test('each record tells how it stands, and one without form is passed over', asy
 test.each([[undefined], [{}], [[]]])('records that are %j leave the page empty', async records => {
   await open(records);
   expect(screen.getByText('还没有挑战记录')).toBeTruthy();
+});
+
+test('a picture opens the board, also of a tournament that has left the list', async () => {
+  await open([record(1), record(2)]);
+  GLOBAL.challengeList = [placeholderChallenge(1)];
+  const show = jest.spyOn(ChallengeManager.getInstance(), 'show');
+  fireEvent.click(screen.getByLabelText(/^比赛1 /));
+  expect([show.mock.calls, routeName()]).toEqual([[[1]], 'challenge-records']);
+  await act(async () => void fireEvent.click(screen.getByLabelText(/^比赛2 /)));
+  expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({name: 'challenge-rank', params: {challengeId: 2}});
 });
 
 test('a prize is claimed once, a refused one stays claimable, and each row waits for itself', async () => {

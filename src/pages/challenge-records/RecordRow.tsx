@@ -12,7 +12,15 @@ import {claimPrize} from '#/managers/ChallengeManager/prize';
 import {StoreManager} from '#/managers/StoreManager';
 import {Strings} from '#/resource/Strings';
 import {logFailure} from '#/utils/logFailure';
+import {readyNavigator} from '#/utils/NavigationUtils';
 import {statusOf} from './records';
+
+/** The overlay knows the listed tournaments only. Older ones have left the list, and their page loads them. */
+function showBoard(challengeId: number) {
+  const challenges = ChallengeManager.getInstance();
+  if (challenges.find(challengeId)) challenges.show(challengeId);
+  else readyNavigator()?.navigate('challenge-rank', {challengeId});
+}
 
 /** One tournament of the kid, with the button that claims its prize. */
 export function RecordRow({record}: {record: ChallengeRecord}) {
@@ -34,7 +42,7 @@ export function RecordRow({record}: {record: ChallengeRecord}) {
       <TouchableScale
         accessibilityRole="button"
         accessibilityLabel={`${name} ${Strings.challenge_leaderboard}`}
-        onPress={() => ChallengeManager.getInstance().show(id)}
+        onPress={() => showBoard(id)}
       >
         <Image source={{uri: Config.CDN_URL + image}} style={styles.picture} />
       </TouchableScale>

@@ -112,7 +112,8 @@ test('each level has its own problems, and a played test brings them anew', asyn
   const start = jest.spyOn(CocosPackageManager.getInstance(), 'runWrongProblemTest').mockImplementation(() => {
     GLOBAL.navigator.navigate('Cocos', {} as never);
   });
-  await press('消灭错题');
+  const button = screen.getByText('消灭错题');
+  await act(async () => [1, 2].forEach(() => fireEvent.click(button)));
   left[7003] = 0;
   ask.mockResolvedValueOnce(page(0, []));
   await goBack();

@@ -1,6 +1,6 @@
 import React, {useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useFocusEffect} from '@react-navigation/native';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import {scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -50,6 +50,7 @@ function useLevels() {
 
 /** The problems of the level, from the first page again after a test. */
 function useProblems(levelId: number) {
+  const navigation = useNavigation();
   const userKey = useUserKey();
   const [tests, setTests] = useState(0);
   const key = [levelId, userKey, tests].join();
@@ -65,6 +66,8 @@ function useProblems(levelId: number) {
     }, []),
   );
   function play() {
+    // The second half of a double tap would start the game anew.
+    if (!navigation.isFocused()) return;
     hasPlayed.current = true;
     CocosPackageManager.getInstance().runWrongProblemTest(BATCH_SIZE, levelId);
   }

@@ -7,7 +7,7 @@ import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {delay} from '#/utils';
-import {goBack, pass, renderPages, resetUser, routeName, setLayout} from '#/testing';
+import {goBack, pass, renderPages, resetUser, setLayout} from '#/testing';
 import {SpecializedPractice} from '.';
 
 // No test looks at the animation, whose frames would take half a minute on the fake clock.
@@ -32,7 +32,7 @@ const answer = (recommendModule: unknown, ms = 200) =>
     return {data: {recommendModule}} as never;
   });
 const open = () =>
-  renderPages({Main: null, Home: null, SpecializedPractice, Cocos: null, OralCalcList: null}, [
+  renderPages({Main: null, SpecializedPractice, Cocos: null, OralCalcList: null}, [
     {name: 'Main'},
     {name: 'SpecializedPractice'},
   ]);
@@ -63,21 +63,23 @@ test.each([
 });
 
 test.each([
-  ['starts an open module', {}, 'portrait', 'Cocos'],
-  ['does nothing with a finished one', {is_finished: true}, 'portrait', 'SpecializedPractice'],
-  ['leads from a closed one to the home', {is_closed: true, is_finished: true}, 'portrait', 'Home'],
-  ['and on a tablet back', {is_closed: true}, 'HD', 'Main'],
-] as const)('a tap %s', async (_, state, layout, route) => {
+  ['starts an open module', {}, 'portrait', ['Cocos']],
+  ['does nothing with a finished one', {is_finished: true}, 'portrait', ['SpecializedPractice']],
+  ['leads from a closed one to the home', {is_closed: true, is_finished: true}, 'portrait', ['Main', 'Home']],
+  ['and on a tablet back', {is_closed: true}, 'HD', ['Main']],
+] as const)('a tap %s', async (_, state, layout, [route, tab]) => {
   setLayout(layout);
   answer({...module, ...state});
   await open();
   // A tablet renders the page in steps.
   for (const ms of [20, 20, 3100]) await pass(ms);
   await press('口算加练');
-  expect([routeName(), start.mock.calls]).toEqual([route, route === 'Cocos' ? [['oral', 'oral']] : []]);
+  expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({name: route, ...(tab && {params: {screen: tab}})});
+  expect(start.mock.calls).toEqual(route === 'Cocos' ? [['oral', 'oral']] : []);
 });
 
-test('it searches again after its game, after a failure, and while it is closed; else not', async () => {
+test('it searches again after its game, after a failure, while it is closed, and on another day; else not', async () => {
+  jest.setSystemTime(new Date(2026, 2, 2, 9));
   const loads = async (step: () => unknown) => {
     ask.mockClear();
     await step();
@@ -95,7 +97,11 @@ test('it searches again after its game, after a failure, and while it is closed;
   answer({...module, is_closed: true});
   await press('口算加练');
   counts.push(await loads(goBack), await loads(visit));
-  expect(counts).toEqual([1, 0, 1, 0, 1, 1]);
+  answer({...module, is_finished: true});
+  counts.push(await loads(visit), await loads(visit));
+  jest.setSystemTime(new Date(2026, 2, 3, 9));
+  counts.push(await loads(visit));
+  expect(counts).toEqual([1, 0, 1, 0, 1, 1, 1, 0, 1]);
 });
 
 test('another kid gets a search of their own, and never the answer to the last one', async () => {
@@ -111,6 +117,15 @@ test('another kid gets a search of their own, and never the answer to the last o
   expect(look()).toBe('search');
   await pass(1500);
   expect(screen.getByLabelText('复习巩固')).toBeTruthy();
+});
+
+test('outside of the tabs it has a way back', async () => {
+  answer(module);
+  await open();
+  await press('返回');
+  expect(GLOBAL.navigator.getCurrentRoute()?.name).toBe('Main');
+  await renderPages({SpecializedPractice});
+  expect(screen.queryByLabelText('返回')).toBeNull();
 });
 
 test('mental and listening sums report their tap and open their list', async () => {

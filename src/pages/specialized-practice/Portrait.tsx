@@ -1,5 +1,6 @@
 import React from 'react';
-import {Image, StyleSheet} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
+import {useNavigation} from '@react-navigation/native';
 import Reanimated, {
   useAnimatedScrollHandler,
   useAnimatedStyle,
@@ -9,34 +10,53 @@ import Reanimated, {
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {BottomTabBarSub} from '#/component/BottomTabBarSub';
+import {BackButton} from '#/component/NavHeader/BackButton';
 import {HBase} from '#/component/StyledText/HBase';
 import {WrongProblems} from '#/pages/error-tracker/WrongProblems';
 import {byLang} from '#/utils';
 import {AIRecommend} from './ai-recommend';
 import {Drills} from './Drills';
-import {headerHeight, headerLook} from './header';
+import {distance, headerHeight, headerLook} from './header';
 import {titlePicture} from './title';
 
-function Header({translationY}: {translationY: SharedValue<number>}) {
+/** Of the arrow, for which the title makes room when it comes up beside it; in design units. */
+const ARROW = 26;
+
+/** `canLeave`: the page stands outside of the tabs. */
+function Header({translationY, canLeave}: {translationY: SharedValue<number>; canLeave: boolean}) {
   const styles = useStyleSheet(makeStyles);
   const unit = scaleSize(1);
   const box = useAnimatedStyle(() => ({height: headerLook(translationY.get() / unit).height * unit}));
   const backdrop = useAnimatedStyle(() => ({opacity: headerLook(translationY.get() / unit).opacity}));
   const slogan = useAnimatedStyle(() => ({opacity: 1 - 2 * headerLook(translationY.get() / unit).opacity}));
+  const arrow = canLeave ? ARROW * unit : 0;
+  const title = useAnimatedStyle(() => ({
+    transform: [{translateX: arrow * Math.max(headerLook(translationY.get() / unit).opacity, 0)}],
+  }));
   const picture = titlePicture();
   return (
-    <Reanimated.View style={[styles.header, box]}>
-      <Reanimated.View style={[styles.backdrop, backdrop]} />
-      <Reanimated.View style={slogan}>
-        <HBase style={styles.slogan}>{byLang('今天想练点什么？', 'What shall we practise today?')}</HBase>
+    <>
+      <Reanimated.View style={[styles.header, box]}>
+        <Reanimated.View style={[styles.backdrop, backdrop]} />
+        <Reanimated.View style={slogan}>
+          <HBase style={styles.slogan}>{byLang('今天想练点什么？', 'What shall we practise today?')}</HBase>
+        </Reanimated.View>
+        <Reanimated.View style={title}>
+          <Image source={picture.source} style={{width: unit * picture.width, height: unit * picture.height}} />
+        </Reanimated.View>
       </Reanimated.View>
-      <Image source={picture.source} style={{width: unit * picture.width, height: unit * picture.height}} />
-    </Reanimated.View>
+      {canLeave && (
+        <View style={styles.back}>
+          <BackButton isLandscape={false} tintColor="white" />
+        </View>
+      )}
+    </>
   );
 }
 
 export function Portrait() {
   const styles = useStyleSheet(makeStyles);
+  const canLeave = useNavigation().canGoBack();
   const translationY = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => translationY.set(contentOffset.y));
   return (
@@ -52,7 +72,7 @@ export function Portrait() {
         <WrongProblems />
         <BottomTabBarSub />
       </Reanimated.ScrollView>
-      <Header translationY={translationY} />
+      <Header translationY={translationY} canLeave={canLeave} />
     </>
   );
 }
@@ -71,6 +91,8 @@ const makeStyles = () =>
       paddingBottom: scaleSize(4),
       pointerEvents: 'none',
     },
+    // Beside the title of the shrunken header.
+    back: {position: 'absolute', top: scaleSize(headerHeight - distance - 46), left: 0, height: scaleSize(42)},
     backdrop: {...StyleSheet.absoluteFill, backgroundColor: '#4a33b8'},
     slogan: {marginLeft: scaleSize(4), marginBottom: scaleSize(4), fontSize: scaleSize(15), color: colors.mist},
   });

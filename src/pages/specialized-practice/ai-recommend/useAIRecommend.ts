@@ -3,13 +3,16 @@ import {useNavigation} from '@react-navigation/native';
 import {cancelAnimation} from 'react-native-reanimated';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
+import {TabType} from '#/data/tabTypes';
 import {useIsInFront} from '#/hooks/useIsInFront';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {useUserKey} from '#/hooks/useUserKey';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import {EnvManager} from '#/managers/env/EnvManager';
+import {useOpenTab} from '#/Navigator/useOpenTab';
 import {DataDB} from '#/service/DataDB';
-import {delay} from '#/utils';
+import {delay, isNewLocalDay} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {fetchModule, type RecommendedModule} from './modules';
 import {makeTracks, resetAnimation, updateAnimationAfterNetwork, updateAnimationBeforeNetwork} from './tracks';
@@ -27,6 +30,7 @@ interface Card {
 /** What the server recommends to the kid, and how the card gets there. */
 export function useAIRecommend() {
   const navigation = useNavigation();
+  const openTab = useOpenTab();
   const userKey = useUserKey();
   const isInFront = useIsInFront();
   const isMounted = useIsMounted();
@@ -34,11 +38,11 @@ export function useAIRecommend() {
   const [card, setCard] = useState<Card>({status: 'loading'});
   const {status, module}: Card = card.userKey === userKey ? card : {status: 'loading'};
   /** The latest load, and whether the kid has played since. */
-  const load = useRef({userKey: '', isUnderWay: false, hasPlayed: false});
+  const load = useRef({userKey: '', time: 0, isUnderWay: false, hasPlayed: false});
 
   async function initAIRecommend() {
     if (load.current.isUnderWay && load.current.userKey === userKey) return;
-    const own = {userKey, isUnderWay: true, hasPlayed: false};
+    const own = {userKey, time: EnvManager.getInstance().getAppTime(), isUnderWay: true, hasPlayed: false};
     load.current = own;
     const isSameUser = DataDB.userStamp();
     setCard({userKey, status: 'loading', module});
@@ -55,11 +59,11 @@ export function useAIRecommend() {
     else cancelAnimation(tracks.ring);
   }
 
-  // A closed module may have been opened meanwhile, by a lesson.
+  // A closed module may have been opened meanwhile, by a lesson, and each day has a module of its own.
   const latest = useSyncedRef({initAIRecommend, isClosed: module?.is_closed});
   useEffect(() => {
-    const {userKey: loadedFor, hasPlayed} = load.current;
-    if (isInFront && (loadedFor !== userKey || hasPlayed || latest.current.isClosed)) {
+    const {userKey: loadedFor, time, hasPlayed} = load.current;
+    if (isInFront && (loadedFor !== userKey || hasPlayed || latest.current.isClosed || isNewLocalDay(time))) {
       void latest.current.initAIRecommend();
     }
   }, [isInFront, userKey, latest]);
@@ -71,7 +75,7 @@ export function useAIRecommend() {
     const {module_name, is_closed, is_finished} = module;
     if (is_closed) {
       if (isHdMode()) GLOBAL.navigator.goBack();
-      else GLOBAL.navigator.navigate('Home');
+      else openTab(TabType.Home);
     } else if (!is_finished) {
       load.current.hasPlayed = true;
       CocosPackageManager.getInstance().runAiRecommendTest(module_name, module_name);
