@@ -1,6 +1,5 @@
 import React, {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {APP_SCHEME} from '#/common/Constants';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Image} from '#/component/AppImage';
@@ -10,9 +9,8 @@ import {textOf} from '#/component/DataElement/fields';
 import {growIn, Keyframes} from '#/component/Keyframes';
 import {MainButton} from '#/component/MainButton';
 import {HBase} from '#/component/StyledText/HBase';
-import {Host_Type} from '#/data/DataType';
 import type {PopupViewProps, TeammateNotice} from '#/data/types/popup';
-import {landingPage} from '#/data/webPages';
+import {arenaLink} from '#/data/webPages';
 import {pictures} from '#/resource/generated';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {byLang} from '#/utils';
@@ -26,19 +24,28 @@ export {
   MMKV_KEY_SERVERTIMESTAMP as TEAMMATE_NOTIFICATION_TIME_KEY,
 } from '#/common/StorageKeys';
 
+/** What the teammate has done. */
+const TeammateMessageType = {tip: 0, yan: 1, tree: 2, zan: 3} as const;
+
 /** By `messageType`. The texts follow the teammate's name. */
-const kinds = () => [
-  {
+const kinds = (): Record<number, {picture: typeof pictures.teammate_tip; text: string} | undefined> => ({
+  [TeammateMessageType.tip]: {
     picture: pictures.teammate_tip,
     text: byLang('提醒你上线争霸赛收集福气啦~', 'reminds you to collect luck in the arena!'),
   },
-  {picture: pictures.teammate_yan, text: byLang('给你放了一个烟花~', 'set off a firework for you!')},
-  {picture: pictures.teammate_tree, text: byLang('给你送了一颗发财树~', 'sent you a money tree!')},
-  {picture: pictures.teammate_zan, text: byLang('给你点了一个赞~', 'gave you a thumbs-up!')},
-];
-
-/** For a notice without a link of its own. */
-const arenaLink = () => `${APP_SCHEME}://${Host_Type.WEBVIEW}?url=${landingPage('summer-arena')}`;
+  [TeammateMessageType.yan]: {
+    picture: pictures.teammate_yan,
+    text: byLang('给你放了一个烟花~', 'set off a firework for you!'),
+  },
+  [TeammateMessageType.tree]: {
+    picture: pictures.teammate_tree,
+    text: byLang('给你送了一颗发财树~', 'sent you a money tree!'),
+  },
+  [TeammateMessageType.zan]: {
+    picture: pictures.teammate_zan,
+    text: byLang('给你点了一个赞~', 'gave you a thumbs-up!'),
+  },
+});
 
 /** A kind that the app does not know yet comes with its text and picture. */
 const unknownKind = ({messageText, iconUrl}: Partial<TeammateNotice>) => ({
@@ -56,7 +63,7 @@ export function SummerArenaTeammateNotification({data, hide}: PopupViewProps<'Su
   const {onShow, srcNickname, srcHeadimgurl, messageType, pageUrl} = data;
   useEffect(() => runAction(onShow), [onShow]);
 
-  const {picture, text} = kinds()[Number(messageType ?? 0)] ?? unknownKind(data);
+  const {picture, text} = kinds()[Number(messageType ?? TeammateMessageType.tip)] ?? unknownKind(data);
   const visit = first(() => {
     hide();
     void UrlNavigationService.getInstance().handleUrl(textOf(pageUrl) || arenaLink());
