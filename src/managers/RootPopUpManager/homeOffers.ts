@@ -17,7 +17,6 @@ import {SignViewManager} from '#/managers/SignViewManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
-import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
@@ -90,14 +89,13 @@ const homeOffers: Record<string, HomeOffer> = {
 
   notifications: isFree => NotificationManager.getInstance().checkNotificationStatus(isFree),
 
-  /** Once a user, and only who is known to be unbound. */
+  /** Once a user, which the popup notes, and only who is known to be unbound. */
   async serviceAccount() {
     const {is_registered_user, bindOffiaccountPopupStatus} = store.getState().user;
     const isUnbound = BindOfficialAccountManager.getInstance().isBind === false;
     if (GLOBAL.shortLang !== 'zh' || !is_registered_user || !isUnbound) return false;
     if (bindOffiaccountPopupStatus === BindOffiaccountPopupStatus.Showed) return false;
     RootPopUpManager.getInstance().showTxServiceAttention();
-    store.dispatch(updateUser({bindOffiaccountPopupStatus: BindOffiaccountPopupStatus.Showed}));
     return true;
   },
 

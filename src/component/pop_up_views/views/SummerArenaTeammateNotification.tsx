@@ -24,16 +24,28 @@ export {
   MMKV_KEY_SERVERTIMESTAMP as TEAMMATE_NOTIFICATION_TIME_KEY,
 } from '#/common/StorageKeys';
 
+/** What the teammate has done. */
+const TeammateMessageType = {tip: 0, yan: 1, tree: 2, zan: 3} as const;
+
 /** By `messageType`. The texts follow the teammate's name. */
-const kinds = () => [
-  {
+const kinds = (): Record<number, {picture: typeof pictures.teammate_tip; text: string} | undefined> => ({
+  [TeammateMessageType.tip]: {
     picture: pictures.teammate_tip,
     text: byLang('提醒你上线争霸赛收集福气啦~', 'reminds you to collect luck in the arena!'),
   },
-  {picture: pictures.teammate_yan, text: byLang('给你放了一个烟花~', 'set off a firework for you!')},
-  {picture: pictures.teammate_tree, text: byLang('给你送了一颗发财树~', 'sent you a money tree!')},
-  {picture: pictures.teammate_zan, text: byLang('给你点了一个赞~', 'gave you a thumbs-up!')},
-];
+  [TeammateMessageType.yan]: {
+    picture: pictures.teammate_yan,
+    text: byLang('给你放了一个烟花~', 'set off a firework for you!'),
+  },
+  [TeammateMessageType.tree]: {
+    picture: pictures.teammate_tree,
+    text: byLang('给你送了一颗发财树~', 'sent you a money tree!'),
+  },
+  [TeammateMessageType.zan]: {
+    picture: pictures.teammate_zan,
+    text: byLang('给你点了一个赞~', 'gave you a thumbs-up!'),
+  },
+});
 
 /** A kind that the app does not know yet comes with its text and picture. */
 const unknownKind = ({messageText, iconUrl}: Partial<TeammateNotice>) => ({
@@ -51,7 +63,7 @@ export function SummerArenaTeammateNotification({data, hide}: PopupViewProps<'Su
   const {onShow, srcNickname, srcHeadimgurl, messageType, pageUrl} = data;
   useEffect(() => runAction(onShow), [onShow]);
 
-  const {picture, text} = kinds()[Number(messageType ?? 0)] ?? unknownKind(data);
+  const {picture, text} = kinds()[Number(messageType ?? TeammateMessageType.tip)] ?? unknownKind(data);
   const visit = first(() => {
     hide();
     void UrlNavigationService.getInstance().handleUrl(textOf(pageUrl) || arenaLink());
