@@ -40,7 +40,14 @@ const gameTexts: Record<Language, Partial<ShareEntry>> = {
   en: {...landing, landing_subtitle: 'A game with numbers', landing_description: 'I love this one. Have a go!'},
 };
 
+/** By game. Their pages ask the child to play with friends, who get a link in place of the poster. */
+const linkedTournaments = {
+  make_ten: link({title: '来【${extInfo.challengeTitle}】比一比', subtitle: '好朋友一起比，更好玩'}).default,
+};
+
 const links = (): ShareConfig => ({
+  // The game doesn't tell which challenge it is, so there is no poster of it.
+  [ShareConfigKey.CHALLENGE_RECOVER]: link(invitation.zh),
   [ShareConfigKey.PK_ACHIEVEMENT]: link(
     {title: '我在【${extInfo.title}】里赢了一局', subtitle: '${extInfo.subtitle}，敢来比一比吗？'},
     gameTexts.zh,
@@ -55,9 +62,8 @@ const links = (): ShareConfig => ({
 /** What each scene shares, and where to. */
 export const shareConfig = (language: Language): ShareConfig => ({
   [ShareConfigKey.MY_FRIEND]: poster(language, 'my_friend'),
-  [ShareConfigKey.CHALLENGE_FRIEND]: poster(language, 'challenge'),
+  [ShareConfigKey.CHALLENGE_FRIEND]: {...poster(language, 'challenge'), ...(language === 'zh' && linkedTournaments)},
   [ShareConfigKey.CHALLENGE_ACHIEVEMENT]: poster(language, 'challenge'),
-  [ShareConfigKey.CHALLENGE_RECOVER]: poster(language, 'challenge'),
   [ShareConfigKey.PROBLEM_SET]: poster(language, 'problem_set'),
   [ShareConfigKey.ORAL_CALC]: poster(language, 'oral_calc'),
   [ShareConfigKey.STUDY_REPORT]: poster(language),

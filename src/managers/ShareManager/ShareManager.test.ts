@@ -7,6 +7,7 @@ import {ShareChannelType, ShareConfigKey} from '#/data/Enumerations';
 import type {ShareConfig, ShareEntry, ShareExtInfo} from '#/data/types/sharing';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {StoreManager} from '#/managers/StoreManager';
+import {ToastManager} from '#/managers/ToastManager';
 import {DataDB} from '#/service/DataDB';
 import {connectBackend, setLanguage, signInGuest} from '#/testing';
 import {ShareManager, type PosterViews, type ShareSheet} from '.';
@@ -152,7 +153,9 @@ test("a game's poster is drawn by the page that learns all of it from its addres
   expect((await share(config, GAME, extInfo)).poster).toBeUndefined();
 
   study.mockRejectedValue(new Error('no network'));
+  const toast = jest.spyOn(ToastManager.getInstance(), 'show');
   expect((await share(config, GAME, extInfo)).isShown).toBeUndefined();
+  expect(toast.mock.lastCall).toMatchObject([{contentText: '网络异常，请重试'}]);
 });
 
 test('the learning report hands its picture over before the sheet opens', async () => {

@@ -26,6 +26,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -160,7 +161,10 @@ export class ShareManager {
     extInfo.shareExpGroup = entry.share_exp_group;
     extInfo.posterImage = entry.image;
     const isSameUser = DataDB.userStamp();
-    extInfo.report = await this.getRecentLearningRepot();
+    extInfo.report = await this.getRecentLearningRepot().catch((error: unknown) => {
+      if (isSameUser()) toast(Strings.warn_network_retry);
+      throw error;
+    });
     if (!isSameUser()) return;
 
     const fill: Fill = template => formatRemoteString(template ?? '', userInfo, extInfo);

@@ -6,15 +6,15 @@ import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {Strings} from '#/resource/Strings';
 import {PersonalInfo} from './PersonalInfo';
-import {useSettings} from './useSettings';
-import {signOutAndLeave} from './useLogoutTip';
+import type {useSettings} from './useSettings';
 import {Logo} from './views/Logo';
 import {Group} from './views/Row';
 import {SignOutButton} from './views/SignOutButton';
 
-export function SettingsPage({onLogoClicked}: {onLogoClicked: () => void}) {
+type Props = ReturnType<typeof useSettings> & {onLogoClicked: () => void};
+
+export function SettingsPage({isDebugEnable, use, app, signOut, dialog, onLogoClicked}: Props) {
   const styles = useStyleSheet(makeStyles);
-  const {isDebugEnable, use, app, signOut, dialog} = useSettings(signOutAndLeave);
   return (
     <View style={styles.page}>
       <NavHeader docFlow tintColor="black" title={Strings.settings} />

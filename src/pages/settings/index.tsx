@@ -9,8 +9,8 @@ import {Strings} from '#/resource/Strings';
 import {LogService} from '#/service/LogService';
 import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
-import {SettingsPage} from './SettingsPage';
 import {SettingsPage_landscape} from './SettingsPage_landscape';
+import {SettingsPageContainer} from './SettingsPageContainer';
 
 /** By this id the developers find the logs. */
 const korinId = () => String(store.getState().user.doduva_id ?? '');
@@ -42,7 +42,7 @@ export function Settings() {
     <>
       <PageRoot
         titleBar={null}
-        portraitView={<SettingsPage {...page} />}
+        portraitView={<SettingsPageContainer {...page} />}
         landscapeView={<SettingsPage_landscape {...page} />}
       />
       {contact === 'asks' && (
