@@ -1,3 +1,4 @@
+import {encodeQR} from 'qr';
 import type {UserConfig} from '../../src/data/types/account';
 import {Refusal, type Handler} from '../Context';
 import {closeTasks, takeTasks, tellFamily, tellLimits} from '../tasks';
@@ -12,6 +13,8 @@ const noLimits: UserConfig = {
 const limitNames = ['eye_care_time', 'game_daily_limit_time'] as const;
 
 type Ids = (number | null)[] | null;
+
+const bindCodeOf = ({doduva_id}: {doduva_id: number}) => `TB${doduva_id}`;
 
 export const fields: Record<string, Handler> = {
   userConfig: (_, context): UserConfig => context.session().kid.limits ?? noLimits,
@@ -45,9 +48,14 @@ export const fields: Record<string, Handler> = {
     world.last_report = (world.last_report ?? 0) + 1;
     return {sync_timestamp: world.last_report};
   },
-};
 
-const bindCodeOf = ({doduva_id}: {doduva_id: number}) => `TB${doduva_id}`;
+  /** The bind code as a picture. A guest has nothing to bind. */
+  bindOffiaccountQrCode(_, context) {
+    const {account} = context.session();
+    if (!account.phone && !account.email) return null;
+    return {qr_code_url: `data:image/svg+xml,${encodeURIComponent(encodeQR(bindCodeOf(account), 'svg'))}`};
+  },
+};
 
 export const paths: Record<string, Handler> = {
   /** A quiet server does not say by itself that nobody has bound it: the app would offer it. */

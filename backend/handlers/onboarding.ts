@@ -4,6 +4,8 @@ import type {Handler} from '../Context';
 
 export const fields: Record<string, Handler> = {
   childLevelRecommend: (_, {language}) => ({config: recommendedLevels(language)}),
+  /** Preschool. */
+  userSettingInfo: () => ({default_child_grade: 11}),
 };
 
 export const paths: Record<string, Handler> = {

@@ -1,11 +1,15 @@
 import React from 'react';
 import {View} from 'react-native';
 import {isPlainObject} from 'es-toolkit';
+import {encodeQR} from 'qr';
 import {scaleSize_landscape_2x} from '#/common/ScreenUtils';
 import {PushMessageType} from '#/data/DataType';
+import {ApolloManager} from '#/managers/ApolloManager';
 import {BindOfficialAccountManager} from '#/managers/BindOfficialAccountManager';
 import {PushMessageManager, type UnreadCounts} from '#/managers/PushMessageManager';
 import {MyMessagePage_landscape} from '#/pages/my_message';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
 import {readyNavigator} from '#/utils/NavigationUtils';
 import {messageSets, type MessageSet} from '../../../content/data/offers/messages';
@@ -47,10 +51,16 @@ function openPicture() {
   void press(byLang('查看图片', 'Look at the picture'), 2500);
 }
 
+const qrPicture = (text: string) => ({
+  qr_code_url: `data:image/svg+xml,${encodeURIComponent(encodeQR(text, 'svg'))}`,
+});
+
 function openServicePage(code: string) {
   const manager = BindOfficialAccountManager.getInstance();
   manager.checkBindCode = () => {};
   manager.bindCode = code;
+  ApolloManager.getInstance().bindOffiaccountQrCode = async () => ({});
+  store.dispatch(updateUser({bindOffiaccountQrCode: code ? qrPicture(code) : undefined}));
   readyNavigator()?.navigate('TxServiceAttention');
 }
 

@@ -5,7 +5,7 @@ import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {connectBackend, renderPages, resetUser, settle, signInGuest} from '#/testing';
+import {connectBackend, postToBackend, renderPages, resetUser, settle, signInGuest} from '#/testing';
 import {TxServiceAttentionPageContainer} from './TxServiceAttentionPage';
 
 const manager = BindOfficialAccountManager.getInstance();
@@ -25,10 +25,13 @@ test('a guest has no code; that of an account shows once it has come, and is cop
   pressCopy();
   await settle();
   expect([manager.getBindCode(), device.clipboard]).toEqual(['', '']);
+  expect(screen.queryByLabelText('二维码')).toBeNull();
   cleanup();
 
-  store.dispatch(updateUser({is_registered_user: true}));
+  const {data} = await postToBackend<{user_token: string}>('/geetest_onelogin', {token: 'phone-13800000001'});
+  store.dispatch(updateUser({user_token: data!.user_token, is_registered_user: true}));
   await open();
+  expect(await screen.findByLabelText('二维码')).toBeTruthy();
   const {textContent} = await screen.findByText(/^TB\d+$/);
   pressCopy();
   expect(device.clipboard).toBe(textContent);

@@ -1,5 +1,6 @@
 import React, {useEffect, useSyncExternalStore} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
+import {NetworkStatus} from '@apollo/client';
 import Clipboard from '@react-native-clipboard/clipboard';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
@@ -8,11 +9,14 @@ import {H12, H14, H16, H20} from '#/component';
 import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {SolidButton} from '#/component/SolidButton';
+import {useRequest} from '#/hooks/useRequest';
+import {ApolloManager} from '#/managers/ApolloManager';
 import {BindOfficialAccountManager} from '#/managers/BindOfficialAccountManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {WeChatService} from '#/service/WeChatService';
+import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 
@@ -42,6 +46,17 @@ function Step({badge, text}: {badge: string; text: string}) {
       <H14 style={styles.stepText}>{text}</H14>
     </View>
   );
+}
+
+const fetchQrCode = () => ApolloManager.getInstance().bindOffiaccountQrCode();
+
+/** For parents who have WeChat on another phone. */
+function ScannableCode() {
+  const styles = useStyleSheet(makeStyles);
+  const {networkStatus} = useRequest(fetchQrCode, []);
+  const uri = useAppSelector(({user}) => user.bindOffiaccountQrCode?.qr_code_url);
+  if (uri) return <Image source={{uri}} accessibilityLabel={byLang('二维码', 'QR code')} style={styles.qrCode} />;
+  return networkStatus === NetworkStatus.loading && <ActivityIndicator color={colors.mute} style={styles.qrCode} />;
 }
 
 /** Leads the parents to the app's service account in WeChat, to which they send the code from here. */
@@ -77,6 +92,7 @@ export function TxServiceAttentionPageContainer() {
           <Step badge={Strings.invite_step_1} text={Strings.invite_step1_content} />
           <Image source={SERVICE_GUIDE.source} style={styles.guide} />
           <Step badge={Strings.invite_step_2} text={Strings.invite_step2_content} />
+          <ScannableCode />
         </View>
       </PageContent>
       <View style={[styles.bar, {paddingBottom: scale(14) + bottom}]}>
@@ -153,6 +169,7 @@ const makeStyles = () =>
     badgeText: {lineHeight: scale(18), color: colors.white},
     stepText: {flex: 1, lineHeight: scale(20), color: colors.body},
     guide: {width: scale(300), height: scale(200), borderRadius: scale(18)},
+    qrCode: {width: scale(140), height: scale(140)},
     bar: {
       position: 'absolute',
       left: 0,
