@@ -1,8 +1,9 @@
 import React, {type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
 import PagerView, {type PagerViewProps, type PagerViewRef} from 'react-native-pager-view';
-import Reanimated, {type AnimatedProps} from 'react-native-reanimated';
+import type {AnimatedProps} from 'react-native-reanimated';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {AnimatedPagerView} from './Pager';
 
 type WithRef<Props> = Props & {ref?: Ref<PagerViewRef>};
 
@@ -18,9 +19,7 @@ export const SwipeBackPagerView = (props: WithRef<PagerViewProps>) => (
 );
 export default SwipeBackPagerView;
 
-const AnimatedPagerView = Reanimated.createAnimatedComponent(PagerView);
-
-/** Takes the animated props and event handlers of Reanimated. */
+/** The same for animated props and event handlers. */
 export const AnimatedSwipeBackPagerView = (props: WithRef<AnimatedProps<PagerViewProps>>) => (
   <>
     <AnimatedPagerView {...props} />

@@ -30,9 +30,11 @@ export function avatarLayers(dressList: readonly number[]) {
   return sortBy(layers, ['layer']);
 }
 
-/** Names the server's picture of a head: five parts always, the others up to the last worn one, a gap between them empty. */
-export function headPictureName(worn: readonly number[]) {
+/** What is worn, by part: five parts always, the others up to the last worn one, a gap between them empty. */
+export function headSlots(worn: readonly number[] = []) {
   const ids = DRESS_UP_ID_LIST.slice(0, 5);
-  for (const id of worn) ids[Math.floor(id / 1000) - 1] = id;
-  return `${ids.join('_')}.png`;
+  for (const id of worn) if (id >= 1000) ids[Math.floor(id / 1000) - 1] = id;
+  return ids;
 }
+/** Names the server's picture of a head. */
+export const headPictureName = (worn: readonly number[]) => `${headSlots(worn).join('_')}.png`;

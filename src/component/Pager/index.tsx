@@ -19,7 +19,8 @@ type Props = Pick<PagerViewProps, 'children' | 'initialPage' | 'scrollEnabled' |
   onSettle?(page: number): void;
 };
 
-const AnimatedPagerView = Reanimated.createAnimatedComponent(PagerView);
+/** Takes the animated props and event handlers of Reanimated. */
+export const AnimatedPagerView = Reanimated.createAnimatedComponent(PagerView);
 
 /** Pages side by side, turned by a drag, a fling or `setPage`. Each child is one page and fills the pager. */
 export function Pager({position, onSelect, onMove, onSettle, initialPage = 0, ...rest}: Props) {

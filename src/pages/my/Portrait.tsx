@@ -9,6 +9,7 @@ import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {NavHeader} from '#/component/NavHeader';
 import {BannerPosition} from '#/data/DataType';
+import {useReadOnFocus} from '#/hooks/useReadOnFocus';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
@@ -17,7 +18,7 @@ import {byLang} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {goToLinkCustomer, readyNavigator} from '#/utils/NavigationUtils';
 import {jump2ReportList, jumpToQuestionnaire, onJump2Settings} from './actions';
-import {inviteRow, useGiftRows, useReadOnFocus} from './useRows';
+import {inviteRow, useGiftRows} from './useRows';
 import {ButtonRow, type ButtonRowItem} from './views/ButtonRow';
 import {NickName} from './views/NickName';
 

@@ -7,13 +7,6 @@ import {readyNavigator} from '#/utils/NavigationUtils';
 import {onShare} from './actions';
 import type {ButtonRowItem} from './views/ButtonRow';
 
-/** What `read` gives whenever the page comes to the front: other pages have changed it meanwhile. */
-export function useReadOnFocus<Value>(read: () => Value) {
-  const [value, setValue] = useState(read);
-  useFocusEffect(useCallback(() => setValue(read()), [read]));
-  return value;
-}
-
 const openGiftShop = () => readyNavigator()?.navigate('gift-redeem');
 
 /** The rows of the gift shop that the server offers. An answer that failed is asked for again at the next focus. */

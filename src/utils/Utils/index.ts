@@ -1,4 +1,4 @@
-import {DRESS_UP_ID_LIST} from '#/common/Constants';
+import {headSlots} from '#/common/rules/avatar';
 
 export {union as mergeAndUnique} from 'es-toolkit';
 export * from './dates';
@@ -30,13 +30,7 @@ export const formatShowText = (text?: string) =>
     .replace(/(\d+)\{\{/g, '$1_')
     .replace(/\{\{|\s/g, '');
 
-/** What is worn, by body part: the thousands of an id. Only the first five always stand in a picture's name. */
-function headSlots(ids: readonly number[] = []) {
-  const slots: (number | undefined)[] = DRESS_UP_ID_LIST.slice(0, 5);
-  for (const id of ids) if (id >= 1000) slots[Math.floor(id / 1000) - 1] = id;
-  return slots;
-}
-const headPicture = (slots: (number | undefined)[]) => `head/${slots.join('_')}.png`;
+const headPicture = (slots: number[]) => `head/${slots.join('_')}.png`;
 
 export const getBigIconUrl = (ids?: readonly number[]) => headPicture(headSlots(ids));
 /** Without the first and the last body part. */

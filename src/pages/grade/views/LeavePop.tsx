@@ -9,12 +9,14 @@ import {TouchableScaleGesture} from '#/component/TouchableScaleGesture';
 import {Strings} from '#/resource/Strings';
 
 /** Missing or empty texts are those of the grade change; an empty `content2` leaves its line out. */
-interface Props {
+export interface LeavePopProps {
   title?: string;
   content1?: string;
   content2?: string;
   button1Title?: string;
   button2Title?: string;
+  /** Leaves out the first button. */
+  isNotice?: boolean;
   cancel?: () => void;
   confirm?: () => void;
   /** For the card, whose height is fixed: longer texts need another. */
@@ -23,8 +25,8 @@ interface Props {
   confirmStyle?: StyleProp<ViewStyle>;
 }
 
-/** A two-button confirmation. It shows while its page renders it, and leaves the back key to that page. */
-export function LeavePop({title, content1, content2, button1Title, button2Title, ...props}: Props) {
+/** A confirmation or a notice. It shows while its page renders it, and leaves the back key to that page. */
+export function LeavePop({title, content1, content2, button1Title, button2Title, isNotice, ...props}: LeavePopProps) {
   const styles = useStyleSheet(makeStyles);
   const button = (label: string, style: StyleProp<ViewStyle>, onPress?: () => void) => (
     <TouchableScaleGesture
@@ -42,8 +44,9 @@ export function LeavePop({title, content1, content2, button1Title, button2Title,
         <H20 style={styles.title}>{title || Strings.grade_tips_title}</H20>
         <H15 style={[styles.line, styles.firstLine]}>{content1 || Strings.grade_tips_content1}</H15>
         {Boolean(content2) && <H15 style={styles.line}>{content2}</H15>}
-        <View style={styles.buttons}>
-          {button(button1Title || Strings.grade_tips_button_left, [styles.cancel, props.cancelStyle], props.cancel)}
+        <View style={[styles.buttons, isNotice && styles.oneButton]}>
+          {!isNotice &&
+            button(button1Title || Strings.grade_tips_button_left, [styles.cancel, props.cancelStyle], props.cancel)}
           {button(button2Title || Strings.grade_tips_button_right, [styles.confirm, props.confirmStyle], props.confirm)}
         </View>
       </View>
@@ -70,6 +73,7 @@ const makeStyles = () =>
       marginTop: scale(35),
       paddingHorizontal: scale(25),
     },
+    oneButton: {justifyContent: 'center'},
     button: {
       width: scale(125),
       height: scale(50),

@@ -6,6 +6,7 @@ import {TouchableScale} from '#/component';
 import {CurrentAvatarView} from '#/component/AvatarView';
 import {Banners} from '#/component/Banners';
 import {ClosePicture} from '#/component/ClosePicture';
+import {NewOutfitsDot} from '#/component/NewOutfitsDot';
 import {HBase} from '#/component/StyledText/HBase';
 import {BannerPosition} from '#/data/DataType';
 import {BannerManager} from '#/managers/BannerManager';
@@ -63,8 +64,11 @@ export function TopBar() {
   const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.bar}>
-      <View style={styles.disc}>
-        <CurrentAvatarView style={styles.avatar} />
+      <View>
+        <View style={styles.disc}>
+          <CurrentAvatarView style={styles.avatar} />
+        </View>
+        <NewOutfitsDot size={16} />
       </View>
       <Dailies />
       <BannerStrip />

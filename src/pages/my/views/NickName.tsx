@@ -7,6 +7,7 @@ import {CurrentAvatarView} from '#/component/AvatarView';
 import {BadgePicture} from '#/component/BadgePicture';
 import {Glyph} from '#/component/Glyph';
 import {MainButton} from '#/component/MainButton';
+import {NewOutfitsDot} from '#/component/NewOutfitsDot';
 import {RedDot} from '#/component/RedDot';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {UserBadge} from '#/data/types/badges';
@@ -17,22 +18,17 @@ import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {readyNavigator} from '#/utils/NavigationUtils';
 import {jump2Login, jump2PersonalInfo} from '../actions';
 import {earnedBadges} from '../earnedBadges';
-import {useReadOnFocus} from '../useRows';
 
 const noBadges: UserBadge[] = [];
 /** More have no room; the number tells of them. */
 const SHOWN_BADGES = 3;
 
-const hasNewOutfits = () => LocalStorageHelper.needShowDressUpdateRedDot;
-
 function Coins() {
   const styles = useStyleSheet(makeStyles);
   const coins = useAppSelector(({user}) => user.curCoins);
-  const hasNews = useReadOnFocus(hasNewOutfits);
   return (
     <TouchableScale
       accessibilityRole="button"
@@ -42,7 +38,7 @@ function Coins() {
     >
       <Image source={Images.DRESS.COIN.source} style={styles.coin} />
       <H14 style={styles.number}>{coins}</H14>
-      {hasNews && <RedDot size={11} offset={[-4, -1]} />}
+      <NewOutfitsDot size={11} offset={[-4, -1]} />
     </TouchableScale>
   );
 }
