@@ -182,7 +182,8 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
           curTime={shown}
           duration={duration}
           seekVideo={seconds => player.current?.seek(seconds)}
-          onSeeking={(seconds, state) => setDragged({seconds, state})}
+          // A drag that breaks off leaves the video where it was.
+          onSeeking={(seconds, state) => setDragged(state === State.CANCELLED ? undefined : {seconds, state})}
           containerStyle={styles.bar}
           progressThumb={Images.VIDEO_EXPLAIN.SEEK_THUMB.source}
           progressThumbStyle={styles.thumb}
