@@ -78,6 +78,13 @@ test('who has an account already goes on to the login, which leaves both pages',
   expect(stack()).toEqual(['Main', 'DressUp']);
 });
 
+test('a login that a link has opened leaves the page below it', async () => {
+  await act(async () => navigator.navigate('login_en'));
+  submit(Strings.login_user, 'known@example.test');
+  await waitFor(() => expect(stack()).not.toContain('login_en'));
+  expect(stack()).toEqual(['Main', 'DressUp']);
+});
+
 test('a new account is made of the guest, also of one whose registration is still under way', async () => {
   const guest = jest.spyOn(UserData, 'loginGuest');
   const registration = holdReply('register_guest');

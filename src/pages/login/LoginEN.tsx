@@ -4,7 +4,7 @@ import {useRoute, type RouteProp} from '@react-navigation/native';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {LoginStatus} from '#/data/DataType';
-import type {RouteParams} from '#/data/routes';
+import type {RouteName, RouteParams} from '#/data/routes';
 import type {LoginData} from '#/data/types/account';
 import {useBackKey} from '#/hooks/useBackKey';
 import {Strings} from '#/resource/Strings';
@@ -16,7 +16,7 @@ import {TextLink} from './views/TextLink';
 
 type Params = RouteParams['login_en'];
 
-const isOnTop = () => readyNavigator()?.getCurrentRoute()?.name === 'login_en';
+const isOnTop = (name: RouteName) => readyNavigator()?.getCurrentRoute()?.name === name;
 const goBack = () => readyNavigator()?.goBack();
 
 function leaveLoggedIn(params: Params, data: LoginData) {
@@ -25,16 +25,16 @@ function leaveLoggedIn(params: Params, data: LoginData) {
     params.finishLogin({status: LoginStatus.Success, data, routeParams: params});
     return;
   }
-  // Who has come without a road has come from the registration page.
-  goBack();
+  // It has led here, and is done with too. A link opens this page over any other one.
+  if (isOnTop('register')) goBack();
   params?.callback?.();
 }
 
 function cancel(params: Params) {
-  if (!isOnTop()) return false;
+  if (!isOnTop('login_en')) return false;
   if (typeof params?.finishLogin === 'function') params.finishLogin({status: LoginStatus.Cancel, routeParams: params});
   // Whoever has heard of it may have left the page already.
-  if (isOnTop()) goBack();
+  if (isOnTop('login_en')) goBack();
   return true;
 }
 

@@ -50,7 +50,7 @@ export function QuickLoginControls({onLogin, onSkip}: {onLogin(): void; onSkip()
         {byLang('跳过', 'Skip')}
       </TextLink>
       <View style={[styles.foot, {marginBottom: getBottomSafeAreaHeight()}]}>
-        <Invitation label="快速登录" onPress={onLogin} />
+        <Invitation label={byLang('快速登录', 'Quick login')} onPress={onLogin} />
       </View>
     </>
   );
