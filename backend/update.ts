@@ -47,7 +47,8 @@ function readScript(name: Package) {
 /** All modules are defined, then it breaks off before the first one runs. */
 function breakOff(script: string) {
   const end = Math.max(0, script.lastIndexOf('__r('));
-  return `${script.slice(0, end)}throw new Error('This package breaks off');${script.slice(end)}`;
+  const fault = "(() => {throw new Error('This package breaks off');})()";
+  return script.slice(0, end) + script.slice(end).replace(/^(__r\(\d+\))?/, fault);
 }
 
 function pack(path: string, name: Package, variant: Variant, platform: Platform) {

@@ -109,6 +109,9 @@ async function metroConfig({platform = 'web', pack = {first: true, keep: () => t
     serializer: {
       createModuleIdFactory,
       processModuleFilter: module => pack.keep(module),
+      // While a debugger is attached, as in tests, a browser places the stack of each console line. For a frame of a
+      // script's top level it parses the whole script again, so the packages that the host runs begin outside of it.
+      getRunModuleStatement: id => (isWeb && !pack.first ? `queueMicrotask(() => __r(${id}));` : `__r(${id});`),
       getPolyfills: () =>
         pack.first
           ? [...(isWeb ? [] : defaults.serializer.getPolyfills()), path.join(root, 'common/moduleTable.js')]

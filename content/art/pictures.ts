@@ -229,10 +229,17 @@ async function writeTable(output: Output, folder: string, pictures: Record<strin
     `${folder}/pictures.ts`,
     `import type {ImageRequireSource} from 'react-native';
 
-const picture = (source: ImageRequireSource, width: number, height: number) => ({source, width, height});
+/** Registers its file at the first use: most pictures belong to screens that a run never opens. */
+const picture = (load: () => ImageRequireSource, width: number, height: number) => ({
+  get source() {
+    return load();
+  },
+  width,
+  height,
+});
 /** Sizes in design units. */
 export const pictures = {
-${entries.map(([name, {w, h}]) => `  ${name}: picture(require('./pictures/${name}.png'), ${w}, ${h}),`).join('\n')}
+${entries.map(([name, {w, h}]) => `  ${name}: picture(() => require('./pictures/${name}.png'), ${w}, ${h}),`).join('\n')}
 };
 `,
   );

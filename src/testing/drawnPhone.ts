@@ -64,6 +64,8 @@ export class DrawnPhone<Person> {
   /** What the server is working on. */
   private readonly asked = new Set<Promise<unknown>>();
   private readonly realFetch = window.fetch;
+  /** Of this run of the app, on the phone's events. */
+  private readonly listeners = new Set<EventListener>();
 
   constructor(
     private readonly newPerson: () => Person,
@@ -72,6 +74,12 @@ export class DrawnPhone<Person> {
     this.userIn = this.nobody = newPerson();
     this.other = {items: {}, nobody: newPerson()};
     beforeAll(async () => {
+      const listen = window.addEventListener.bind(window);
+      const addEventListener = (type: string, listener: EventListener, options?: AddEventListenerOptions) => {
+        if (type === 'device') this.listeners.add(listener);
+        listen(type, listener, options);
+      };
+      Object.assign(window, {addEventListener});
       this.server = await startServer(this.options);
       jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask']});
       await this.start();
@@ -203,6 +211,10 @@ export class DrawnPhone<Person> {
   /** Whatever is pending dies with the run of the app. */
   private endRun() {
     const now = Date.now();
+    // The window stays, and would keep each run in memory by its listeners and clients.
+    for (const listener of this.listeners) window.removeEventListener('device', listener);
+    this.listeners.clear();
+    Reflect.deleteProperty(window, Symbol.for('apollo.devtools'));
     jest.clearAllTimers();
     // It was set back.
     jest.setSystemTime(now);

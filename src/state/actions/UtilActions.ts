@@ -65,6 +65,10 @@ export const selectCurrentUnitByLevelId = createSelector(
     const section = {index: place.currentSectionIndexInLesson, level: {index: place.currentLevelIndexInSection}};
     return {id, index, lesson: {id: lessonId, index: next, section}};
   },
+  {
+    // Most changes of records leave the kid's place: another object for it would render the whole path again.
+    memoizeOptions: {resultEqualityCheck: isEqual},
+  },
 );
 
 /** Testers, and whom the server has put on its list, may take everything in any order. */

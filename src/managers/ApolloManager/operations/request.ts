@@ -1,8 +1,19 @@
 import type {ErrorLike} from '@apollo/client';
-import {parse} from 'graphql';
+import {parse, type DocumentNode} from 'graphql';
 import type {GraphqlFailure} from '#/data/types/web';
 import {errorCode, graphqlErrors} from '../diagnostics';
 import type {ApolloManager} from '../index';
+
+/**
+ * The client prepares each document once, as long as it is the same object. A text without variables can carry its
+ * values, and is not kept.
+ */
+const documents = new Map<string, DocumentNode>();
+function documentOf(text: string, variables: object | undefined) {
+  const document = documents.get(text) ?? parse(text);
+  if (variables) documents.set(text, document);
+  return document;
+}
 
 /** What goes to the server, and what its caller gets back. */
 export interface Request<Value> {
@@ -21,7 +32,7 @@ export async function send<Value>(
 ) {
   const context = token ? {headers: {Usertoken: token}} : undefined;
   try {
-    const document = parse(text);
+    const document = documentOf(text, variables);
     const result = text.startsWith('mutation')
       ? await client.mutate({mutation: document, variables, context, fetchPolicy: 'no-cache'})
       : await client.query({query: document, variables, context});
