@@ -91,5 +91,5 @@ export const badgeScreens: Cases = {
   'Teammate notice, firework': notice(1),
   'Teammate notice, tree': notice(2),
   'Teammate notice, like': notice(3),
-  'Teammate notice, no data': () => RootPopUpManager.getInstance().test(),
+  'Teammate notice, sample': () => RootPopUpManager.getInstance().test(),
 };

@@ -1,5 +1,5 @@
 // How the app raises each of its popups.
-import {isPlainObject, once} from 'es-toolkit';
+import {isPlainObject, noop, once} from 'es-toolkit';
 import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {STORE_LESSONS_SHOWED_QSNNAIRE} from '#/common/StorageKeys';
@@ -137,7 +137,9 @@ export const entries = {
   /** For developers: a sample teammate notice. */
   test(this: Queue) {
     const type = 'SummerArenaTeammateNotification';
-    this._popUps.push({popup_id: '-1', priority: PopUpPriority.Activity, type, screen: 'Home', data: {type}});
+    const teammate = {srcNickname: '小小数学家', srcUid: 1, srcSubid: 1, srcHeadimgurl: '1002_2001_3000.png'};
+    const data = {messageType: 0, ...teammate, onShow: noop};
+    this._popUps.push({popup_id: '-1', priority: PopUpPriority.Activity, type, screen: 'Home', data});
     this._sortPopUps();
     this._showSinglePop(this._popUps.pop()!);
   },

@@ -48,7 +48,7 @@ function changeGrade(gradeIndex: number, {grade_id}: GradeAndSemester, semester:
   RecommendManager.getInstance().updateRecommendsWithRemoteData();
   FunClassManager.getInstance().syncRemoteVideoListByGrade();
   AnalyticsModule.set_super_properties({child_grade: grade_id});
-  AnalyticsModule.track('change_grade', {child_grade: grade_id});
+  AnalyticsModule.change_grade(grade_id);
 }
 
 /** Changes the kid's grade and, for the practice catalogue, the semester. */

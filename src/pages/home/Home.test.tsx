@@ -9,6 +9,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {SoundService} from '#/service/SoundService';
 import {store} from '#/state/DataStore';
 import {buildCourse, pass, renderPages, resetUser, routeName, setCourse, setProgress, setUser} from '#/testing';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Home} from '.';
 
 const tree = buildCourse();
@@ -57,6 +58,14 @@ test('cards show medals, the current lesson, locks and the way to skip, and hand
   const whiteListStatus = {...store.getState().user.whiteListStatus!, is_home_level_unlock: true};
   await setUser({whiteListStatus});
   expect(screen.queryByLabelText('未解锁')).toBeNull();
+});
+
+test('a finger invites a new child to the first lesson, until it has been tapped', async () => {
+  await show('V8');
+  const seen = () => within(card('数6和7')).queryByTestId('finger-guide') !== null;
+  expect(seen()).toBe(true);
+  fireEvent.click(card('数6和7'));
+  expect([seen(), LocalStorageHelper.finishedVipFingerLottie]).toEqual([false, true]);
 });
 
 test('the bar starts on the current unit in silence, and names another once that has stayed in view', async () => {

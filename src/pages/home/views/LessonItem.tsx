@@ -1,11 +1,13 @@
-import React from 'react';
+import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {shallowEqual} from 'react-redux';
+import {tryWrite} from '../../../../common/tryWrite';
 import {isAheadOf, unitTestOf} from '#/common/rules/home';
 import {homeItemsOffset} from '#/common/screenRecords';
-import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ScaleAnimationContainer} from '#/component/AnimationContainer';
+import {FingerClickLottie} from '#/component/FingerClickLottie';
 import {TextWithFractions} from '#/component/Fraction';
 import {TouchableScale, type TouchableScaleProps} from '#/component/TouchableScale';
 import type {HomeLessonItem} from '#/data/types/course';
@@ -20,6 +22,7 @@ import {
   selectIsV8Home,
 } from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {PATH_WIDTH} from '../look';
 import {cardTop, hasPanel, panelRim} from '../pathLayout';
 import type {ExtraData} from './extraData';
@@ -45,10 +48,30 @@ function selectCard(state: RootState, levelId: number, item: HomeLessonItem) {
   };
 }
 
-/** Its pulse would cost each frame, also while nobody sees it. */
-function CurrentCard(props: TouchableScaleProps) {
-  const isSeen = useAppSelector(({util}) => util.currentLessonInViewport === 0);
-  return <ScaleAnimationContainer {...props} animating={isSeen} />;
+/** What moves on the current card would cost each frame, also while nobody sees it. */
+const useIsSeen = () => useAppSelector(({util}) => util.currentLessonInViewport === 0);
+
+const CurrentCard = (props: TouchableScaleProps) => <ScaleAnimationContainer {...props} animating={useIsSeen()} />;
+
+function Finger() {
+  const styles = useStyleSheet(makeStyles);
+  return (
+    useIsSeen() && (
+      <View testID="finger-guide" style={styles.finger}>
+        <FingerClickLottie />
+      </View>
+    )
+  );
+}
+
+/** A finger invites to the very first lesson until a child has tapped it. */
+function useFingerGuide(isFirst: boolean) {
+  const [isTapped, setTapped] = useState(false);
+  function endGuide() {
+    setTapped(true);
+    tryWrite(() => (LocalStorageHelper.finishedVipFingerLottie = true));
+  }
+  return [isFirst && !isTapped && !LocalStorageHelper.finishedVipFingerLottie, endGuide] as const;
 }
 
 /** A lesson's card, joined to the one before it. */
@@ -64,6 +87,7 @@ export function LessonItem({
     shallowEqual,
   );
   const styles = useStyleSheet(makeStyles);
+  const [hasFinger, endGuide] = useFingerGuide(isCurrent && item.unitIndex === 0 && item.index === 0);
   const top = cardTop(item);
   const row = {height: item.height - top, marginTop: top};
   const lesson = tree?.lessons[item.lesson_id];
@@ -74,7 +98,10 @@ export function LessonItem({
   const hasWideMedal = !isCurrent && finishedStatus === 'A+';
   const isOnPanel = hasPanel(item);
   const panel = (isV8 ? pictures.home_enhance_v8 : pictures.home_enhance).source;
-  const open = () => onLessonClick?.(lesson, item.index, unit);
+  const open = () => {
+    if (hasFinger) endGuide();
+    onLessonClick?.(lesson, item.index, unit);
+  };
   return (
     <View style={[styles.row, row]}>
       {item.index > 0 && <View style={[styles.link, isOnPanel && styles.linkToPanel]} />}
@@ -112,6 +139,7 @@ export function LessonItem({
           onSkip={onLessonClick && (offersNextTest ? () => skipToNextUnitTest(true) : open)}
         />
         {lesson.corner_mark === 'new' && <Image source={pictures.home_new.source} style={styles.new} />}
+        {hasFinger && <Finger />}
       </Card>
     </View>
   );
@@ -165,6 +193,14 @@ function makeStyles() {
     name: {flex: 1, marginLeft: scaleSize(14), fontSize: scaleSize(17), lineHeight: scaleSize(23), color: colors.white},
     currentName: {color: '#3c3c43'},
     nameBesideBubble: {marginRight: scaleSize(43)},
+    finger: {
+      position: 'absolute',
+      right: 0,
+      bottom: scaleSize_portrait(-16),
+      width: scaleSize_portrait(100),
+      height: scaleSize_portrait(100),
+      pointerEvents: 'none',
+    },
     new: {position: 'absolute', top: scaleSize(-7), left: scaleSize(56), width: scaleSize(35), height: scaleSize(18.5)},
   });
 }
