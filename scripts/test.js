@@ -51,16 +51,20 @@ async function jest(name, args) {
 async function test() {
   // First: the app's sources name the pictures that it makes.
   await step('content', async () => void (await buildContent()));
-  const [built] = await Promise.all([
-    step('packages for web and android', async () => void (await build(['web', 'android'], () => {}))),
+  const web = step('packages for web', async () => void (await build(['web'], () => {})));
+  await Promise.all([
+    step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {}))),
     step('types', async () => void (await run(bin('tsc'), ['-p', '.']))),
     step('types on a phone', async () => void (await run(bin('tsc'), ['-p', 'tsconfig.phone.json']))),
     step('worklets', async () => void (await run(process.execPath, ['scripts/worklets.js']))),
     step('lint', async () => void (await run(bin('oxlint'), ['-c', 'oxlint.config.mjs', '--deny-warnings']))),
     step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
     step('unit tests', () => jest('unit', ['--maxWorkers=50%'])),
+    // These wait for the clock of their own page, so a busy machine changes nothing.
+    web.then(
+      built => built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=75%'])),
+    ),
   ]);
-  if (built) await step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=100%']));
   fs.rmSync(reports, {recursive: true, force: true});
   console.log(`${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);
