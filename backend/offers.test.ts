@@ -1,6 +1,6 @@
 const DAY = 86_400_000;
 
-test('a guest gets the common popups from the second day on, each once a day; a forced update comes every time', async () => {
+test('a guest gets one common popup a day from the second on, in turn; a forced update comes every time', async () => {
   const address = await startBackend();
   async function post(path: string, body: object, usertoken = '') {
     const headers = {'content-type': 'application/json', usertoken};
@@ -20,10 +20,13 @@ test('a guest gets the common popups from the second day on, each once a day; a 
   expect(await ids()).toEqual([]);
   await admin('quiet', {quiet: false});
   const common = await ids();
-  expect(common).not.toEqual([]);
   expect(await ids()).toEqual([]);
-  await admin('clock', {add_ms: DAY});
-  expect(await ids()).toEqual(common);
+  for (let day = 3; day <= 5; day++) {
+    await admin('clock', {add_ms: DAY});
+    common.push(...(await ids()));
+  }
+  expect(common).toHaveLength(4);
+  expect(new Set(common).size).toBe(3);
 
   const popups = ['force_update', 'Activity'].map((popup_type, id) => ({id, popup_type}));
   await admin('kid', {set: {offers: {popups}}});

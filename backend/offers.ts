@@ -34,6 +34,13 @@ export function offered(context: Context): Offers {
   return withCdn(offers, `${context.origin}${cdnBases[0]}`);
 }
 
+/** One common popup a day, in turn; a tester's all come together. */
+export function popupsOfToday(context: Context) {
+  const {popups = []} = offered(context);
+  const today = dayOf(context.store.now) % popups.length;
+  return context.session().kid.offers ? popups : popups.filter((_, place) => place === today);
+}
+
 /** Notes that the kid has done, seen or been given something now. */
 export function mark(context: Context, key: string) {
   const {kid} = context.session();

@@ -2,7 +2,7 @@ import type {AppAlert} from '../../src/data/types/popup';
 import {isInstalled} from '../apk';
 import {shipping} from '../../content/data/offers/notices';
 import type {Handler} from '../Context';
-import {isMarkedToday, mark, offered} from '../offers';
+import {isMarkedToday, mark, offered, popupsOfToday} from '../offers';
 import {shipOrders} from './gifts';
 
 const noAlerts: AppAlert = {is_signup: false, is_show_extend_course_guide: false, is_discover: false};
@@ -10,7 +10,7 @@ const noAlerts: AppAlert = {is_signup: false, is_show_extend_course_guide: false
 export const fields: Record<string, Handler> = {
   popupList(_, context) {
     // A forced update comes every time, or a restart would escape it.
-    const due = (offered(context).popups ?? []).filter(
+    const due = popupsOfToday(context).filter(
       ({id, popup_type}) => popup_type === 'force_update' || !isMarkedToday(context, `popup:${id}`),
     );
     for (const {id} of due) mark(context, `popup:${id}`);

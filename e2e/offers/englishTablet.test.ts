@@ -4,6 +4,7 @@ const visit = prepareVisit();
 
 test('on a learning tablet the greeting, the popups, the entry and the splash come in their order', async () => {
   const kid = await visit({build: 'en', layout: 'tablet'});
+  await kid.admin('kid', {set: {offers: 'usual'}});
   await kid.panel('Restart');
   await kid.beGreeted();
   await kid.closePopups();

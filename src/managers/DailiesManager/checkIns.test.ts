@@ -108,3 +108,16 @@ test('a check-in made offline outlives the app, and counts on the server for its
   expect(checkInRecords).toMatchObject([{date: today, lessonTitle: expect.stringMatching(/[一-龥]/)}]);
   expect(checkInDays[today.slice(0, 7)]).toBe(1);
 });
+
+test('after a restart without a network, a check-in adds to those that are stored', async () => {
+  connect('http://127.0.0.1:1');
+  jest.setSystemTime(new Date(2026, 2, 9, 12));
+  await finish(6);
+  await restartApp();
+  connect('http://127.0.0.1:1');
+  DailiesManager.getInstance();
+  await finishIo();
+  jest.setSystemTime(new Date(2026, 2, 19, 12));
+  await finish(3);
+  expect(useDailiesStore.getState().checkInDays).toEqual({'2026-03': 2});
+});

@@ -5,6 +5,8 @@ import type {MonthConfig} from '#/data/types/dailies';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {EnvManager} from '#/managers/env/EnvManager';
+// Created at the start: it reads what is stored a moment later, and a check-in adds to that.
+import '#/state/useDailiesStore';
 import {logFailure} from '#/utils/logFailure';
 import {monthAt, readMonths} from './months';
 

@@ -131,8 +131,11 @@ describe('with a server', () => {
     GLOBAL.currentScreen = 'Main';
     expect(await after(() => queue.showPopUps())).toEqual(['1']);
     device.set({network: 'none'});
-    expect(await after(close)).toEqual(['own']);
+    // The child plays first.
     expect(await after(close)).toEqual([]);
+    expect(await after(() => queue.showPopUps())).toEqual(['own']);
+    expect(await after(close)).toEqual([]);
+    expect(await after(() => queue.showPopUps())).toEqual([]);
     LocalStorageHelper.homeOfferDays = {network: '2000-1-1'};
     expect(await after(() => [queue.showPopUps(), queue.showPopUps()])).toEqual(['own']);
     expect(await after(close)).toEqual([]);

@@ -107,7 +107,7 @@ const homeOffers: Record<string, HomeOffer> = {
   },
 };
 
-/** Raises the first offer that is due and was not made today. Its closing asks for the next. */
+/** Raises the first offer that is due and was not made today. */
 export async function raiseHomeOffer(isHomeFree: () => boolean) {
   const isSameUser = DataDB.userStamp();
   const today = getDevTodayDateString();

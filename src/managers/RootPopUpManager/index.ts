@@ -80,15 +80,18 @@ export class RootPopUpManager {
 
   processAllImage = processAllImage;
 
-  /** Shows the next popup of the current screen. At the home it fetches the server's, then tries the app's own offers. */
-  async showPopUps() {
+  /**
+   * Shows the next popup of the current screen. At the home it fetches the server's, then tries the app's own offers. These
+   * wait for another visit when one has just been closed, so that the child can play.
+   */
+  async showPopUps({hasShown = false} = {}) {
     if (this.showNext() || !isAtHome()) return;
     if (!this.server.isFresh) {
       await this.server.fetch(GLOBAL.currentScreen);
       this._sortPopUps();
       if (this.showNext()) return;
     }
-    await logFailure('A home offer', () => raiseHomeOffer(() => isAtHome() && !this.shown));
+    if (!hasShown) await logFailure('A home offer', () => raiseHomeOffer(() => isAtHome() && !this.shown));
   }
 
   /** The popup on screen is finished: the next one of the current screen takes its place, or the layer closes. */
@@ -96,7 +99,7 @@ export class RootPopUpManager {
     const next = this.takeNext();
     if (next) return this._putOnScreen(next);
     this.closeLayer();
-    void this.showPopUps();
+    void this.showPopUps({hasShown: true});
   };
 
   /** Closes the layer; what waits stays for a later `showPopUps`. A forced update stays: a login must not escape it. */
