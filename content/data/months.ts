@@ -88,8 +88,7 @@ const newYearBanner = (year: number, language: Language) => ({
   scrollEnabled: false,
   style: {position: 'absolute', bottom: 14, alignSelf: 'center', maxHeight: 34},
   children: {
-    class: 'ZIndexedButton',
-    background: {backgroundColor: '#0c3833', translateY: 3},
+    class: 'View',
     style: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -102,12 +101,9 @@ const newYearBanner = (year: number, language: Language) => ({
     },
     children: [
       {
-        class: 'Pressable',
-        children: {
-          class: 'ZipLottie',
-          zipSource: `${settings.cdn.default}static/home_float/gift_bounce.zip`,
-          style: {width: 28, height: 28},
-        },
+        class: 'ZipLottie',
+        zipSource: `${settings.cdn.default}static/home_float/gift_bounce.zip`,
+        style: {width: 28, height: 28},
       },
       {
         class: 'RichView',

@@ -1,6 +1,7 @@
 import {useCallback} from 'react';
 import Clipboard from '@react-native-clipboard/clipboard';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
@@ -10,6 +11,8 @@ import {store} from '#/state/DataStore';
 import {useRequest} from './useRequest';
 
 async function loadKorinId() {
+  // A sign-out can leave a guest whom the server does not know yet.
+  if (!StoreManager.getInstance().getUserToken()) return null;
   const isSameUser = DataDB.userStamp();
   const info = await ApolloManager.getInstance().getUserBasicInfo();
   if (info && isSameUser()) store.dispatch(changeDoduvaID(info.doduva_id ?? null));

@@ -110,7 +110,7 @@ export const sums: Game[] = [
     section: addition,
     texts: {
       title: text('口算赛跑', 'Sum Race'),
-      subtitle: text('一分钟能算几题？', 'How many in a minute?'),
+      subtitle: text('一分钟能算几题？', 'Beat the minute!'),
       ability: text('口算速度', 'Quick sums'),
       time: minutes(2),
       rule: text(
@@ -178,7 +178,7 @@ export const sums: Game[] = [
     section: multiplication,
     texts: {
       title: text('分一分', 'Fair Shares'),
-      subtitle: text('每人一样多，才公平', 'The same for everyone'),
+      subtitle: text('每人一样多，才公平', 'Fair for everyone'),
       ability: text('平均分与除法', 'Sharing equally'),
       time: minutes(5),
       rule: text(

@@ -17,8 +17,16 @@ const isMonth = (month: unknown): month is MonthConfig =>
   isText(month.main?.calendarAccentColor) &&
   isPlainObject(month.finishedPopup?.background);
 
-/** Where months overlap, the first one wins. */
-export const monthAt = (months: readonly MonthConfig[], time: number) =>
-  months.find(({startTimestamp, endTimestamp}) => startTimestamp <= time && time < endTimestamp);
+/** Months begin at midnight in Beijing: elsewhere the last or first hours of a month belong to its neighbour. */
+function middleOfMonth(time: number) {
+  const date = new Date(time);
+  return new Date(date.getFullYear(), date.getMonth(), 15, 12).getTime();
+}
+
+/** The config for the phone's own month at `time`. Where months overlap, the first one wins. */
+export function monthAt(months: readonly MonthConfig[], time: number) {
+  const middle = middleOfMonth(time);
+  return months.find(({startTimestamp, endTimestamp}) => startTimestamp <= middle && middle < endTimestamp);
+}
 
 export const readMonths = (list: unknown) => (Array.isArray(list) ? list.filter(isMonth) : undefined);

@@ -63,6 +63,17 @@ test('coins are there at once, and the server reaches the same sum, whatever get
   expect(coins()).toBe(200 + one! + two! + three!);
 });
 
+test('coins that the server has not heard of are still there after a look at its balance', async () => {
+  await enter(1);
+  await admin('next', {match: 'sync_user_action_log', http: 500});
+  const three = (await rewards.getRewardObj('fun_practice'))?.rewards?.[2]?.coins ?? 0;
+  await rewards.syncUserActionLog([stars(3)], three);
+  await settle();
+  expect(left()).toBe(1);
+  await rewards.syncRemoteCurCoins();
+  expect([coins(), left()]).toEqual([200 + three, 0]);
+});
+
 test('a kid who leaves while coins are under way keeps them, and the next one gets none', async () => {
   await enter(2);
   await rewards.syncUserActionLog([stars(3)], 7);

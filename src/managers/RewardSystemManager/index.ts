@@ -135,6 +135,9 @@ export class RewardSystemManager {
 
   async syncRemoteCurCoins(): Promise<void> {
     const isSameUser = DataDB.userStamp();
+    // The server's balance lacks coins whose logs still wait, such as those earned offline.
+    if (this.queue().length > 0) await this.upload();
+    if (!isSameUser()) return;
     const {changes} = this;
     const cash = await ApolloManager.getInstance().commonQuery<{coin: number | null}>(userCash);
     if (typeof cash?.coin !== 'number' || !isSameUser()) return;
@@ -173,7 +176,7 @@ export class RewardSystemManager {
     });
   }
 
-  /** What fails is sent again with the next reward. */
+  /** What fails is sent again with the next reward, or before the next look at the server's balance. */
   private async upload(): Promise<void> {
     const userKey = DataDB.getCurrentUserKey();
     if (this.syncing.has(userKey)) return;

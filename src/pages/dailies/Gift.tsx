@@ -66,7 +66,7 @@ export function Gift({gift, month, checkIns, config, row, marginLeft, onPress}: 
   return (
     <TouchableScale
       accessibilityRole="button"
-      accessibilityLabel={byLang(`${day}个贴纸的礼物`, `Gift for ${day} stickers`)}
+      accessibilityLabel={byLang(`${day}个贴纸的礼物`, `Gift for ${day} ${day === 1 ? 'sticker' : 'stickers'}`)}
       activeScale={0.95}
       style={[styles.item, {marginLeft: scaleSize(marginLeft)}]}
       onPress={onPress}

@@ -16,12 +16,9 @@ export const daysIn = (date: Date) => new Date(date.getFullYear(), date.getMonth
 export const monthName = (date: Date) =>
   byLang(`${date.getMonth() + 1}月`, date.toLocaleDateString('en', {month: 'long'}));
 
-/** Months begin at midnight in Beijing, so in zones further east the first of a month still belongs to the last one. */
-const middleOf = (date: Date) => new Date(date.getFullYear(), date.getMonth(), 15, 12).getTime();
-
 /** Asks for a newer pack when the month is missing. */
-export const configOf = (date: Date) => DailiesManager.getInstance().getCurrentMonthSync(middleOf(date));
-export const findConfig = (months: MonthConfig[], date: Date) => monthAt(months, middleOf(date));
+export const configOf = (date: Date) => DailiesManager.getInstance().getCurrentMonthSync(date.getTime());
+export const findConfig = (months: MonthConfig[], date: Date) => monthAt(months, date.getTime());
 
 /** Weeks from Monday on; undefined before the first day. */
 export function calendarDays(date: Date): (number | undefined)[] {

@@ -118,7 +118,9 @@ export function LandscapeLeft({badgeList, goToBadgeDetail}: Props) {
         <HBase style={styles.title}>{Strings.my_badges}</HBase>
         <View style={styles.counter}>
           <HBase style={styles.count}>{badgeList.length}</HBase>
-          <HBase style={styles.unit}>{Strings.badges_unit}</HBase>
+          <HBase style={styles.unit}>
+            {badgeList.length === 1 ? byLang(Strings.badges_unit, 'badge') : Strings.badges_unit}
+          </HBase>
         </View>
       </View>
       <View style={styles.carouselRow}>
