@@ -10,7 +10,6 @@ test("a guest's second day brings greeting, popups, banners and the splash; offl
   await kid.expectBareHome();
   expect(await entry.or(button('推荐活动')).count()).toBe(0);
 
-  await admin('clock', {add_ms: 86_400_000});
   await panel('+1 day');
   await admin('kid', {set: {offers: 'usual'}});
   await panel('Restart');

@@ -14,6 +14,7 @@ export type Choice = {layout?: Layout; build?: Settings['build']};
 type Page = {start(): void; choose(choice: Choice): void; erase(): void; restartWithOldCourses(): void};
 
 const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
 const GB = 1_000_000_000;
 
 /** "2026-03-02T09:00": local time, as the browser's field for dates takes it. */
@@ -78,6 +79,11 @@ export function makePanel(device: Device, page: Page) {
   const layoutNow = () => (Object.keys(layouts) as Layout[]).find(name => layouts[name].width === settings.width)!;
   const isRunning = () => device.running;
   const moveClock = (by: number) => device.set({clockOffset: settings.clockOffset + by});
+  /** Another day comes for everybody. A phone whose own clock is wrong has the hours and the field. */
+  async function moveServerClock(change: {add_ms: number} | {set: number}) {
+    const headers = {'content-type': 'application/json'};
+    await fetch('/admin/clock', {method: 'POST', headers, body: JSON.stringify(change)});
+  }
   // What the phone finds again after a cut.
   let lastNetwork: 'wifi' | 'cellular' = 'wifi';
   const networkNow = () => (settings.network === 'none' ? lastNetwork : settings.network);
@@ -144,10 +150,16 @@ export function makePanel(device: Device, page: Page) {
       'Clock',
       clockField(device),
       button('+1 hour', () => moveClock(HOUR)),
-      button('+1 day', () => moveClock(24 * HOUR)),
+      button('+1 day', () => {
+        moveClock(DAY);
+        void moveServerClock({add_ms: DAY});
+      }),
       button(
         'Reset',
-        () => device.set({clockOffset: 0}),
+        () => {
+          device.set({clockOffset: 0});
+          void moveServerClock({set: Date.now()});
+        },
         () => settings.clockOffset !== 0,
       ),
     ),
