@@ -19,11 +19,15 @@ beforeEach(() => {
   LocalStorageHelper.tabConfig = {default: 'Home', tab: tabs('Home', 'Explore', 'Discover', 'MyTab')};
 });
 
-test('the bubble stands over the middle of its tab until its flag ends, which no answer renews', async () => {
+test('the bubble stands over the middle of its tab until its flag ends, which no answer renews, and never on a banner', async () => {
   await renderView(<ParentClassGuide />);
   // Four tabs on 375 points, and a bubble of 160.
   const place = bubble()!.parentElement!.parentElement!.parentElement!;
   expect(parseFloat(getComputedStyle(place).right) + 80).toBeCloseTo(375 * 0.375);
+  await setUser({showingBottomBanner: {id: 1, image: '', url: ''}});
+  expect(bubble()).toBeNull();
+  await setUser({showingBottomBanner: undefined});
+  expect(bubble()).toBeTruthy();
   await setUser({showParentClassGuide: false});
   expect(bubble()).toBeNull();
   await setUser({is_registered_user: true});

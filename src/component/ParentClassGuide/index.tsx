@@ -46,11 +46,13 @@ export function ParentClassGuide({isHidden = false}) {
   const styles = useStyleSheet(makeStyles);
   const isOffered = useParentClass();
   const isDue = useAppSelector(({user}) => user.showParentClassGuide);
+  // The bottom banner takes the same place at the home.
+  const hasBanner = useAppSelector(({user}) => Boolean(user.showingBottomBanner));
   const {width, height} = useDimensions();
   const {bottom} = useSafeAreaInsets();
   const tabs = LocalStorageHelper.tabConfig.tab;
   const place = tabs.findIndex(({type}) => type === TabType.Discover);
-  if (isHidden || !isOffered || !isDue || place < 0) return null;
+  if (isHidden || !isOffered || !isDue || hasBanner || place < 0) return null;
 
   const tabWidth = Math.min(width, height) / tabs.length;
   const right = tabWidth * (tabs.length - place - 0.5) - s(WIDTH / 2);

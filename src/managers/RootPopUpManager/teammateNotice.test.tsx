@@ -71,7 +71,7 @@ test('a login, which enters the home too, shows the notice only once', async () 
 
 test('a request that fails because its user has left is nothing to report', async () => {
   jest.useFakeTimers();
-  const logged = jest.spyOn(Log, 'e').mockImplementation();
+  const logged = jest.spyOn(Log, 'w').mockImplementation();
   for (const [leaves, failures] of [
     [true, 0],
     [false, 1],
@@ -81,6 +81,7 @@ test('a request that fails because its user has left is nothing to report', asyn
       throw new Error('invalid token');
     });
     await enterHome('Home');
-    expect(logged).toHaveBeenCalledTimes(failures);
+    const ours = logged.mock.calls.filter(([text]) => String(text).includes('teammate'));
+    expect(ours).toHaveLength(failures);
   }
 });

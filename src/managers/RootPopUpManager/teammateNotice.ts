@@ -11,7 +11,7 @@ import {DataDB} from '#/service/DataDB';
 import {forCurrentUser} from '#/service/forCurrentUser';
 import {onUserLeave} from '#/service/userChange';
 import {newest} from '#/utils';
-import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
 import {RootPopUpManager} from './index';
 
 const type = 'SummerArenaTeammateNotification';
@@ -45,7 +45,7 @@ async function fetchNotice() {
   await queue.showPopUps();
 }
 
-const start = () => void logFailure('The teammate notice', fetchNotice);
+const start = () => void fetchNotice().catch((error: unknown) => Log.w('The teammate notice has to wait : ', error));
 const options = {debugName: 'teammateNotice'};
 TaskManager.getInstance().registerTask(TaskCond.HomePageEnter, start, options);
 // The home stays mounted when another user logs in.

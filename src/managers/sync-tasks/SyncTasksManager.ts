@@ -82,6 +82,8 @@ export class SyncTasksManager {
 
   /** Without a network each one fails, so a failure is nothing to report. */
   private async poll() {
+    // After a sign-out the new guest is unknown to the server until the guide is finished.
+    if (!ApolloManager.getInstance().currentToken()) return;
     try {
       await this.syncTasks();
     } catch (error) {

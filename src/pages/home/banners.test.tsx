@@ -1,6 +1,7 @@
 import React from 'react';
 import {act, fireEvent, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
+import {calcAppSize} from '#/common/ScreenUtils';
 import {BannerPosition} from '#/data/DataType';
 import type {Banner, MarketingEntry} from '#/data/types/popup';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -78,6 +79,15 @@ describe('banners', () => {
     await pass(5000);
     press();
     expect([handleUrl.mock.calls, routeName()]).toEqual([[['link 1']], 'login']);
+  });
+
+  test('stand in the middle after a tablet that was held sideways at the start has turned', async () => {
+    calcAppSize({width: 667, height: 375});
+    await setBanners(banner(1));
+    await showHome();
+    act(() => calcAppSize({width: 375, height: 667}));
+    const frame = screen.getByRole('button', {name: '推荐活动'}).parentElement!.parentElement!;
+    expect(getComputedStyle(frame).width).toBe('375px');
   });
 
   test('the one of the article for new users is gone at the return to the home, a day after it was read', async () => {

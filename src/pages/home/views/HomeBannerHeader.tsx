@@ -1,6 +1,6 @@
 import React from 'react';
 import {View} from 'react-native';
-import {SCREEN_WIDTH, scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useDimensions} from '#/common/ScreenUtils';
 import {homeItemsOffset} from '#/common/screenRecords';
 import {Banners} from '#/component/Banners';
 import {BannerPosition} from '#/data/DataType';
@@ -11,10 +11,11 @@ import type {ExtraData} from './extraData';
 /** Room for the page's header and, in the V8 style, the banners below it. */
 export function HomeBannerHeader({extraData}: {extraData: Pick<ExtraData, 'headerHeight'>}) {
   const isV8 = useAppSelector(selectIsV8Home);
+  const {width} = useDimensions();
   const {bannerHeight: height, bannerMarginTop: marginTop} = homeItemsOffset;
   const style = {width: scaleSize_portrait(355), height, marginTop, borderRadius: scaleSize_portrait(20)};
   return (
-    <View style={{width: SCREEN_WIDTH, alignItems: 'center'}}>
+    <View style={{width, alignItems: 'center'}}>
       <View style={{height: extraData.headerHeight}} />
       {isV8 && <Banners position={BannerPosition.Game} style={style} />}
     </View>
