@@ -143,7 +143,7 @@ export function LandscapeLeft({badgeList, goToBadgeDetail}: Props) {
         </View>
         <Arrow
           isLeft={false}
-          isFaint={current === badgeList.length - 1}
+          isFaint={current >= badgeList.length - 1}
           onPress={() => turn('next', 'click_badges_right_arrow')}
         />
       </View>
