@@ -44,11 +44,10 @@ function readScript(name: Package) {
   return fs.existsSync(`dist/web/${file}`) ? fs.readFileSync(`dist/web/${file}`, 'utf8') : '';
 }
 
-/** All modules are defined, then it breaks off before the first one runs. */
+/** All modules are defined, then it breaks off before the last line, which runs the first one. */
 function breakOff(script: string) {
-  const end = Math.max(0, script.lastIndexOf('__r('));
-  const fault = "(() => {throw new Error('This package breaks off');})()";
-  return script.slice(0, end) + script.slice(end).replace(/^(__r\(\d+\))?/, fault);
+  const end = script.trimEnd().lastIndexOf('\n') + 1;
+  return `${script.slice(0, end)}throw new Error('This package breaks off');${script.slice(end)}`;
 }
 
 function pack(path: string, name: Package, variant: Variant, platform: Platform) {

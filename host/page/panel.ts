@@ -154,14 +154,11 @@ export function makePanel(device: Device, page: Page) {
         moveClock(DAY);
         void moveServerClock({add_ms: DAY});
       }),
-      button(
-        'Reset',
-        () => {
-          device.set({clockOffset: 0});
-          void moveServerClock({set: Date.now()});
-        },
-        () => settings.clockOffset !== 0,
-      ),
+      // A reload of the page sets the phone's clock right, but not the server's.
+      button('Reset', () => {
+        device.set({clockOffset: 0});
+        void moveServerClock({set: Date.now()});
+      }),
     ),
     group(
       'Storage',

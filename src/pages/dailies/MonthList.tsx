@@ -32,7 +32,7 @@ function Row({month, date, now, onChoose}: Omit<Props, 'visible' | 'onClose'> & 
   const hasBegun = now > month;
   function choose() {
     AnalyticsModule.appClick({$element_id: 'dailies_screen_switch_month'});
-    if (hasBegun && config && config.startTimestamp <= now.getTime()) onChoose(month);
+    if (hasBegun && config) onChoose(month);
     else {
       toast(byLang('该月活动还没开始哦~', 'That month has not begun yet'));
     }
