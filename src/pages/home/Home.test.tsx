@@ -6,6 +6,7 @@ import type {LessonStatus} from '#/data/types/course';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
 import {store} from '#/state/DataStore';
 import {buildCourse, pass, renderPages, resetUser, routeName, setCourse, setProgress, setUser} from '#/testing';
@@ -66,6 +67,9 @@ test('a finger invites a new child to the first lesson, until it has been tapped
   expect(seen()).toBe(true);
   fireEvent.click(card('数6和7'));
   expect([seen(), LocalStorageHelper.finishedVipFingerLottie]).toEqual([false, true]);
+  DataDB.login(false, 1, 'sibling');
+  await setProgress({});
+  expect(seen()).toBe(true);
 });
 
 test('the bar starts on the current unit in silence, and names another once that has stayed in view', async () => {

@@ -12,6 +12,7 @@ import {TextWithFractions} from '#/component/Fraction';
 import {TouchableScale, type TouchableScaleProps} from '#/component/TouchableScale';
 import type {HomeLessonItem} from '#/data/types/course';
 import type {RootState} from '#/data/types/store';
+import {useUserKey} from '#/hooks/useUserKey';
 import {lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
 import {skipToNextUnitTest} from '#/pages/main/skipUnit';
 import {pictures} from '#/resource/generated';
@@ -64,14 +65,15 @@ function Finger() {
   );
 }
 
-/** A finger invites to the very first lesson until a child has tapped it. */
+/** A finger invites to the very first lesson until the kid has tapped it. */
 function useFingerGuide(isFirst: boolean) {
-  const [isTapped, setTapped] = useState(false);
+  const userKey = useUserKey();
+  const [tappedBy, setTappedBy] = useState<string>();
   function endGuide() {
-    setTapped(true);
+    setTappedBy(userKey);
     tryWrite(() => (LocalStorageHelper.finishedVipFingerLottie = true));
   }
-  return [isFirst && !isTapped && !LocalStorageHelper.finishedVipFingerLottie, endGuide] as const;
+  return [isFirst && tappedBy !== userKey && !LocalStorageHelper.finishedVipFingerLottie, endGuide] as const;
 }
 
 /** A lesson's card, joined to the one before it. */
@@ -87,7 +89,9 @@ export function LessonItem({
     shallowEqual,
   );
   const styles = useStyleSheet(makeStyles);
-  const [hasFinger, endGuide] = useFingerGuide(isCurrent && item.unitIndex === 0 && item.index === 0);
+  const [hasFinger, endGuide] = useFingerGuide(
+    onLessonClick !== undefined && isCurrent && item.unitIndex === 0 && item.index === 0,
+  );
   const top = cardTop(item);
   const row = {height: item.height - top, marginTop: top};
   const lesson = tree?.lessons[item.lesson_id];
