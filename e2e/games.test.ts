@@ -13,14 +13,14 @@ async function start({see, press, advance, app}: OpenDevice, game: string) {
   await press(game);
   await see(app.locator('[data-route="Cocos"]'));
 }
-/** Back where the child was, with a back key that works. */
-async function expectHome({app, panel, advance}: OpenDevice) {
+/** Back where the child was, with a back key that works: pressed twice, it leaves the app. */
+async function expectHome({app, page, panel, advance}: OpenDevice) {
   const routes = await app.locator('[data-route]').evaluateAll(all => all.map(one => one.getAttribute('data-route')));
   expect(routes).toEqual(['novice-questionnaire']);
   await panel('Back');
   await panel('Back');
   await advance(100);
-  expect(await app.locator('#root').count()).toBe(0);
+  expect(await page.getByRole('button', {name: 'Wake', exact: true}).count()).toBe(1);
 }
 
 test('a lesson is played to its stars, on the first day without a network too', async () => {

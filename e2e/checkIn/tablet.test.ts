@@ -8,10 +8,10 @@ test('a check-in made offline shows at once, and counts for its day when the net
   await kid.see(widget('0'));
   await kid.takeUnitTest(3, {isOffline: true});
   await kid.celebrateCheckIn();
-  // Once a day the home says that it is offline.
-  await kid.tap('知道了');
   await kid.celebrate('太棒啦', '数到10');
   await kid.celebrate('好的', '新单元解锁');
+  // Once a day the home says that it is offline.
+  await kid.tap('知道了');
   await kid.see(widget('1'));
 
   const later = await openLater(kid, 1);

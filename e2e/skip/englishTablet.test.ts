@@ -21,9 +21,9 @@ test('a parent lets the child skip a test offline: it survives a restart and rea
   const skip = kid.dialog.getByText('Skip without a test');
   await kid.see(skip);
   await skip.dblclick({force: true});
+  await kid.celebrate('Go to this unit', 'New unit unlocked', 'Numbers in line');
   // Once a day the home says that it is offline.
   await kid.tap('Got it');
-  await kid.celebrate('Go to this unit', 'New unit unlocked', 'Numbers in line');
   const place = await kid.readPlace();
   await restart();
   expect([await kid.readPlace(), await told()]).toEqual([place, 0]);
