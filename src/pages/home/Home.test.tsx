@@ -64,11 +64,13 @@ test('cards show medals, the current lesson, locks and the way to skip, and hand
 test('a finger invites a new child to the first lesson, until it has been tapped', async () => {
   await show('V8');
   const seen = () => within(card('数6和7')).queryByTestId('finger-guide') !== null;
+  await pass(1500);
   expect(seen()).toBe(true);
   fireEvent.click(card('数6和7'));
   expect([seen(), LocalStorageHelper.finishedVipFingerLottie]).toEqual([false, true]);
   DataDB.login(false, 1, 'sibling');
   await setProgress({});
+  await pass(1500);
   expect(seen()).toBe(true);
 });
 

@@ -1,4 +1,4 @@
-import React, {useState} from 'react';
+import React, {useEffect, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {shallowEqual} from 'react-redux';
 import {tryWrite} from '../../../../common/tryWrite';
@@ -54,10 +54,20 @@ const useIsSeen = () => useAppSelector(({util}) => util.currentLessonInViewport 
 
 const CurrentCard = (props: TouchableScaleProps) => <ScaleAnimationContainer {...props} animating={useIsSeen()} />;
 
+/** In ms: the home shows first, and the animation does not hold it up. */
+const FINGER_DELAY = 1500;
+
 function Finger() {
   const styles = useStyleSheet(makeStyles);
+  const isSeen = useIsSeen();
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setDue(true), FINGER_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
   return (
-    useIsSeen() && (
+    isSeen &&
+    isDue && (
       <View testID="finger-guide" style={styles.finger}>
         <FingerClickLottie />
       </View>
