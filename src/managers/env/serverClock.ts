@@ -12,6 +12,11 @@ import {ZorNativeModule} from '#/service/ZorNativeModule';
 let sample: {elapsed: number; at: number} | undefined;
 /** The server's last time, until the phone has told the time since boot to store with it. */
 let unsaved: {serverTime: number; at: number} | undefined;
+/** When it was last stored, by the device's clock. */
+let savedAt = 0;
+/** Replies come in bursts. One that only repeats what is stored is not stored again within this time. */
+const SAVE_EVERY = 60_000;
+const TOLERANCE = 1000;
 
 export async function updateTime() {
   const elapsed = await askPhone(() => NativeUtilsModule?.getElapsedRealtime?.());
@@ -22,6 +27,7 @@ export async function updateTime() {
     ZorNativeModule.setItem(CURRENT_SERVER_TIME_KEY, String(getServerTime()));
     ZorNativeModule.setItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY, String(elapsed));
     unsaved = undefined;
+    savedAt = Date.now();
   });
 }
 
@@ -31,6 +37,8 @@ AppState.addEventListener('change', state => {
 });
 
 export function saveServerTime(serverTime: number) {
+  const isFresh = Math.abs(Date.now() - savedAt) < SAVE_EVERY;
+  if (!unsaved && isFresh && Math.abs(serverTime - getServerTime()) < TOLERANCE) return;
   unsaved = {serverTime, at: Date.now()};
   void updateTime();
 }
