@@ -212,7 +212,8 @@ async function act(time: number) {
 
 async function claimRest() {
   await moveSeason('claiming');
-  for (let tries = 0; tries < 5; tries++) {
+  // Refusals that have met no claim yet wait here.
+  for (let tries = 0; tries < 20; tries++) {
     const offers = (await phone.finish(Promise.all([openRecords(), openTower(), openSeason()]))).flat();
     if (!offers.length) return;
     await phone.finish(Promise.all(offers.map(tap)));
