@@ -1,18 +1,14 @@
-import React, {useEffect, useState} from 'react';
+import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {shallowEqual} from 'react-redux';
-import {tryWrite} from '../../../../common/tryWrite';
 import {isAheadOf, unitTestOf} from '#/common/rules/home';
 import {homeItemsOffset} from '#/common/screenRecords';
-import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
-import {ScaleAnimationContainer} from '#/component/AnimationContainer';
-import {FingerClickLottie} from '#/component/FingerClickLottie';
 import {TextWithFractions} from '#/component/Fraction';
-import {TouchableScale, type TouchableScaleProps} from '#/component/TouchableScale';
+import {TouchableScale} from '#/component/TouchableScale';
 import type {HomeLessonItem} from '#/data/types/course';
 import type {RootState} from '#/data/types/store';
-import {useUserKey} from '#/hooks/useUserKey';
 import {lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
 import {skipToNextUnitTest} from '#/pages/main/skipUnit';
 import {pictures} from '#/resource/generated';
@@ -23,9 +19,9 @@ import {
   selectIsV8Home,
 } from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {PATH_WIDTH} from '../look';
 import {cardTop, hasPanel, panelRim} from '../pathLayout';
+import {CurrentCard, FirstCard} from './CurrentCard';
 import type {ExtraData} from './extraData';
 import {LessonIcon} from './LessonIcon';
 import {Stamp} from './Stamp';
@@ -49,43 +45,6 @@ function selectCard(state: RootState, levelId: number, item: HomeLessonItem) {
   };
 }
 
-/** What moves on the current card would cost each frame, also while nobody sees it. */
-const useIsSeen = () => useAppSelector(({util}) => util.currentLessonInViewport === 0);
-
-const CurrentCard = (props: TouchableScaleProps) => <ScaleAnimationContainer {...props} animating={useIsSeen()} />;
-
-/** In ms: the home shows first, and the animation does not hold it up. */
-const FINGER_DELAY = 1500;
-
-function Finger() {
-  const styles = useStyleSheet(makeStyles);
-  const isSeen = useIsSeen();
-  const [isDue, setDue] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setDue(true), FINGER_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
-  return (
-    isSeen &&
-    isDue && (
-      <View testID="finger-guide" style={styles.finger}>
-        <FingerClickLottie />
-      </View>
-    )
-  );
-}
-
-/** A finger invites to the very first lesson until the kid has tapped it. */
-function useFingerGuide(isFirst: boolean) {
-  const userKey = useUserKey();
-  const [tappedBy, setTappedBy] = useState<string>();
-  function endGuide() {
-    setTappedBy(userKey);
-    tryWrite(() => (LocalStorageHelper.finishedVipFingerLottie = true));
-  }
-  return [isFirst && tappedBy !== userKey && !LocalStorageHelper.finishedVipFingerLottie, endGuide] as const;
-}
-
 /** A lesson's card, joined to the one before it. */
 export function LessonItem({
   item,
@@ -99,23 +58,19 @@ export function LessonItem({
     shallowEqual,
   );
   const styles = useStyleSheet(makeStyles);
-  const [hasFinger, endGuide] = useFingerGuide(
-    onLessonClick !== undefined && isCurrent && item.unitIndex === 0 && item.index === 0,
-  );
   const top = cardTop(item);
   const row = {height: item.height - top, marginTop: top};
   const lesson = tree?.lessons[item.lesson_id];
   const unit = tree?.courses[item.course_node_id];
   if (!tree || !lesson || !unit) return <View style={row} />;
 
-  const Card = isCurrent ? CurrentCard : TouchableScale;
+  const isFirst = item.unitIndex === 0 && item.index === 0;
+  const PlayableCard = isFirst && onLessonClick ? FirstCard : CurrentCard;
+  const Card = isCurrent ? PlayableCard : TouchableScale;
   const hasWideMedal = !isCurrent && finishedStatus === 'A+';
   const isOnPanel = hasPanel(item);
   const panel = (isV8 ? pictures.home_enhance_v8 : pictures.home_enhance).source;
-  const open = () => {
-    if (hasFinger) endGuide();
-    onLessonClick?.(lesson, item.index, unit);
-  };
+  const open = () => onLessonClick?.(lesson, item.index, unit);
   return (
     <View style={[styles.row, row]}>
       {item.index > 0 && <View style={[styles.link, isOnPanel && styles.linkToPanel]} />}
@@ -153,7 +108,6 @@ export function LessonItem({
           onSkip={onLessonClick && (offersNextTest ? () => skipToNextUnitTest(true) : open)}
         />
         {lesson.corner_mark === 'new' && <Image source={pictures.home_new.source} style={styles.new} />}
-        {hasFinger && <Finger />}
       </Card>
     </View>
   );
@@ -207,14 +161,6 @@ function makeStyles() {
     name: {flex: 1, marginLeft: scaleSize(14), fontSize: scaleSize(17), lineHeight: scaleSize(23), color: colors.white},
     currentName: {color: '#3c3c43'},
     nameBesideBubble: {marginRight: scaleSize(43)},
-    finger: {
-      position: 'absolute',
-      right: 0,
-      bottom: scaleSize_portrait(-16),
-      width: scaleSize_portrait(100),
-      height: scaleSize_portrait(100),
-      pointerEvents: 'none',
-    },
     new: {position: 'absolute', top: scaleSize(-7), left: scaleSize(56), width: scaleSize(35), height: scaleSize(18.5)},
   });
 }

@@ -1,0 +1,71 @@
+import React, {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {tryWrite} from '../../../../common/tryWrite';
+import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {ScaleAnimationContainer} from '#/component/AnimationContainer';
+import {FingerClickLottie} from '#/component/FingerClickLottie';
+import type {TouchableScaleProps} from '#/component/TouchableScale';
+import {useUserKey} from '#/hooks/useUserKey';
+import {useAppSelector} from '#/state/AppStore';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+
+/** What moves on the card would cost each frame, also while nobody sees it. */
+const useIsSeen = () => useAppSelector(({util}) => util.currentLessonInViewport === 0);
+
+/** The lesson to go on with. */
+export const CurrentCard = (props: TouchableScaleProps) => (
+  <ScaleAnimationContainer {...props} animating={useIsSeen()} />
+);
+
+/** In ms: the home shows first, and the animation does not hold it up. */
+const FINGER_DELAY = 1500;
+
+function Finger() {
+  const styles = useStyleSheet(makeStyles);
+  const isSeen = useIsSeen();
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setDue(true), FINGER_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    isSeen &&
+    isDue && (
+      <View testID="finger-guide" style={styles.finger}>
+        <FingerClickLottie />
+      </View>
+    )
+  );
+}
+
+/** The same for the very first lesson: a finger invites to it until the kid has tapped it. */
+export function FirstCard({children, onPress, ...props}: TouchableScaleProps) {
+  const userKey = useUserKey();
+  const [tappedBy, setTappedBy] = useState<string>();
+  const hasFinger = tappedBy !== userKey && !LocalStorageHelper.finishedVipFingerLottie;
+  function press() {
+    if (hasFinger) {
+      setTappedBy(userKey);
+      tryWrite(() => (LocalStorageHelper.finishedVipFingerLottie = true));
+    }
+    onPress?.();
+  }
+  return (
+    <CurrentCard {...props} onPress={press}>
+      {children}
+      {hasFinger && <Finger />}
+    </CurrentCard>
+  );
+}
+
+const makeStyles = () =>
+  StyleSheet.create({
+    finger: {
+      position: 'absolute',
+      right: 0,
+      bottom: scaleSize_portrait(-16),
+      width: scaleSize_portrait(100),
+      height: scaleSize_portrait(100),
+      pointerEvents: 'none',
+    },
+  });
