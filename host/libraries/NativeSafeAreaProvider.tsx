@@ -17,7 +17,15 @@ type Props = {
 /** The insets of the phone around the app; a browser's own are always 0. */
 export function NativeSafeAreaProvider({children, style, onInsetsChange}: Props) {
   useEffect(() => {
-    const tell = () => onInsetsChange({nativeEvent: measure()});
+    let known = '';
+    // Each call is a state update, which React keeps until the provider renders again, even when nothing is new.
+    const tell = () => {
+      const metrics = measure();
+      const now = JSON.stringify(metrics);
+      if (now === known) return;
+      known = now;
+      onInsetsChange({nativeEvent: metrics});
+    };
     tell();
     return device.watch(tell);
   }, [onInsetsChange]);

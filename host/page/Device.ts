@@ -163,7 +163,8 @@ export class Device {
     this.changed();
   }
   report(event: AnalyticsEvent) {
-    this.events.push(event);
+    // A copy of the page's own: an object of the app would keep the window of each start alive.
+    this.events.push(JSON.parse(JSON.stringify(event)));
     this.changed();
   }
   openSettings() {

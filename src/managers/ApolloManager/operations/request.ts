@@ -5,13 +5,16 @@ import {errorCode, graphqlErrors} from '../diagnostics';
 import type {ApolloManager} from '../index';
 
 /**
- * The client prepares each document once, as long as it is the same object. A text without variables can carry its
- * values, and is not kept.
+ * The client prepares each document once and keeps it, as long as it is the same object. A text can carry its values, so
+ * only the latest stay here.
  */
 const documents = new Map<string, DocumentNode>();
-function documentOf(text: string, variables: object | undefined) {
+const KEPT_DOCUMENTS = 100;
+function documentOf(text: string) {
   const document = documents.get(text) ?? parse(text);
-  if (variables) documents.set(text, document);
+  documents.delete(text);
+  documents.set(text, document);
+  if (documents.size > KEPT_DOCUMENTS) documents.delete(documents.keys().next().value!);
   return document;
 }
 
@@ -32,7 +35,7 @@ export async function send<Value>(
 ) {
   const context = token ? {headers: {Usertoken: token}} : undefined;
   try {
-    const document = documentOf(text, variables);
+    const document = documentOf(text);
     const result = text.startsWith('mutation')
       ? await client.mutate({mutation: document, variables, context, fetchPolicy: 'no-cache'})
       : await client.query({query: document, variables, context});
