@@ -223,7 +223,7 @@ export function addControls(app: FastifyInstance, store: Store) {
         const {add_ms = 0, set} = body;
         store.world.clock_ms += set === undefined ? add_ms : set - store.now;
         store.save();
-        return {now: store.now};
+        return {moved_ms: store.world.clock_ms};
       });
       admin.post<{Body: Publication}>('/publish', {schema: {body: publicationForm}}, ({body}) => {
         if (isOfApp(body)) publish(store, body.thing, body.variant);

@@ -5,6 +5,7 @@ import {ageCourses, changeDevice, eraseAll} from './data';
 import {Device, layouts, type Layout, type Settings} from './Device';
 import {makePanel, type Choice} from './panel';
 import {drawPhone} from './phone';
+import {moveServerClock} from './serverClock';
 
 const query = new URLSearchParams(location.search);
 const layout = (Object.keys(layouts) as Layout[]).find(name => name === query.get('layout')) ?? 'phone';
@@ -74,8 +75,12 @@ document.querySelector<HTMLButtonElement>('#closed button')!.onclick = start;
 window.addEventListener('resize', draw);
 setInterval(draw, 1000);
 draw();
+
+/** A phone that is switched on has the right time, also after days that another one has let pass. */
+async function setClock() {
+  const clockOffset = await moveServerClock({add_ms: 0}).catch(() => 0);
+  if (clockOffset) device.set({clockOffset});
+}
 // The app's frame opens under a worker that already runs, so its first picture is served like every later one.
-navigator.serviceWorker
-  .register('worker.js')
-  .then(() => navigator.serviceWorker.ready)
-  .then(start);
+const worker = navigator.serviceWorker.register('worker.js').then(() => navigator.serviceWorker.ready);
+void Promise.all([worker, setClock()]).then(start);
