@@ -219,11 +219,12 @@ export function addControls(app: FastifyInstance, store: Store) {
         troubles = [...troubles, body];
         return {};
       });
+      admin.get('/clock', () => ({moved_ms: store.world.clock_ms}));
       admin.post<{Body: {add_ms?: number; set?: number}}>('/clock', {schema: {body: clockForm}}, ({body}) => {
         const {add_ms = 0, set} = body;
         store.world.clock_ms += set === undefined ? add_ms : set - store.now;
         store.save();
-        return {moved_ms: store.world.clock_ms};
+        return {};
       });
       admin.post<{Body: Publication}>('/publish', {schema: {body: publicationForm}}, ({body}) => {
         if (isOfApp(body)) publish(store, body.thing, body.variant);

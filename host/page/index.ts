@@ -5,7 +5,6 @@ import {ageCourses, changeDevice, eraseAll} from './data';
 import {Device, layouts, type Layout, type Settings} from './Device';
 import {makePanel, type Choice} from './panel';
 import {drawPhone} from './phone';
-import {moveServerClock} from './serverClock';
 
 const query = new URLSearchParams(location.search);
 const layout = (Object.keys(layouts) as Layout[]).find(name => name === query.get('layout')) ?? 'phone';
@@ -78,8 +77,10 @@ draw();
 
 /** A phone that is switched on has the right time, also after days that another one has let pass. */
 async function setClock() {
-  const clockOffset = await moveServerClock({add_ms: 0}).catch(() => 0);
-  if (clockOffset) device.set({clockOffset});
+  const reply = await fetch('/admin/clock').catch(() => undefined);
+  if (!reply?.ok) return;
+  const {moved_ms}: {moved_ms: number} = await reply.json();
+  if (moved_ms) device.set({clockOffset: moved_ms});
 }
 // The app's frame opens under a worker that already runs, so its first picture is served like every later one.
 const worker = navigator.serviceWorker.register('worker.js').then(() => navigator.serviceWorker.ready);

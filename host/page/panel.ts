@@ -5,7 +5,6 @@ import {layouts, type Device, type Layout, type Settings} from './Device';
 import {inboxList} from './inbox';
 import {currentLink, linkControls} from './links';
 import {pushControls} from './push';
-import {moveServerClock} from './serverClock';
 import {copySkeletons} from './data';
 import {storeControls} from './storeControls';
 import {supportControls} from './supportControls';
@@ -80,6 +79,11 @@ export function makePanel(device: Device, page: Page) {
   const layoutNow = () => (Object.keys(layouts) as Layout[]).find(name => layouts[name].width === settings.width)!;
   const isRunning = () => device.running;
   const moveClock = (by: number) => device.set({clockOffset: settings.clockOffset + by});
+  /** Another day comes for everybody. A phone whose own clock is wrong has the hours and the field. */
+  async function moveServerClock(change: {add_ms: number} | {set: number}) {
+    const headers = {'content-type': 'application/json'};
+    await fetch('/admin/clock', {method: 'POST', headers, body: JSON.stringify(change)});
+  }
   // What the phone finds again after a cut.
   let lastNetwork: 'wifi' | 'cellular' = 'wifi';
   const networkNow = () => (settings.network === 'none' ? lastNetwork : settings.network);
@@ -146,7 +150,6 @@ export function makePanel(device: Device, page: Page) {
       'Clock',
       clockField(device),
       button('+1 hour', () => moveClock(HOUR)),
-      // The hours and the field make the phone's own clock wrong.
       button('+1 day', () => {
         moveClock(DAY);
         void moveServerClock({add_ms: DAY});

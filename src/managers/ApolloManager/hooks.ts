@@ -2,13 +2,13 @@ import {useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore}
 import type {OperationVariables, TypedDocumentNode} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {noop} from 'es-toolkit';
-import {parse} from 'graphql';
 import {chapterTestReportEvent, EventName, lessonReportEvent} from '#/data/EventNames';
 import type {AppAlert} from '#/data/types/popup';
 import type {ChapterTestReport, RecentStudyData, StageReport, StudyReportItem} from '#/data/types/reports';
 import {EventManager} from '#/managers/EventManager';
 import {store} from '#/state/DataStore';
 import {currentClient, watchClient} from './client';
+import {documentOf} from './documentOf';
 import {appAlertFields} from './operations/notices';
 import {chapterTestReportFields, recentStudyDataFields, stageReportFields} from './operations/reports';
 import {inline} from './operations/request';
@@ -26,7 +26,7 @@ export function useCommonQuery<Fields = Record<string, unknown>>(
   variables?: OperationVariables,
   {skip = false} = {},
 ) {
-  const query = useMemo((): TypedDocumentNode<Data<Fields>> => parse(text), [text]);
+  const query = useMemo((): TypedDocumentNode<Data<Fields>> => documentOf(text), [text]);
   // Arguments stand in the text, so changed ones start a new watch, which `nextFetchPolicy` does not cover.
   const [firstText] = useState(text);
   const {data, refetch, networkStatus} = useQuery(query, {

@@ -1,9 +1,9 @@
-import {parse} from 'graphql';
 import {COCOS_MUTATE_LIST} from '#/common/StorageKeys';
 import type {QueuedMutation} from '#/data/types/web';
 import {DataDB} from '#/service/DataDB';
 import {storedRecords} from '#/service/storedRecords';
 import {Log} from '#/utils/LogUtils';
+import {documentOf} from './documentOf';
 import {announceResult, applyResult, reportSkipTest} from './gameResults';
 import type {ApolloManager} from './index';
 
@@ -66,7 +66,7 @@ export async function _mutateGraphQL(this: ApolloManager, mutation: string, vari
   // Another user may be in when the reply comes.
   const key = listKey();
   try {
-    const result = await this.client.mutate({mutation: parse(mutation), variables, fetchPolicy: 'no-cache'});
+    const result = await this.client.mutate({mutation: documentOf(mutation), variables, fetchPolicy: 'no-cache'});
     Log.i('debug _mutateGraphQL data : ', result);
     writeList(
       key,
@@ -150,7 +150,7 @@ export function flushGraphQLTask(this: ApolloManager, timeout = 100_000) {
 export async function queryGraphQL(this: ApolloManager, query: string, given?: Variables | null) {
   const variables = given ?? {};
   try {
-    const result = await this.client.query({query: parse(query), variables, fetchPolicy: 'no-cache'});
+    const result = await this.client.query({query: documentOf(query), variables, fetchPolicy: 'no-cache'});
     Log.i('debug queryGraphQL data : ', result);
     return result;
   } catch (error) {

@@ -1,5 +1,5 @@
-import {parse} from 'graphql';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {documentOf} from '#/managers/ApolloManager/documentOf';
 import {post} from '#/service/HttpService';
 import type {BundleAssetsSource} from './index';
 
@@ -13,7 +13,7 @@ export const inApp: BundleAssetsSource = {
 
   async graphql(query) {
     const client = ApolloManager.getInstance().getClient();
-    const {data} = await client.query({query: parse(`query ${query}`)});
+    const {data} = await client.query({query: documentOf(`query ${query}`)});
     if (!data) throw new Error(`网络错误: graphql,${query}`);
     return data;
   },
