@@ -9,7 +9,6 @@ import {chooseLayout} from './layout';
 import {loadBusiness} from './packages';
 import {platform} from './platform';
 import {storage} from './storege';
-import {tryWrite} from './tryWrite';
 import {Update} from './update';
 
 /** A start without an update is better than none. */
@@ -17,7 +16,7 @@ const checkUpdate = () =>
   Update.checkUpdate().catch((error: unknown) => console.log('The update check fails : ', error));
 
 function takeConsent() {
-  tryWrite(() => storage.set(PRIVACY_AGREE_KEY, 'true'));
+  storage.set(PRIVACY_AGREE_KEY, 'true');
   void askPhone(() => CocosViewModule?.appLoadStart?.());
   if (platform.name !== 'android') return;
   Update.log('start sensors.enableDataCollect');

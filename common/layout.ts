@@ -5,7 +5,6 @@ import {measureLandscape, measurePortrait} from './measure';
 import type {Business} from './packages';
 import {platform} from './platform';
 import {storage} from './storege';
-import {tryWrite} from './tryWrite';
 
 /** Makers of learning tablets: an install from one of them begins in the landscape layout. */
 const tabletChannels = new Set([
@@ -35,7 +34,7 @@ export async function chooseLayout({checkHdMode, setHdMode, calcAppSize}: Busine
   chosen = undefined;
   const isAndroid = platform.name === 'android';
   const channel = isAndroid ? await askPhone(() => AppDownloaderModule?.getDownloadChannel?.()) : '';
-  tryWrite(() => checkHdMode(tabletChannels.has(channel ?? '')));
+  checkHdMode(tabletChannels.has(channel ?? ''));
   console.log('app start isHdMode : ', isHdMode());
 
   if (isHdMode() && platform.name !== 'ios') calcAppSize(await measureLandscape(channel !== '好未来'));

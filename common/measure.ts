@@ -4,7 +4,6 @@ import {NativeUtilsModule} from '../modules/NativeUtilsModule';
 import {ScreenModule, type ScreenSide} from '../modules/ScreenModule';
 import {ZorNativeModule} from '../modules/ZorNativeModule';
 import {askPhone} from './askPhone';
-import {tryWrite} from './tryWrite';
 
 export type Size = {width: number; height: number};
 export const larger = (kept: Size, size: Size) => (size.width * size.height > kept.width * kept.height ? size : kept);
@@ -60,7 +59,7 @@ export async function measurePortrait(setHdMode: (isHd: boolean) => void): Promi
   for (let tries = 1; ; tries++) {
     const {width, height, isKnown} = await readWindow('checkPortrait');
     const isWide = isKnown && width > height;
-    if (isWide && isTablet && tries >= MOST_TRIES) tryWrite(() => setHdMode(true));
+    if (isWide && isTablet && tries >= MOST_TRIES) setHdMode(true);
     else if (isWide && ((await turn('PORTRAIT')) || isTablet)) continue;
     return {width, height};
   }

@@ -1,6 +1,5 @@
 import type {ComponentType} from 'react';
 import {storage} from './storege';
-import {tryWrite} from './tryWrite';
 import {loadScriptFromFile} from './update/business';
 import {log} from './update/log';
 import {getBundlePath, refuseBusiness} from './update/records';
@@ -55,7 +54,7 @@ export async function loadBusiness(): Promise<Business> {
     // On a phone an error in it can end the process. A single such end may have been the person closing the app.
     const unfinished = storage.getNumber(UNFINISHED_KEY) ?? 0;
     if (unfinished > 1) throw new Error('It has ended the app twice');
-    tryWrite(() => storage.set(UNFINISHED_KEY, unfinished + 1));
+    storage.set(UNFINISHED_KEY, unfinished + 1);
     return await run();
   } catch (error) {
     log(`Update business bundle fails : ${error}`);

@@ -3,8 +3,8 @@ import './refresh';
 import './clock';
 import './errorUtils';
 import './mouseScroll';
+import {attempt} from 'es-toolkit';
 import {bundleVersion} from '../common/manifest.json';
-import {tryWrite} from '../common/tryWrite';
 import {APP_START_TIMESTAMP} from '../src/common/StorageKeys';
 import {device} from './libraries/device';
 import {createMMKV, loadStorage} from './libraries/mmkv';
@@ -20,7 +20,7 @@ const VERSION = 'store_rn_update_version_common';
 /** On a full phone there is no time of this start, rather than that of a former one. */
 function noteStart() {
   storage.remove(APP_START_TIMESTAMP);
-  tryWrite(() => storage.set(APP_START_TIMESTAMP, String(began)));
+  attempt(() => storage.set(APP_START_TIMESTAMP, String(began)));
 }
 
 async function start() {

@@ -19,19 +19,19 @@ export function getAssetsMap(): Record<string, string> {
   return map ?? {};
 }
 
-export const clearAsssetsMap = () => storage.set(UPDATE_LOCAL_ASSETS_MAP_KEY, '{}');
+export const clearAsssetsMap = () => storage.setOrThrow(UPDATE_LOCAL_ASSETS_MAP_KEY, '{}');
 
 /** The keys of `diffFile` name the assets that the package in `folder` brings. */
 export function updateAssetsMap(diffFile: object | undefined, folder: string) {
   if (!diffFile) return;
   const brought = Object.fromEntries(Object.keys(diffFile).map(asset => [asset, folder]));
-  storage.set(UPDATE_LOCAL_ASSETS_MAP_KEY, JSON.stringify({...getAssetsMap(), ...brought}));
+  storage.setOrThrow(UPDATE_LOCAL_ASSETS_MAP_KEY, JSON.stringify({...getAssetsMap(), ...brought}));
 }
 
 /** Those that came from somewhere below `start`. */
 export function forgetAssets(start: string) {
   const others = Object.entries(getAssetsMap()).filter(([, folder]) => !folder.startsWith(start));
-  storage.set(UPDATE_LOCAL_ASSETS_MAP_KEY, JSON.stringify(Object.fromEntries(others)));
+  storage.setOrThrow(UPDATE_LOCAL_ASSETS_MAP_KEY, JSON.stringify(Object.fromEntries(others)));
 }
 
 async function mvDir(source: string, target: string): Promise<true> {

@@ -1,10 +1,10 @@
 // Which version of each package runs, which is installed, and where it lies.
+import {attempt} from 'es-toolkit';
 import {ZorNativeModule} from '../../modules/ZorNativeModule';
 import {AppInfo} from '../app_info';
 import {joinInside} from '../files';
 import {platform} from '../platform';
 import {storage} from '../storege';
-import {tryWrite} from '../tryWrite';
 import {forgetAssets} from './assets';
 import {UPDATE_FOLDER} from './folders';
 
@@ -29,22 +29,23 @@ const createBundleHasUpdateKey = (name: BundleName) => `store_rn_update_has_upda
 const createBundlePathKey = (name: BundleName) => `store_rn_update_path_${name}`;
 
 export const setBundleVersion = (name: BundleName, version: number | string) =>
-  storage.set(createBundleVersionKey(name), String(version));
+  storage.setOrThrow(createBundleVersionKey(name), String(version));
 const storedVersion = (name: BundleName) => Number(storage.getString(createBundleVersionKey(name)) ?? 0);
 
 /** Takes the shipped version over where none is stored. */
 export function getBundleVersion(name: BundleName, shipped: number | string) {
-  if (!storedVersion(name)) tryWrite(() => setBundleVersion(name, shipped));
+  if (!storedVersion(name)) storage.set(createBundleVersionKey(name), String(shipped));
   return storedVersion(name) || Number(shipped);
 }
 
 export const setBundleHasUpdate = (name: BundleName, has: boolean) =>
-  storage.set(createBundleHasUpdateKey(name), String(has));
+  storage.setOrThrow(createBundleHasUpdateKey(name), String(has));
 export const getBundleHasUpdate = (name: BundleName) => storage.getString(createBundleHasUpdateKey(name)) === 'true';
 
 /** The folder of the installed script; none while the shipped one is in use. */
 export const getBundlePath = (name: BundleName) => storage.getString(createBundlePathKey(name));
-export const setBundlePath = (name: BundleName, folder: string) => storage.set(createBundlePathKey(name), folder);
+export const setBundlePath = (name: BundleName, folder: string) =>
+  storage.setOrThrow(createBundlePathKey(name), folder);
 
 /**
  * `AppInfo` of an updated start-up package describes that update, not the installed app, so the host is asked for
@@ -64,7 +65,7 @@ export function forgetBundle(name: BundleName) {
   storage.remove(createBundlePathKey(name));
   // A removal fails silently, and the callers would load the same package again without end.
   if (getBundlePath(name)) throw new Error(`The store keeps the path of the ${name} package`);
-  tryWrite(() => {
+  attempt(() => {
     setBundleHasUpdate(name, false);
     forgetAssets(`${UPDATE_FOLDER}/${name}/`);
     setBundleVersion(name, shippedVersion(name));
@@ -84,7 +85,7 @@ const trial = (folder: string) => `${folder} with ${commonVersion}`;
 
 /** The business package in `folder` fails to run: the shipped one takes its place, and it is not installed again. */
 export function refuseBusiness(folder: string) {
-  tryWrite(() => storage.set(REFUSED_KEY, trial(folder)));
+  storage.set(REFUSED_KEY, trial(folder));
   // A newer one can have been installed meanwhile.
   if (getBundlePath('business') === folder) forgetBundle('business');
 }

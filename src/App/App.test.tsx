@@ -121,7 +121,7 @@ describe('a kid who comes back reaches the home', () => {
     expectHome();
     expect((await currentTabConfig()).tab.length).toBeGreaterThan(1);
     const groups = UserExpGroupManager.getInstance();
-    expect(groups.getClientUserExpGroupsSync()).toBe(groups.getClientUserExpGroupsSync());
+    expect(groups.getClientUserExpGroupsSync()).toEqual(groups.getClientUserExpGroupsSync());
   });
 });
 

@@ -2,7 +2,6 @@ import {clamp} from 'es-toolkit';
 import {AppDownloaderModule} from '../../modules/AppDownloaderModule';
 import {askPhone} from '../../common/askPhone';
 import {platform} from '../../common/platform';
-import {tryWrite} from '../../common/tryWrite';
 import {Update} from '../../common/update';
 import {APP_LAUNCH_COUNT, GRADE_MAP, LOGO_ANIM_TIMEOUT_LONG} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -27,7 +26,7 @@ export async function launch() {
   const isAndroid = platform.name === 'android';
   const channel = isAndroid ? await askPhone(() => AppDownloaderModule?.getDownloadChannel?.()) : 'apple store';
   GLOBAL.downloadChannel = channel ?? '';
-  tryWrite(() => DataDB.setItem(APP_LAUNCH_COUNT, Number(DataDB.getItem(APP_LAUNCH_COUNT)) + 1));
+  DataDB.setItem(APP_LAUNCH_COUNT, Number(DataDB.getItem(APP_LAUNCH_COUNT)) + 1);
   await TaskManager.getInstance().sendTask(TaskCond.AppLaunch);
 }
 

@@ -1,6 +1,5 @@
 import BlobUtil from 'react-native-blob-util';
 import {uniqBy} from 'es-toolkit';
-import {tryWrite} from '../../common/tryWrite';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {TabType} from '#/data/tabTypes';
@@ -28,7 +27,7 @@ export async function currentTabConfig(): Promise<TabConfig> {
   let current = LocalStorageHelper.tabConfig;
   if (shipped && (!current.version || current.version < (shipped.version ?? 0))) {
     current = shipped;
-    tryWrite(() => (LocalStorageHelper.tabConfig = shipped));
+    LocalStorageHelper.tabConfig = shipped;
   }
   // A mistake of the server must not keep the app from starting.
   const tabs = Array.isArray(current.tab) ? current.tab : [];

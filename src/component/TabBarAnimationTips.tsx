@@ -1,6 +1,5 @@
 import React, {useEffect, useState} from 'react';
 import {Image} from 'react-native';
-import {tryWrite} from '../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {ExtraEvent} from '#/data/EventNames';
@@ -17,7 +16,7 @@ export function TabBarAnimationTips() {
   const [isShown, setShown] = useIsShowTabBarAnimationTips();
   useEffect(() => {
     const hide = () => {
-      tryWrite(() => (LocalStorageHelper.miniCourseTabBarAnimation = true));
+      LocalStorageHelper.miniCourseTabBarAnimation = true;
       setShown(false);
     };
     EventManager.getInstance().addListener(ExtraEvent.hideCourseTabBarAnimation, hide);

@@ -3,7 +3,6 @@ import blob from 'react-native-blob-util';
 import {once} from 'es-toolkit';
 import {RamModule} from '../../modules/RamModule';
 import {platform} from '../../common/platform';
-import {tryWrite} from '../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {APP_START_TIMESTAMP, COCOS_PAGE_OPEN_TIMES} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
@@ -49,7 +48,6 @@ export class AppPerformanceManager {
     const {appRunningTimestamp} = LocalStorageHelper;
     if (!(appRunningTimestamp > 0)) return;
     const cocosPageOpenTimes = Number(DataDB.getItem(COCOS_PAGE_OPEN_TIMES));
-    // A full phone refuses this: the run is then told of at a later start, and not at each.
     LocalStorageHelper.appRunningTimestamp = 0;
     DataDB.setItem(COCOS_PAGE_OPEN_TIMES, 0);
     console.log('appRunningTimestamp', appRunningTimestamp);
@@ -87,7 +85,7 @@ export class AppPerformanceManager {
     this.inactiveTimestamp = Date.now();
     this.isAway = true;
     const running = this.inactiveTimestamp - this.appStartTimestamp - this.cutTimestamp;
-    tryWrite(() => (LocalStorageHelper.appRunningTimestamp = running));
+    LocalStorageHelper.appRunningTimestamp = running;
   }
 
   private comeBack() {
@@ -97,7 +95,7 @@ export class AppPerformanceManager {
 
   setCocosPageOpen() {
     this.cocosPageOpen++;
-    tryWrite(() => DataDB.setItem(COCOS_PAGE_OPEN_TIMES, this.cocosPageOpen));
+    DataDB.setItem(COCOS_PAGE_OPEN_TIMES, this.cocosPageOpen);
   }
 
   getAppStartToHomePageTimestamp() {

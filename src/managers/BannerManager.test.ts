@@ -140,11 +140,14 @@ describe('sign-in', () => {
     expect(answers).toEqual([true, false, true, false, false, true].map(answer => [answer, answer]));
   });
 
-  test('a phone that cannot store the stamp shows no popup', async () => {
+  test('each popup shows once a day on a full phone too', async () => {
     GLOBAL.signUpData = {is_today_rewarded: false, reward_day: 0};
     const {freeBytes} = device.settings;
     device.set({freeBytes: 0});
-    expect(await askBoth()).toEqual([false, false]);
+    expect([await askBoth(), await askBoth()]).toEqual([
+      [true, true],
+      [false, false],
+    ]);
     device.set({freeBytes});
   });
 

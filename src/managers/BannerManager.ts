@@ -1,5 +1,4 @@
 import {isPlainObject, once} from 'es-toolkit';
-import {tryWrite} from '../../common/tryWrite';
 import type {BannerPosition} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
 import type {Banner, BottomBanner} from '#/data/types/popup';
@@ -62,7 +61,7 @@ export class BannerManager {
     if (!isSameUser() || !data?.bottomBanner2) return undefined;
     const banners = readBanners(data.bottomBanner2);
     store.dispatch(updateUser({showingBottomBanner: banners[0]}));
-    tryWrite(() => (LocalStorageHelper.bottomBanners = banners));
+    LocalStorageHelper.bottomBanners = banners;
     return banners;
   }
 }

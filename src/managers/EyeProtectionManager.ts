@@ -1,5 +1,4 @@
 import {once} from 'es-toolkit';
-import {tryWrite} from '../../common/tryWrite';
 import {IS_EYE_PROTECTION_OPEN} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
@@ -45,7 +44,7 @@ export class EyeProtectionManager {
 
   private keep(isOpen: boolean) {
     this.isOpen = isOpen;
-    tryWrite(() => DataDB.setItem(IS_EYE_PROTECTION_OPEN, isOpen));
+    DataDB.setItem(IS_EYE_PROTECTION_OPEN, isOpen);
   }
 }
 export default EyeProtectionManager;

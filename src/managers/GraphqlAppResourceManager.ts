@@ -1,6 +1,5 @@
 import blob from 'react-native-blob-util';
 import {isPlainObject, once} from 'es-toolkit';
-import {tryWrite} from '../../common/tryWrite';
 import {APP_RESOURCE_KEYS, LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
@@ -38,7 +37,7 @@ export class GraphqlAppResourceManager {
   async appResourceInit() {
     if (this.appResourceKey.some(key => !DataDB.getItem(key))) {
       this.appResource = await readSeed();
-      tryWrite(() => storeSeed(this.appResource));
+      storeSeed(this.appResource);
     }
     void this.getAppResource();
   }
@@ -48,7 +47,7 @@ export class GraphqlAppResourceManager {
     const {data} = await ApolloManager.getInstance().getAppResource(this.appResourceKey);
     if (!data?.appResource) return;
     this.appResource = data.appResource;
-    tryWrite(() => AppSwitchManager.getInstance().setAppSwitchConfig(switchesOf(this.appResource)));
+    AppSwitchManager.getInstance().setAppSwitchConfig(switchesOf(this.appResource));
   }
 }
 

@@ -1,4 +1,3 @@
-import {tryWrite} from '../../common/tryWrite';
 import {STORE_CATALOG_CHAPTER_POS} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
@@ -22,7 +21,7 @@ export class LocalDataManager {
   }
   static setChapterPos(gradeSemId: string, index: number) {
     LocalDataManager.chapterPos = {...LocalDataManager.chapterPos, [gradeSemId]: index};
-    tryWrite(() => DataDB.setUserItemObj(STORE_CATALOG_CHAPTER_POS, LocalDataManager.chapterPos));
+    DataDB.setUserItemObj(STORE_CATALOG_CHAPTER_POS, LocalDataManager.chapterPos);
   }
 }
 

@@ -7,7 +7,6 @@ import {askPhone} from '../../common/askPhone';
 import {listenToHost} from '../../common/listenToHost';
 import {platform} from '../../common/platform';
 import {settings} from '../../common/settings';
-import {tryWrite} from '../../common/tryWrite';
 import {
   STORE_FIRST_OPEN_APP_TIMESTAMP,
   STORE_JPUSH_NOTIFICATION,
@@ -76,7 +75,7 @@ export class NotificationManager {
     const event: unknown = canParseToJSON(text) && JSON.parse(text);
     if (!isPlainObject(event)) return;
     this.handleJPushNotification(event);
-    tryWrite(() => ZorNativeModule.setItem(STORE_JPUSH_NOTIFICATION, ''));
+    ZorNativeModule.setItem(STORE_JPUSH_NOTIFICATION, '');
   }
 
   handleJPushNotification = (event?: PushEvent | null) => {
@@ -112,10 +111,8 @@ export class NotificationManager {
     if (!isDue || !isStillWanted()) return false;
     AnalyticsModule.trackViewScreen('NotificationSettingsPopup', 'NotificationSettingsPopup');
     RootPopUpManager.getInstance().showNotificationSetting();
-    tryWrite(() => {
-      DataDB.setItem(STORE_NOTIFICATION_SETTINGS_POPUP_TIME, String(now));
-      DataDB.setItem(STORE_NOTIFICATION_SETTINGS_POPUP_COUNT, String(count + 1));
-    });
+    DataDB.setItem(STORE_NOTIFICATION_SETTINGS_POPUP_TIME, String(now));
+    DataDB.setItem(STORE_NOTIFICATION_SETTINGS_POPUP_COUNT, String(count + 1));
     return true;
   }
 
@@ -145,7 +142,7 @@ export class NotificationManager {
         return;
       }
       PushModule?.getRegistrationID?.(result => {
-        if (result?.registerID) tryWrite(() => ZorNativeModule.setItem(STORE_JPUSH_REGISTRATION_ID, result.registerID));
+        if (result?.registerID) ZorNativeModule.setItem(STORE_JPUSH_REGISTRATION_ID, result.registerID);
       });
     }, ID_INTERVAL);
   }

@@ -1,5 +1,4 @@
 import {once} from 'es-toolkit';
-import {tryWrite} from '../../common/tryWrite';
 import {STORE_RECENTLY_DISPLAY_ORAL} from '#/common/StorageKeys';
 import {ExtraEvent, TaskCond} from '#/data/EventNames';
 import type {OralProblemSetInfo, OralType} from '#/data/types/practice';
@@ -37,7 +36,7 @@ export class OralCalcManager {
 
   private keep(nodeId: number) {
     this.recently_display_oral = {...this.recently_display_oral, [currentGrade()]: nodeId};
-    tryWrite(() => DataDB.setUserItemObj(STORE_RECENTLY_DISPLAY_ORAL, this.recently_display_oral));
+    DataDB.setUserItemObj(STORE_RECENTLY_DISPLAY_ORAL, this.recently_display_oral);
   }
   /** A grade begins with its first set. */
   getGradeRecentDisplayOralNodeId() {

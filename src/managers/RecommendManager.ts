@@ -1,5 +1,4 @@
 import {isEmptyObject, isPlainObject, once} from 'es-toolkit';
-import {tryWrite} from '../../common/tryWrite';
 import {STORE_RECOMD_GAMES, STORE_RECOMD_PRACTICE} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -42,7 +41,7 @@ export class RecommendManager {
 
   private keepGames(gradeId: string, games: Games) {
     this._recomdGames = {...this._recomdGames, [gradeId]: games};
-    tryWrite(() => DataDB.setUserItemObj(STORE_RECOMD_GAMES, this._recomdGames));
+    DataDB.setUserItemObj(STORE_RECOMD_GAMES, this._recomdGames);
   }
 
   /** `sets`: a list whose first element counts. Both semesters of a grade share their games. */
@@ -71,7 +70,7 @@ export class RecommendManager {
     const data = reply && 'data' in reply ? reply.data : undefined;
     if (!isPlainObject(data) || !isSameUser()) return;
     this._recomdPractice = data;
-    tryWrite(() => DataDB.setUserItemObj(STORE_RECOMD_PRACTICE, data));
+    DataDB.setUserItemObj(STORE_RECOMD_PRACTICE, data);
   }
   /** For the current grade and semester. */
   getRecommendPractice(): number | undefined {

@@ -1,5 +1,4 @@
 import {once} from 'es-toolkit';
-import {tryWrite} from '../../common/tryWrite';
 import {SHARE_REWARD_KEY} from '#/common/StorageKeys';
 import {ReportType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
@@ -35,7 +34,7 @@ export class ReportShareRewardManager {
     const former = this.shareRewardMap[reportType];
     const record = {nodeId: former.lastSharedTimestamp ? former.nodeId : nodeId, lastSharedTimestamp: Date.now()};
     this.shareRewardMap[reportType] = record;
-    tryWrite(() => DataDB.setItemObj(SHARE_REWARD_KEY[reportType], record));
+    DataDB.setItemObj(SHARE_REWARD_KEY[reportType], record);
   }
 }
 

@@ -11,16 +11,13 @@ import {Log} from '#/utils/LogUtils';
 
 const REWARD_DAYS = 7;
 
-/** True once a calendar day of the device. A stamp that cannot be stored gives false, or it would be true each time. */
-async function stampToday(key: string) {
+/** True once a calendar day of the device. */
+function stampToday(key: string) {
   const stamp = Number(DataDB.getUserItem(key));
   const now = Date.now();
   if (stamp && !isNewLocalDay(stamp, now)) return false;
-  const isStored = await logFailure('Stamping a sign-in popup', () => {
-    DataDB.setUserItem(key, String(now));
-    return true;
-  });
-  return isStored ?? false;
+  DataDB.setUserItem(key, String(now));
+  return true;
 }
 
 async function fetchStatus() {

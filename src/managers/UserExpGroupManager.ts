@@ -1,5 +1,4 @@
 import {isPlainObject, once, range} from 'es-toolkit';
-import {tryWrite} from '../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {STORE_USER_EXP_GROUPS} from '#/common/StorageKeys';
 import {EXP_GROUPS} from '#/data/Enumerations';
@@ -31,8 +30,6 @@ export class UserExpGroupManager {
   _userExpGroups: ExpGroup[] | undefined;
   _isFetching = false;
   private isPulled = false;
-  /** The drawn group, while the store refuses to keep it: it must not change from render to render. */
-  private unsavedGroups?: ExpGroup[];
 
   async initUserExpGroups() {
     if (this._userExpGroups) return;
@@ -70,14 +67,10 @@ export class UserExpGroupManager {
   }
 
   getClientUserExpGroupsSync() {
-    const known = this.unsavedGroups ?? LocalStorageHelper.localUserExpGroups.filter(isPlainObject);
+    const known = LocalStorageHelper.localUserExpGroups.filter(isPlainObject);
     if (known.some(({exp_name}) => exp_name === LOCAL_EXP)) return known;
     const drawn = [{exp_name: LOCAL_EXP, group: `${LOCAL_EXP}/${Math.random() > 0.5 ? 'B' : 'A'}`, log_name: 'exp_2'}];
-    this.unsavedGroups = drawn;
-    tryWrite(() => {
-      LocalStorageHelper.localUserExpGroups = drawn;
-      this.unsavedGroups = undefined;
-    });
+    LocalStorageHelper.localUserExpGroups = drawn;
     return drawn;
   }
 

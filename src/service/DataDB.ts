@@ -1,4 +1,3 @@
-import {tryWrite} from '../../common/tryWrite';
 import {CURRENT_GUEST_KEY, CURRENT_USER_KEY, IS_HD_MODE, USER_ALIAS_KEY, envKEY} from '#/common/StorageKeys';
 import {Env} from '#/data/Enumerations';
 import {AnalyticsModule} from './AnalyticsModule';
@@ -23,14 +22,11 @@ export class DataDB {
   /** "" until `init` has run. */
   static currentUserKey = '';
 
-  /** With a full store the keys hold for this run only. */
   static init() {
     DataDB.currentGuestKey = DataDB.getItem(CURRENT_GUEST_KEY) || newUserKey();
     DataDB.currentUserKey = DataDB.getItem(CURRENT_USER_KEY) || DataDB.currentGuestKey;
-    tryWrite(() => {
-      DataDB.setItem(CURRENT_GUEST_KEY, DataDB.currentGuestKey);
-      DataDB.setItem(CURRENT_USER_KEY, DataDB.currentUserKey);
-    });
+    DataDB.setItem(CURRENT_GUEST_KEY, DataDB.currentGuestKey);
+    DataDB.setItem(CURRENT_USER_KEY, DataDB.currentUserKey);
   }
 
   static getCurrentUserKey() {
@@ -75,7 +71,6 @@ export class DataDB {
     return DataDB.currentUserKey === DataDB.currentGuestKey;
   }
 
-  // A full store fails before anything has changed.
   private static renewGuest() {
     const key = newUserKey();
     DataDB.setItem(CURRENT_GUEST_KEY, key);
@@ -96,17 +91,16 @@ export class DataDB {
   static setItemList = ZorNativeModule.setItemList;
 
   static setItem(key: string, value: string | number | boolean) {
-    ZorNativeModule.setItem(key, String(value));
+    return ZorNativeModule.setItem(key, String(value));
   }
 
   /**
-   * The environment stays: the next start would take a missing one for a change and wipe again. On a full phone it is
-   * lost, and the wipe still ends.
+   * The environment stays: the next start would take a missing one for a change and wipe again.
    */
   static removeAllItems() {
     const environment = DataDB.getItem(envKEY) || Env.release;
     ZorNativeModule.removeAllItems();
-    tryWrite(() => DataDB.setItem(envKEY, environment));
+    DataDB.setItem(envKEY, environment);
   }
 
   // ───── Items of the current user ─────
@@ -116,7 +110,7 @@ export class DataDB {
   }
 
   static setUserItem(key: string, value: string) {
-    ZorNativeModule.setItem(DataDB.currentUserKey + key, value);
+    return ZorNativeModule.setItem(DataDB.currentUserKey + key, value);
   }
 
   static getUserItemObj<T extends object>(key: string) {
@@ -124,7 +118,7 @@ export class DataDB {
   }
 
   static setUserItemObj(key: string, value: object) {
-    ZorNativeModule.setItemObj(DataDB.currentUserKey + key, value);
+    return ZorNativeModule.setItemObj(DataDB.currentUserKey + key, value);
   }
 
   static getUserItemList<T>(key: string) {
@@ -132,7 +126,7 @@ export class DataDB {
   }
 
   static setUserItemList(key: string, list: readonly unknown[]) {
-    ZorNativeModule.setItemList(DataDB.currentUserKey + key, list);
+    return ZorNativeModule.setItemList(DataDB.currentUserKey + key, list);
   }
 
   // ───── Landscape layout of learning tablets ─────
@@ -148,7 +142,7 @@ export class DataDB {
   }
 
   static setHdMode(on: boolean) {
-    DataDB.setItem(IS_HD_MODE, on);
     AnalyticsModule.set_super_properties({ResolutionMode: on ? 'hd' : 'default'});
+    return DataDB.setItem(IS_HD_MODE, on);
   }
 }

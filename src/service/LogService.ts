@@ -6,7 +6,6 @@ import {ExceptionModule} from '../../modules/ExceptionModule';
 import {XlogModule} from '../../modules/XlogModule';
 import {askPhone} from '../../common/askPhone';
 import {listenToHost} from '../../common/listenToHost';
-import {tryWrite} from '../../common/tryWrite';
 import {Update} from '../../common/update';
 import {APP_ACTIVE_TIMESTAMP, STORE_CRASHED_STATUS} from '#/common/StorageKeys';
 import {ResType} from '#/data/Enumerations';
@@ -40,7 +39,7 @@ export const xlog = {
   },
 };
 
-const noteCrash = (hasCrashed: boolean) => tryWrite(() => DataDB.setItem(STORE_CRASHED_STATUS, hasCrashed));
+const noteCrash = (hasCrashed: boolean) => DataDB.setItem(STORE_CRASHED_STATUS, hasCrashed);
 
 const reportError = (error: unknown) => {
   const {name, message, stack} = error instanceof Error ? error : new Error(String(error));
@@ -77,7 +76,7 @@ function listenToFailures() {
 function startHeartbeat() {
   const gap = Date.now() - Number(DataDB.getItem(APP_ACTIVE_TIMESTAMP));
   if (gap < RESTART_GAP) AnalyticsModule.track('debug', {fail_reason: `Kill and restart : ${gap}`});
-  setInterval(() => tryWrite(() => DataDB.setItem(APP_ACTIVE_TIMESTAMP, Date.now())), BEAT);
+  setInterval(() => DataDB.setItem(APP_ACTIVE_TIMESTAMP, Date.now()), BEAT);
 }
 
 function listenToMemory() {

@@ -1,7 +1,6 @@
 import NetInfo from '@react-native-community/netinfo';
 import {once} from 'es-toolkit';
 import {askPhone} from '../../common/askPhone';
-import {tryWrite} from '../../common/tryWrite';
 import {STORE_FIRST_OPEN_APP_TIMESTAMP} from '#/common/StorageKeys';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import {StoreManager} from '#/managers/StoreManager';
@@ -22,7 +21,7 @@ export class PermissionService {
   async init() {
     await UserData.initIdentify();
     const isFirstOpen = !DataDB.getItem(STORE_FIRST_OPEN_APP_TIMESTAMP);
-    if (isFirstOpen) tryWrite(() => DataDB.setItem(STORE_FIRST_OPEN_APP_TIMESTAMP, Date.now()));
+    if (isFirstOpen) DataDB.setItem(STORE_FIRST_OPEN_APP_TIMESTAMP, Date.now());
     StoreManager.getInstance().dispatch(changeFirstOpenApp(isFirstOpen));
   }
 

@@ -14,7 +14,7 @@ function readJson<T>(key: string): T | undefined {
 
 function writeJson(key: string, value: object) {
   cache.set(key, value);
-  storage.set(key, JSON.stringify(value));
+  return storage.set(key, JSON.stringify(value));
 }
 
 /** The key-value store behind a cache, and calls of the phone's own module of this name. */
@@ -25,9 +25,10 @@ export class ZorNativeModule {
     return (cache.get(key) || '') as string;
   }
 
+  /** False when the phone is full: then the value holds until the app ends. So do the other setters. */
   static setItem(key: string, value: string | number | boolean) {
     cache.set(key, value);
-    storage.set(key, value);
+    return storage.set(key, value);
   }
 
   /** The cached instance itself: a change to it lasts only when it is set again. {} when absent. */
@@ -42,7 +43,7 @@ export class ZorNativeModule {
     return readJson<T[]>(key) ?? [];
   }
 
-  static setItemList: (key: string, list: readonly unknown[]) => void = writeJson;
+  static setItemList: (key: string, list: readonly unknown[]) => boolean = writeJson;
 
   static contains(key: string): boolean {
     return storage.contains(key);

@@ -1,5 +1,4 @@
 import {useSyncExternalStore} from 'react';
-import {tryWrite} from '../../common/tryWrite';
 import {createPersistedStoreStorage} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 
@@ -38,7 +37,7 @@ export function createSideStore<State extends object>({name, scope, initial, rea
   }
   /** Nothing before the stored state was read: it would be lost. */
   function write() {
-    if (isRead) tryWrite(() => storage.setItem(name, {state}));
+    if (isRead) storage.setItem(name, {state});
   }
 
   /** What has changed before the stored state is read is newer than that. */

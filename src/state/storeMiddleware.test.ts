@@ -5,7 +5,7 @@ import {MergeActionType} from '#/data/actionTypes';
 import {DataDB} from '#/service/DataDB';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {initDevicesInfo, switchSound} from './actions/DevicesActions';
-import {initAllGameData, updateGamePlayingStatus} from './actions/GameActions';
+import {initAllGameData} from './actions/GameActions';
 import {changeCurCoins, initUserInfo} from './actions/UserActions';
 import {store} from './DataStore';
 import {utilSlice} from './reducers/utilSlice';
@@ -70,20 +70,6 @@ test('a change of user loses no coin of the former one, and stores what the next
   DataDB.logout('other');
   expect(coins()).toBe(11);
   DataDB.login(false, undefined, 'other');
-});
-
-test('a write that failed is tried again with the next action, and keeps no other slice back', () => {
-  jest.spyOn(console, 'error').mockImplementation();
-  jest.spyOn(storage, 'set').mockImplementationOnce(() => {
-    throw new Error('full');
-  });
-  store.dispatch(changeCurCoins(4));
-  store.dispatch(updateGamePlayingStatus(true));
-  frame();
-  expect([coins(), stored(STORE_GAME).isPlaying]).toEqual([3, true]);
-  store.dispatch(utilSlice.actions.layoutLevelBar(6));
-  frame();
-  expect(coins()).toBe(4);
 });
 
 test('nothing waits for a frame in the background', () => {

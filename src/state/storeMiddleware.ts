@@ -6,7 +6,6 @@ import {DevicesActionType, GameActionType, MergeActionType, UserActionType} from
 import type {RootState} from '#/data/types/store';
 import {DataDB} from '#/service/DataDB';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-import {Log} from '#/utils/LogUtils';
 
 /** They bring in what storage already holds. */
 const restoring = new Set<unknown>([
@@ -46,13 +45,8 @@ export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
 
   function keep<Name extends Lasting>(name: Name, slice: RootState[Name]) {
     if (isSame(name, slice, stored[name])) return;
-    try {
-      write[name](slice, userKey);
-      stored = {...stored, [name]: slice};
-    } catch (error) {
-      // The next action tries again.
-      Log.e(`The store's "${name}" cannot be written : `, error);
-    }
+    write[name](slice, userKey);
+    stored = {...stored, [name]: slice};
   }
 
   function writeBack() {

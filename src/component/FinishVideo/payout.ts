@@ -1,5 +1,4 @@
 import {cloneDeep} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {sectionGameKey} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 import type {SectionRecord} from '#/data/types/course';
@@ -62,6 +61,6 @@ export function payForVideo(video: FinishedVideo) {
   const strategy = {strategies_id: VIDEO_STRATEGY, star};
   const data = {topic: 'mini_course', chapter: String(lessonId), level: sectionId, ...strategy};
   const best = Math.max(knownStar(video), star);
-  tryWrite(() => CocosModule.getReward({data, rewards: rewardsOf(video), is_show: false}));
-  tryWrite(() => keepStars({lessonId, sectionId, star: best}));
+  CocosModule.getReward({data, rewards: rewardsOf(video), is_show: false});
+  keepStars({lessonId, sectionId, star: best});
 }

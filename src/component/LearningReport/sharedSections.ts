@@ -1,4 +1,3 @@
-import {tryWrite} from '../../../common/tryWrite';
 import {findRule} from '#/common/rules/rewards';
 import {STORE_SHARED_SECTION_NODE_IDS} from '#/common/StorageKeys';
 import {RewardActionType} from '#/data/DataType';
@@ -24,7 +23,7 @@ export async function shareCoins() {
 }
 
 export async function payShare(sectionId: number, coins: number) {
-  tryWrite(() => DataDB.setUserItemList(STORE_SHARED_SECTION_NODE_IDS, [...paidSections(), sectionId]));
+  DataDB.setUserItemList(STORE_SHARED_SECTION_NODE_IDS, [...paidSections(), sectionId]);
   const log = {module_name: MODULE, action_type: RewardActionType.Share, reward_item: {node_id: sectionId}};
   await RewardSystemManager.getInstance().syncUserActionLog([log], coins);
 }

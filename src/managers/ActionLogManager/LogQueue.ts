@@ -2,7 +2,6 @@ import {LIMIT_LOG_MAX_COUNT} from '#/common/Constants';
 import {DataDB} from '#/service/DataDB';
 import {storedRecords} from '#/service/storedRecords';
 import type {Reply} from '#/service/HttpService';
-import {Log} from '#/utils/LogUtils';
 
 export interface LogKind<Log, Answer> {
   storageKey: string;
@@ -32,13 +31,8 @@ export class LogQueue<Log, Answer> {
   reload() {
     this.logs = storedRecords<Log>(this.key);
   }
-  /** With a full store the logs are sent all the same. */
   save() {
-    try {
-      DataDB.setItemList(this.key, this.logs);
-    } catch (error) {
-      Log.e(`The logs of "${this.kind.storageKey}" cannot be stored : `, error);
-    }
+    DataDB.setItemList(this.key, this.logs);
   }
   add(log: Log) {
     this.logs.push(log);

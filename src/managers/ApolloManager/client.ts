@@ -2,7 +2,7 @@ import {ApolloClient, ApolloLink, HttpLink, InMemoryCache} from '@apollo/client'
 import {ErrorLink} from '@apollo/client/link/error';
 import {RetryLink} from '@apollo/client/link/retry';
 import {isNil, omitBy} from 'es-toolkit';
-import {tap} from 'rxjs';
+import {tap, timeout} from 'rxjs';
 import {Config} from '#/common/Config';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {store} from '#/state/DataStore';
@@ -10,6 +10,9 @@ import {reportFailure, reportSuccess} from './diagnostics';
 import {childGradeExtend, requestHeaders} from './headers';
 import {ApolloManager} from './index';
 import {isTokenRefusal} from './invalidToken';
+
+/** In ms, for all attempts together. Android sets no limit of its own. */
+const REQUEST_TIME = 60_000;
 
 const watchers = new Set<() => void>();
 
@@ -53,6 +56,8 @@ export function resetClient(this: ApolloManager, token?: string) {
     );
   });
 
+  const limit = new ApolloLink((operation, forward) => forward(operation).pipe(timeout(REQUEST_TIME)));
+
   const uri = Config.GRAPHQL_SERVICE_DOMAIN;
   // The library drops variables that a document does not declare; the report hooks send such variables.
   const transport = ApolloLink.split(
@@ -64,14 +69,14 @@ export function resetClient(this: ApolloManager, token?: string) {
 
   this.client = new ApolloClient({
     cache: new InMemoryCache(),
-    link: ApolloLink.from([errorHook, headerStep, transport]),
+    link: ApolloLink.from([errorHook, limit, headerStep, transport]),
     defaultOptions: {query: {fetchPolicy: 'no-cache'}},
     // An answer that is under way may be older than what has just been changed.
     queryDeduplication: false,
   });
   this.clientWithRetry = new ApolloClient({
     cache: new InMemoryCache(),
-    link: ApolloLink.from([errorHook, retry, headerStep, transport]),
+    link: ApolloLink.from([errorHook, limit, retry, headerStep, transport]),
   });
   for (const watcher of watchers) watcher();
 }

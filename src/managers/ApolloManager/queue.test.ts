@@ -81,9 +81,10 @@ async function start(life = Infinity) {
   app = own;
   const {set} = storage;
   storage.set = (key, value) => {
-    if (own.life <= 0) return;
-    set(key, value);
+    if (own.life <= 0) return true;
+    const isStored = set(key, value);
     own.life--;
+    return isStored;
   };
   const forEver = new Promise<never>(() => {});
   window.fetch = async (address, init) => {
@@ -213,16 +214,14 @@ test('a flush waits for what is under way, sends nothing twice, and tells how it
 
 test('a full store keeps no result from the server', async () => {
   const user = await begin();
-  const {set} = storage;
-  storage.set = (key, value) => {
-    if (key.endsWith(COCOS_MUTATE_LIST)) throw new Error('full');
-    set(key, value);
-  };
+  const {freeBytes} = device.settings;
+  device.set({freeBytes: 0});
   await next({http: 503});
   await expect(play(1)).rejects.toThrow('503');
   await play(2);
   await manager().flushGraphQLTask();
   expect([counted(user), waiting()]).toEqual([[2, 1], []]);
+  device.set({freeBytes});
 });
 
 test('the app shows a result at once, and has the reports fetched anew when the server has it', async () => {

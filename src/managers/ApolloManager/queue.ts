@@ -22,19 +22,10 @@ function newMutateId() {
   return `Cocos_Mutate_GraphQL_${Math.floor(Math.random() * 100)}${lastTime}`;
 }
 
-/** A full store must not keep a result from the server; until the app ends, the list outlives the failure in memory. */
-function writeList(key: string, list: QueuedMutation[]) {
-  try {
-    DataDB.setItemList(key, list);
-  } catch (error) {
-    Log.e('The results of games cannot be stored : ', error);
-  }
-}
-
 function enqueue(mutation: string, variables: Variables) {
   const key = listKey();
   const mutateId = newMutateId();
-  writeList(key, [...readList(key), {mutation, variables, mutateId}]);
+  DataDB.setItemList(key, [...readList(key), {mutation, variables, mutateId}]);
   return mutateId;
 }
 
@@ -45,7 +36,7 @@ function takeNext({mutateIdList}: ApolloManager) {
   const next = list.find(({mutateId}) => !mutateIdList.includes(mutateId));
   if (!next) return undefined;
   const taken = {...next, mutateId: newMutateId()};
-  writeList(key, [...list.filter(item => item !== next), taken]);
+  DataDB.setItemList(key, [...list.filter(item => item !== next), taken]);
   return taken;
 }
 
@@ -68,7 +59,7 @@ export async function _mutateGraphQL(this: ApolloManager, mutation: string, vari
   try {
     const result = await this.client.mutate({mutation: documentOf(mutation), variables, fetchPolicy: 'no-cache'});
     Log.i('debug _mutateGraphQL data : ', result);
-    writeList(
+    DataDB.setItemList(
       key,
       readList(key).filter(item => item.mutateId !== mutateId),
     );

@@ -1,4 +1,3 @@
-import {tryWrite} from '../../../common/tryWrite';
 import {GRADE_MAP} from '#/common/Constants';
 import {STORE_NOVICE_QUESTIONS} from '#/common/StorageKeys';
 import type {GradeQuestion} from '#/data/types/account';
@@ -29,7 +28,7 @@ function toOlderForm(list: unknown): GradeQuestion[] | undefined {
   return [grade, {...knowledge, options: texts.find(options => options.length > 0) ?? years.options, grade_options}];
 }
 
-const store = (questions: GradeQuestion[]) => tryWrite(() => DataDB.setUserItemObj(STORE_NOVICE_QUESTIONS, questions));
+const store = (questions: GradeQuestion[]) => DataDB.setUserItemObj(STORE_NOVICE_QUESTIONS, questions);
 
 /** A missing list leaves the pages with the one that they have. */
 async function orWarn(load: () => Promise<GradeQuestion[] | undefined>) {

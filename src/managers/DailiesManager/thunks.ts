@@ -1,5 +1,4 @@
 import {StackActions} from '@react-navigation/native';
-import {tryWrite} from '../../../common/tryWrite';
 import {isGamePage} from '#/managers/PackageManager/gamePage';
 import {createAppAsyncThunk} from '#/state/AppStore';
 import {useDailiesStore} from '#/state/useDailiesStore';
@@ -20,8 +19,7 @@ export const finishSection367Thunk = createAppAsyncThunk(
       if (LocalStorageHelper.finishDaily !== today) LocalStorageHelper.viewedFinishDailyScreen = today;
       return;
     }
-    // With a full store the day counts all the same, without its celebration.
-    tryWrite(() => (LocalStorageHelper.finishDaily = today));
+    LocalStorageHelper.finishDaily = today;
     const record = {date: today, lessonTitle: '...'};
     const month = today.slice(0, 'YYYY-MM'.length);
     useDailiesStore.setState({

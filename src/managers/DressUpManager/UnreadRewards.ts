@@ -1,5 +1,4 @@
 import type {DocumentNode} from '@apollo/client';
-import {tryWrite} from '../../../common/tryWrite';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {DataDB} from '#/service/DataDB';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -20,7 +19,7 @@ export class UnreadRewards {
   /** From the server. They light the red dot, which only the wardrobe puts out. */
   take(ids: number[]) {
     this.ids = ids;
-    if (ids.length) tryWrite(() => (LocalStorageHelper.needShowDressUpdateRedDot = true));
+    if (ids.length) LocalStorageHelper.needShowDressUpdateRedDot = true;
   }
 
   /** Gives those that are left: all, when the server has not taken the mark. */

@@ -1,7 +1,6 @@
 import {compact, isPlainObject, once, uniq} from 'es-toolkit';
 import {parse} from 'graphql';
 import blob from 'react-native-blob-util';
-import {tryWrite} from '../../../common/tryWrite';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {STORE_DRESS_CONFIG_GRAPHQL} from '#/common/StorageKeys';
@@ -77,7 +76,7 @@ export class DressUpManager {
   }
   private keep(list: DressItem[]) {
     this._dressList = list;
-    tryWrite(() => DataDB.setUserItemList(STORE_DRESS_CONFIG_GRAPHQL, list));
+    DataDB.setUserItemList(STORE_DRESS_CONFIG_GRAPHQL, list);
   }
 
   async getDressList() {

@@ -1,7 +1,6 @@
 import {useEffect, useState} from 'react';
 import {isPlainObject, once} from 'es-toolkit';
 import BlobUtil from 'react-native-blob-util';
-import {tryWrite} from '../../../common/tryWrite';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {STORE_FINISHED_VIDEOS, STORE_VIDEO_CATEGORY_LIST, STORE_WATCHED_VIDEOS_ID} from '#/common/StorageKeys';
@@ -86,13 +85,13 @@ export class FunClassManager {
 
   addWatchedVideosId(id: string) {
     this.watched_videos_id.push(id);
-    tryWrite(() => DataDB.setUserItemList(STORE_WATCHED_VIDEOS_ID, this.watched_videos_id));
+    DataDB.setUserItemList(STORE_WATCHED_VIDEOS_ID, this.watched_videos_id);
   }
 
   addFinishedVideosId(id: string) {
     if (this.finished_videos_id.includes(id)) return;
     this.finished_videos_id.push(id);
-    tryWrite(() => DataDB.setUserItemList(STORE_FINISHED_VIDEOS, this.finished_videos_id));
+    DataDB.setUserItemList(STORE_FINISHED_VIDEOS, this.finished_videos_id);
   }
 
   /** `eventName`: the pressed element, for analytics. `updateWatchedVideosId`: called when the video counts as watched. */
@@ -102,7 +101,7 @@ export class FunClassManager {
   }
 
   private storeCategories() {
-    tryWrite(() => DataDB.setUserItemObj(STORE_VIDEO_CATEGORY_LIST, this.video_category_list));
+    DataDB.setUserItemObj(STORE_VIDEO_CATEGORY_LIST, this.video_category_list);
   }
 
   /** True when the server has answered. A grade that it leaves out gets the shipped list at the next start. */

@@ -1,6 +1,5 @@
 import {compact, keyBy, once} from 'es-toolkit';
 import {parse} from 'graphql';
-import {tryWrite} from '../../../common/tryWrite';
 import {STORE_FURNITURE_CONFIG_GRAPHQL} from '#/common/StorageKeys';
 import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import {ResourceInfoListKeyType} from '#/data/Enumerations';
@@ -65,7 +64,7 @@ export class FurnitureManager {
     this.initFurnitureList();
   }
   private store() {
-    tryWrite(() => DataDB.setUserItemList(STORE_FURNITURE_CONFIG_GRAPHQL, this._furnitureList));
+    DataDB.setUserItemList(STORE_FURNITURE_CONFIG_GRAPHQL, this._furnitureList);
   }
 
   /** The pieces whose pictures are on the device. */

@@ -15,7 +15,6 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
-import {getDevTodayDateString} from '#/utils/Utils';
 import {firstUnviewed, mayGreetOver, without} from './rules';
 import {readGreetingTable} from './table';
 
@@ -27,14 +26,10 @@ export const GREETING_DELAY = 100;
 
 /** Offline a request fails at every start: that is worth a warning, not a crash report. */
 const warn = (what: string) => (error: unknown) => Log.w(`${what} fails : `, error);
-const dayOfUser = () => `${DataDB.getCurrentUserKey()} ${getDevTodayDateString()}`;
 
 /** The day's greeting: which one is due, and which views the server has yet to confirm. Its state is stored per user. */
 export class GreetPopupListManager {
   static readonly getInstance = once(() => new GreetPopupListManager());
-
-  /** User and day of a view that a full phone could not store. Without it the greeting would reopen without end. */
-  private unstoredView?: string;
 
   /** Rejects, without asking the server, when the animation table is unreadable. */
   async initPopupList() {
@@ -67,13 +62,8 @@ export class GreetPopupListManager {
   /** The child has seen this greeting: no other one opens today. */
   recordView(id: number) {
     const waiting = [...without(LocalStorageHelper.viewedGreets, [{id}]), {id}];
-    try {
-      LocalStorageHelper.viewedGreets = waiting;
-      LocalStorageHelper.viewedTodayGreet = true;
-    } catch (error) {
-      Log.w('The viewed greeting cannot be stored : ', error);
-      this.unstoredView = dayOfUser();
-    }
+    LocalStorageHelper.viewedGreets = waiting;
+    LocalStorageHelper.viewedTodayGreet = true;
     this.viewGreetPopup(waiting);
   }
 
@@ -84,8 +74,7 @@ export class GreetPopupListManager {
 
   /** The id of the greeting to open now, or null. */
   dueGreeting() {
-    const isViewed = LocalStorageHelper.viewedTodayGreet || this.unstoredView === dayOfUser();
-    return isViewed ? null : this.getTodayGreetId();
+    return LocalStorageHelper.viewedTodayGreet ? null : this.getTodayGreetId();
   }
 
   /** False when none is due. */

@@ -1,5 +1,4 @@
 import {isNil, isPlainObject, omitBy, pick} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {LIMIT_LOG_MAX_COUNT} from '#/common/Constants';
 import {STORE_PROBLEM_SET_LOGS, STORE_PROBLEM_SET_SYNC_TIME} from '#/common/StorageKeys';
 import {LearningType, ProblemSetLogType} from '#/data/DataType';
@@ -35,14 +34,11 @@ export const storedSyncTime = (logs: readonly ProblemSetLog[]) =>
     logs.reduce((newest, {syncTime = 0}) => Math.max(newest, syncTime), 0),
   );
 
-/** With a full store the logs are sent all the same. */
 export function flushDB(this: KnowledgeManager) {
   // The stored logs, not read yet, would be overwritten.
   if (this.userKey !== DataDB.getCurrentUserKey()) return;
-  tryWrite(() => {
-    DataDB.setUserItemList(STORE_PROBLEM_SET_LOGS, this.pSetLogList);
-    DataDB.setUserItem(STORE_PROBLEM_SET_SYNC_TIME, String(this.lastUpdateTimestamp));
-  });
+  DataDB.setUserItemList(STORE_PROBLEM_SET_LOGS, this.pSetLogList);
+  DataDB.setUserItem(STORE_PROBLEM_SET_SYNC_TIME, String(this.lastUpdateTimestamp));
 }
 
 // ───── New logs ─────

@@ -1,5 +1,4 @@
 import {isPlainObject} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {STORE_KNOWLEDGE, STORE_OLD_KNOWLEDGE_STATE} from '#/common/StorageKeys';
 import {ProblemSetLogType} from '#/data/DataType';
 import type {ProblemSetLog} from '#/data/types/practice';
@@ -15,7 +14,7 @@ interface OldResult {
   answeredNum: number;
 }
 
-const clear = (key: string) => tryWrite(() => DataDB.setItem(key, ''));
+const clear = (key: string) => DataDB.setItem(key, '');
 
 /** Clears what it takes. An unreadable text stays. */
 function takeOldState() {

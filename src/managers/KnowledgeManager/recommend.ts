@@ -1,5 +1,4 @@
 import {sortBy} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {STORE_RECOMMEND_SECTION_IDS_NEW, STORE_RECOMMEND_SECTION_IS_NEW} from '#/common/StorageKeys';
 import {EventName} from '#/data/EventNames';
@@ -71,7 +70,7 @@ export function storedSections(gradeSemId: string) {
 }
 
 function store(key: string, gradeSemId: string, value: unknown) {
-  tryWrite(() => DataDB.setUserItemObj(key, {...storedByGrade(key), [gradeSemId]: value}));
+  DataDB.setUserItemObj(key, {...storedByGrade(key), [gradeSemId]: value});
 }
 
 const currentGrade = () => StoreManager.getInstance().getGradeSemId() ?? '';

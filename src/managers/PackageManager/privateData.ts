@@ -1,4 +1,3 @@
-import {tryWrite} from '../../../common/tryWrite';
 import {privateDataKey} from '#/common/StorageKeys';
 import {SERVER_PRIVATE_DATA_PREFIX, isSectionGameKey} from '#/data/Enumerations';
 import type {GamePrivateData} from '#/data/types/game';
@@ -21,7 +20,7 @@ function recordOf(this: PackageManager, gameKey: string) {
 
 function store(this: PackageManager, gameKey: string, record: GamePrivateData) {
   this.allGamesPrivateData.set(gameKey, record);
-  tryWrite(() => DataDB.setUserItemObj(privateDataKey(gameKey), record));
+  DataDB.setUserItemObj(privateDataKey(gameKey), record);
   if (isSectionGameKey(gameKey)) MiniCourseManager.getInstance().updateSectionData(gameKey);
 }
 

@@ -14,7 +14,6 @@ import {offerManager} from '#/service/H5Module/managers';
 import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/DevicesActions';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {inTime} from '#/utils/inTime';
 import {Log} from '#/utils/LogUtils';
 import {markCurrentKid} from '#/utils/markCurrentKid';
 import {goToLogin, signOut} from '#/utils/NavigationUtils';
@@ -56,8 +55,8 @@ export class ParentTerminalManager {
     if (GLOBAL.shortLang === 'en') return undefined;
     const isSameUser = DataDB.userStamp();
     const server = ApolloManager.getInstance();
-    const kids = await inTime(() => server.characterList());
-    const [error, info] = await attemptAsync(() => inTime(() => server.getUserBasicInfo()));
+    const kids = await server.characterList();
+    const [error, info] = await attemptAsync(() => server.getUserBasicInfo());
     if (error) Log.d('userInfo', error);
     if (!isSameUser() || !info || !kids?.length) return false;
     if (kids.some(({subid}) => subid === info.subid)) return this.enterKids(kids, info);
@@ -92,7 +91,7 @@ export class ParentTerminalManager {
   /** True once both sides agree, or this one has sent its newer limits. */
   async asyncTimeLimitData() {
     const isSameUser = DataDB.userStamp();
-    const [error, server] = await attemptAsync(() => inTime(() => ApolloManager.getInstance().getUserConfig()));
+    const [error, server] = await attemptAsync(() => ApolloManager.getInstance().getUserConfig());
     if (!isSameUser()) return false;
     if (error && this.haveUploadTimeLimitData) await this.uploadUserConfig(null, null);
     if (!server) return false;

@@ -89,11 +89,12 @@ export async function loadRes(this: ResManager, resType: ManagedRes, versions: V
   const results = await Promise.allSettled([tree, ...packages.map(install)]);
   const failures = results.flatMap(result => (result.status === 'rejected' ? [result.reason] : []));
   for (const reason of failures) trackDebug(String(reason));
-  const isInstalled = failures.length === 0;
+  let isInstalled = failures.length === 0;
   if (isInstalled) {
     const content = await tree;
-    if (content) DataDB.setItemObj(STORE_TREECONFIG_PREFIX + resType, content);
-    DataDB.setItemObj(STORE_CONFIG_PREFIX + resType, versions);
+    // Versions without their tree would never be installed again.
+    isInstalled = !content || DataDB.setItemObj(STORE_TREECONFIG_PREFIX + resType, content);
+    if (isInstalled) DataDB.setItemObj(STORE_CONFIG_PREFIX + resType, versions);
   }
   trackDebug(`ResManager loadRes ${isInstalled ? 'succ' : 'fail'}  : ${what}`);
   return isInstalled;

@@ -1,5 +1,4 @@
 import {once} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {ResourceInfoListKeyType} from '#/data/Enumerations';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import type {ItemRecord} from '#/data/types/resources';
@@ -57,7 +56,7 @@ export class ResourceInfoListManager {
   private merge(kind: Kind, items: ItemRecord[]) {
     const list = (this.lists[kind] ??= []);
     const changed = items.filter(item => mergeItem(list, item));
-    if (changed.length) tryWrite(() => (LocalStorageHelper.resourceInfoList = this.lists));
+    if (changed.length) LocalStorageHelper.resourceInfoList = this.lists;
   }
 
   private async updateKind(kind: Kind) {

@@ -1,7 +1,6 @@
 import {once} from 'es-toolkit';
 import {parse} from 'graphql';
 import blob from 'react-native-blob-util';
-import {tryWrite} from '../../../common/tryWrite';
 import {LIMIT_LOG_MAX_COUNT, LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {findRule, FIRST_COINS, ownEntry} from '#/common/rules/rewards';
@@ -36,8 +35,6 @@ export class RewardSystemManager {
   private _rewardConfig?: RewardConfig;
   /** The server's copy has been taken in this run. */
   private _syncedRewardConfig = false;
-  /** Queues that a full store has refused, by user key. */
-  private readonly unstored = new Map<string, CoinActionLog[]>();
   /** Keys of the users whose logs are under way. */
   private readonly syncing = new Set<string>();
 
@@ -62,7 +59,7 @@ export class RewardSystemManager {
   }
   private keepConfig(config: RewardConfig) {
     this._rewardConfig = config;
-    tryWrite(() => DataDB.setItem(STORE_REWARD_CONFIG, JSON.stringify(config)));
+    DataDB.setItem(STORE_REWARD_CONFIG, JSON.stringify(config));
   }
 
   syncRewardConfig() {
@@ -123,7 +120,7 @@ export class RewardSystemManager {
     if (coins !== StoreManager.getInstance().getCurCoins()) StoreManager.getInstance().dispatch(changeCurCoins(coins));
     if (coins !== this._curCoins) this.changes++;
     this._curCoins = coins;
-    tryWrite(() => DataDB.setUserItem(STORE_TOTAL_COINS, String(coins)));
+    DataDB.setUserItem(STORE_TOTAL_COINS, String(coins));
     AnalyticsModule.set_super_properties({total_coins: coins});
   }
 
@@ -164,16 +161,10 @@ export class RewardSystemManager {
     void this.upload();
   }
   private queue() {
-    const userKey = DataDB.getCurrentUserKey();
-    return this.unstored.get(userKey) ?? storedRecords<CoinActionLog>(userKey + STORE_ACTION_HISTORY);
+    return storedRecords<CoinActionLog>(DataDB.getCurrentUserKey() + STORE_ACTION_HISTORY);
   }
   private keepQueue(logs: CoinActionLog[]) {
-    const userKey = DataDB.getCurrentUserKey();
-    this.unstored.set(userKey, logs);
-    tryWrite(() => {
-      DataDB.setUserItemList(STORE_ACTION_HISTORY, logs);
-      this.unstored.delete(userKey);
-    });
+    DataDB.setUserItemList(STORE_ACTION_HISTORY, logs);
   }
 
   /** What fails is sent again with the next reward, or before the next look at the server's balance. */

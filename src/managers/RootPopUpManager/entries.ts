@@ -1,6 +1,5 @@
 // How the app raises each of its popups.
 import {isPlainObject, noop, once} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {STORE_LESSONS_SHOWED_QSNNAIRE} from '#/common/StorageKeys';
 import {CommonPopUpSubType, CommonPopUpType, LoginStatus, PopUpPriority} from '#/data/DataType';
@@ -102,7 +101,7 @@ export const entries = {
     const asked = readOrDefault(key, () => DataDB.getUserItemList<number>(key), []);
     if (asked.includes(lesson_id)) return;
     this._showSinglePop(appItem('Questionnaire', {course_id, lesson_id}, {subtype: CommonPopUpSubType.LessonScore}));
-    tryWrite(() => DataDB.setUserItemList(key, [...asked, lesson_id]));
+    DataDB.setUserItemList(key, [...asked, lesson_id]);
   },
 
   showParticipateQsnnaire(this: Queue, course_id: number, lesson_id: number) {

@@ -1,6 +1,5 @@
 import NetInfo from '@react-native-community/netinfo';
 import {askPhone} from '../../../common/askPhone';
-import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {unitsOf} from '#/common/rules/home';
 import {STORE_CHALLENGE_REWARDED_POPS} from '#/common/StorageKeys';
@@ -114,7 +113,7 @@ export async function raiseHomeOffer(isHomeFree: () => boolean) {
   for (const [name, raise] of Object.entries(homeOffers)) {
     const isFree = () => isSameUser() && isHomeFree() && LocalStorageHelper.homeOfferDays[name] !== today;
     if (!isFree() || !(await raise(isFree))) continue;
-    tryWrite(() => (LocalStorageHelper.homeOfferDays = {...LocalStorageHelper.homeOfferDays, [name]: today}));
+    LocalStorageHelper.homeOfferDays = {...LocalStorageHelper.homeOfferDays, [name]: today};
     return;
   }
 }

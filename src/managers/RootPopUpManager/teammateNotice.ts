@@ -1,6 +1,5 @@
 // Tells at the home, once, what a teammate in the arena has done for the kid.
 import {delay} from 'es-toolkit/promise';
-import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {MMKV_KEY_SERVERTIMESTAMP} from '#/common/StorageKeys';
 import {PopUpPriority} from '#/data/DataType';
@@ -32,7 +31,7 @@ async function fetchNotice() {
   const time = reply?.summerArena?.game?.serverTimestamp;
   if (!notice || !isSameUser() || !isNewest() || isWaiting()) return;
 
-  const onShow = () => void (time && tryWrite(() => DataDB.setItem(MMKV_KEY_SERVERTIMESTAMP, String(time))));
+  const onShow = () => void (time && DataDB.setItem(MMKV_KEY_SERVERTIMESTAMP, String(time)));
   const queue = RootPopUpManager.getInstance();
   queue._popUps.push({
     popup_id: '-1',

@@ -1,7 +1,6 @@
 import {createElement, type ComponentType, type ReactElement} from 'react';
 import {isPlainObject, once} from 'es-toolkit';
 import blob from 'react-native-blob-util';
-import {tryWrite} from '../../../common/tryWrite';
 import {Config} from '#/common/Config';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -125,7 +124,7 @@ export class ShareManager {
   updateConfig({timestamp, config}: StoredConfig) {
     this.shareConfig = config;
     this.shareConfigVersion = timestamp;
-    tryWrite(() => DataDB.setItem(STORE_SHARE_CONFIG_DATA, JSON.stringify({timestamp, config})));
+    DataDB.setItem(STORE_SHARE_CONFIG_DATA, JSON.stringify({timestamp, config}));
   }
 
   /** The scene's entry for the game id, else for the game, else the default one. Without a game, the last one counts. */

@@ -1,6 +1,5 @@
 import {fetch as fetchNetworkState} from '@react-native-community/netinfo';
 import {isPlainObject, once} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {STORE_SPLASH_CONFIG, STORE_SPLASH_SHOW_COUNT} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import type {SplashConfig} from '#/data/types/resources';
@@ -31,7 +30,7 @@ export class SplashManager {
   }
 
   setCurrentConfig(config: Partial<SplashConfig>) {
-    tryWrite(() => DataDB.setUserItemObj(STORE_SPLASH_CONFIG, config));
+    DataDB.setUserItemObj(STORE_SPLASH_CONFIG, config);
   }
 
   /** Showings on the device's current date. */
@@ -49,7 +48,7 @@ export class SplashManager {
 
   trackSplashShowCount(id: SplashId) {
     const {dateTime, count} = this.getSplashShowCountObj(id);
-    tryWrite(() => DataDB.setUserItem(STORE_SPLASH_SHOW_COUNT + id, JSON.stringify({dateTime, count: count + 1})));
+    DataDB.setUserItem(STORE_SPLASH_SHOW_COUNT + id, JSON.stringify({dateTime, count: count + 1}));
   }
 
   /** Fetches the configuration, then the packs in turn. Rejects at the first failure; the next start tries again. */

@@ -1,4 +1,3 @@
-import {tryWrite} from '../../../common/tryWrite';
 import {store} from '#/state/DataStore';
 import {getTodayDateString} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -8,10 +7,8 @@ const minutesADay = () => store.getState().devices.gameLimitDurationItem?.value;
 /** Gives the child the whole time that the parent allows for a day. */
 export function renewGameTime() {
   const minutes = minutesADay();
-  tryWrite(() => {
-    LocalStorageHelper.todayLeftGameDate = getTodayDateString();
-    LocalStorageHelper.todayLeftGameTime = minutes ? minutes * 60 : -1;
-  });
+  LocalStorageHelper.todayLeftGameDate = getTodayDateString();
+  LocalStorageHelper.todayLeftGameTime = minutes ? minutes * 60 : -1;
 }
 
 /** Seconds of game time left today, -1 without a limit. A limit set or lifted on another device counts at once. */

@@ -1,6 +1,5 @@
 import {AppState, Keyboard} from 'react-native';
 import {once} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {LIMIT_DURATION} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {STORE_APP_LEFT_DURATION} from '#/common/StorageKeys';
@@ -113,7 +112,7 @@ export class TimeLimitManager {
 
   private updateTime() {
     this.appLeftDurationObj.updateTimeStamp = Date.now();
-    tryWrite(() => DataDB.setItemObj(STORE_APP_LEFT_DURATION, {...this.appLeftDurationObj}));
+    DataDB.setItemObj(STORE_APP_LEFT_DURATION, {...this.appLeftDurationObj});
   }
 
   private tick() {

@@ -1,7 +1,6 @@
 import NetInfo from '@react-native-community/netinfo';
 import {once} from 'es-toolkit';
 import {settings} from '../../../common/settings';
-import {tryWrite} from '../../../common/tryWrite';
 import {Update} from '../../../common/update';
 import {Config, change_api} from '#/common/Config';
 import {CDN_OPTIONS, STORE_CDN_OPTION, USER_LANG, envKEY} from '#/common/Constants';
@@ -51,8 +50,8 @@ export class EnvManager extends EnvDB {
     if (env !== this.getCurrentEnvType()) return switchEnvironment(env);
 
     setResolutionMode(this.getResolution());
-    tryWrite(() => this.setCurrentEnvType(env));
-    tryWrite(dropOldEnglishData);
+    this.setCurrentEnvType(env);
+    dropOldEnglishData();
     UserData.init();
     GLOBAL.unLockAllPractice = this.isUnLockAppPractice();
     GLOBAL.appVersion = this.getCustomAppVersion() || GLOBAL.appVersion;

@@ -1,6 +1,5 @@
 import {AppState} from 'react-native';
 import {askPhone} from '../../../common/askPhone';
-import {tryWrite} from '../../../common/tryWrite';
 import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import {CURRENT_SERVER_TIME_KEY, CURRENT_SYSTEM_ELAPSED_TIME_KEY} from '#/common/StorageKeys';
 import {ZorNativeModule} from '#/service/ZorNativeModule';
@@ -23,12 +22,10 @@ export async function updateTime() {
   if (elapsed === undefined) return;
   sample = {elapsed, at: Date.now()};
   if (!unsaved) return;
-  tryWrite(() => {
-    ZorNativeModule.setItem(CURRENT_SERVER_TIME_KEY, String(getServerTime()));
-    ZorNativeModule.setItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY, String(elapsed));
-    unsaved = undefined;
-    savedAt = Date.now();
-  });
+  ZorNativeModule.setItem(CURRENT_SERVER_TIME_KEY, String(getServerTime()));
+  ZorNativeModule.setItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY, String(elapsed));
+  unsaved = undefined;
+  savedAt = Date.now();
 }
 
 // The clock is set while the app is away.

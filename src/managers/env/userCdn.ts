@@ -1,6 +1,5 @@
 import {isPlainObject} from 'es-toolkit';
 import {settings} from '../../../common/settings';
-import {tryWrite} from '../../../common/tryWrite';
 import {Update} from '../../../common/update';
 import {Config} from '#/common/Config';
 import {CDN_OPTIONS, STORE_CDN_OPTION, STORE_USER, STORE_USER_CHANGED_CDN_OPTION} from '#/common/Constants';
@@ -31,7 +30,7 @@ async function applyServerCdn(localOption: string | undefined) {
   const isOwnChoice = localOption !== 'default' && DataDB.getItem(STORE_USER_CHANGED_CDN_OPTION) === 'true';
   if (isOwnChoice && !setting.force) return;
   Config.CDN_URL = CDN_OPTIONS.find(({value}) => value === setting.value)?.url ?? settings.cdn.default;
-  tryWrite(() => DataDB.setItem(STORE_CDN_OPTION, setting.value));
+  DataDB.setItem(STORE_CDN_OPTION, setting.value);
 }
 
 /** Asks, without waiting, whether the server prescribes a CDN for this user or device. A failure is only logged. */

@@ -7,7 +7,6 @@ import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {verify} from '#/utils/Encrypt';
-import {inTime} from '#/utils/inTime';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 import {RunServerTasks} from './RunServerTasks';
@@ -97,7 +96,7 @@ export class SyncTasksManager {
     try {
       const isSameUser = DataDB.userStamp();
       const since = LocalStorageHelper.syncTaskTimestamp || undefined;
-      const list = await inTime(() => ApolloManager.getInstance().syncTasks(since));
+      const list = await ApolloManager.getInstance().syncTasks(since);
       if (!list?.tasks?.length || !isSameUser()) return;
       if (!(await verify(signedText(list.tasks), list.sign))) return;
       const results = await (list.is_sequential ? runInTurn : runTogether)(list.tasks);
@@ -111,7 +110,7 @@ export class SyncTasksManager {
 
   async setTaskSynced(function_ids: number[] = [], failed_function_ids: number[] = []) {
     const isSameUser = DataDB.userStamp();
-    const reply = await inTime(() => ApolloManager.getInstance().setTaskSynced(function_ids, failed_function_ids));
+    const reply = await ApolloManager.getInstance().setTaskSynced(function_ids, failed_function_ids);
     if (reply?.sync_timestamp && isSameUser()) LocalStorageHelper.syncTaskTimestamp = reply.sync_timestamp;
   }
 }

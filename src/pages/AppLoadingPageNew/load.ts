@@ -1,7 +1,6 @@
 import {initialWindowMetrics} from 'react-native-safe-area-context';
 import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import {askPhone} from '../../../common/askPhone';
-import {tryWrite} from '../../../common/tryWrite';
 import {Update} from '../../../common/update';
 import {EN_USER_DATA_CACHE_KEY, PRIVACY_AGREE_KEY, STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -35,7 +34,7 @@ import {splitUserData} from './splitUserData';
 function restoreUser(user: UserState) {
   store.dispatch(initUserInfo(user));
   callSafely(splitUserData, user);
-  if (user.is_agree_privacy) tryWrite(() => DataDB.setItem(PRIVACY_AGREE_KEY, 'true'));
+  if (user.is_agree_privacy) DataDB.setItem(PRIVACY_AGREE_KEY, 'true');
   // Older versions gave this grade a second semester.
   if (user.grade_sem_id === '51_1') UserData.changeGradeSemester(user.grade_index ?? 0, 51, 0);
   upgradeCurrentLevelIdV6ToV7(user.miniCourse!.currentLevelId);

@@ -1,4 +1,3 @@
-import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {STORE_CHALLENGE_DETAIL_INVITE_TIPS_STATE} from '#/common/StorageKeys';
 import type {ChallengeInfo, RankEntry} from '#/data/types/challenges';
@@ -24,6 +23,6 @@ export function shareChallenge({id, game_id, title, description}: ChallengeInfo,
     },
   );
   AnalyticsModule.clickEvent({eventName: 'ShareBtn', eventDetail: `Challenge_id_${id}`});
-  tryWrite(() => DataDB.setUserItem(STORE_CHALLENGE_DETAIL_INVITE_TIPS_STATE, 'finish_show'));
+  DataDB.setUserItem(STORE_CHALLENGE_DETAIL_INVITE_TIPS_STATE, 'finish_show');
   return shown;
 }

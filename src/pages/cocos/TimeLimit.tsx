@@ -1,6 +1,5 @@
 import {useCallback, useEffect, useState} from 'react';
 import {useFocusEffect} from '@react-navigation/native';
-import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {ExtraEvent} from '#/data/EventNames';
@@ -27,7 +26,7 @@ export function TimeLimit({gameKey, isLandScape}: {gameKey: string; isLandScape:
         // The whole app rests.
         if (TimeLimitManager.getInstance().viewRef?.isVisible()) return;
         if (LocalStorageHelper.todayLeftGameTime > 0) {
-          tryWrite(() => void (LocalStorageHelper.todayLeftGameTime -= 1));
+          LocalStorageHelper.todayLeftGameTime -= 1;
           return;
         }
         clearInterval(timer);

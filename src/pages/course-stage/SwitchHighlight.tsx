@@ -1,6 +1,5 @@
 import React, {useState} from 'react';
 import {StyleSheet, Switch, View} from 'react-native';
-import {tryWrite} from '../../../common/tryWrite';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {HBase} from '#/component/StyledText/HBase';
@@ -17,7 +16,7 @@ export function SwitchHighlight() {
 
   function change(next: boolean) {
     setOn(next);
-    tryWrite(() => (LocalStorageHelper.isTouchPointHighlightEnabled = next));
+    LocalStorageHelper.isTouchPointHighlightEnabled = next;
     void TaskManager.getInstance().sendTask(ExtraCond.isTouchPointHighlightEnabled);
   }
   return (

@@ -1,7 +1,6 @@
 import {useEffect} from 'react';
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {isEqual, union} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {useBackKey} from '#/hooks/useBackKey';
 import {useRequest} from '#/hooks/useRequest';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -44,7 +43,7 @@ export function useTrialReport({lesson_id_list, isCloseFrontPage}: TrialReportPa
   const isLoaded = Boolean(data);
   useEffect(() => {
     if (!isLoaded) return;
-    tryWrite(() => (LocalStorageHelper.viewedTrialReports = union(LocalStorageHelper.viewedTrialReports, [name])));
+    LocalStorageHelper.viewedTrialReports = union(LocalStorageHelper.viewedTrialReports, [name]);
   }, [isLoaded, name]);
 
   return {

@@ -1,6 +1,5 @@
 import React from 'react';
 import {View} from 'react-native';
-import {tryWrite} from '../../../common/tryWrite';
 import {scaleSize_portrait as s, useDimensions} from '#/common/ScreenUtils';
 import {TabType} from '#/data/tabTypes';
 import {useLeave} from '#/hooks/useLeave';
@@ -36,10 +35,8 @@ function MallTooltip(tour: TooltipProps) {
 }
 
 function noteSeen() {
-  tryWrite(() => {
-    LocalStorageHelper.finishMallGuide = true;
-    LocalStorageHelper.isFinishGuideV7 = true;
-  });
+  LocalStorageHelper.finishMallGuide = true;
+  LocalStorageHelper.isFinishGuideV7 = true;
   store.dispatch(updateUser({showMallTourGuide: false}));
 }
 

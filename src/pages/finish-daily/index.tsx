@@ -2,7 +2,6 @@ import React, {useEffect, useRef, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import Reanimated, {useAnimatedStyle, type SharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {scaleSize_portrait as unit, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -95,7 +94,7 @@ export function FinishDaily() {
   const {target, setOpened} = useTarget(gifts);
 
   useEffect(() => {
-    tryWrite(() => (LocalStorageHelper.viewedFinishDailyScreen = timestampToDay(now.getTime())));
+    LocalStorageHelper.viewedFinishDailyScreen = timestampToDay(now.getTime());
   }, [now]);
 
   const ring = useRef<View>(null);

@@ -7,7 +7,6 @@ import Reanimated, {
   withSpring,
   type SharedValue,
 } from 'react-native-reanimated';
-import {tryWrite} from '../../../common/tryWrite';
 import {appFont} from '#/common/appFont';
 import {GLOBAL} from '#/common/Global';
 import {getAppSize, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
@@ -115,7 +114,7 @@ export function ChapterTitleList({ref, chapters, first, scrollPosition, updatePa
     if (!isMeasured || !isInFront || DataDB.getItem(STORE_FINISH_SHOW_CHOOSE_CHAPTER)) return;
     if (UserExpGroupManager.getInstance().checkIsNewAppStruct() && !GLOBAL.canShowChooseChapter) return;
     showChooseChapter(0);
-    tryWrite(() => DataDB.setItem(STORE_FINISH_SHOW_CHOOSE_CHAPTER, 'true'));
+    DataDB.setItem(STORE_FINISH_SHOW_CHOOSE_CHAPTER, 'true');
     // eslint-disable-next-line react-hooks/exhaustive-deps -- asked once for each table, and when the page comes to the front
   }, [isMeasured, isInFront]);
 

@@ -1,7 +1,6 @@
 import React, {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import type {PagerViewRef} from 'react-native-pager-view';
-import {tryWrite} from '../../../common/tryWrite';
 import {getAppSize, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
@@ -30,13 +29,9 @@ export function GradeSelectTest() {
   const pager = useRef<PagerViewRef>(null);
   const styles = useStyleSheet(makeStyles);
   // The report is asked for by it.
-  useEffect(
-    () =>
-      tryWrite(() => {
-        LocalStorageHelper.levelEvaluationGradeId = gradeId;
-      }),
-    [gradeId],
-  );
+  useEffect(() => {
+    LocalStorageHelper.levelEvaluationGradeId = gradeId;
+  }, [gradeId]);
 
   function setGradeIndex(index: number) {
     const chosen = testGradeIds[index]!;

@@ -1,7 +1,6 @@
 import React, {useState} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {useNavigation} from '@react-navigation/native';
-import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {getStatusBarHeight, isHdMode, isNotchScreen, isPad, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -36,10 +35,7 @@ function headerPicture(isChinese: boolean) {
 }
 
 /** From now on the app's start leaves the semester as it is. */
-const keepSemester = () =>
-  tryWrite(() => {
-    LocalStorageHelper.hasChosenSemester = true;
-  });
+const keepSemester = () => (LocalStorageHelper.hasChosenSemester = true);
 
 /** Everything that depends on the grade reads it from the store, so that comes first. */
 function changeGrade(gradeIndex: number, {grade_id}: GradeAndSemester, semester: number) {

@@ -4,7 +4,6 @@ import {useCallback, useEffect, useRef} from 'react';
 import {askPhone} from '../../../common/askPhone';
 import {platform} from '../../../common/platform';
 import {AppDownloaderModule} from '../../../modules/AppDownloaderModule';
-import {tryWrite} from '../../../common/tryWrite';
 import {GLOBAL} from '#/common/Global';
 import {STORE_ONELOGIN_LAST_POPUP_TIMESTAMP} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
@@ -80,8 +79,7 @@ export function useFinish() {
     isFinishing.current = false;
     if (!navigation.isFocused()) return;
     if (step === 'home') return goHome();
-    if (step === 'daily login')
-      tryWrite(() => DataDB.setUserItem(STORE_ONELOGIN_LAST_POPUP_TIMESTAMP, String(Date.now())));
+    if (step === 'daily login') DataDB.setUserItem(STORE_ONELOGIN_LAST_POPUP_TIMESTAMP, String(Date.now()));
     hasOfferedLogin.current = true;
     goToLogin({callback: goHome});
   };

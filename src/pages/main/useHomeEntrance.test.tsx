@@ -82,12 +82,6 @@ test('the festival is due within its days, once for each user and day of the dev
   expect(isDueAt(START)).toBe(false);
   jest.setSystemTime(Date.now() + DAY);
   expect(isDueAt(START)).toBe(true);
-
-  jest.spyOn(DataDB, 'setUserItem').mockImplementationOnce(() => {
-    throw new Error('The store is full');
-  });
-  noteFestivalShown();
-  expect(isDueAt(START)).toBe(false);
 });
 
 test('the festival opens first, then the encouragement, each only once, and then the greeting', async () => {

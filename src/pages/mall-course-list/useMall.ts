@@ -1,7 +1,6 @@
 import {useCallback, useMemo, useState} from 'react';
 import {useFocusEffect} from '@react-navigation/native';
 import {isEqual} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {unitsOf} from '#/common/rules/home';
 import type {CourseNode, CourseSummary, CourseTree} from '#/data/types/course';
 import type {RootState} from '#/data/types/store';
@@ -44,17 +43,15 @@ export function useMall(categoryId: number) {
       finished: LocalStorageHelper.finishMallCourseIds,
     };
     const settled = settleCourse(orderOf(tree), stored, new Set(done.map(({old_course_id}) => old_course_id!)));
-    tryWrite(() => {
-      if (!isEqual(settled.finished, stored.finished)) LocalStorageHelper.finishMallCourseIds = settled.finished;
-      if (settled.current !== stored.current) LocalStorageHelper.currentMallCourseId = settled.current;
-    });
+    if (!isEqual(settled.finished, stored.finished)) LocalStorageHelper.finishMallCourseIds = settled.finished;
+    if (settled.current !== stored.current) LocalStorageHelper.currentMallCourseId = settled.current;
     setSaved(saved);
     setCurrent(settled.current);
   }, [tree, courses]);
   useFocusEffect(refresh);
 
   function study({old_course_id = -1}: CourseNode) {
-    tryWrite(() => (LocalStorageHelper.currentMallCourseId = old_course_id));
+    LocalStorageHelper.currentMallCourseId = old_course_id;
     setCurrent(old_course_id);
   }
   const label = tree?.category[categoryId]?.label ?? '';

@@ -1,6 +1,5 @@
 import {Share} from 'react-native';
 import {platform} from '../../../common/platform';
-import {tryWrite} from '../../../common/tryWrite';
 import {SENSOR_SHARE_URL_APP_STORE} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {ShareConfigKey} from '#/data/Enumerations';
@@ -34,7 +33,7 @@ export function onJump2Settings() {
   AnalyticsModule.click('Settings');
   const open = () => {
     readyNavigator()?.navigate('Settings');
-    tryWrite(() => (LocalStorageHelper.finishedSettingsHint = true));
+    LocalStorageHelper.finishedSettingsHint = true;
   };
   passGate(open, {entryPoint: 'Settings', passedFor: 'Settings'});
 }

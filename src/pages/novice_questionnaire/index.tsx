@@ -1,7 +1,6 @@
 import React, {useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {compact, noop} from 'es-toolkit';
-import {tryWrite} from '../../../common/tryWrite';
 import {GRADE_MAP} from '#/common/Constants';
 import {isPad, useDimensions, useHdMode} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -33,7 +32,7 @@ export function NoviceQuestionnaire() {
   const pendingAdvance = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   useEffect(() => {
-    tryWrite(() => (LocalStorageHelper.finishedV7UserGuide = true));
+    LocalStorageHelper.finishedV7UserGuide = true;
     return () => clearTimeout(pendingAdvance.current);
   }, []);
 

@@ -1,4 +1,3 @@
-import {tryWrite} from '../../../common/tryWrite';
 import {STORE_SECTIONS_CORRECT_RATES} from '#/common/StorageKeys';
 import type {SectionInfo} from '#/data/types/practice';
 import {DataDB} from '#/service/DataDB';
@@ -26,5 +25,5 @@ export function hasBetterAccuracy(section: Answers) {
 export function keepSeenAccuracy(section: Answers) {
   const others = seenAccuracies().filter(({sectionId}) => sectionId !== section.node_id);
   const seen: SeenAccuracy = {sectionId: section.node_id, rate: accuracyOf(section)};
-  tryWrite(() => DataDB.setUserItemList(STORE_SECTIONS_CORRECT_RATES, [...others, seen]));
+  DataDB.setUserItemList(STORE_SECTIONS_CORRECT_RATES, [...others, seen]);
 }

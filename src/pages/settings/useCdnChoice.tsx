@@ -1,5 +1,4 @@
 import React, {useState} from 'react';
-import {tryWrite} from '../../../common/tryWrite';
 import {Config} from '#/common/Config';
 import {CDN_OPTIONS, STORE_CDN_OPTION, STORE_USER_CHANGED_CDN_OPTION} from '#/common/Constants';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -32,10 +31,8 @@ export function useCdnChoice() {
     const {name, value, url} = CDN_OPTIONS[index]!;
     AnalyticsModule.clickEvent({eventName: 'Settings_CDNOptions_Select', eventDetail: name});
     Config.CDN_URL = url;
-    tryWrite(() => {
-      DataDB.setItem(STORE_CDN_OPTION, value);
-      DataDB.setItem(STORE_USER_CHANGED_CDN_OPTION, true);
-    });
+    DataDB.setItem(STORE_CDN_OPTION, value);
+    DataDB.setItem(STORE_USER_CHANGED_CDN_OPTION, true);
   }
   const row: RowEntry = {
     label: byLang('CDN服务商', 'Download server'),

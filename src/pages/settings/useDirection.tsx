@@ -1,6 +1,5 @@
 import React, {useState} from 'react';
 import {platform} from '../../../common/platform';
-import {tryWrite} from '../../../common/tryWrite';
 import {useHdMode} from '#/common/ScreenUtils';
 import {LeavePop} from '#/pages/grade/views/LeavePop';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -20,16 +19,11 @@ export function useDirection() {
     AnalyticsModule.click('Settings_Change_Screen_Direction');
     setWillSwitchHd(true);
     setShowHint(false);
-    tryWrite(() => {
-      LocalStorageHelper.finishedChangeLandscapeHint = true;
-    });
+    LocalStorageHelper.finishedChangeLandscapeHint = true;
   }
   /** Stays open when the phone's storage is full. */
   function restart() {
-    tryWrite(() => {
-      DataDB.setHdMode(!isHd);
-      exitApp();
-    });
+    if (DataDB.setHdMode(!isHd)) exitApp();
   }
   const portrait = byLang('竖屏', 'Portrait');
   const landscape = byLang('横屏', 'Landscape');

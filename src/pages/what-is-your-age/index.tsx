@@ -1,6 +1,5 @@
 import React, {useState} from 'react';
 import {KeyboardAvoidingView, StyleSheet, TextInput, View} from 'react-native';
-import {tryWrite} from '../../../common/tryWrite';
 import {appFont} from '#/common/appFont';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -21,7 +20,7 @@ export function AgeQuestion({onFinish}: {onFinish?: () => void}) {
 
   function finish(isAnswered: boolean) {
     setFinishing(true);
-    if (isAnswered) tryWrite(() => (LocalStorageHelper.userAgeOfApp = age));
+    if (isAnswered) LocalStorageHelper.userAgeOfApp = age;
     onFinish?.();
   }
 

@@ -1,4 +1,3 @@
-import {tryWrite} from '../../../common/tryWrite';
 import {FINISH_STAGE_KEY} from '#/common/StorageKeys';
 import {GameActionLogType} from '#/data/DataType';
 import {closingSections, ResourceId} from '#/data/Enumerations';
@@ -133,7 +132,7 @@ function sendProblems(eventName: string, detail: unknown) {
 function countStage() {
   const count = (Number(DataDB.getUserItem(FINISH_STAGE_KEY)) || 0) + 1;
   if (count === 5) AnalyticsModule.logEventToAppsFlyer('exper_level_2');
-  tryWrite(() => DataDB.setUserItem(FINISH_STAGE_KEY, String(count)));
+  DataDB.setUserItem(FINISH_STAGE_KEY, String(count));
 }
 
 /** The course of the current level that the entered lesson belongs to. */
@@ -145,7 +144,7 @@ function rememberCourse({lesson_id, chapter_id}: Fields) {
     .flatMap(category => tree?.category[category.node_id]?.children ?? [])
     .map(({node_id}) => tree?.courses[node_id])
     .find(each => each?.children.some(lesson => lesson.lesson_id === lessonId));
-  if (course) tryWrite(() => MiniCourseManager.getInstance().setRecentCourseId(course.course_id));
+  if (course) MiniCourseManager.getInstance().setRecentCourseId(course.course_id);
 }
 
 /** An analytics event of a game. Some of them also drive what the app keeps. */

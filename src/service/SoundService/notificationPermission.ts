@@ -1,6 +1,5 @@
 import {NotificationSettings} from '../../../modules/NotificationSettings';
 import {askPhone} from '../../../common/askPhone';
-import {tryWrite} from '../../../common/tryWrite';
 import {STORE_USER_PERMISSIONS, USER_PERMISSION_KEY} from '#/common/Constants';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -18,7 +17,7 @@ export async function refreshNotificationPermission() {
     ...(canParseToJSON(stored) && JSON.parse(stored)),
     [USER_PERMISSION_KEY.NOTIFICATION]: isAllowed ? 1 : 0,
   };
-  tryWrite(() => DataDB.setItem(STORE_USER_PERMISSIONS, JSON.stringify(permissions)));
+  DataDB.setItem(STORE_USER_PERMISSIONS, JSON.stringify(permissions));
   const text = Object.entries(permissions)
     .map(([name, value]) => `${name}=${value}`)
     .join('&');

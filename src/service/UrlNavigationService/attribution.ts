@@ -2,7 +2,6 @@
 import {isPlainObject} from 'es-toolkit';
 import {askPhone} from '../../../common/askPhone';
 import {platform} from '../../../common/platform';
-import {tryWrite} from '../../../common/tryWrite';
 import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import {OpenInstallModule, type InstallSource} from '../../../modules/OpenInstallModule';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -66,6 +65,6 @@ export function takeLink({data}: InstallSource) {
   if (!timestamp) return url;
   const handled = LocalStorageHelper.openInstallDeepLinks;
   if (handled?.[timestamp] === url) return undefined;
-  tryWrite(() => (LocalStorageHelper.openInstallDeepLinks = {...handled, [timestamp]: url}));
+  LocalStorageHelper.openInstallDeepLinks = {...handled, [timestamp]: url};
   return url;
 }

@@ -140,9 +140,7 @@ test('killed at any moment of a login, the app finds the guest or the account, w
 
     let writes = 0;
     const {set} = storage;
-    storage.set = (key, value) => {
-      if (writes++ < life) set(key, value);
-    };
+    storage.set = (key, value) => writes++ >= life || set(key, value);
     void UserData.loginUser(kid());
     await frame();
     isOver = writes <= life;

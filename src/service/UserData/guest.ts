@@ -1,4 +1,3 @@
-import {tryWrite} from '../../../common/tryWrite';
 import type {GuestData} from '#/data/types/account';
 import {TaskCond} from '#/data/EventNames';
 import {ApolloManager} from '#/managers/ApolloManager';
@@ -28,7 +27,7 @@ function sendGrade() {
 /** A new account takes over what the server knows of its guest. An account's grade may have changed elsewhere since. */
 export function resendGuestGrade() {
   if (!LocalStorageHelper.isGradeUnsent || StoreManager.getInstance().getIsRegisteredUser()) return;
-  tryWrite(() => (LocalStorageHelper.isGradeUnsent = false));
+  LocalStorageHelper.isGradeUnsent = false;
   sendGrade();
 }
 

@@ -1,6 +1,5 @@
 import {delay} from 'es-toolkit/promise';
 import {askPhone} from '../../../common/askPhone';
-import {tryWrite} from '../../../common/tryWrite';
 import {CrashReportModule} from '../../../modules/CrashReportModule';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
@@ -30,7 +29,7 @@ async function find() {
   if (!id) return false;
   deviceIdentify = id;
   void askPhone(() => CrashReportModule?.setTag?.('device_identify', id));
-  tryWrite(() => (LocalStorageHelper.deviceIdentify = id));
+  LocalStorageHelper.deviceIdentify = id;
   void askDistinctId();
   return true;
 }

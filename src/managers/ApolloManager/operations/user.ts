@@ -1,5 +1,4 @@
 import {clamp} from 'es-toolkit';
-import {tryWrite} from '../../../../common/tryWrite';
 import type {
   ChildLevelRecommend,
   ExpGroup,
@@ -133,7 +132,7 @@ export async function setUserInfo(this: ApolloManager, change: UserInfoChange) {
   try {
     return await send(this, user.setUserInfo({...change, level}));
   } catch (error) {
-    if (isSameUser()) tryWrite(() => (LocalStorageHelper.isGradeUnsent = true));
+    if (isSameUser()) LocalStorageHelper.isGradeUnsent = true;
     throw error;
   }
 }

@@ -2,7 +2,6 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 import {useFocusEffect, useIsFocused, useNavigation} from '@react-navigation/native';
 import {once} from 'es-toolkit';
 import {platform} from '../../../../common/platform';
-import {tryWrite} from '../../../../common/tryWrite';
 import type {SpineHandle} from '#/component/SpineAnimationView';
 import {useTimeout} from '#/component/SpineStage/useTimeout';
 import {FestiveGreeting} from '#/data/greeters';
@@ -63,7 +62,7 @@ export function usePerformance(greetId: number, {intro}: GreetingAnimation, char
     if (festive) voices.play(festive);
     else if (!LocalStorageHelper.viewedGreetInitSound) {
       voices.play(VoiceType.GREET_HINT);
-      tryWrite(() => (LocalStorageHelper.viewedGreetInitSound = true));
+      LocalStorageHelper.viewedGreetInitSound = true;
     }
   }
 

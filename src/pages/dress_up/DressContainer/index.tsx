@@ -1,7 +1,6 @@
 import React, {useEffect} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {useRoute, type RouteProp} from '@react-navigation/native';
-import {tryWrite} from '../../../../common/tryWrite';
 import {getStatusBarHeight, isHdMode, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {STORE_DRESS_LANDSCAPE_COLUMNS} from '#/common/StorageKeys';
 import {colors} from '#/common/theme';
@@ -115,7 +114,7 @@ function useLandscapeLayout() {
     const columns = Math.max(1, Math.floor(rest / (scaleSize(ITEM_LENGTH) + scaleSize(ITEM_SPACING))));
     showAreaState.set([showWidth, height - navigationHeight]);
     columnsState.set(columns);
-    tryWrite(() => DataDB.setItem(STORE_DRESS_LANDSCAPE_COLUMNS, columns));
+    DataDB.setItem(STORE_DRESS_LANDSCAPE_COLUMNS, columns);
     isLandscapeReadyState.set(true);
   }, [width, height, navigationHeight, showAreaState, columnsState, isLandscapeReadyState]);
 }

@@ -1,5 +1,4 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
-import {tryWrite} from '../../../../common/tryWrite';
 import {DRESS_UP} from '#/common/Constants';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {DressUpManager} from '#/managers/DressUpManager';
@@ -26,7 +25,7 @@ function tabIndexOf(page: PageType, productType: number) {
 }
 
 /** Of the app's way here. */
-const clearRedDot = () => tryWrite(() => (LocalStorageHelper.needShowDressUpdateRedDot = false));
+const clearRedDot = () => (LocalStorageHelper.needShowDressUpdateRedDot = false);
 
 function begin(state: DataState, page: PageType, productType: number | undefined) {
   if (!isHdMode()) {

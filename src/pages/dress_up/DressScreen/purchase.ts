@@ -1,5 +1,4 @@
 import {withTimeout} from 'es-toolkit/promise';
-import {tryWrite} from '../../../../common/tryWrite';
 import {BadgeManager} from '#/managers/BadgeManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {ToastManager} from '#/managers/ToastManager';
@@ -75,7 +74,7 @@ export async function purchase(visit: Visit, item: Purchase) {
   // First, so that nothing goes into the room that was only tried out.
   if (visit.isOpen) visit.endPreview();
   if (isSold && visit.isOpen) item.use();
-  if (isSold) tryWrite(item.pay);
+  if (isSold) item.pay();
   else void catchUp(visit, item, answer);
   if (visit.isOpen) say(isSold ? item.texts.success : item.texts.failure);
   // Shopping can earn one.

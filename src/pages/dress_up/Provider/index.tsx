@@ -1,6 +1,5 @@
 import {createContext, useContext, useState} from 'react';
 import {makeMutable} from 'react-native-reanimated';
-import {tryWrite} from '../../../../common/tryWrite';
 import {isHdMode, scaleSize} from '#/common/ScreenUtils';
 import {STORE_DRESS_LANDSCAPE_COLUMNS, STORE_DRESS_SYSTEM_SHOW_AREA} from '#/common/StorageKeys';
 import type {FurnitureType} from '#/data/DataType';
@@ -47,7 +46,7 @@ function observableArea(): Observable<Area> {
     ...area,
     set(next) {
       area.set(next);
-      tryWrite(() => DataDB.setItemList(STORE_DRESS_SYSTEM_SHOW_AREA, area.get()));
+      DataDB.setItemList(STORE_DRESS_SYSTEM_SHOW_AREA, area.get());
     },
   };
 }

@@ -1,6 +1,5 @@
 import React, {useState} from 'react';
 import {ImageBackground, Pressable, StyleSheet} from 'react-native';
-import {tryWrite} from '../../../../common/tryWrite';
 import {getStatusBarHeight, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {STORE_FINISH_GOLD_GUIDE} from '#/common/StorageKeys';
 import {H11, H14} from '#/component';
@@ -17,7 +16,7 @@ export function Tips({isLandscape, showAreaWidth}: {isLandscape: boolean; showAr
 
   function dismiss() {
     setShown(false);
-    tryWrite(() => DataDB.setItem(STORE_FINISH_GOLD_GUIDE, 'true'));
+    DataDB.setItem(STORE_FINISH_GOLD_GUIDE, 'true');
   }
   return (
     isShown && (

@@ -1,6 +1,5 @@
 import React, {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {tryWrite} from '../../../../common/tryWrite';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {ScaleAnimationContainer} from '#/component/AnimationContainer';
 import {FingerClickLottie} from '#/component/FingerClickLottie';
@@ -46,7 +45,7 @@ export function FirstCard({children, onPress, ...props}: TouchableScaleProps) {
   function press() {
     if (hasFinger) {
       setTappedBy(userKey);
-      tryWrite(() => (LocalStorageHelper.finishedVipFingerLottie = true));
+      LocalStorageHelper.finishedVipFingerLottie = true;
     }
     onPress?.();
   }

@@ -1,5 +1,4 @@
 import {useSyncExternalStore} from 'react';
-import {tryWrite} from '../../../../common/tryWrite';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 const listeners = new Set<() => void>();
@@ -12,6 +11,6 @@ function subscribe(tell: () => void) {
 export const useLevelRedDot = () => useSyncExternalStore(subscribe, () => !LocalStorageHelper.hideGoChooseLevelRedDot);
 
 export function hideLevelRedDot() {
-  tryWrite(() => (LocalStorageHelper.hideGoChooseLevelRedDot = true));
+  LocalStorageHelper.hideGoChooseLevelRedDot = true;
   for (const tell of listeners) tell();
 }

@@ -1,5 +1,4 @@
 import {isString, uniq} from 'es-toolkit';
-import {tryWrite} from '../../../../common/tryWrite';
 import {STORE_EXPLAIN_HISTORY} from '#/common/StorageKeys';
 import {DataDB} from '#/service/DataDB';
 import {readOrDefault} from '#/service/storedRecords';
@@ -12,8 +11,7 @@ export const readHistory = (): string[] =>
     isString,
   );
 
-export const writeHistory = (history: readonly string[]) =>
-  tryWrite(() => DataDB.setUserItemList(STORE_EXPLAIN_HISTORY, history));
+export const writeHistory = (history: readonly string[]) => DataDB.setUserItemList(STORE_EXPLAIN_HISTORY, history);
 
 /** A full list loses its last entry, also for a formula that it already holds. */
 export const addToHistory = (history: readonly string[], formula: string) =>

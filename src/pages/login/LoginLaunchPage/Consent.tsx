@@ -2,7 +2,6 @@ import React, {useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {OpenDocument} from '../../../../common/Privacy/ApploadingWebPage';
 import {platform} from '../../../../common/platform';
-import {tryWrite} from '../../../../common/tryWrite';
 import {PRIVACY_URL_CN, PRIVACY_URL_EN, TEARMS_OF_SERVICE_URL_CN, TEARMS_OF_SERVICE_URL_EN} from '#/common/Constants';
 import {PRIVACY_AGREE_KEY} from '#/common/StorageKeys';
 import PrivacyPopupView from '#/component/PrivacyPopupView';
@@ -28,7 +27,7 @@ export function Consent({onAgreed}: {onAgreed(): void}) {
   function agree() {
     HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
     AnalyticsModule.click('PrivacyPopup_Agree');
-    tryWrite(() => DataDB.setItem(PRIVACY_AGREE_KEY, 'true'));
+    DataDB.setItem(PRIVACY_AGREE_KEY, 'true');
     onAgreed();
   }
   const showTerms = () =>

@@ -1,6 +1,5 @@
 import React, {useState} from 'react';
 import {View} from 'react-native';
-import {tryWrite} from '../../../../common/tryWrite';
 import {useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
@@ -51,7 +50,7 @@ export function Lesson(props: Props) {
 
   function open() {
     endGuide();
-    tryWrite(() => (LocalStorageHelper.finishedVipFingerLottie = true));
+    LocalStorageHelper.finishedVipFingerLottie = true;
     onLessonClicked();
   }
 

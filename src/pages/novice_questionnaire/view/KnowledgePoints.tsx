@@ -1,6 +1,5 @@
 import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {tryWrite} from '../../../../common/tryWrite';
 import {GRADE_MAP} from '#/common/Constants';
 import {isPad, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -40,14 +39,7 @@ export function KnowledgePoints({gradeIndex, toNextPage}: {gradeIndex: number; t
   const confirm = ({option, level_id}: KnowledgeOption) => {
     AnalyticsModule.clickEvent({eventName: 'beginner-questions-confirm-knowledgepoints', eventDetail: option});
     reportAnswer(question.topic, option, shown);
-    tryWrite(
-      () =>
-        (LocalStorageHelper.childLevelRecommend = withRecommended(
-          LocalStorageHelper.childLevelRecommend,
-          gradeId,
-          level_id,
-        )),
-    );
+    LocalStorageHelper.childLevelRecommend = withRecommended(LocalStorageHelper.childLevelRecommend, gradeId, level_id);
     toNextPage(0, false);
   };
 

@@ -2,7 +2,6 @@ import React, {useEffect} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {tryWrite} from '../../../../common/tryWrite';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Keyframes} from '#/component/Keyframes';
@@ -22,7 +21,7 @@ const pulse = [{transform: [{scale: 1}]}, {transform: [{scale: 0.8}]}];
 /** The home's banner offers the article until one day after its first opening. */
 function noteOpening() {
   if (LocalStorageHelper.newbieHomeBannerArticleViewUnixMillisecond !== 0) return;
-  tryWrite(() => (LocalStorageHelper.newbieHomeBannerArticleViewUnixMillisecond = Date.now()));
+  LocalStorageHelper.newbieHomeBannerArticleViewUnixMillisecond = Date.now();
 }
 
 /** The words of each panel, with its distance from the top of its picture in design units. */

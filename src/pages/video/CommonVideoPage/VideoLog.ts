@@ -3,7 +3,6 @@ import type {VideoEntry} from '#/data/types/video';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
-import {tryWrite} from '../../../../common/tryWrite';
 import {positionOf, type Position} from './rules';
 
 const KEY = STORE_WATCHED_VIDEOS_RECORD;
@@ -43,7 +42,7 @@ export class VideoLog implements Position {
   save() {
     this.savedSeconds = this.curSeconds;
     const record = {curSeconds: this.isOver ? 0 : this.curSeconds, totalSeconds: this.totalSeconds};
-    tryWrite(() => DataDB.setItemObj(KEY, {...storedRecord<object>(KEY), [`${this.video.id}`]: record}));
+    DataDB.setItemObj(KEY, {...storedRecord<object>(KEY), [`${this.video.id}`]: record});
   }
 
   // ───── Events ─────
