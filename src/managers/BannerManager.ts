@@ -70,7 +70,7 @@ function loadAll() {
   void BannerManager.getInstance().getBottomBanners();
   void BannerManager.getInstance().initBanners();
 }
-for (const cond of [TaskCond.PermissionInit, TaskCond.H12DailyTask]) {
+for (const cond of [TaskCond.PermissionInit, TaskCond.UserLogin, TaskCond.H12DailyTask]) {
   TaskManager.getInstance().registerAsyncTask(cond, loadAll, {debugName: 'BannerManager'});
 }
 onUserLeave(() => BannerManager.getInstance().setBanners([]));

@@ -83,10 +83,16 @@ export class BindOfficialAccountManager {
 }
 export default BindOfficialAccountManager;
 
+const debugName = 'BindOfficialAccountManager';
 TaskManager.getInstance().registerAsyncTask(
   TaskCond.PermissionInit,
   () => {
     if (GLOBAL.shortLang === 'zh') BindOfficialAccountManager.getInstance().init();
   },
-  {debugName: 'BindOfficialAccountManager'},
+  {debugName},
+);
+TaskManager.getInstance().registerTask(
+  TaskCond.UserLogin,
+  () => BindOfficialAccountManager.getInstance().checkBindInfo(),
+  {debugName},
 );

@@ -15,6 +15,7 @@ import {
   STORE_NOTIFICATION_SETTINGS_POPUP_TIME,
 } from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
+import {ApolloManager} from '#/managers/ApolloManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
@@ -24,6 +25,7 @@ import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {ZorNativeModule} from '#/service/ZorNativeModule';
 import {store} from '#/state/DataStore';
 import {isNewLocalDay} from '#/utils';
+import {logFailure} from '#/utils/logFailure';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {canParseToJSON, isShowNotificationSettingsPopup} from '#/utils/Utils';
 
@@ -148,11 +150,21 @@ export class NotificationManager {
   }
 }
 
+/** Lets the server push messages to this phone for the current user. */
+async function sendPushId() {
+  const id = ZorNativeModule.getItem(STORE_JPUSH_REGISTRATION_ID);
+  if (id) await ApolloManager.getInstance().setUserJpushId(id);
+}
+
+const debugName = 'NotificationManager';
 TaskManager.getInstance().registerTask(
   TaskCond.HomePageEnter,
   async () => {
     await NotificationManager.getInstance().init();
     await NotificationManager.getInstance().startListen();
   },
-  {debugName: 'NotificationManager'},
+  {debugName},
 );
+TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => void logFailure('Sending the push id', sendPushId), {
+  debugName,
+});

@@ -30,6 +30,6 @@ export class OverlayManager {
 }
 
 const load = () => void OverlayManager.getInstance().init();
-for (const cond of [TaskCond.PermissionInit, TaskCond.H12DailyTask]) {
+for (const cond of [TaskCond.PermissionInit, TaskCond.UserLogin, TaskCond.H12DailyTask]) {
   TaskManager.getInstance().registerAsyncTask(cond, load, {debugName: 'OverlayManager'});
 }

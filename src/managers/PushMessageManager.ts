@@ -1,11 +1,15 @@
 import {isPlainObject, once} from 'es-toolkit';
 import {STORE_PUSH_MESSAGES, STORE_PUSH_MESSAGES_COUNT} from '#/common/StorageKeys';
 import {PushMessageType} from '#/data/DataType';
+import {TaskCond} from '#/data/EventNames';
 import type {PushMessage} from '#/data/types/popup';
+import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {storedRecord, storedRecords} from '#/service/storedRecords';
 import {onUserLeave} from '#/service/userChange';
+import {changeHasNewPushMessage} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
 import {logFailure} from '#/utils/logFailure';
 
 /** Unread messages by type. A type that was never counted has no entry. */
@@ -92,3 +96,14 @@ export class PushMessageManager {
   }
 }
 export default PushMessageManager;
+
+TaskManager.getInstance().registerTask(
+  TaskCond.UserLogin,
+  async () => {
+    const isSameUser = DataDB.userStamp();
+    const messages = PushMessageManager.getInstance();
+    await messages.initRequests();
+    if (isSameUser()) store.dispatch(changeHasNewPushMessage(messages.getHasNewUnreadMsg()));
+  },
+  {debugName: 'PushMessageManager'},
+);

@@ -1,7 +1,9 @@
 import {once} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
 import {STORE_SIGN_LAST_POPUP_TIMESTAMP, STORE_SIGN_MISSION_LAST_POPUP_TIMESTAMP} from '#/common/StorageKeys';
+import {TaskCond} from '#/data/EventNames';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {onUserLeave} from '#/service/userChange';
@@ -72,3 +74,8 @@ export class SignViewManager {
 }
 
 onUserLeave(() => SignViewManager.getInstance().resetSetting());
+TaskManager.getInstance().registerTask(
+  TaskCond.UserLogin,
+  () => void SignViewManager.getInstance().initSignUpStatus(),
+  {debugName: 'SignViewManager'},
+);

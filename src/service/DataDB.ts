@@ -21,6 +21,8 @@ export class DataDB {
   static currentGuestKey = '';
   /** "" until `init` has run. */
   static currentUserKey = '';
+  /** How often another user has come in. */
+  private static changes = 0;
 
   static init() {
     DataDB.currentGuestKey = DataDB.getItem(CURRENT_GUEST_KEY) || newUserKey();
@@ -34,12 +36,12 @@ export class DataDB {
   }
 
   /**
-   * Notes who is in. The function that it gives is true while that is still so: a reply that comes after a change of
-   * user belongs to nobody here.
+   * Returns a function that is true until another user comes in. It stays false when the first user returns: requests
+   * in between have carried the other user's token.
    */
   static userStamp() {
-    const key = DataDB.currentUserKey;
-    return () => key === DataDB.currentUserKey;
+    const {changes} = DataDB;
+    return () => changes === DataDB.changes;
   }
 
   static wasHere(subid: number | string | undefined, account: string) {
@@ -78,6 +80,7 @@ export class DataDB {
   }
 
   private static bindUser(key: string) {
+    if (key !== DataDB.currentUserKey) DataDB.changes++;
     DataDB.setItem(CURRENT_USER_KEY, key);
     DataDB.currentUserKey = key;
   }

@@ -8,8 +8,8 @@ import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {UserData} from '#/service/UserData';
-import {resendGuestGrade} from '#/service/UserData/guest';
 import {changeFirstOpenApp} from '#/state/actions/UserActions';
+import {resendUserInfo} from '#/utils/changeUserInfo';
 import {Log} from '#/utils/LogUtils';
 
 /** Sees to it that the app has a session when it has started: that of the last user, else that of a new guest. */
@@ -37,7 +37,7 @@ export class PermissionService {
 
   /** Before a login: a new account is made of the guest, who has to be known to the server for that. Never fails. */
   async ensureGuest() {
-    if (StoreManager.getInstance().getUserToken()) resendGuestGrade();
+    if (StoreManager.getInstance().getUserToken()) void resendUserInfo();
     else await this.registerAsGuest();
   }
 

@@ -1,7 +1,5 @@
 import {ApolloManager} from '#/managers/ApolloManager';
 import {DataDB} from '#/service/DataDB';
-import {resetUserInfo} from '#/state/actions/UserActions';
-import {store} from '#/state/DataStore';
 import {connectBackend, signInGuest} from '#/testing';
 import {useDailiesStore} from './useDailiesStore';
 
@@ -41,13 +39,6 @@ test('a reply for the former kid is dropped', async () => {
   DataDB.login(false, 2, 'other');
   reply.release();
   await fetched;
-  expect(state().bluePrintMap).toEqual({});
-});
-
-test('a new guest, who has no token yet, asks for nothing', async () => {
-  store.dispatch(resetUserInfo());
-  ApolloManager.getInstance().resetClient();
-  await useDailiesStore.resetAndFetch();
   expect(state().bluePrintMap).toEqual({});
 });
 

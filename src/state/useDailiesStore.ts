@@ -1,9 +1,11 @@
 import {mapValues} from 'es-toolkit';
 import {parse} from 'graphql';
 import {DAILIES_STORAGE} from '#/common/StorageKeys';
+import {TaskCond} from '#/data/EventNames';
 import type {CheckInRecord, DailiesState, GiftEntry} from '#/data/types/dailies';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {EnvManager} from '#/managers/env/EnvManager';
+import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {forCurrentUser} from '#/service/forCurrentUser';
 import {onUserLeave} from '#/service/userChange';
@@ -95,20 +97,16 @@ async function acquireGift(giftIds: number[], year: number, month: number) {
   }));
 }
 
-/** For a new user. A guest whom the server doesn't know yet has no token, and no check-ins. */
-async function resetAndFetch() {
-  store.setState(initial);
-  if (ApolloManager.getInstance().currentToken()) await fetch();
-}
-
 /** The kid's check-ins and the gifts that they unlock. */
 export const useDailiesStore = Object.assign(store, {
   fetch,
   acquireGift,
-  resetAndFetch,
   /** For those who show what is there meanwhile. */
   refresh: (year?: number, monthIndex?: number) =>
     fetch(year, monthIndex).catch((error: unknown) => Log.i('The check-ins stay as they were : ', error)),
 });
 
 onUserLeave(() => useDailiesStore.forget());
+TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => void useDailiesStore.refresh(), {
+  debugName: 'useDailiesStore',
+});

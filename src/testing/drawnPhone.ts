@@ -3,7 +3,9 @@ import os from 'node:os';
 import path from 'node:path';
 import {setImmediate} from 'node:timers';
 import {sortBy} from 'es-toolkit';
+import {device} from '../../host/libraries/device';
 import type * as Phone from '../../host/libraries/mmkv';
+import {storage} from '../../common/storege';
 import type {Account, Kid} from '../../backend/store';
 import {Random} from '../../content/questions/Random';
 import {startBackend as startServer} from '../../scripts/backend';
@@ -29,7 +31,11 @@ export const SECTION = sectionGameKey(1, 1);
 export const LEVEL = 7001;
 
 /** What becomes of the phone's requests. */
-const lines = {good: ['answered'], poor: ['answered', 'lost', 'unheard'], dead: ['lost']} as const;
+const lines = {
+  good: ['answered'],
+  poor: ['answered', 'answered', 'lost', 'unheard', 'silent'],
+  dead: ['lost'],
+} as const;
 
 const isSignedIn = () => store.getState().user.is_registered_user;
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
@@ -132,6 +138,11 @@ export class DrawnPhone<Person> {
     const reply = await this.ask(String(address).slice('http://server'.length), init);
     await pause(back);
     if (fate === 'unheard') throw new TypeError('Network request failed');
+    if (fate === 'silent') {
+      return new Promise((_, reject) =>
+        init?.signal?.addEventListener('abort', () => reject(new TypeError('Aborted'))),
+      );
+    }
     return reply;
   };
 
@@ -208,8 +219,22 @@ export class DrawnPhone<Person> {
 
   // ───── A phone's life ─────
 
+  /** The next write stores what a full phone has refused. */
+  private makeRoom() {
+    device.set({freeBytes: 1e9});
+    storage.set('any', '');
+  }
+  /** The phone sleeps over midnight: its clock goes on, and timers do not. */
+  private sleep() {
+    device.set({appState: 'background'});
+    jest.setSystemTime(Date.now() + 10 * 3_600_000);
+    device.set({appState: 'active'});
+  }
   /** Whatever is pending dies with the run of the app. */
-  private endRun() {
+  private async endRun() {
+    this.makeRoom();
+    // What has changed in the last frame would be lost.
+    await this.wait(20);
     const now = Date.now();
     // The window stays, and would keep each run in memory by its listeners and clients.
     for (const listener of this.listeners) window.removeEventListener('device', listener);
@@ -222,9 +247,7 @@ export class DrawnPhone<Person> {
 
   /** Restarts the app. */
   private async start() {
-    // What has changed in the last frame would be lost.
-    await this.wait(20);
-    this.endRun();
+    await this.endRun();
     jest.resetModules();
     window.fetch = this.phoneFetch;
     const {loadStorage}: typeof Phone = require('../../host/libraries/mmkv');
@@ -250,8 +273,7 @@ export class DrawnPhone<Person> {
 
   /** Puts this phone aside and takes up the other one, whose app starts. */
   async swap() {
-    await this.wait(20);
-    this.endRun();
+    await this.endRun();
     const {items, nobody} = this.other;
     this.other = {items: {...localStorage}, nobody: this.nobody};
     this.userIn = this.nobody = nobody;
@@ -262,6 +284,8 @@ export class DrawnPhone<Person> {
 
   /** Makes it a new phone, with a server that knows nobody, and lets people do things in turn. */
   async live(seed: number, act: (time: number) => unknown) {
+    // The former run would add its user to the new people.
+    await this.endRun();
     await this.ask('/admin/reset', {method: 'POST'});
     localStorage.clear();
     this.random = new Random(seed);
@@ -273,7 +297,9 @@ export class DrawnPhone<Person> {
 
     for (let time = 1; time <= 40; time++) {
       const happens = this.random.part();
+      if (happens > 0.8 && happens < 0.9) device.set({freeBytes: happens < 0.86 ? 0 : 1e9});
       if (happens < 0.08) this.line = this.random.pick(['good', 'poor', 'poor', 'dead']);
+      if (happens > 0.9 && happens < 0.91) this.sleep();
       if (happens > 0.95) await this.signUp();
       if (happens > 0.99) await this.start();
       if (this.more.isPair && happens > 0.4 && happens < 0.44) await this.swap();
@@ -281,7 +307,9 @@ export class DrawnPhone<Person> {
       await this.wait(this.random.pick([0, 100, 2000]));
     }
     this.line = 'good';
-    await this.wait(60_000);
+    this.makeRoom();
+    // A silent request ends after a minute, and what it held up is sent after that.
+    await this.wait(130_000);
   }
 
   /** Lets everybody in once more, the guest last. Gives those who could not come. */

@@ -1,10 +1,32 @@
+import {isEmptyObject} from 'es-toolkit';
 import type {UserInfoChange} from '#/data/types/account';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {StoreManager} from '#/managers/StoreManager';
+import {LocalStorageHelper} from './LocalStorageHelper';
 import {Log} from './LogUtils';
 
-/** The phone takes the change over at once, so nobody waits for the server. */
-export function changeUserInfo(change: UserInfoChange) {
-  ApolloManager.getInstance()
-    .setUserInfo(change)
-    .catch((error: unknown) => Log.w(`Not sent (${Object.keys(change).join(', ')}) : `, error));
+/** The phone takes the change over at once, so nothing waits for the server. */
+export async function changeUserInfo(change: UserInfoChange) {
+  try {
+    await ApolloManager.getInstance().setUserInfo(change);
+  } catch (error) {
+    Log.w(`Not sent (${Object.keys(change).join(', ')}) : `, error);
+  }
+}
+
+/** Marks the grade as unsent. A family can choose it before the server knows its guest. */
+export function markGradeUnsent() {
+  const user = StoreManager.getInstance();
+  if (!user.isFinishGuide()) return;
+  const {gradeId, semIdx} = user.getGradeIdAndSemIdx();
+  const grade = {child_grade: gradeId, semester_id: String(semIdx), level: user.getCurrentLevelId()};
+  LocalStorageHelper.unsentUserInfo = {is_finish_guide: true, ...grade};
+}
+
+/** Sends the changes that the server has not taken yet. */
+export async function resendUserInfo() {
+  if (LocalStorageHelper.isGradeUnsent) markGradeUnsent();
+  LocalStorageHelper.isGradeUnsent = false;
+  const {unsentUserInfo} = LocalStorageHelper;
+  if (!isEmptyObject(unsentUserInfo)) await changeUserInfo(unsentUserInfo);
 }

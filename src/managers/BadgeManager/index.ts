@@ -81,7 +81,8 @@ export class BadgeManager {
   }
 }
 
-TaskManager.getInstance().registerAsyncTask(TaskCond.ShowNavigation, () => BadgeManager.getInstance().init(), {
-  priority: HandlerPriority.ShowNavigation.BadgeManager,
-  debugName: 'BadgeManager',
-});
+TaskManager.getInstance().registerAsyncTask(
+  [TaskCond.ShowNavigation, TaskCond.UserLogin],
+  () => BadgeManager.getInstance().init(),
+  {priority: HandlerPriority.ShowNavigation.BadgeManager, debugName: 'BadgeManager'},
+);

@@ -11,6 +11,7 @@ import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {readOrDefault} from '#/service/storedRecords';
 import {onUserLeave} from '#/service/userChange';
+import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {getCountDownStr, getListCountDownStr} from './countDown';
 import {readChallenge, readChallenges, readRankList} from './records';
@@ -201,8 +202,8 @@ export class ChallengeManager {
 }
 
 TaskManager.getInstance().registerAsyncTask(
-  TaskCond.PermissionInit,
-  () => void ChallengeManager.getInstance().initChallengeList(),
+  [TaskCond.PermissionInit, TaskCond.UserLogin],
+  () => void logFailure('Loading the tournaments', () => ChallengeManager.getInstance().initChallengeList()),
   {debugName: 'ChallengeManager'},
 );
 onUserLeave(() => ChallengeManager.getInstance().resetSetting());

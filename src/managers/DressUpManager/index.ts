@@ -62,17 +62,16 @@ export class DressUpManager {
 
   /** As stored; a kid without a stored list gets the shipped one, which ends with the server's answer. */
   async init() {
-    const isSameUser = DataDB.userStamp();
-    this.load();
-    if (!this._dressList.length) {
-      const shipped = await readShipped();
-      if (isSameUser() && !this._dressList.length) this.keep(shipped);
-    }
+    await this.load();
     void this.syncDressData();
   }
-  load() {
+  async load() {
     if (this._dressList.length) return;
+    const isSameUser = DataDB.userStamp();
     this._dressList = storedRecords(DataDB.getCurrentUserKey() + STORE_DRESS_CONFIG_GRAPHQL);
+    if (this._dressList.length) return;
+    const shipped = await readShipped();
+    if (isSameUser() && !this._dressList.length) this.keep(shipped);
   }
   private keep(list: DressItem[]) {
     this._dressList = list;
@@ -213,7 +212,9 @@ async function readShipped(): Promise<DressItem[]> {
 }
 
 onUserLeave(() => DressUpManager.getInstance().resetSetting());
-onUserEnter(() => DressUpManager.getInstance().load());
-TaskManager.getInstance().registerAsyncTask(TaskCond.ShowNavigation, () => void DressUpManager.getInstance().init(), {
-  debugName: 'DressUpManager',
-});
+onUserEnter(() => void DressUpManager.getInstance().load());
+TaskManager.getInstance().registerAsyncTask(
+  [TaskCond.ShowNavigation, TaskCond.UserLogin],
+  () => DressUpManager.getInstance().init(),
+  {debugName: 'DressUpManager'},
+);

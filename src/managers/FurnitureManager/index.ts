@@ -196,6 +196,8 @@ const isUnread = ({data: {is_show, state, acquired_method, is_alerted}}: Furnitu
 
 onUserLeave(() => FurnitureManager.getInstance().resetSetting());
 onUserEnter(() => FurnitureManager.getInstance().load());
-TaskManager.getInstance().registerAsyncTask(TaskCond.ShowNavigation, () => void FurnitureManager.getInstance().init(), {
-  debugName: 'FurnitureManager',
-});
+TaskManager.getInstance().registerAsyncTask(
+  [TaskCond.ShowNavigation, TaskCond.UserLogin],
+  () => FurnitureManager.getInstance().init(),
+  {debugName: 'FurnitureManager'},
+);

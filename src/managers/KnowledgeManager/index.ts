@@ -372,6 +372,6 @@ TaskManager.getInstance().registerAsyncTask(TaskCond.AppLoading, () => manager()
   debugName: 'KnowledgeManager',
   priority: HandlerPriority.AppLoading.KnowledgeManager,
 });
-// By now there is a token, unless the first start had no network: then the guest's registration counts as a login.
 register(TaskCond.HomePageEnter, () => void manager()._initChapterReviewTimesInfo());
-for (const cond of [TaskCond.HomePageEnter, TaskCond.UserLogin]) register(cond, () => void manager().syncRemoteData());
+register(TaskCond.HomePageEnter, () => void manager().syncRemoteData());
+register(TaskCond.UserLogin, () => void manager().syncRemoteData({isForce: true}));

@@ -1,6 +1,7 @@
 import {once} from 'es-toolkit';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
+import {logFailure} from '#/utils/logFailure';
 import {fetchMiniCoursesRes, unzip} from './archives';
 import {
   checkLessonUpdate,
@@ -12,6 +13,7 @@ import {
 import {changeCurrentLevel, getRecentCourseId, getRecommendCourseData, setRecentCourseId} from './level';
 import {fetchMallCourses, fetchMiniCourses, init} from './loading';
 import {
+  fetchLevels,
   initRecommendCourse,
   pullCourseProgress,
   pullCourseProgressByLevelIds,
@@ -95,14 +97,25 @@ export class MiniCourseManager {
   setRecentCourseId = setRecentCourseId;
   getRecentCourseId = getRecentCourseId;
 
+  fetchLevels = fetchLevels;
   initRecommendCourse = initRecommendCourse;
   pullFinishedStatus = pullFinishedStatus;
   pullCourseProgress = pullCourseProgress;
   pullCourseProgressByLevelIds = pullCourseProgressByLevelIds;
 }
 
+const debugName = 'MiniCourseManager';
 TaskManager.getInstance().registerAsyncTask(TaskCond.PermissionInit, () => MiniCourseManager.getInstance().init(), {
   priority: HandlerPriority.PermissionInit.MiniCourseManager,
   timeout: -1,
-  debugName: 'MiniCourseManager',
+  debugName,
 });
+TaskManager.getInstance().registerAsyncTask(
+  TaskCond.UserLogin,
+  () => {
+    const manager = MiniCourseManager.getInstance();
+    void logFailure('Fetching the levels', () => manager.fetchLevels());
+    return manager.pullCourseProgress();
+  },
+  {debugName},
+);

@@ -1,3 +1,4 @@
+import {isEqual} from 'es-toolkit';
 import {unitTestOf, unitsOf} from '#/common/rules/home';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {DataDB} from '#/service/DataDB';
@@ -35,6 +36,13 @@ export async function pullCourseProgressByLevelIds(levelIds: number[]) {
   const pulled = Object.fromEntries((overview?.current_course_data ?? []).map(place => [place.level_id, place]));
   const {courseProgressFromServer} = store.getState().user;
   store.dispatch(updateUser({courseProgressFromServer: {...courseProgressFromServer, ...pulled}}));
+}
+
+/** Asks which levels the user may see. They decide what the tree holds. */
+export async function fetchLevels(this: MiniCourseManager) {
+  const {whiteListStatus} = store.getState().user;
+  const reply = await ApolloManager.getInstance().whiteListStatus();
+  if (!isEqual(reply?.whiteListStatus, whiteListStatus)) await this.processMiniCourseTree();
 }
 
 /** Done once the current level's progress is here; that of the others follows. */

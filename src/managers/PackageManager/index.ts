@@ -148,6 +148,7 @@ onUserLeave(() => {
   manager.syncFailGameKeyCache = [];
 });
 
-TaskManager.getInstance().registerAsyncTask(TaskCond.PermissionInit, () => PackageManager.getInstance().init(), {
-  debugName: 'PackageManager',
-});
+const register = (cond: TaskCond, handler: () => unknown) =>
+  TaskManager.getInstance().registerAsyncTask(cond, handler, {debugName: 'PackageManager'});
+register(TaskCond.PermissionInit, () => PackageManager.getInstance().init());
+register(TaskCond.UserLogin, () => PackageManager.getInstance().syncAllRemoteData());

@@ -14,6 +14,8 @@ import {offerManager} from '#/service/H5Module/managers';
 import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/DevicesActions';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {resendUserInfo} from '#/utils/changeUserInfo';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 import {markCurrentKid} from '#/utils/markCurrentKid';
 import {goToLogin, signOut} from '#/utils/NavigationUtils';
@@ -54,21 +56,25 @@ export class ParentTerminalManager {
   async asyncUserData() {
     if (GLOBAL.shortLang === 'en') return undefined;
     const isSameUser = DataDB.userStamp();
+    await resendUserInfo();
+    const gradeAsked = StoreManager.getInstance().getGradeSemId();
     const server = ApolloManager.getInstance();
     const kids = await server.characterList();
     const [error, info] = await attemptAsync(() => server.getUserBasicInfo());
     if (error) Log.d('userInfo', error);
-    if (!isSameUser() || !info || !kids?.length) return false;
-    if (kids.some(({subid}) => subid === info.subid)) return this.enterKids(kids, info);
+    if (!isSameUser() || !info?.subid || !kids?.length) return false;
+    if (kids.some(({subid}) => subid === info.subid)) return this.enterKids(kids, info, gradeAsked);
     // The current kid was deleted on another device.
     await signOut(() => goToLogin());
     return false;
   }
 
-  private enterKids(kids: KidEntry[], info: Received<UserBasicInfo>) {
+  /** `gradeAsked`: the kid's grade and semester when the server was asked. */
+  private enterKids(kids: KidEntry[], info: Received<UserBasicInfo>, gradeAsked?: string) {
     const user = StoreManager.getInstance();
     const ownGrade = user.getGradeIdAndSemIdx().gradeId;
-    const grade = info.child_grade || ownGrade || FIRST_GRADE;
+    const isOwnNewer = gradeAsked !== user.getGradeSemId() || 'child_grade' in LocalStorageHelper.unsentUserInfo;
+    const grade = (!isOwnNewer && info.child_grade) || ownGrade || FIRST_GRADE;
     const {subid, nickname, is_parent_end_user, is_follow_fuwuhao, is_binding_fuwuhao} = info;
     AnalyticsModule.set_super_properties({subid, child_grade: grade});
     store.dispatch(
@@ -136,8 +142,11 @@ export default ParentTerminalManager;
 
 offerManager('ParentTerminalManager', ParentTerminalManager);
 
+const options = {debugName: 'ApolloManager userData async'};
+const start = () => ParentTerminalManager.getInstance().startTimer();
+TaskManager.getInstance().registerAsyncTask(TaskCond.HomePageEnter, start, options);
 TaskManager.getInstance().registerAsyncTask(
-  TaskCond.HomePageEnter,
-  () => ParentTerminalManager.getInstance().startTimer(),
-  {debugName: 'ApolloManager userData async'},
+  TaskCond.UserLogin,
+  () => StoreManager.getInstance().getIsRegisteredUser() && start(),
+  options,
 );

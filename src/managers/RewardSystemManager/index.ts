@@ -186,8 +186,17 @@ export class RewardSystemManager {
 }
 
 onUserLeave(() => RewardSystemManager.getInstance().resetSetting());
+const debugName = 'RewardSystemManager';
 TaskManager.getInstance().registerAsyncTask(
   TaskCond.PermissionInit,
   () => void RewardSystemManager.getInstance().init(),
-  {priority: HandlerPriority.PermissionInit.RewardSystemManager, timeout: -1, debugName: 'RewardSystemManager'},
+  {priority: HandlerPriority.PermissionInit.RewardSystemManager, timeout: -1, debugName},
+);
+TaskManager.getInstance().registerTask(
+  TaskCond.UserLogin,
+  () => {
+    RewardSystemManager.getInstance().syncRewardConfig();
+    void RewardSystemManager.getInstance().syncUserActionLog([], 0);
+  },
+  {debugName},
 );

@@ -2,11 +2,11 @@ import {initialWindowMetrics} from 'react-native-safe-area-context';
 import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import {askPhone} from '../../../common/askPhone';
 import {Update} from '../../../common/update';
-import {EN_USER_DATA_CACHE_KEY, PRIVACY_AGREE_KEY, STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/Constants';
+import {EN_USER_DATA_CACHE_KEY, PRIVACY_AGREE_KEY, STORE_DEVICES, STORE_GAME} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {ResType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
-import type {DevicesState, GameState, UserState} from '#/data/types/store';
+import type {DevicesState, GameState} from '#/data/types/store';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -14,6 +14,7 @@ import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {UserData} from '#/service/UserData';
+import {enterUserRecord} from '#/service/UserData/records';
 import {initDevicesInfo, switchIsChinese} from '#/state/actions/DevicesActions';
 import {
   initAllGameData,
@@ -22,23 +23,12 @@ import {
   updateGamePlayingStatus,
   updateTopMargin,
 } from '#/state/actions/GameActions';
-import {initUserInfo, initUserToken} from '#/state/actions/UserActions';
+import {initUserToken} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {restore} from '#/state/restore';
-import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
 import {callSafely} from '#/utils/callSafely';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
-import {splitUserData} from './splitUserData';
-
-function restoreUser(user: UserState) {
-  store.dispatch(initUserInfo(user));
-  callSafely(splitUserData, user);
-  if (user.is_agree_privacy) DataDB.setItem(PRIVACY_AGREE_KEY, 'true');
-  // Older versions gave this grade a second semester.
-  if (user.grade_sem_id === '51_1') UserData.changeGradeSemester(user.grade_index ?? 0, 51, 0);
-  upgradeCurrentLevelIdV6ToV7(user.miniCourse!.currentLevelId);
-}
 
 /** Older versions left these two for the next start. */
 function takeCachedToken({user_token, user_code}: {user_token?: string; user_code?: string}) {
@@ -64,7 +54,7 @@ export async function load() {
   CocosModule.registerStore(store);
   await UserData.registerRedux(store);
   restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
-  restore(STORE_USER, restoreUser);
+  if (enterUserRecord(UserData)?.is_agree_privacy) DataDB.setItem(PRIVACY_AGREE_KEY, 'true');
   restore(EN_USER_DATA_CACHE_KEY, takeCachedToken);
   restore(STORE_GAME, (game: Partial<GameState>) => store.dispatch(initAllGameData(game)));
 

@@ -2,10 +2,12 @@ import NetInfo from '@react-native-community/netinfo';
 import {settings} from '../../../common/settings';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
+import {EnvManager} from '#/managers/env/EnvManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {PermissionService} from '#/service/PermissionService';
-import {resendGuestGrade} from '#/service/UserData/guest';
+import {fetchUser} from '#/service/UserData/fetchUser';
+import {resendUserInfo} from '#/utils/changeUserInfo';
 
 NetInfo.configure({
   reachabilityUrl: settings.reachability,
@@ -27,10 +29,11 @@ function unfollow() {
 function follow() {
   unfollow();
   subscription = NetInfo.addEventListener(({isConnected, type}) => {
+    const wasOffline = !GLOBAL.networkState.isConnected || !EnvManager.getInstance().isFetchSucc;
     GLOBAL.networkState = {isConnected: Boolean(isConnected), type};
     if (!isConnected) return;
-    if (StoreManager.getInstance().getUserToken()) resendGuestGrade();
-    else void PermissionService.getInstance().registerAsGuest();
+    if (!StoreManager.getInstance().getUserToken()) void PermissionService.getInstance().registerAsGuest();
+    else void (wasOffline ? fetchUser() : resendUserInfo());
   });
 }
 

@@ -1,3 +1,4 @@
+import {noop} from 'es-toolkit';
 import type * as Phone from '../../../host/libraries/mmkv';
 import {OpenInstallModule} from '../../../modules/OpenInstallModule';
 import {ThinkingDataModule} from '../../../modules/ThinkingDataModule';
@@ -6,16 +7,28 @@ import {STORE_USER} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {PermissionService} from '#/service/PermissionService';
 import {SoundService} from '#/service/SoundService';
 import {UserData} from '#/service/UserData';
+import {enterUserRecord} from '#/service/UserData/records';
 import {switchSound} from '#/state/actions/DevicesActions';
-import {initUserInfo, resetUserInfo, updateUser} from '#/state/actions/UserActions';
+import {
+  changeFirstOpenApp,
+  changeGradeSemId,
+  initUserInfo,
+  resetUserInfo,
+  updateUser,
+} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {restore} from '#/state/restore';
+import {connectBackend, postToBackend} from '#/testing';
+import {changeUserInfo} from '#/utils/changeUserInfo';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 // Imports are looked up at each use: after a restart they are the new process's.
 
@@ -33,6 +46,7 @@ async function frame() {
   await new Promise(requestAnimationFrame);
 }
 
+const realFetch = window.fetch;
 beforeEach(() => {
   // A login does not need the server.
   window.fetch = () => Promise.reject(new TypeError('Network request failed'));
@@ -96,6 +110,61 @@ test('a new account is reported as a registration, and a known one is not', asyn
   await UserData.loginUser({...kid({}, 'new'), is_account_existed: false});
   await UserData.loginUser(kid({}, 'newer'), true);
   expect(report).toHaveBeenCalledTimes(2);
+});
+
+test('a login succeeds when every later request fails or stays silent', async () => {
+  jest.useFakeTimers();
+  for (const fetch of [() => Promise.reject(new TypeError('Network request failed')), () => new Promise<never>(noop)]) {
+    window.fetch = fetch;
+    const login = UserData.loginUser(kid({child_grade: 21}, String(fetch)));
+    expect(store.getState().user).toMatchObject({user_code: String(fetch), grade_sem_id: '21_0'});
+    await jest.advanceTimersByTimeAsync(10_000);
+    await login;
+  }
+  jest.useRealTimers();
+});
+
+test('a guest of an older version finds their level and semester at the start and after a sign-out', async () => {
+  const old = {...guest, miniCourse: {currentLevelId: 5}, grade_sem_id: '51_1', first_open_app: true};
+  const seen = () => {
+    const {miniCourse, grade_sem_id, first_open_app} = store.getState().user;
+    return [miniCourse?.currentLevelId, grade_sem_id, first_open_app];
+  };
+  store.dispatch(changeFirstOpenApp(false));
+  DataDB.setUserItem(STORE_USER, JSON.stringify(old));
+  enterUserRecord(UserData);
+  expect(seen()).toEqual([7005, '51_0', false]);
+  const key = DataDB.getCurrentUserKey();
+  await UserData.loginUser(kid());
+  DataDB.setItem(key + STORE_USER, JSON.stringify(old));
+  await UserData.logout();
+  expect(seen()).toEqual([7005, '51_0', false]);
+});
+
+test('a grade chosen offline outlasts what the server says of the account', async () => {
+  window.fetch = realFetch;
+  await connectBackend();
+  const {data} = await postToBackend<LoginData>('/geetest_onelogin', {token: 'phone-10000000001'});
+  await UserData.loginUser(data!);
+  const grade = () => store.getState().user.grade_sem_id;
+  const parents = ParentTerminalManager.getInstance();
+  const choose = async (child_grade: number) => {
+    await admin('next', {match: 'setUserInfo', http: 500});
+    store.dispatch(changeGradeSemId(`${child_grade}_1`));
+    await changeUserInfo({child_grade, semester_id: '1'});
+  };
+  await choose(31);
+  await admin('next', {match: 'setUserInfo', http: 500});
+  expect([await parents.asyncUserData(), grade()]).toEqual([true, '31_1']);
+  expect([await parents.asyncUserData(), grade()]).toEqual([true, '31_1']);
+  expect((await ApolloManager.getInstance().getUserBasicInfo())?.child_grade).toBe(31);
+
+  await choose(41);
+  await UserData.loginUser(data!);
+  expect([grade(), LocalStorageHelper.unsentUserInfo]).toEqual(['41_1', {}]);
+
+  jest.spyOn(ApolloManager.getInstance(), 'getUserBasicInfo').mockResolvedValue(JSON.parse('{}'));
+  expect([await parents.asyncUserData(), DataDB.isGuest()]).toEqual([false, false]);
 });
 
 test('the guest comes back with the settings of before', async () => {

@@ -1,35 +1,15 @@
 import type {GuestData} from '#/data/types/account';
-import {TaskCond} from '#/data/EventNames';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {StoreManager} from '#/managers/StoreManager';
-import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {changeGradeIndex, changeGradeSemId, changeUserName, updateUser} from '#/state/actions/UserActions';
-import {changeUserInfo} from '#/utils/changeUserInfo';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {markGradeUnsent} from '#/utils/changeUserInfo';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
-import {reloadOffers} from './offers';
+import {fetchUser} from './fetchUser';
 
 type Session = typeof UserData;
-
-/** A family can choose the grade before the server knows its guest, and an account takes it over from there. */
-function sendGrade() {
-  const user = StoreManager.getInstance();
-  if (!user.isFinishGuide()) return;
-  const {gradeId, semIdx} = user.getGradeIdAndSemIdx();
-  const grade = {child_grade: gradeId, semester_id: String(semIdx), level: user.getCurrentLevelId()};
-  changeUserInfo({is_finish_guide: true, ...grade});
-}
-
-/** A new account takes over what the server knows of its guest. An account's grade may have changed elsewhere since. */
-export function resendGuestGrade() {
-  if (!LocalStorageHelper.isGradeUnsent || StoreManager.getInstance().getIsRegisteredUser()) return;
-  LocalStorageHelper.isGradeUnsent = false;
-  sendGrade();
-}
 
 /** Makes the guest whom the server has just registered the session. What is stored on the device stays theirs. */
 export async function loginGuest(this: Session, data: GuestData) {
@@ -40,15 +20,13 @@ export async function loginGuest(this: Session, data: GuestData) {
   this.store.dispatch(updateUser({...account, user_name, doduva_id, ...(subid && {subid})}));
   // Results of games played offline have waited for a token.
   ApolloManager.getInstance().sendNext();
-  sendGrade();
+  markGradeUnsent();
 
   AnalyticsModule.set_super_properties({user_code, ...(subid && {subid})});
   AnalyticsModule.profileSet({user_code});
   Log.i('游客登录成功: ', this.getIdentify(), data);
   void this.syncUserInfo();
-  // The loads of a start without a network, or of a logout to a new guest, had no token.
-  reloadOffers();
-  await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
+  await fetchUser();
 }
 
 /** Fetches the kid's nickname when there is none yet. */

@@ -4,8 +4,9 @@ import {store} from '#/state/DataStore';
 import {changeGradeSemester, loginGuest, syncUserInfo} from './guest';
 import {getDistinctId, getIdentify, initIdentify} from './identity';
 import {bindLenovoOpenId, loginByLenovoOpenId} from './lenovo';
-import {_initRequestData, loginUser, switchKid, syncRemoteData} from './login';
-import {handleLogoutData, logout} from './logout';
+import {fetchUser} from './fetchUser';
+import {loginUser, switchKid} from './login';
+import {logout} from './logout';
 
 /** The session: who is learning on this device, and how one user makes room for another. */
 export class UserData {
@@ -31,9 +32,9 @@ export class UserData {
 
   static syncUserInfo = syncUserInfo;
   static changeGradeSemester = changeGradeSemester;
-  static syncRemoteData = syncRemoteData;
-  static _initRequestData = _initRequestData;
-  static handleLogoutData = handleLogoutData;
+  static syncRemoteData = fetchUser;
+  static _initRequestData = fetchUser;
+  static handleLogoutData = () => fetchUser().then(() => true);
   static _clearVariableValue = forgetUser;
 
   // ───── Stored items: of the device, and of the current user ─────

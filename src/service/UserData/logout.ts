@@ -1,12 +1,7 @@
 import {STORE_DEVICES, STORE_GAME} from '#/common/StorageKeys';
 import type {DevicesState, GameState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {DressUpManager} from '#/managers/DressUpManager';
-import {EventManager} from '#/managers/EventManager';
-import {FurnitureManager} from '#/managers/FurnitureManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
-import {MiniCourseManager} from '#/managers/MiniCourseManager';
-import {PackageManager} from '#/managers/PackageManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -17,11 +12,9 @@ import {initDevicesInfo} from '#/state/actions/DevicesActions';
 import {initAllGameData} from '#/state/actions/GameActions';
 import {changeIsRegisteredUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
-import {useDailiesStore} from '#/state/useDailiesStore';
-import {logFailure} from '#/utils/logFailure';
-import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
-import {reloadOffers} from './offers';
+import {enterPractice} from './enterAccount';
+import {fetchUser} from './fetchUser';
 import {enterLimits} from './limits';
 import {enterRecords} from './records';
 
@@ -57,27 +50,9 @@ export async function logout(this: Session) {
   ApolloManager.getInstance().resetClient(StoreManager.getInstance().getUserToken());
 
   enterSettings(this);
-  void logFailure('Loading the check-ins', () => useDailiesStore.resetAndFetch());
+  enterPractice();
   AnalyticsModule.set_super_properties({child_grade: StoreManager.getInstance().getGradeId()});
-  await this.handleLogoutData();
   RootPopUpManager.getInstance().hideRootPop();
+  if (StoreManager.getInstance().getUserToken()) void fetchUser();
   return true;
-}
-
-/** Reloads the user's data that the managers show. False when a step has failed. */
-export async function handleLogoutData(this: Session) {
-  try {
-    void PackageManager.getInstance().syncAllGamePrivateData();
-    void KnowledgeManager.getInstance().initData(true);
-    KnowledgeManager.getInstance().notifyAll();
-    reloadOffers();
-    // The account may have had levels that the guest may not see.
-    void MiniCourseManager.getInstance().processMiniCourseTree();
-    await Promise.all([DressUpManager.getInstance().init(), FurnitureManager.getInstance().init()]);
-    EventManager.getInstance().updateRecentStudyAndReport();
-    return true;
-  } catch (error) {
-    Log.e('UserData sync error: ', error);
-    return false;
-  }
 }

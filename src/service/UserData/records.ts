@@ -1,17 +1,40 @@
+import {omit} from 'es-toolkit';
 import {STORE_GAME, STORE_USER} from '#/common/StorageKeys';
 import type {GameState, UserState} from '#/data/types/store';
 import {changeGameChapterLastPlay, resetAllGameData, updateGameInfo} from '#/state/actions/GameActions';
-import {initUserInfo, resetUserInfo} from '#/state/actions/UserActions';
+import {initUserInfo, resetUserInfo, updateUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
+import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
+import {callSafely} from '#/utils/callSafely';
 import type {UserData} from './index';
+import {splitUserData} from './splitUserData';
+
+/** Restores the user's stored record and migrates what older versions have stored. */
+export function enterUserRecord({store}: typeof UserData) {
+  const stored = restore(STORE_USER, (user: UserState) => {
+    // Whether the app runs for the first time belongs to the device.
+    store.dispatch(initUserInfo(omit(user, ['first_open_app'])));
+    callSafely(splitUserData, user);
+    return user;
+  });
+  const {miniCourse, grade_sem_id} = store.getState().user;
+  const currentLevelId = upgradeCurrentLevelIdV6ToV7(miniCourse!.currentLevelId);
+  if (currentLevelId !== miniCourse!.currentLevelId) {
+    store.dispatch(updateUser({miniCourse: {...miniCourse, currentLevelId}}));
+  }
+  // This grade once had a second semester.
+  if (grade_sem_id === '51_1') store.dispatch(updateUser({grade_sem_id: '51_0'}));
+  return stored;
+}
 
 /**
- * Lays what the new user has stored over the former one's state. The catalogue of games and the settings for web games
- * stay: they are the device's.
+ * Replaces the former user's state by the new user's stored state. The catalogue of games and the settings for web
+ * games stay: they are the device's.
  */
-export function enterRecords({store}: typeof UserData) {
+export function enterRecords(session: typeof UserData) {
+  const {store} = session;
   store.dispatch(resetUserInfo());
-  restore(STORE_USER, (user: UserState) => store.dispatch(initUserInfo(user)));
+  enterUserRecord(session);
 
   store.dispatch(resetAllGameData());
   store.dispatch(changeGameChapterLastPlay({}));

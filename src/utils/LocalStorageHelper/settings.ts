@@ -1,6 +1,6 @@
 import {GLOBAL} from '#/common/Global';
 import {recommendedLevels} from '#/data/recommendedLevels';
-import type {BeginnerQuestion, ExpGroup} from '#/data/types/account';
+import type {BeginnerQuestion, ExpGroup, UserInfoChange} from '#/data/types/account';
 import type {BottomBanner, Greeting, GreetingAnimations} from '#/data/types/popup';
 import type {ItemRecord, TabConfig} from '#/data/types/resources';
 import type {MiniCourseState} from '#/data/types/store';
@@ -43,7 +43,9 @@ export const userSettings = {
   levelEvaluationGradeId: () => '',
   /** On the grade page. */
   hasChosenSemester: () => false,
-  /** The server has not taken the latest change of grade or level. */
+  /** Grade and level as the user has set them, until the server has taken them. */
+  unsentUserInfo: (): UserInfoChange => ({}),
+  /** Written by older versions, which did not note what was unsent. */
   isGradeUnsent: () => false,
   /** -1 for none. */
   currentMallCourseId: () => -1,

@@ -1,4 +1,5 @@
-import {clamp} from 'es-toolkit';
+import type {ErrorLike} from '@apollo/client';
+import {clamp, isEmptyObject, isEqual, isUndefined, omitBy, pick} from 'es-toolkit';
 import type {
   ChildLevelRecommend,
   ExpGroup,
@@ -17,7 +18,9 @@ import {DataDB} from '#/service/DataDB';
 import {finishGuide, updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {graphqlErrors} from '../diagnostics';
 import type {ApolloManager} from '../index';
+import {isTokenRefusal} from '../invalidToken';
 import {data, field, nothing, optionalField, orEmpty, result, send} from './request';
 
 interface InitUserData {
@@ -117,7 +120,10 @@ function clampLevel(level?: number) {
   return level && ids.length > 0 ? clamp(level, Math.min(...ids), Math.max(...ids)) : level;
 }
 
-/** The phone takes the change over at once, whatever the server answers. */
+/** The phone takes these over at once, so the server gets them as soon as it can. */
+const kept = ['child_grade', 'semester_id', 'level', 'is_finish_guide'] as const;
+
+/** Sends a change together with earlier ones that the server has not taken. */
 export async function setUserInfo(this: ApolloManager, change: UserInfoChange) {
   const level = clampLevel(change.level);
   if (level !== undefined) {
@@ -128,11 +134,22 @@ export async function setUserInfo(this: ApolloManager, change: UserInfoChange) {
     AnalyticsModule.set_super_properties({child_level: level});
   }
   if (change.is_finish_guide) store.dispatch(finishGuide());
+  const own = omitBy(pick({...change, level}, kept), isUndefined);
+  if (change.kidId || isEmptyObject(own)) return send(this, user.setUserInfo({...change, level}));
+
+  const unsent = {...LocalStorageHelper.unsentUserInfo, ...own};
+  LocalStorageHelper.unsentUserInfo = unsent;
   const isSameUser = DataDB.userStamp();
+  const forget = () => {
+    if (isSameUser() && isEqual(LocalStorageHelper.unsentUserInfo, unsent)) LocalStorageHelper.unsentUserInfo = {};
+  };
   try {
-    return await send(this, user.setUserInfo({...change, level}));
+    const reply = await send(this, user.setUserInfo({...change, ...unsent}));
+    forget();
+    return reply;
   } catch (error) {
-    if (isSameUser()) LocalStorageHelper.isGradeUnsent = true;
+    // A value that the server refuses would hold up every later one.
+    if (graphqlErrors(error as ErrorLike).length > 0 && !isTokenRefusal(error as ErrorLike)) forget();
     throw error;
   }
 }

@@ -1,0 +1,89 @@
+import {isUndefined, omitBy} from 'es-toolkit';
+import {GRADE_MAP} from '#/common/Constants';
+import {STORE_USER} from '#/common/StorageKeys';
+import type {LoginData} from '#/data/types/account';
+import type {UserState} from '#/data/types/store';
+import {ApolloManager} from '#/managers/ApolloManager';
+import {AppStateManager} from '#/managers/AppStateManager';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
+import {loadUser} from '#/service/userChange';
+import {FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
+import {restore} from '#/state/restore';
+import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import type {UserData} from './index';
+import {enterLimits} from './limits';
+import {enterRecords} from './records';
+
+type Session = typeof UserData;
+
+/** Not every reply names the kid. */
+const isSameKid = (one: UserState, other: LoginData) =>
+  one.user_code === other.user_code && (!one.subid || !other.subid || one.subid === other.subid);
+
+/**
+ * True when the account takes over what the current user has stored: a new account that of its guest, and a user who
+ * signs in again their own.
+ */
+export function staysWithData({store}: Session, data: LoginData, isNew: boolean) {
+  if (isSameKid(store.getState().user, data)) return true;
+  // The answer to a registration can come a second time.
+  return isNew && DataDB.isGuest() && !DataDB.wasHere(data.subid, data.user_code);
+}
+
+/** True when the server has made the account of this device's guest, but its answer was lost or came late. */
+const wasGuestHere = (data: LoginData) =>
+  restore(STORE_USER, (guest: UserState) => isSameKid(guest, data), DataDB.currentGuestKey) ?? false;
+
+function bindKey({store}: Session, data: LoginData, stays: boolean) {
+  const isOurGuest = !stays && wasGuestHere(data);
+  if (isOurGuest) DataDB.logout(store.getState().user.user_code ?? '');
+  DataDB.login(stays || isOurGuest, data.subid, data.user_code);
+}
+
+/** Takes over grade and level. What the user has changed on this phone and the server has not taken is newer. */
+function enterProgress(session: Session, {user_info, phone, email}: LoginData, stays: boolean) {
+  const {child_grade = GRADE_MAP[0]!, semester_id = 0, level} = {...user_info, ...LocalStorageHelper.unsentUserInfo};
+  session.changeGradeSemester(Math.max(GRADE_MAP.indexOf(child_grade), 0), child_grade, semester_id);
+  const known = session.store.getState().user.miniCourse?.currentLevelId;
+  const child_level = upgradeCurrentLevelIdV6ToV7(level || known || FIRST_LEVEL);
+  MiniCourseManager.getInstance().changeCurrentLevel(child_level);
+  if (stays || !(phone || email)) return;
+  AnalyticsModule.set_super_properties({child_grade, child_level});
+  session.store.dispatch(finishGuide());
+}
+
+/** Makes the account the session: key, token and records change together, without a wait in between. */
+export function enterAccount(session: Session, data: LoginData, stays: boolean) {
+  const isSameUser = DataDB.userStamp();
+  const hadToken = Boolean(session.store.getState().user.user_token);
+  session._clearVariableValue();
+  bindKey(session, data, stays);
+  loadUser();
+  ApolloManager.getInstance().resetClient(data.user_token);
+  if (!isSameUser()) {
+    enterRecords(session);
+    enterLimits(session);
+  }
+  const {nickname, doduva_id, age} = data.user_info;
+  session.store.dispatch(updateUser({...omitBy(data, isUndefined), user_name: nickname, doduva_id, age: age || 4}));
+  // Results of games played offline have waited for a token.
+  if (!hadToken) ApolloManager.getInstance().sendNext();
+  enterProgress(session, data, stays);
+  if (stays) KnowledgeManager.getInstance().resetlastUpdateTimestamp();
+  else enterPractice();
+  AppStateManager.getInstance().removeAllNavigationStateChangeHooks();
+  RootPopUpManager.getInstance().hideRootPop();
+}
+
+/** The practice records and the levels that the new user may see. */
+export function enterPractice() {
+  const practice = KnowledgeManager.getInstance();
+  void practice.initData(true);
+  practice.notifyAll();
+  void MiniCourseManager.getInstance().processMiniCourseTree();
+}
