@@ -51,8 +51,10 @@ export const ZorService = {
   ) {
     const packages = CocosPackageManager.getInstance();
     if (gameKey) {
+      const games = GameManager.getInstance();
+      const isCurrentStart = games.startStamp();
       const showProgress = (progress: number) => {
-        GameManager.getInstance().handleLoadCourseProgress(progress, ProgressType.UnzipCourseOthers);
+        if (isCurrentStart()) games.handleLoadCourseProgress(progress, ProgressType.UnzipCourseOthers);
         onProgress?.(progress);
       };
       void packages.unzipMiniCoursePackage(gameKey, {onProgress: showProgress, onSuccess, onError});

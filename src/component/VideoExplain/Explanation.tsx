@@ -12,7 +12,6 @@ import {SeekBar} from '#/component/SeekBar';
 import {TxSuperPlayerView, type TxSuperPlayerHandle} from '#/component/TxSuperPlayerView';
 import {PlayerState} from '#/data/Enumerations';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
-import {StoreManager} from '#/managers/StoreManager';
 import {Images} from '#/resource/Images';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {SoundService} from '#/service/SoundService';
@@ -81,7 +80,6 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
   const leave = useEffectEvent(() => {
     answerGame();
     player.current?.resetPlayer();
-    void SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
     RootPopUpManager.getInstance().hideRootPop();
     AnalyticsModule.track('finish_video', {
       ...names,
@@ -91,9 +89,10 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
   });
   useLayoutEffect(() => {
     const backKey = BackHandler.addEventListener('hardwareBackPress', () => pressBack());
-    void SoundService.getInstance().switchBgMusic(false);
+    const release = SoundService.getInstance().hold();
     return () => {
       leave();
+      release();
       backKey.remove();
     };
   }, []);

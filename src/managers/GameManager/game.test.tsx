@@ -13,6 +13,7 @@ import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {openPracticeGame} from '#/managers/PackageManager/practiceGame';
 import {ResManager} from '#/managers/ResManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
@@ -211,6 +212,13 @@ test.each<[string, () => unknown, under?: string[]]>([
   expect(state()).toEqual({...idle, screens: ['Main', ...under]});
 });
 
+test('an exercise that starts over a lesson does not find the lesson’s parameters', async () => {
+  await start('nim.1');
+  await act(async () => openPracticeGame({showPhoneView: []}));
+  expect([games.getInitParams(), games.getGameSchema()]).toEqual([undefined, '']);
+  await act(async () => games.handleGameExit());
+});
+
 const earnCheckIn = () => void (LocalStorageHelper.finishDaily = getTodayDateStringPad());
 
 test.each<[string, () => unknown, above: string[]]>([
@@ -266,6 +274,8 @@ test.each([
   await engineReports({kind: 'userData', data: {1: {max_score: 99}}});
   await engineCalls('ZorService.AppRoute', StackActions.pop());
   await engineCalls('resetCocos');
+  await engineCalls('goFinishDailyOrBack');
+  await engineCalls('jump2ChapterTestReport', {node_id: 1, ps_id: 1});
   await engineCalls(nextCall);
   expect([stops, store.getState().game.gameData, balance() - before]).toEqual([1, gameData, isOtherUser ? 0 : 7]);
   expect(state()).toMatchObject({screens: ['Main', 'Cocos'], gameKey: 'nim', isPlaying: true});

@@ -67,6 +67,13 @@ export class GameManager {
     CocosModule.stopGame();
   }
 
+  /** Starts without `init`, such as practice, must not find the parameters of the former game. */
+  beginStart(init?: GameInitRecord) {
+    this.endStart();
+    this.handleGameInit(init ?? {gameData: {}, gameKey: ''});
+    if (!init) this.initParams = undefined;
+  }
+
   /** The function that it gives is true until a newer start, or an exit. */
   startStamp() {
     const start = this.startNumber;
@@ -85,7 +92,7 @@ export class GameManager {
     const {resource_id: resourceId = section?.resourceId, is_landscape: isLandscape} = game?.resource_info ?? {};
     const resource = options.resource?.resourceId ? options.resource : {resourceId, isLandscape};
 
-    this.handleGameInit({
+    const init: GameInitRecord = {
       ...options,
       gameData: store.getGameData(),
       gameKey,
@@ -93,9 +100,9 @@ export class GameManager {
       gameSelectChapter: gameChapter,
       gameSelectLevel: options.level,
       resource_id: resource.resourceId,
-    });
+    };
     store.dispatch(updateGamePlayingStatus(true));
-    PackageManager.getInstance().navigateToGamePage({gameKey, loadingType, resource, extra});
+    PackageManager.getInstance().navigateToGamePage({gameKey, loadingType, resource, extra, init});
   }
 
   /** Done once the work has begun. */

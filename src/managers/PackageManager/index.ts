@@ -6,6 +6,7 @@ import {TaskCond} from '#/data/EventNames';
 import {LocalWebGame} from '#/data/LocalWebGame';
 import type {GamePageExtra, GamePageParams, GamePrivateData, GameResource, GameTree} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
+import type {GameInitRecord} from '#/managers/GameManager/startParams';
 import {ResManager} from '#/managers/ResManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {showLowSpacePopup} from '#/managers/RootPopUpManager/gamePopups';
@@ -34,6 +35,8 @@ interface GamePageOptions {
   loadingType?: CocosLoadingStyle;
   resource: Partial<GameResource>;
   extra?: GamePageExtra;
+  /** Becomes the game's start parameters. */
+  init?: GameInitRecord;
 }
 
 /** Which game is on, the catalogue of games, and what each game keeps for itself. */
@@ -108,7 +111,7 @@ export class PackageManager {
       resourceId,
     };
 
-    GameManager.getInstance().endStart();
+    GameManager.getInstance().beginStart(options.init);
     this.curGameKey = gameKey;
     this.curResourceId = resourceId;
     openGamePage(source ? 'GameWeb' : 'Cocos', params);

@@ -32,6 +32,8 @@ beforeEach(async () => {
   DataDB.init();
   GLOBAL.currentScreen = 'Cocos';
   queue.hideRootPop();
+  await CocosModule.cocosRunSubGame('nim', []);
+  await CocosModule._zorCallback('getGameInitData', {}, []);
   answered = [];
   ({unmount: unmountHost} = await renderView(<OverFullScreen isRoot />));
 });

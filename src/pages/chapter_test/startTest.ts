@@ -1,7 +1,6 @@
 import {CocosLoadingStyle} from '#/data/DataType';
 import {EssentialResource, GameKey} from '#/data/Enumerations';
 import type {RouteParams} from '#/data/routes';
-import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {openPracticeGame} from '#/managers/PackageManager/practiceGame';
 import {StoreManager} from '#/managers/StoreManager';
@@ -14,9 +13,9 @@ export function startTest(
   const {config, courseId, lessonId} = test;
   const gameKey = GameKey.practice;
   const gameData = StoreManager.getInstance().getGameData();
-  GameManager.getInstance().handleGameInit({gameData, gameKey, config, courseId, lessonId});
   PackageManager.getInstance().navigateToGamePage({
     gameKey,
+    init: {gameData, gameKey, config, courseId, lessonId},
     loadingType: CocosLoadingStyle.Toast,
     resource: {resourceId: EssentialResource.Others, isLandscape: false},
   });

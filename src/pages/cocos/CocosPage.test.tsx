@@ -11,7 +11,8 @@ import {TaskManager} from '#/managers/TaskManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {CocosModule} from '#/service/CocosModule';
-import {blankPages, pass, renderScreens, routeName} from '#/testing';
+import {useHarmonyCocosStore} from '#/state/harmonyCocos';
+import {blankPages, goBack, pass, renderScreens, routeName} from '#/testing';
 
 blankPages('Main');
 const games = GameManager.getInstance();
@@ -84,9 +85,24 @@ test('a start that fails offers the way out', async () => {
   expect(routeName()).toBe('Main');
 });
 
-test('only the small loading view lets the screen below be seen, until the game has loaded', async () => {
+test('the small loading view stays until its own game has loaded, whatever a stopped one reports', async () => {
+  run.mockImplementation(gameKey => CocosModule.cocosRunSubGame(gameKey, []));
+  const reportLoaded = () => act(async () => DeviceEventEmitter.emit(DeviceEvent.CocosGameEvent, {kind: 'loaded'}));
   await open('fun_practice');
+  await open('fun_practice');
+  await reportLoaded();
   expect(screen.getByText(Strings.toast_loading_plan)).toBeTruthy();
-  await act(async () => DeviceEventEmitter.emit(DeviceEvent.CocosGameEvent, {kind: 'loaded'}));
+  await CocosModule._zorCallback('exitGame', {}, []);
+  await reportLoaded();
   expect(screen.queryByText(Strings.toast_loading_plan)).toBe(null);
+});
+
+test('on HarmonyOS a screen that opens over the game covers the engine until it closes', async () => {
+  await open('nim');
+  const isCovered = () => useHarmonyCocosStore.getState().isCovered;
+  expect(isCovered()).toBe(false);
+  await act(async () => GLOBAL.navigator.navigate('Settings'));
+  expect(isCovered()).toBe(true);
+  await goBack();
+  expect(isCovered()).toBe(false);
 });

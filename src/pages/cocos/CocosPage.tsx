@@ -12,9 +12,12 @@ import {CocosLoadingStyle} from '#/data/DataType';
 import {DeviceEvent, type DeviceEventPayload, TaskCond} from '#/data/EventNames';
 import type {RouteParams} from '#/data/routes';
 import type {GamePageParams} from '#/data/types/game';
+import {useIsInFront} from '#/hooks/useIsInFront';
 import {useTestersTools} from '#/managers/env/testersTools';
 import {GameManager} from '#/managers/GameManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {engineRun} from '#/service/CocosModule/engineRun';
+import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
 import {Log} from '#/utils/LogUtils';
 import {CocosPageLoading} from './CocosPageLoading';
@@ -52,7 +55,7 @@ function useEngineAlpha() {
     const subscription = listenToHost(
       'CocosViewModule',
       DeviceEvent.CocosGameEvent,
-      ({kind}: DeviceEventPayload['CocosGameEvent']) => kind === 'loaded' && setAlpha(1),
+      ({kind}: DeviceEventPayload['CocosGameEvent']) => kind === 'loaded' && engineRun.accepts(kind) && setAlpha(1),
     );
     return () => subscription.remove();
   }, []);
@@ -74,6 +77,8 @@ export function CocosPage() {
   const hasTestersTools = useTestersTools();
   // On HarmonyOS the engine lies over the whole app, in `CocosPageOverlay`.
   const holdsEngine = platform.name !== 'harmony';
+  const isInFront = useIsInFront();
+  useEffect(() => (isInFront ? undefined : useHarmonyCocosStore.getState().coverHarmonyCocos()), [isInFront]);
 
   useEffect(() => {
     const viewProps = {navigation, route};

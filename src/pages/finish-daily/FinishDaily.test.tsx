@@ -1,12 +1,22 @@
-import {screen} from '@testing-library/react';
-import {device} from '../../../host/libraries/device';
-import {renderPages, resetUser, setLanguage} from '#/testing';
+import {waitFor} from '@testing-library/react';
+import {renderPages, resetUser} from '#/testing';
+import {layOut} from '#/testing/layout';
+import * as entrance from './useEntrance';
 import {FinishDaily} from '.';
 
-test('a full phone celebrates too, though it cannot store that it did', async () => {
-  setLanguage('zh');
+test('when the phone turns back after a landscape game, the coins fly to the counter’s new place', async () => {
+  const animate = jest.spyOn(entrance, 'useEntrance');
+  let x = 600;
+  jest.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(function measure(this: Element) {
+    const isCounter = this.querySelectorAll('img').length === 1;
+    return {left: isCounter ? x : 0, top: 0, width: 0, height: 0} as DOMRect;
+  });
+  const target = () => animate.mock.lastCall?.[1]?.x;
+  const turn = layOut([0, 0, 0, 0]);
   resetUser();
-  device.set({freeBytes: 0});
   await renderPages({'finish-daily': FinishDaily});
-  expect(screen.getByText('今日打卡成功')).toBeTruthy();
+  await waitFor(() => expect(target()).toBe(600));
+  x = 150;
+  turn();
+  await waitFor(() => expect(target()).toBe(150));
 });

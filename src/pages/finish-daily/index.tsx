@@ -99,16 +99,18 @@ export function FinishDaily() {
 
   const ring = useRef<View>(null);
   const counter = useRef<View>(null);
+  const [isCounted, setCounted] = useState(false);
   const [endLocation, setEndLocation] = useState<Point>();
+  // Again when the device turns, as it does after a landscape game.
   async function measure() {
-    if (endLocation || !ring.current || !counter.current) return;
+    if (isCounted || !ring.current || !counter.current) return;
     // At once, since the screen may still be sliding in.
     const [from, to] = await Promise.all([middleOf(ring.current), middleOf(counter.current)]);
-    setEndLocation(known => known ?? {x: to.x - from.x, y: to.y - from.y});
+    const [x, y] = [to.x - from.x, to.y - from.y];
+    setEndLocation(known => (known?.x === x && known.y === y ? known : {x, y}));
   }
 
   const [isSunShown, setSunShown] = useState(false);
-  const [isCounted, setCounted] = useState(false);
   const entrance = useEntrance(coinStarts, endLocation, {
     showSmallSun() {
       setSunShown(true);

@@ -5,14 +5,12 @@ import {CocosModule} from '#/service/CocosModule';
 import {SoundService} from '#/service/SoundService';
 import {changeGameLimitDurationItem} from '#/state/actions/DevicesActions';
 import {store} from '#/state/DataStore';
-import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {blankPages, pass, pressBack, renderScreens, setLanguage, stack} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 blankPages('Main', 'Cocos', 'GameWeb');
 const exitEngine = jest.spyOn(CocosModule, 'exitGameFromRN').mockResolvedValue(undefined);
 const play = jest.spyOn(SoundService.getInstance(), 'playEffect');
-const isEngineCovered = () => useHarmonyCocosStore.getState().isCovered;
 
 async function open(page: 'Cocos' | 'GameWeb', gameKey: string) {
   jest.useFakeTimers({now: new Date(2025, 2, 7, 12)});
@@ -34,14 +32,14 @@ test.each([
   await open('Cocos', 'nim');
   expect(play).toHaveBeenCalledWith('limit_game_time', false);
   await pressBack();
-  expect([stack(), isEngineCovered()]).toEqual([['Main', 'Cocos', 'parental-control'], true]);
+  expect(stack()).toEqual(['Main', 'Cocos', 'parental-control']);
 
   fireEvent.click(screen.getByRole('button', {name: 'Parents: unlock'}));
   await pass(1000);
   for (const digit of '1990') fireEvent.click(screen.getByRole('button', {name: digit}));
   await pass(1000);
   expect([stack(), LocalStorageHelper.todayLeftGameTime]).toEqual([['Main', 'Cocos'], left]);
-  expect([isEngineCovered(), exitEngine.mock.calls]).toEqual([false, []]);
+  expect(exitEngine.mock.calls).toEqual([]);
 });
 
 test.each([

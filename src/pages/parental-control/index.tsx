@@ -21,7 +21,6 @@ import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {CocosModule} from '#/service/CocosModule';
 import {SoundService, VoiceType} from '#/service/SoundService';
-import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {byLang} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {PageRoot} from '../PageRoot';
@@ -45,7 +44,6 @@ export function ParentalControl() {
   const leave = useLeave();
 
   useEffect(() => void SoundService.getInstance().playEffect(VoiceType.LIMIT_GAME_TIME, false), []);
-  useEffect(() => useHarmonyCocosStore.getState().coverHarmonyCocos(), []);
   useBackKey(() => true);
 
   const close = () => leave(() => setTimeout(endGame));

@@ -74,12 +74,13 @@ export function BottomButtonArea({challenge_status, challenge_leaderboard, url_p
   function play() {
     isGameOpen.current = true;
     const link = gameLink(url_params, challenge_leaderboard, StoreManager.getInstance().getUserToken());
+    const release = SoundService.getInstance().hold();
     const forget = () => {
       isGameOpen.current = false;
+      release();
     };
     // It ends when the game has left the screen.
     UrlNavigationService.getInstance().handleUrl(link).then(forget, forget);
-    void SoundService.getInstance().switchBgMusic(false);
   }
 
   function playGameOrGetReward() {

@@ -6,8 +6,6 @@ import {useAppFocusEffect} from '#/hooks/CommonHooks';
 import {useRequest} from '#/hooks/useRequest';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {readRankList} from '#/managers/ChallengeManager';
-import {StoreManager} from '#/managers/StoreManager';
-import {SoundService} from '#/service/SoundService';
 import {isWaiting} from '#/utils/isWaiting';
 
 async function loadBoard() {
@@ -29,12 +27,7 @@ export function useReturnEffect(effect: () => unknown) {
 /** The board, asked for anew at each return: from the game, whoever has played has another place. */
 export function useSeasonalBoard() {
   const {data: board, networkStatus, refetch} = useRequest(loadBoard, []);
-  const comeBack = useCallback(() => {
-    // The game had the loudspeaker to itself.
-    void SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
-    void refetch();
-  }, [refetch]);
-  useReturnEffect(comeBack);
+  useReturnEffect(refetch);
   const isLoading = isWaiting(networkStatus);
   return {board, isLoading, hasFailed: !board && !isLoading, refetch};
 }

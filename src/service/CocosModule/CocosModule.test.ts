@@ -46,7 +46,7 @@ async function ask(fName: string, params: unknown, callbackIds = [1, 2]) {
 const report = (what: EngineReport) => DeviceEventEmitter.emit(DeviceEvent.CocosGameEvent, what);
 
 const game = GameManager.getInstance();
-const start = (options = {}) =>
+function start(options = {}) {
   game.startGame({
     gameId: 'nim.3',
     gameSchema: 'Nim_Watermelon',
@@ -57,6 +57,9 @@ const start = (options = {}) =>
     resource: {resourceId: 5, isLandscape: true},
     ...options,
   });
+  void CocosModule.cocosRunSubGame('nim', []);
+  emit({fName: 'getGameInitData', fParam: '', callbackIds: ''});
+}
 
 beforeAll(async () => {
   await connectBackend();
@@ -220,6 +223,7 @@ test('a section is fetched, unpacked and, when the engine cannot load it, remove
   await ask('ZorService.onLoadBundleFail', {bundleName: 'topic', err: 'broken'});
   expect([await blob.fs.exists(folder), game.getInitParams()]).toEqual([false, undefined]);
 
+  start();
   expect(await outcome('unzipGame', {gameKey: 'section_1_9'})).toEqual([[4, 'some game download fail']]);
   expect(await outcome('downloadGame', {gameKey: 'section_9_9'})).toEqual([[4, {err: 'some game download fail'}]]);
 });

@@ -11,8 +11,9 @@ import {LogService} from '#/service/LogService';
 import {type Reply, ZorService} from '#/service/ZorService';
 import {Log} from '#/utils/LogUtils';
 import {handleEngineReport} from './engineReports';
+import {isEngineCall} from './engineCalls';
 import {engineRun} from './engineRun';
-import {type CocosModule, isEngineCall} from './index';
+import type {CocosModule} from './index';
 
 type Bridge = typeof CocosModule;
 

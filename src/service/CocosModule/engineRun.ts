@@ -1,20 +1,5 @@
 import {DataDB} from '#/service/DataDB';
-
-/** Calls and reports that act on the current screen or game key. From a stopped game they would hit the next one. */
-const sessionMessages = new Set([
-  'loaded',
-  'userData',
-  'showLoading',
-  'attemptRotationToOrientation',
-  'onLoadBundleFail',
-  'loadingStart',
-  'reShowCocos',
-  'resetCocos',
-  'AppRoute',
-  'navigate',
-  'showCommonPopup',
-  'showRestorePop',
-]);
+import {needsRunningGame} from './engineCalls';
 
 /** A game's first call is one of these. A newer game needs them also when the engine never answered a stop. */
 const startMessages = new Set(['getGameInitData', 'onLoadBundleFail']);
@@ -58,8 +43,9 @@ class EngineRun {
   /** Whether a call or report of this name still counts. Results of a stopped game do while its player is logged in. */
   accepts(name: string) {
     if (name === 'exitGame' || (this.isRunning && startMessages.has(name))) return true;
-    const [isStoppedPlayerHere] = this.stopped;
-    return isStoppedPlayerHere ? isStoppedPlayerHere() && !sessionMessages.has(name) : this.isPlayerHere();
+    const [isPlayerHere = this.isPlayerHere] = this.stopped;
+    const isOfRunningGame = this.isRunning && this.stopped.length === 0;
+    return isPlayerHere() && (isOfRunningGame || !needsRunningGame(name));
   }
 }
 

@@ -72,57 +72,6 @@ import {inviteWechatFriends, shareGame} from './sharing';
 
 export {ExitGameType};
 
-/** What the engine may call here, by the names that it sends. `ZorService` has further ones. */
-const engineCalls = [
-  'getGameInitData',
-  'exitGame',
-  'resetCocos',
-  'navigate',
-  'showToast',
-  'showLoading',
-  'unzip',
-  'getConfigByNodeId',
-  'attemptRotationToOrientation',
-  'awaitCheckLevel',
-  'reChallenge',
-  'getCocosExerciseNext',
-  'getCocosOralExerciseNext',
-  'getCocosTingsuanExerciseNext',
-  'playCocosOralExerciseNext',
-  'playCocosTingsuanExerciseNext',
-  'checkCocosExerciseNext',
-  'setCocosExerciseRet',
-  'setCocosExercisQuit',
-  'getPracticeRewardCoins',
-  'getPKCoins',
-  'getReward',
-  'getFunPracticeRewards',
-  'getOralCalculationRewards',
-  'getTingsuanCalculationRewards',
-  'getChapterTesetRewards',
-  'getChapterReviewRewards',
-  'initChallengeRet',
-  'getChallengeRet',
-  'finishStage',
-  'clickEvent',
-  'trackViewScreen',
-  'trackEvent',
-  'shareGame',
-  'inviteWechatFriends',
-  'showProblemSetPoster',
-  'getProblemSetShareState',
-  'jump2CourseProgress',
-  'jump2ChapterTestReport',
-  'jump2SectionReport',
-  'jump2UnitTestReport',
-  'showComputingTopicsReport',
-  'showLevelEvaluationReport',
-  'goFinishDailyOrBack',
-  'getFinishDailyEntryIcon',
-] as const;
-type EngineCall = (typeof engineCalls)[number];
-export const isEngineCall = (name: string): name is EngineCall => engineCalls.some(known => known === name);
-
 /** The app's side of the game engine. One game runs at a time: the fields tell of the running one, or of the last. */
 export class CocosModule {
   static store?: Pick<Store, 'dispatch'>;

@@ -4,6 +4,7 @@ import {GLOBAL} from '#/common/Global';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {CocosRotate} from '#/common/screenRecords';
 import type {Orientation} from '#/data/types/navigation';
+import {GameManager} from '#/managers/GameManager';
 import {newest} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
@@ -32,8 +33,10 @@ function liesWrong(orientation: string) {
 /** Some devices follow a lock late, or only the next one. */
 async function turnDevice(orientation: string) {
   const isLatest = newest(lastRequest);
+  const isCurrentStart = GameManager.getInstance().startStamp();
   for (let locks = 0; locks < MOST_LOCKS; locks++) {
-    if (platform.name !== 'harmony' && GLOBAL.navigator.getCurrentRoute()?.name !== 'Cocos') {
+    const isGameInFront = isCurrentStart() && GLOBAL.navigator.getCurrentRoute()?.name === 'Cocos';
+    if (platform.name !== 'harmony' && !isGameInFront) {
       Log.w('不在cocos页面去旋转屏幕');
       return;
     }

@@ -17,6 +17,7 @@ import {CocosModule} from '.';
 beforeAll(async () => {
   setLanguage('zh');
   await WeChatService.getInstance().init();
+  await CocosModule.cocosRunSubGame('make_ten', []);
 });
 
 test('a result is shared with what the game and its catalogue entry tell', async () => {

@@ -83,6 +83,39 @@ test('the music rests while the app is away, and while a game has its own', asyn
   expect(sounds.isBgMusic()).toBe(false);
 });
 
+test('only the newest screen or game with sound of its own is heard, and then the one below again', () => {
+  const playing = () =>
+    [...sounds['_soundMap']].flatMap(([name, {sound, isRepeat}]) => (isRepeat && sound.isPlaying() ? name : []));
+  function switchApps() {
+    device.set({appState: 'background'});
+    device.set({appState: 'active'});
+    load();
+  }
+  game.mockReturnValue('');
+  const leaveWardrobe = sounds.hold();
+  sounds.playEffect(VoiceType.DRESS_BG, true);
+  switchApps();
+  expect(playing()).toEqual(['dress_bg']);
+  const leaveFilm = sounds.hold();
+  switchApps();
+  expect(playing()).toEqual([]);
+  leaveFilm();
+  expect(playing()).toEqual(['dress_bg']);
+
+  game.mockReturnValue('nim');
+  sounds.mute();
+  switchApps();
+  expect(playing()).toEqual([]);
+  game.mockReturnValue('');
+  void sounds.resume();
+  expect(playing()).toEqual(['dress_bg']);
+
+  sounds.stopEffect(VoiceType.DRESS_BG);
+  leaveWardrobe();
+  load();
+  expect(playing()).toEqual(['bgm']);
+});
+
 test('what the person allows in the system is known after each return', async () => {
   DataDB.setItem(STORE_USER_PERMISSIONS, '{"camera":1}');
   const report = jest.spyOn(AnalyticsModule, 'set_super_properties');

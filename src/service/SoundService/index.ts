@@ -10,7 +10,6 @@ import {TaskManager} from '#/managers/TaskManager';
 import {isAway} from '#/utils/foreground';
 import {getAssetsPath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
-import {readyNavigator} from '#/utils/NavigationUtils';
 import {refreshNotificationPermission} from './notificationPermission';
 
 export {VoiceType};
@@ -31,6 +30,8 @@ interface Source {
 interface Held {
   sound: Sound;
   isRepeat: boolean;
+  /** The newest holder of the loudspeaker when it began. */
+  holder?: symbol;
   /** From where it stands. */
   play(): void;
 }
@@ -60,8 +61,8 @@ export class SoundService {
   mIsBgMusic = false;
   mIsVibrate = false;
   appState: AppStateStatus = 'active';
-  /** Whether the music played when the app left the foreground. */
-  mIsLastBgMusic = true;
+  /** One for each open screen with sound of its own, newest last. */
+  private readonly holders = new Set<symbol>();
   /** By name, or by path for sounds that were asked for by one. */
   private readonly _soundMap = new Map<string, Held>();
   /** How often each was stopped: one that is stopped while it loads must not begin. */
@@ -86,19 +87,41 @@ export class SoundService {
     this.mIsVibrate = on;
   }
   isBgMusic = () => this.mIsBgMusic;
-  /** A game has music of its own: while one runs, this stays off. */
+  private readonly holder = () => [...this.holders].at(-1);
+  /** True while a game runs or the app is away. */
+  private readonly isTaken = () => isAway(this.appState) || Boolean(PackageManager.getInstance().getGameKey());
+  /** Starts only while the app is in front, no game runs and no screen holds the loudspeaker. */
   async switchBgMusic(on: boolean) {
-    if (on && PackageManager.getInstance().getGameKey()) return;
-    // A logout can end a game in the background. The music then begins at the return.
-    if (on && isAway(this.appState)) {
-      this.mIsLastBgMusic = true;
-      return;
-    }
+    if (on && (this.isTaken() || this.holder())) return;
     const music = this._soundMap.get(VoiceType.BGM);
     if (platform.name === 'ios' && this.mIsBgMusic === on && music?.sound.isPlaying() === on) return;
     this.mIsBgMusic = on;
     if (on) this.playBgMusic();
     else this.stopBgMusic();
+  }
+
+  /**
+   * Mutes the music, and the looping sounds of screens below, until the returned function is called. For screens with
+   * sound of their own, which they start after this call.
+   */
+  hold() {
+    const holder = Symbol('holder');
+    this.mute();
+    this.holders.add(holder);
+    return () => {
+      this.holders.delete(holder);
+      void this.resume();
+    };
+  }
+  /** For games of the engine, until `resume`. */
+  mute() {
+    this.stopAllRepeatSound();
+    void this.switchBgMusic(false);
+  }
+  /** Plays what the screen in front had playing, or else the music if it is wanted. */
+  resume() {
+    this.playAllRepeatSound();
+    return this.switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
   }
 
   // ───── Music ─────
@@ -128,13 +151,14 @@ export class SoundService {
   }
 
   playAllRepeatSound() {
-    for (const [, {sound}] of this.loops()) sound.play();
+    if (this.isTaken()) return;
+    for (const {sound, holder} of this.loops()) if (holder === this.holder()) sound.play();
   }
   stopAllRepeatSound() {
-    for (const [, {sound}] of this.loops()) sound.pause();
+    for (const {sound} of this.loops()) sound.pause();
   }
   private loops() {
-    return [...this._soundMap].filter(([name, {isRepeat}]) => isRepeat && name !== VoiceType.BGM);
+    return [...this._soundMap].flatMap(([name, held]) => (held.isRepeat && name !== VoiceType.BGM ? held : []));
   }
 
   /** Milliseconds, or a pattern of them. */
@@ -161,6 +185,7 @@ export class SoundService {
 
   private begin(key: string, {file, folder}: Source, {isRepeat = false, callback}: Request) {
     const stops = this.stops.get(key);
+    const holder = this.holder();
     const sound = new Sound(file, folder, (error: unknown) => {
       if (error) {
         callback?.(error);
@@ -170,7 +195,7 @@ export class SoundService {
       if (isStopped || (isRepeat && this._soundMap.has(key))) return void sound.release();
       if (isRepeat) loopForever(sound);
       const play = () => void sound.play(success => this.end(key, sound, success, callback));
-      this._soundMap.set(key, {sound, isRepeat, play});
+      this._soundMap.set(key, {sound, isRepeat, holder, play});
       return play();
     });
   }
@@ -198,16 +223,9 @@ export class SoundService {
     this.appState = next;
     if (wasAway && next === 'active') {
       void refreshNotificationPermission();
-      this.playAllRepeatSound();
-      const isGame = Boolean(PackageManager.getInstance().getGameKey());
-      const route = readyNavigator()?.getCurrentRoute()?.name;
-      if (!isGame && route !== 'KeyboardWeb' && this.mIsLastBgMusic) {
-        void this.switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
-      }
-      this.mIsLastBgMusic = true;
+      void this.resume();
     } else if (isAway(next) && !wasAway) {
       this.stopAllRepeatSound();
-      this.mIsLastBgMusic = this.isBgMusic();
       if (platform.name !== 'ios') void this.switchBgMusic(false);
     }
   }

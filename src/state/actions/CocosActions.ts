@@ -24,10 +24,12 @@ const GRADES_WITH_MUSIC = [11, 21, 31];
 /** What the engine has to know of the app's settings. */
 function getCommonInfo() {
   const sounds = SoundService.getInstance();
+  const settings = StoreManager.getInstance();
   return {
     isSound: sounds.isSound(),
-    isBgMusic: sounds.isBgMusic(),
-    isAutoPlayBgMusic: GRADES_WITH_MUSIC.includes(StoreManager.getInstance().getGradeId()),
+    // The setting: the app's own music rests while another game or a screen with sound of its own is open.
+    isBgMusic: settings.isBackgroundMusic(),
+    isAutoPlayBgMusic: GRADES_WITH_MUSIC.includes(settings.getGradeId()),
     isVibrate: sounds.isVibrate(),
     topMargin: getIphoneHeaderHeightPercentForCocos(),
   };
@@ -38,7 +40,7 @@ function getCommonInfo() {
 /** Runs a game whose packages are ready. */
 export function showCocos(gameName: string, requirePackages: RequiredPackage[]) {
   const run = CocosModule.cocosRunSubGame(gameName, requirePackages);
-  void SoundService.getInstance().switchBgMusic(false);
+  SoundService.getInstance().mute();
   KnowledgeManager.getInstance().stopDispatch();
   return run;
 }
@@ -57,7 +59,7 @@ export async function hideCocos() {
   hideVideoExplain();
   closeGamePage();
   KnowledgeManager.getInstance().resumeDispatch();
-  await SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
+  await SoundService.getInstance().resume();
 }
 
 // ───── What the practice game plays: game pages call these by name before they run it ─────

@@ -4,7 +4,6 @@ import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
-import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {SoundService, VoiceType} from '#/service/SoundService';
@@ -33,8 +32,6 @@ function begin(state: DataState, page: PageType, productType: number | undefined
     state.showAreaState.set([width, (width * SHOW_AREA[1]) / SHOW_AREA[0]]);
   }
   clearRedDot();
-  void SoundService.getInstance().switchBgMusic(false);
-  SoundService.getInstance().playEffect(VoiceType.DRESS_BG, true);
   state.pageTypeState.set(page);
   if (productType !== undefined) {
     DressStore$.tabIndex.set({...INIT_TAB_INDEX, [page]: tabIndexOf(page, productType)});
@@ -61,8 +58,16 @@ function end({unReadIdsState, exposureFurnitureIdsRef, exposureDressUpIdsRef}: D
   }
   AnalyticsModule.track('exposure_furniture', {ids: exposureFurnitureIdsRef.current});
   AnalyticsModule.track('exposure_dress', {ids: exposureDressUpIdsRef.current});
-  SoundService.getInstance().stopEffect(VoiceType.DRESS_BG);
-  void SoundService.getInstance().switchBgMusic(StoreManager.getInstance().isBackgroundMusic() ?? true);
+}
+
+function playMusic() {
+  const sounds = SoundService.getInstance();
+  const release = sounds.hold();
+  sounds.playEffect(VoiceType.DRESS_BG, true);
+  return () => {
+    sounds.stopEffect(VoiceType.DRESS_BG);
+    release();
+  };
 }
 
 /**
@@ -77,6 +82,7 @@ export function useVisit(state: DataState, page: PageType, productType: number |
     // Parameters that change later open nothing anew.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [state]);
+  useLayoutEffect(playMusic, []);
   useEffect(() => {
     let isOpen = true;
     let isRefreshed = false;

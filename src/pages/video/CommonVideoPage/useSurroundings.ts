@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 import {AppState} from 'react-native';
-import {StoreManager} from '#/managers/StoreManager';
 import {SoundService} from '#/service/SoundService';
 import {keepScreenOn} from '#/utils/keepScreenOn';
 import {logFailure} from '#/utils/logFailure';
@@ -12,8 +11,7 @@ const hideBars = (hide: boolean) =>
 /** While the page is open: no music, no system bars, and a screen that stays on. */
 export function useSurroundings() {
   useEffect(() => {
-    const sounds = SoundService.getInstance();
-    void sounds.switchBgMusic(false);
+    const release = SoundService.getInstance().hold();
     hideBars(true);
     const subscription = AppState.addEventListener('change', state => state === 'active' && hideBars(true));
     const letSleep = keepScreenOn();
@@ -22,7 +20,7 @@ export function useSurroundings() {
       letSleep();
       hideBars(false);
       resetBrightness();
-      void sounds.switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
+      release();
     };
   }, []);
 }

@@ -43,7 +43,7 @@ export function ExplainWebPage(props: MusicProps) {
   const formula = formulaOf(address ?? '');
   const view = useRef<PageHandle>(null);
   const tips = useRef<{showTips(): void}>(null);
-  const silence = useRestingMusic(props);
+  useRestingMusic(props);
   const leave = useLeave();
   const [loading] = useState(
     () =>
@@ -102,7 +102,6 @@ export function ExplainWebPage(props: MusicProps) {
         allowUniversalAccessFromFileURLs
         ignoreSilentHardwareSwitch
         onMessage={({nativeEvent}) => loading.onMessage(nativeEvent.data)}
-        onLoadEnd={silence}
         onNavigationStateChange={() => navigation.setParams({onBack: _onBack})}
         renderError={() => <PageError reload={() => view.current?.reload()} />}
       />

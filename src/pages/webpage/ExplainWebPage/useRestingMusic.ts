@@ -1,6 +1,5 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import type {GameState} from '#/data/types/store';
-import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {StoreManager} from '#/managers/StoreManager';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
@@ -10,22 +9,18 @@ export type MusicProps = {
   gameActions: {toggleBGM(isOn: boolean): void};
 };
 
-/** Gives a function that silences the music, of the app and of games, until the page closes. */
+/** Silences the music, of the app and of games, until the page closes. */
 export function useRestingMusic({game, gameActions}: MusicProps) {
   const [_originGameBGM] = useState(game.global_config.bgm);
   const [isSameUser] = useState(() => DataDB.userStamp());
-  const actions = useSyncedRef(gameActions);
-  useEffect(
-    () => () => {
-      const isMusicOn = StoreManager.getInstance().isBackgroundMusic();
-      // Somebody else has logged in over the page: their games follow their own setting.
-      actions.current.toggleBGM(isSameUser() ? _originGameBGM : isMusicOn);
-      void SoundService.getInstance().switchBgMusic(isMusicOn);
-    },
-    [_originGameBGM, isSameUser, actions],
-  );
-  return () => {
-    gameActions.toggleBGM(false);
-    void SoundService.getInstance().switchBgMusic(false);
-  };
+  const toggleGames = useEffectEvent((isOn: boolean) => gameActions.toggleBGM(isOn));
+  useEffect(() => {
+    const release = SoundService.getInstance().hold();
+    toggleGames(false);
+    return () => {
+      // For another user, who has logged in over the page, games follow that user's setting.
+      toggleGames(isSameUser() ? _originGameBGM : StoreManager.getInstance().isBackgroundMusic());
+      release();
+    };
+  }, [_originGameBGM, isSameUser]);
 }

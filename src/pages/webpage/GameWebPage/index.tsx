@@ -51,9 +51,9 @@ export function GameWebPage({game}: {game: Pick<GameState, 'global_config'>}) {
   );
   useEffect(() => {
     GameManager.getInstance().setLoadingType(loadingType);
-    void SoundService.getInstance().switchBgMusic(false);
     return () => void running.end();
   }, [running, loadingType]);
+  useEffect(() => SoundService.getInstance().hold(), []);
   useBackKey(() => {
     if (!view.current?.goBack()) leave();
     return true;
