@@ -9,7 +9,7 @@ import type {
   PracticeTree,
   PreviewImage,
 } from '#/data/types/practice';
-import {type Level, levels, type Skill, type Unit} from '../questions/skills';
+import {levels, type Skill, type Unit} from '../questions/skills';
 import type {Play, ReviewSets} from '../questions/types';
 import {LEVEL_ID_BASE} from '#/common/Constants';
 import {type Grade, gradesOf} from './grades';
@@ -92,24 +92,23 @@ export class Practice {
   }
 
   private grade({id, label, semesters}: Grade): PracticeGradeNode {
+    const isSplit = this.language === 'zh' && semesters.length > 1;
     return {
       grade_id: id,
       label,
       level_id: LEVEL_ID_BASE + semesters[0]!.levels[0]!,
       children: semesters.map((semester, i) => {
-        const units = semester.levels.flatMap(number =>
-          levels[number]!.units.map(unit => ({level: levels[number]!, unit})),
-        );
-        const chapters = units.map(({level, unit}, place) =>
-          this.chapter(1000 * id + 100 * i + 10 * (place + 1), level, unit),
-        );
+        // The same text as the header above the section cards.
+        const stage = isSplit ? label + semester.label.charAt(0) : label;
+        const units = semester.levels.flatMap(number => levels[number]!.units);
+        const chapters = units.map((unit, place) => this.chapter(1000 * id + 100 * i + 10 * (place + 1), stage, unit));
         return {label: semester.label, children: chapters};
       }),
     };
   }
 
-  private chapter(id: number, level: Level, unit: Unit): PracticeChapterNode {
-    const sections = unit.skills.map((skill, i) => this.section(10 * id + i + 1, level, skill, unit));
+  private chapter(id: number, stage: string, unit: Unit): PracticeChapterNode {
+    const sections = unit.skills.map((skill, i) => this.section(10 * id + i + 1, stage, skill, unit));
     const test = {node_id: id + 9, ps_id: SETS + id + 9, chapter_test_time: TEST_SECONDS};
     const skills = unit.skills.map(({code}) => code);
     if (unit.tested) this.play(test.ps_id, {skills, n: 10, sec: TEST_SECONDS, hard: 0.5, goal: TEST_GOAL});
@@ -117,7 +116,7 @@ export class Practice {
     return {node_id: id, label: unit.name[this.language], ...(unit.tested && {test}), children: sections};
   }
 
-  private section(id: number, level: Level, skill: Skill, unit: Unit): PracticeSectionNode {
+  private section(id: number, academicStage: string, skill: Skill, unit: Unit): PracticeSectionNode {
     const usual = unit.single ? 1 : setCounts[unit.skills.indexOf(skill)]!;
     const count = skill.code === this.edition.longerPractice ? usual + 1 : usual;
     const names = setNames[this.language];
@@ -125,8 +124,8 @@ export class Practice {
       node_id: id,
       label: skill.name[this.language],
       preview_image: preview(skill),
-      academicStage: level.audience[this.language],
-      ...(news[level.number] && {new_content: news[level.number]}),
+      academicStage,
+      ...(news[skill.level] && {new_content: news[skill.level]}),
       children: names.slice(0, count).map((name, i) => this.set(100 * id + i + 1, name, skill, (i + 1) / names.length)),
     };
   }

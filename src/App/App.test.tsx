@@ -139,15 +139,15 @@ test.each([false, true])('a due splash comes before the navigation; in debug mod
   devData.mockRestore();
 });
 
-test('the newer tabs count, each type once, without those that this version does not know', async () => {
+test('the newer tabs count, each type once, without those that this version does not know; none count as no file', async () => {
   const tabsWith = async (stored: object) => {
     storage.set(STORE_TAB_CONFIG, JSON.stringify(stored));
-    return (await currentTabConfig()).tab.map(({type}) => type);
+    return (await currentTabConfig()).tab;
   };
-  const tab = [{type: 'Home'}, {type: 'Moon'}, null, {type: 'Home'}];
+  const tab = [{type: 'Home', label: {}}, {type: 'Moon'}, null, {type: 'Home'}];
   const shipped = await tabsWith({});
   expect(shipped.length).toBeGreaterThan(1);
   expect(await tabsWith({version: 0.5, tab})).toEqual(shipped);
-  expect(await tabsWith({version: Date.now(), tab})).toEqual(['Home']);
-  expect(await tabsWith({version: Date.now()})).toEqual([]);
+  expect(await tabsWith({version: Date.now(), tab})).toEqual([{type: 'Home', label: ''}]);
+  expect(await tabsWith({version: Date.now()})).toEqual(shipped);
 });

@@ -1,5 +1,5 @@
 import BlobUtil from 'react-native-blob-util';
-import {uniqBy} from 'es-toolkit';
+import {isString, uniqBy} from 'es-toolkit';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {TabType} from '#/data/tabTypes';
@@ -18,19 +18,21 @@ async function readShipped(): Promise<TabConfig | undefined> {
   }
 }
 
+/** The tabs that this version knows, each type once. The server may have sent anything. */
+function knownTabs({tab}: TabConfig) {
+  const known = (Array.isArray(tab) ? tab : []).filter(item => Object.hasOwn(TabType, item?.type));
+  return uniqBy(known, ({type}) => type).map(({type, label}) => ({type, label: isString(label) ? label : ''}));
+}
+
 /**
- * The newer of the stored tabs, which may come from the server, and the shipped ones; without tabs that this version does
- * not know. Of a type that is named twice, the first counts.
+ * The newer of the stored tabs, which may come from the server, and the shipped ones. Screens take the result from
+ * `TabConfigContext`, never the stored file.
  */
 export async function currentTabConfig(): Promise<TabConfig> {
   const shipped = await readShipped();
-  let current = LocalStorageHelper.tabConfig;
-  if (shipped && (!current.version || current.version < (shipped.version ?? 0))) {
-    current = shipped;
-    LocalStorageHelper.tabConfig = shipped;
-  }
-  // A mistake of the server must not keep the app from starting.
-  const tabs = Array.isArray(current.tab) ? current.tab : [];
-  const known = tabs.filter(tab => Object.hasOwn(TabType, tab?.type));
-  return {...current, tab: uniqBy(known, ({type}) => type)};
+  const stored = LocalStorageHelper.tabConfig;
+  const isUsable = (stored.version ?? 0) >= (shipped?.version ?? 0) && knownTabs(stored).length > 0;
+  if (isUsable || !shipped) return {...stored, tab: knownTabs(stored)};
+  LocalStorageHelper.tabConfig = shipped;
+  return {...shipped, tab: knownTabs(shipped)};
 }

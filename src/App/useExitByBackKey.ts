@@ -11,14 +11,15 @@ const WINDOW = 2000;
 export function useExitByBackKey() {
   useEffect(() => {
     if (platform.name !== 'android') return;
-    let lastPress = Date.now();
+    // Not by the device's clock, which can be set back.
+    let lastPress = performance.now();
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      if (Date.now() - lastPress < WINDOW) {
+      if (performance.now() - lastPress < WINDOW) {
         // The phone may keep the app in the background, from where it comes back at once.
         BackHandler.exitApp();
         return true;
       }
-      lastPress = Date.now();
+      lastPress = performance.now();
       ToastManager.getInstance().hideInstantly();
       toast(byLang('再按一次返回键退出应用', 'Press back again to exit'));
       return true;

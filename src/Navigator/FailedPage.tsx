@@ -5,6 +5,7 @@ import {scaleSize, useDimensions} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H20} from '#/component';
 import {PageRoot} from '#/pages/PageRoot';
+import {useIsTab} from '#/hooks/useIsTab';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
@@ -12,13 +13,14 @@ const {rabbit_empty: rabbit, day_hills: hills} = pictures;
 
 /** In place of a page that throws while rendering. */
 export function FailedPage() {
-  const isFirst = !useNavigation().canGoBack();
+  const isTab = useIsTab();
+  const canLeave = useNavigation().canGoBack() && !isTab;
   const {width} = useDimensions();
   const hillsSize = {width, height: hills.height * Math.max(1, width / hills.width)};
   return (
     <PageRoot
       style={styles.page}
-      titleBar={isFirst ? null : undefined}
+      titleBar={canLeave ? undefined : null}
       background={<Image source={hills.source} resizeMode="cover" style={[styles.hills, hillsSize]} />}
     >
       <View style={styles.content}>

@@ -26,6 +26,8 @@ test('the first press of the back key on a main tab has no effect, in a game non
   };
   GLOBAL.currentScreen = 'Home';
   expect([press(0), press(1999), press(0), press(1), press(1999)]).toEqual([true, false, false, true, false]);
+  jest.setSystemTime(0);
+  expect(press(2000)).toBe(true);
   GLOBAL.currentScreen = 'Discover';
   expect(press(5000)).toBe(false);
 

@@ -58,8 +58,8 @@ export class AppStateManager {
   });
 
   appState: AppStateStatus | '' = '';
-  /** 0 for none. */
-  lastClickHardBackTime = 0;
+  /** By `performance.now`: the device's clock can be set. */
+  lastClickHardBackTime = -BACK_WINDOW;
   /** Never changed in place: a hook may remove itself while all are called. */
   navigationStateChangeHooks: readonly Hook[] = [];
   _currentState?: Route;
@@ -77,8 +77,8 @@ export class AppStateManager {
     const {cocos, game} = store.getState();
     if (cocos.isShow || game.isPlaying) return true;
     if (!mainTabs.has(GLOBAL.currentScreen)) return false;
-    if (Date.now() - this.lastClickHardBackTime < BACK_WINDOW) return false;
-    this.lastClickHardBackTime = Date.now();
+    if (performance.now() - this.lastClickHardBackTime < BACK_WINDOW) return false;
+    this.lastClickHardBackTime = performance.now();
     return true;
   };
 

@@ -18,7 +18,8 @@ export function repeatInForeground(period: number, run: () => void, last = {curr
 
   function arm() {
     clearTimeout(timer);
-    if (Date.now() - last.current > period) runNow();
+    // Negative after the device's clock was set back.
+    if (Math.abs(Date.now() - last.current) > period) runNow();
     timer = setTimeout(
       () => {
         runNow();

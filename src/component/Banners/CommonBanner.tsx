@@ -6,7 +6,6 @@ import {Image} from '#/component/AppImage';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {Banner} from '#/data/types/popup';
 import {useTimerEffect} from '#/hooks/CommonHooks';
-import {useCooldown} from '#/hooks/useCooldown';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
@@ -33,18 +32,12 @@ export function BannerShowReport({id}: Pick<Banner, 'id'>) {
 }
 
 export function BannerPicture({banner, style}: Props) {
-  const {isCooldownRef, startCooldown} = useCooldown();
-  function press() {
-    if (isCooldownRef.current) return;
-    startCooldown();
-    open(banner);
-  }
   return (
     <TouchableScale
       accessibilityRole="button"
       accessibilityLabel={byLang('推荐活动', 'Featured')}
       activeScale={1}
-      onPress={press}
+      onPress={() => open(banner)}
     >
       <Image
         source={{uri: Config.CDN_URL + banner.image}}

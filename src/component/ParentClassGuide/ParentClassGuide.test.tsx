@@ -3,7 +3,6 @@ import {TabType} from '#/data/tabTypes';
 import {FunService} from '#/service/FunService';
 import {store} from '#/state/DataStore';
 import {renderView, resetUser, setLanguage, setLayout, setUser} from '#/testing';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {ParentClassGuide} from '.';
 
 const tabs = (...types: TabType[]) => types.map(type => ({type, label: ''}));
@@ -16,11 +15,10 @@ beforeEach(() => {
   setLayout('portrait');
   resetUser();
   answer.mockResolvedValue({data: [{type: 'parent_class'}]});
-  LocalStorageHelper.tabConfig = {default: 'Home', tab: tabs('Home', 'Explore', 'Discover', 'MyTab')};
 });
 
 test('the bubble stands over the middle of its tab until its flag ends, which no answer renews, and never on a banner', async () => {
-  await renderView(<ParentClassGuide />);
+  await renderView(<ParentClassGuide tabs={tabs('Home', 'Explore', 'Discover', 'MyTab')} />);
   // Four tabs on 375 points, and a bubble of 160.
   const place = bubble()!.parentElement!.parentElement!.parentElement!;
   expect(parseFloat(getComputedStyle(place).right) + 80).toBeCloseTo(375 * 0.375);
@@ -40,8 +38,7 @@ test.each([
   ['no such tab', [{type: 'parent_class'}], 'Home', true],
 ] as const)('%s shows none', async (_, data, tab, armed) => {
   answer.mockResolvedValue({data: data && [...data]});
-  LocalStorageHelper.tabConfig = {default: 'Home', tab: tabs(tab)};
-  await renderView(<ParentClassGuide />);
+  await renderView(<ParentClassGuide tabs={tabs(tab)} />);
   await act(async () => {});
   expect([bubble(), flag()]).toEqual([null, armed]);
 });

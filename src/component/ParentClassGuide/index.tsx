@@ -6,6 +6,7 @@ import {colors} from '#/common/theme';
 import {H11, H13} from '#/component';
 import {ResType} from '#/data/Enumerations';
 import {TabType} from '#/data/tabTypes';
+import type {TabItem} from '#/data/types/resources';
 import {pictures} from '#/resource/generated';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -13,7 +14,6 @@ import {updateUser} from '#/state/actions/UserActions';
 import {useAppSelector} from '#/state/AppStore';
 import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 
 const WIDTH = 160;
@@ -42,7 +42,7 @@ function useParentClass() {
 }
 
 /** A bubble over the tab "Discover", until that tab is opened: the parent class has moved there. */
-export function ParentClassGuide({isHidden = false}) {
+export function ParentClassGuide({tabs, isHidden}: {tabs: TabItem[]; isHidden?: boolean}) {
   const styles = useStyleSheet(makeStyles);
   const isOffered = useParentClass();
   const isDue = useAppSelector(({user}) => user.showParentClassGuide);
@@ -50,7 +50,6 @@ export function ParentClassGuide({isHidden = false}) {
   const hasBanner = useAppSelector(({user}) => Boolean(user.showingBottomBanner));
   const {width, height} = useDimensions();
   const {bottom} = useSafeAreaInsets();
-  const tabs = LocalStorageHelper.tabConfig.tab;
   const place = tabs.findIndex(({type}) => type === TabType.Discover);
   if (isHidden || !isOffered || !isDue || hasBanner || place < 0) return null;
 

@@ -27,6 +27,9 @@ export class PackRun {
   private readonly aside: string;
   private readonly place: string;
   private readonly done: Promise<true>;
+  /** Downloaded files on their way into the pack. */
+  private readonly placing: Promise<unknown>[] = [];
+  private hasFailed = false;
 
   constructor(
     private readonly manager: ResourceManager,
@@ -47,25 +50,24 @@ export class PackRun {
   }
 
   private async run(): Promise<true> {
-    // After a failure the other files still come in. Those of two runs must not mix.
+    // The files of two runs must not mix.
     const turn = turnAt(this.place);
     await turn.acquire();
-    let files: Promise<unknown>[] = [];
     let reason: string | undefined;
     try {
       await this.prepare();
-      files = this.pack.dependencies.map((dependency, index) => this.fetch(dependency, index));
-      await Promise.all(files);
+      await Promise.all(this.pack.dependencies.map((dependency, index) => this.fetch(dependency, index)));
       // All that callers hear of a fault from here on.
       reason = 'some game download fail';
       if (this.pack.dependencies.some(({type}) => type !== 'cocos')) await this.moveHome();
       this.finish();
       return true;
     } catch (error) {
+      this.hasFailed = true;
       for (const {onFail} of this.end()) callSafely(onFail, reason ?? error);
       throw error;
     } finally {
-      void Promise.allSettled(files).then(() => turn.release());
+      void Promise.allSettled(this.placing).then(() => turn.release());
     }
   }
 
@@ -84,9 +86,17 @@ export class PackRun {
     if (file_type === 'json') dependency.local_path = `${RESOURCE_PACK_PATH}resource_${id}/${file_name}`;
     if (type === 'cocos') return manager.downloadCocosPackage(dependency, onProgress);
     return file_type === 'zip'
-      ? manager.downloadZip(dependency, onProgress)
-      : manager.downloadFile(dependency, onProgress);
+      ? manager.downloadZip(dependency, onProgress, this.addFile)
+      : manager.downloadFile(dependency, onProgress, this.addFile);
   }
+
+  /** After a failure the other downloads go on, and their files wait for the next run. */
+  private readonly addFile = async (work: () => Promise<unknown>) => {
+    if (this.hasFailed) return;
+    const end = work();
+    this.placing.push(end);
+    await end;
+  };
 
   private report(index: number, fraction: number) {
     this.fractions[index] = fraction;

@@ -154,7 +154,7 @@ test('a pack that is made on the device is made for each run', async () => {
   expect(await download(id)).toEqual(['网络错误，稍后再试', undefined]);
 });
 
-test('what a failed run still brings in stays out of the next one', async () => {
+test('the next try waits for no file of a failed one, and takes over what that still downloads', async () => {
   const lessons = [LESSON, LESSON + 1, LESSON + 2];
   await Promise.all(lessons.map(id => packs.checkResourceUpdate(id)));
   const [late, right, slow] = lessons.map(id => packs.remoteResourceInfo[id]!.dependencies.at(-1)!);
@@ -163,17 +163,19 @@ test('what a failed run still brings in stays out of the next one', async () => 
   const id = ResourceId.wrongProblemTest;
   const prepare = (...files: Dependency[]) =>
     packs.registerResourceInfoCallback(id, async () => ({resource_id: id, version: '1', dependencies: files}));
-  prepare(late!, {...slow!, package: 'none', file_name: 'other.json'});
-  expect(await download(id)).toContainEqual(expect.stringContaining('md5 check fail'));
-  prepare(right!, {...slow!, file_name: 'other.json'});
   const slowReply = holdReply(slow!.md5);
+  const shared = {...slow!, file_name: 'other.json'};
+  prepare(late!, shared, {...right!, package: 'none', file_name: 'third.json'});
+  expect(await download(id)).toContainEqual(expect.stringContaining('md5 check fail'));
+  prepare(right!, shared);
   const second = download(id);
-  for (const reply of [lateReply, slowReply]) {
-    await finishIo();
-    reply.release();
-  }
+  await finishIo();
+  slowReply.release();
   expect((await second).at(-1)).toBe(true);
+  lateReply.release();
+  await finishIo();
   expect(await fs.hash(getWritablePath(`ResourcePack/resource_${id}/${right!.file_name}`), 'md5')).toBe(right!.md5);
+  expect((await sent()).filter(({path}) => path.includes(slow!.md5))).toHaveLength(1);
 });
 
 test('a file whose name has folders reaches its place in the pack', async () => {

@@ -13,9 +13,11 @@ import {inTurn} from './turns';
 
 /** From 0 to 1. */
 type Progress = (fraction: number) => void;
+/** Runs the work that puts a downloaded file into its pack, or leaves the file where it is. */
+type Place = (work: () => Promise<unknown>) => Promise<unknown>;
 
 /** A shipped file is copied, and on a phone a copy fails without its folder. */
-async function fetchFile(file: DiffPackage, filePath: string, onProgress: Progress) {
+async function fetchFile(file: DiffPackage, filePath: string, onProgress?: Progress) {
   await checkDir(getWritablePath(RESOURCE_TEMP_PATH));
   await DownloadManager.getInstance().downloadFile({
     url: Config.CDN_URL + file.package,
@@ -24,6 +26,20 @@ async function fetchFile(file: DiffPackage, filePath: string, onProgress: Progre
     copyLocalAsset: true,
     callbackObj: {onProgress},
   });
+}
+
+/**
+ * Fetches a file and uses it up. Other packs can need the same one, so they take turns; each hears of the download that
+ * is under way.
+ */
+async function useFile(file: DiffPackage, filePath: string, onProgress: Progress, use: () => Promise<unknown>) {
+  const url = Config.CDN_URL + file.package;
+  const stopWatching = DownloadManager.getInstance().addCallback(url, filePath, undefined, undefined, onProgress);
+  const work = async () => {
+    await fetchFile(file, filePath);
+    await use();
+  };
+  await inTurn(filePath, work).finally(stopWatching);
 }
 
 /** Gives the archive that now waits to be installed: the whole game, or what is new since `base`. */
@@ -80,32 +96,29 @@ async function unzipFolder(manager: ResourceManager, {parent_resource_id: id = 0
   return joinInside(getWritablePath(isDirect ? RESOURCE_PACK_PATH : RESOURCE_PACK_TEMP_PATH), unzip_path);
 }
 
-export async function downloadZip(this: ResourceManager, dependency: Dependency, onProgress: Progress = noop) {
+export async function downloadZip(this: ResourceManager, dependency: Dependency, onProgress: Progress, place: Place) {
   const folder = await unzipFolder(this, dependency);
   const source = (await findZipDiff(this, dependency)) ?? dependency;
   const archive = waitingFile(source.md5);
-  // Other packs can need the same archive, and it is gone afterwards.
-  await inTurn(archive, async () => {
-    await fetchFile(source, archive, fraction => onProgress(fraction / 2));
-    const onUnzip = (fraction: number) => onProgress((1 + fraction) / 2);
-    await unpackDownload(archive, folder, onUnzip);
-  });
+  const onFetch = (fraction: number) => onProgress(fraction / 2);
+  const onUnzip = (fraction: number) => onProgress((1 + fraction) / 2);
+  await useFile(source, archive, onFetch, () => place(() => unpackDownload(archive, folder, onUnzip)));
 }
 
-export async function downloadFile(dependency: Dependency, onProgress: Progress = noop) {
+export async function downloadFile(dependency: Dependency, onProgress: Progress, place: Place) {
   const {parent_resource_id, file_name = '', file_type, md5} = dependency;
   const file = waitingFile(md5, file_type);
   const folder = getWritablePath(`${RESOURCE_PACK_TEMP_PATH}resource_${parent_resource_id}`);
-  const place = joinInside(folder, file_name);
-  await inTurn(file, async () => {
-    await fetchFile(dependency, file, onProgress);
+  const target = joinInside(folder, file_name);
+  const move = async () => {
     try {
-      await checkDir(place.slice(0, place.lastIndexOf('/')));
-      await moveFile(file, place);
+      await checkDir(target.slice(0, target.lastIndexOf('/')));
+      await moveFile(file, target);
     } catch (error) {
-      Log.e('move file err:::::::;', error, file, place);
+      Log.e('move file err:::::::;', error, file, target);
       throw error;
     }
-    Log.i('move file success:::::::;', file, place);
-  });
+    Log.i('move file success:::::::;', file, target);
+  };
+  await useFile(dependency, file, onProgress, () => place(move));
 }

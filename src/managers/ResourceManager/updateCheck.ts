@@ -48,7 +48,8 @@ async function buildPack(manager: ResourceManager, id: number, isAwaited: () => 
 /** Asked for once an hour. Without an answer the older record counts. */
 async function fetchRecord(manager: ResourceManager, id: number) {
   const known = manager.remoteResourceInfo[id];
-  if (known && Date.now() - (known.fetchTimeStamp ?? 0) <= HOUR) return known;
+  // Negative after the device's clock was set back.
+  if (known && Math.abs(Date.now() - (known.fetchTimeStamp ?? 0)) <= HOUR) return known;
   const reply = await ApolloManager.getInstance().getResourceInfo(id).catch(print);
   const record = reply?.data?.resourceInfo;
   if (record) manager.remoteResourceInfo[id] = {...record, fetchTimeStamp: Date.now()};

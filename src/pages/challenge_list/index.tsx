@@ -1,6 +1,5 @@
 import React, {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useNavigation} from '@react-navigation/native';
 import Reanimated, {useAnimatedScrollHandler, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {platform} from '../../../common/platform';
@@ -12,6 +11,7 @@ import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {PagedChallengeList} from '#/component/ChallengeList';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {BackButton} from '#/component/NavHeader/BackButton';
+import {useIsTab} from '#/hooks/useIsTab';
 import {gameDetailPage} from '#/pages/game-detail/utils';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
@@ -27,7 +27,7 @@ export function ChallengeListPage() {
   const insets = useSafeAreaInsets();
   // As high as other headers keep free in landscape.
   const top = useHdMode() ? 20 : insets.top;
-  const canLeave = useNavigation().canGoBack();
+  const isTab = useIsTab();
   const entries = usePKEntries();
   const root = useRef<View>(null);
   const [isMeasured, setMeasured] = useState(false);
@@ -68,7 +68,7 @@ export function ChallengeListPage() {
       )}
       <View style={[styles.header, {top}]}>
         <H20 style={styles.white}>{Strings.challenge}</H20>
-        {canLeave && <BackButton isLandscape={false} tintColor="white" />}
+        {!isTab && <BackButton isLandscape={false} tintColor="white" />}
       </View>
     </PageRoot>
   );

@@ -1,12 +1,12 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useNavigation} from '@react-navigation/native';
 import Reanimated from 'react-native-reanimated';
 import {scaleSize, scaleSize_portrait, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {ChallengeList, PagedChallengeList} from '#/component/ChallengeList';
 import {noButton} from '#/component/NavHeader';
+import {useIsTab} from '#/hooks/useIsTab';
 import {Night} from '#/pages/main/Landscape/Night';
 import {FadingHeader, useFadingHeader} from '#/pages/mall-course-list/FadingHeader';
 import {PageRoot} from '#/pages/PageRoot';
@@ -82,7 +82,7 @@ function LandscapeContent({rabbit, onRabbitLayout}: Rabbit) {
 export function PageV740() {
   const isHd = useHdMode();
   const styles = useStyleSheet(makeStyles);
-  const canLeave = useNavigation().canGoBack();
+  const isTab = useIsTab();
   const {onScroll, height, header} = useFadingHeader();
   const {rabbit, onRabbitLayout, ...scrolling} = useRabbit();
   const Content = isHd ? LandscapeContent : PortraitContent;
@@ -96,9 +96,9 @@ export function PageV740() {
         contentContainerStyle={[styles.content, {paddingTop: height + scaleSize_portrait(13)}]}
       >
         <Content rabbit={rabbit} onRabbitLayout={onRabbitLayout} />
-        {canLeave ? <BottomSafeSub /> : <BottomTabBarSub />}
+        {isTab ? <BottomTabBarSub /> : <BottomSafeSub />}
       </Reanimated.ScrollView>
-      <FadingHeader {...header} title={byLang('拓展', 'Explore')} leftIcon={canLeave ? undefined : noButton} />
+      <FadingHeader {...header} title={byLang('拓展', 'Explore')} leftIcon={isTab ? noButton : undefined} />
     </PageRoot>
   );
 }

@@ -50,10 +50,9 @@ export function Background() {
   );
 }
 
-/** Without a way back, as in a tab, there is no back button. */
-type Props = {canLeave: boolean};
+type Props = {isTab: boolean};
 
-export function PortraitHeader({canLeave}: Props) {
+export function PortraitHeader({isTab}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (
     <>
@@ -63,7 +62,7 @@ export function PortraitHeader({canLeave}: Props) {
         bgColor="transparent"
         tintColor="black"
         height={scale(45)}
-        leftIcon={canLeave ? undefined : noButton}
+        leftIcon={isTab ? noButton : undefined}
       >
         <GradeButton color="black" />
       </NavHeader>
@@ -75,7 +74,7 @@ export function PortraitHeader({canLeave}: Props) {
   );
 }
 
-export function LandscapeHeader({canLeave}: Props) {
+export function LandscapeHeader({isTab}: Props) {
   const {top} = useInitialSafeAreaInsets();
   const height = scale(isPad ? 66 : 56);
   return (
@@ -84,7 +83,7 @@ export function LandscapeHeader({canLeave}: Props) {
         tintColor="black"
         title={Strings.practice_learn}
         height={top + height - STATUS_BAR}
-        leftIcon={canLeave ? undefined : noButton}
+        leftIcon={isTab ? noButton : undefined}
       >
         <GradeButton isWide color="#3c3c43" />
       </NavHeader>

@@ -1,12 +1,13 @@
 import React, {useCallback, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useFocusEffect, useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
+import {useFocusEffect, useRoute, type RouteProp} from '@react-navigation/native';
 import {useSharedValue, type SharedValue} from 'react-native-reanimated';
 import {useHdMode} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {RouteParams} from '#/data/routes';
 import type {ChapterInfo} from '#/data/types/practice';
+import {useIsTab} from '#/hooks/useIsTab';
 import {useUpdateEffect} from '#/hooks/useUpdateEffect';
 import {useUserKey} from '#/hooks/useUserKey';
 import {KnowledgeManager, useGradeInfo} from '#/managers/KnowledgeManager';
@@ -53,7 +54,7 @@ function Chapters({gradeSemId, chapters, scrollPosition}: Props) {
 /** The exercises of the kid's grade and semester, chapter by chapter. */
 export function FreePracticePage() {
   const isHd = useHdMode();
-  const navigation = useNavigation();
+  const isTab = useIsTab();
   const {params} = useRoute<RouteProp<RouteParams, 'Catalog'>>();
   const tips = useRef<TipsHandle>(null);
   const userKey = useUserKey();
@@ -79,7 +80,7 @@ export function FreePracticePage() {
   return (
     <PageRoot
       background={<Background />}
-      titleBar={<Header canLeave={navigation.canGoBack()} />}
+      titleBar={<Header isTab={isTab} />}
       onStartShouldSetResponderCapture={hideTips}
     >
       {isMissing ? (

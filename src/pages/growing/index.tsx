@@ -1,5 +1,5 @@
 import React from 'react';
-import {useNavigation} from '@react-navigation/native';
+import {useIsTab} from '#/hooks/useIsTab';
 import {useUserKey} from '#/hooks/useUserKey';
 import {PageRoot} from '#/pages/PageRoot';
 import {PortraitReport} from '#/pages/report/PortraitReport';
@@ -8,7 +8,7 @@ import {LandscapeGrowing} from './LandscapeGrowing';
 /** How the kid gets on. The portrait layout shows the reports alone. */
 export function Growing() {
   const userKey = useUserKey();
-  const isTab = useNavigation().getState()?.type === 'tab';
+  const isTab = useIsTab();
   return (
     <PageRoot
       titleBar={null}

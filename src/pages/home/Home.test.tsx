@@ -138,6 +138,15 @@ describe('the end of the path', () => {
       level_id: 7001,
       $element_content: 7002,
     });
+    setUserInfo.mockRestore();
+  });
+
+  test('a double tap on the next level opens no list of levels', async () => {
+    await show('classic', {[lastLessonOf(7001)]: 'A'});
+    fireEvent.click(screen.getByLabelText('去下一级'));
+    await pass(100);
+    fireEvent.click(screen.getByLabelText('去下一级'));
+    expect([routeName(), store.getState().user.miniCourse?.currentLevelId]).toEqual(['Main', 7002]);
   });
 
   test.each([

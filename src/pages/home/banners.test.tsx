@@ -75,7 +75,6 @@ describe('banners', () => {
     expect(dots).toEqual([0, 1, 0]);
     expect(tracked('show_banner')).toEqual([{eventDetail: '1'}, {eventDetail: '2'}]);
     press();
-    press();
     await pass(5000);
     press();
     expect([handleUrl.mock.calls, routeName()]).toEqual([[['link 1']], 'login']);

@@ -182,6 +182,19 @@ test('a report names the lesson that it waits for', async () => {
   expect(route().name).toBe('Home');
 });
 
+test('no tab gets a back button from the dialog above it', async () => {
+  const types = ['Explore', 'MyTab', 'Catalog', 'ChallengeListPage', 'SpecializedPractice', 'Growing'] as const;
+  await show({default: 'Explore', tab: types.map(type => ({type, label: type}))});
+  for (const type of types) {
+    fireEvent.click(screen.getByText(type));
+    await pass(100);
+    await act(async () => openDialog({type: 'LoginWall', callback() {}}));
+    await pass(100);
+    expect([type, screen.queryAllByLabelText('返回')]).toEqual([type, []]);
+    await goBack();
+  }
+});
+
 test('the tabs follow their configuration; the course tab ends its tip, and "MyTab" offers the login with one tap', async () => {
   const oneLogin = jest.spyOn(OneLoginService, 'oneLogin').mockResolvedValue(undefined);
   jest.spyOn(OneLoginService, 'canGetOneLoginToken').mockReturnValue(true);

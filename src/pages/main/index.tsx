@@ -1,9 +1,10 @@
-import React, {useCallback, useEffect, useRef} from 'react';
+import React, {useCallback, useContext, useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useIsFocused} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
 import {ParentClassGuide} from '#/component/ParentClassGuide';
 import {CoursePack, type CoursePackHandle} from '#/component/PackDownload';
+import {TabConfigContext} from '#/Navigator/TabConfigContext';
 import {selectCurrentLevelId, updateSavedCocosData, updateSavedGameDataMap} from '#/state/actions/UtilActions';
 import {useAppDispatch, useAppSelector} from '#/state/AppStore';
 import {getViewTag} from '#/utils/getViewTag';
@@ -43,13 +44,14 @@ export function Main() {
   const packs = useRef<CoursePackHandle>(null);
   const tapLesson = useCallback<OnLessonClicked>((...tap) => onLessonClicked(packs.current, ...tap), []);
   const isFocused = useIsFocused();
+  const {tab} = useContext(TabConfigContext);
   const Home = isHdMode() ? LandscapeHome : PortraitTabs;
   return (
     <View ref={noteRoot} collapsable={false} style={styles.page}>
       <Home onLessonClicked={tapLesson} />
       <CoursePack ref={packs} />
       {/* A guided tour points at the same tab bar. */}
-      {!isHdMode() && <ParentClassGuide isHidden={!isFocused} />}
+      {!isHdMode() && <ParentClassGuide tabs={tab} isHidden={!isFocused} />}
       <CelluarNetworkOff />
     </View>
   );

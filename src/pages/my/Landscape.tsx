@@ -1,6 +1,6 @@
 import React, {useCallback, useState} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useFocusEffect} from '@react-navigation/native';
 import {scaleSize_landscape as s, scaleSize_landscape_2x, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {useBanners} from '#/component/Banners';
@@ -8,6 +8,7 @@ import {NavHeader} from '#/component/NavHeader';
 import {RedDot} from '#/component/RedDot';
 import {HBase} from '#/component/StyledText/HBase';
 import {BannerPosition} from '#/data/DataType';
+import {useIsTab} from '#/hooks/useIsTab';
 import {MyMessagePage_landscape} from '#/pages/my_message';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';
@@ -82,7 +83,7 @@ function Meadow() {
 /** A column of buttons: the first two fill the pane beside it, the others open a page. */
 export function MyPageView_landscape() {
   const styles = useStyleSheet(makeStyles);
-  const canLeave = useNavigation().canGoBack();
+  const isTab = useIsTab();
   const hasNewMessages = useAppSelector(({user}) => user.hasNewUnreadPushMsg);
   const buttons = useButtons();
   const gifts = useGiftRows();
@@ -100,7 +101,7 @@ export function MyPageView_landscape() {
   return (
     <PageRoot titleBar={null} style={styles.page}>
       <View style={styles.column}>
-        {canLeave && <NavHeader docFlow tintColor="black" />}
+        {!isTab && <NavHeader docFlow tintColor="black" />}
         <View accessibilityRole="tablist" style={styles.buttons}>
           {(Object.keys(buttons) as Key[]).map(key => (
             <ColumnButton

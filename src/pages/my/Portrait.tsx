@@ -1,6 +1,5 @@
 import React, {useState} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
-import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize_portrait as s, SCREEN_HEIGHT, SCREEN_WIDTH, useStyleSheet} from '#/common/ScreenUtils';
 import {useBanners} from '#/component/Banners';
@@ -9,6 +8,7 @@ import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {NavHeader} from '#/component/NavHeader';
 import {BannerPosition} from '#/data/DataType';
+import {useIsTab} from '#/hooks/useIsTab';
 import {useReadOnFocus} from '#/hooks/useReadOnFocus';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';
@@ -74,12 +74,12 @@ function useRows(): ButtonRowItem[][] {
 export function MyPageView() {
   const sheet = useStyleSheet(makeStyles);
   const {top} = useSafeAreaInsets();
-  const canLeave = useNavigation().canGoBack();
+  const isTab = useIsTab();
   return (
     <PageRoot titleBar={null} background={<Background />} style={styles.page}>
       <FocusAwareStatusBar barStyle="light-content" />
-      {canLeave && <NavHeader docFlow tintColor="white" />}
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{paddingTop: canLeave ? 0 : top + s(24)}}>
+      {!isTab && <NavHeader docFlow tintColor="white" />}
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{paddingTop: isTab ? top + s(24) : 0}}>
         <NickName />
         <View style={sheet.rows}>
           {useRows().map(group =>
@@ -88,7 +88,7 @@ export function MyPageView() {
             )),
           )}
         </View>
-        {canLeave ? <BottomSafeSub /> : <BottomTabBarSub />}
+        {isTab ? <BottomTabBarSub /> : <BottomSafeSub />}
       </ScrollView>
     </PageRoot>
   );

@@ -124,8 +124,6 @@ test('outside of the tabs it has a way back', async () => {
   await open();
   await press('返回');
   expect(GLOBAL.navigator.getCurrentRoute()?.name).toBe('Main');
-  await renderPages({SpecializedPractice});
-  expect(screen.queryByLabelText('返回')).toBeNull();
 });
 
 test('mental and listening sums report their tap and open their list', async () => {

@@ -1,6 +1,5 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {useNavigation} from '@react-navigation/native';
 import Reanimated, {
   useAnimatedScrollHandler,
   useAnimatedStyle,
@@ -12,6 +11,7 @@ import {colors} from '#/common/theme';
 import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {BackButton} from '#/component/NavHeader/BackButton';
 import {HBase} from '#/component/StyledText/HBase';
+import {useIsTab} from '#/hooks/useIsTab';
 import {WrongProblems} from '#/pages/error-tracker/WrongProblems';
 import {byLang} from '#/utils';
 import {AIRecommend} from './ai-recommend';
@@ -22,14 +22,13 @@ import {titlePicture} from './title';
 /** Of the arrow, for which the title makes room when it comes up beside it; in design units. */
 const ARROW = 26;
 
-/** `canLeave`: the page stands outside of the tabs. */
-function Header({translationY, canLeave}: {translationY: SharedValue<number>; canLeave: boolean}) {
+function Header({translationY, isTab}: {translationY: SharedValue<number>; isTab: boolean}) {
   const styles = useStyleSheet(makeStyles);
   const unit = scaleSize(1);
   const box = useAnimatedStyle(() => ({height: headerLook(translationY.get() / unit).height * unit}));
   const backdrop = useAnimatedStyle(() => ({opacity: headerLook(translationY.get() / unit).opacity}));
   const slogan = useAnimatedStyle(() => ({opacity: 1 - 2 * headerLook(translationY.get() / unit).opacity}));
-  const arrow = canLeave ? ARROW * unit : 0;
+  const arrow = isTab ? 0 : ARROW * unit;
   const title = useAnimatedStyle(() => ({
     transform: [{translateX: arrow * Math.max(headerLook(translationY.get() / unit).opacity, 0)}],
   }));
@@ -45,7 +44,7 @@ function Header({translationY, canLeave}: {translationY: SharedValue<number>; ca
           <Image source={picture.source} style={{width: unit * picture.width, height: unit * picture.height}} />
         </Reanimated.View>
       </Reanimated.View>
-      {canLeave && (
+      {!isTab && (
         <View style={styles.back}>
           <BackButton isLandscape={false} tintColor="white" />
         </View>
@@ -56,7 +55,7 @@ function Header({translationY, canLeave}: {translationY: SharedValue<number>; ca
 
 export function Portrait() {
   const styles = useStyleSheet(makeStyles);
-  const canLeave = useNavigation().canGoBack();
+  const isTab = useIsTab();
   const translationY = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => translationY.set(contentOffset.y));
   return (
@@ -72,7 +71,7 @@ export function Portrait() {
         <WrongProblems />
         <BottomTabBarSub />
       </Reanimated.ScrollView>
-      <Header translationY={translationY} canLeave={canLeave} />
+      <Header translationY={translationY} isTab={isTab} />
     </>
   );
 }

@@ -102,4 +102,7 @@ test.each([
     ['FunClassList', 'CommonVideo'],
     {videos: [expect.objectContaining({id: '7'})], from: 'tavrelio'},
   ]);
+  FunClassManager.getInstance().addWatchedVideosId('7');
+  await goBack();
+  screen.getByText('已经看了 1 部啦！');
 });

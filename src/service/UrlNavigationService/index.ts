@@ -15,7 +15,7 @@ import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 import {initOpenInstall, onOpenInstall} from '#/utils/openInstall';
 import {jump2AppPage, STEP_TIME} from './appPage';
 import {reportChannel, reportLauncher, takeLink} from './attribution';
-import {buildNavigationUrl, parseUrl, providerKeys, readLink} from './grammar';
+import {buildNavigationUrl, parseUrl, providerKeys, readLink, type Step} from './grammar';
 import type {LinkParams} from './parameters';
 import {
   jump2Exercise,
@@ -66,7 +66,13 @@ export class UrlNavigationService {
 
   /** The latest link that found the home ready, as it was given. */
   currentUrl = '';
+  /** Links that have opened nothing yet, each with its step. Another press on one of them starts no second step. */
+  private readonly pending = new Map<string, Promise<unknown> | undefined>();
   private linkEvents?: {remove(): void};
+
+  constructor() {
+    GLOBAL.navigator.addListener('state', () => this.pending.clear());
+  }
 
   // ───── Handling a link ─────
 
@@ -86,11 +92,12 @@ export class UrlNavigationService {
     this.currentUrl = link;
     trackDebug(`UrlNavigationService handleUrl : ${link}`);
     const steps = isKidBusy() ? undefined : readLink(link);
-    if (!Array.isArray(steps)) return steps && this.handleHostAndParams(steps.host, steps.params, mode);
-    for (const {host, params} of steps) {
-      AsyncTaskQueue.getInstance().add(() => this.handleHostAndParams(host, params, mode));
-    }
-    return undefined;
+    if (!steps || this.pending.has(link)) return this.pending.get(link);
+    const run = ({host, params}: Step) =>
+      this.handleHostAndParams(host, params, mode).finally(() => this.pending.delete(link));
+    this.pending.set(link, Array.isArray(steps) ? undefined : run(steps));
+    if (Array.isArray(steps)) for (const step of steps) AsyncTaskQueue.getInstance().add(() => run(step));
+    return this.pending.get(link);
   }
 
   /** Registered after `startListen`, the handler runs after it and finds the service ready. */
@@ -112,6 +119,7 @@ export class UrlNavigationService {
       return await delay(STEP_TIME);
     } catch (error) {
       AsyncTaskQueue.getInstance().clearAllTasks();
+      this.pending.clear();
       throw error;
     }
   }

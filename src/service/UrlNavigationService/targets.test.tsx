@@ -17,6 +17,7 @@ import {FunService} from '#/service/FunService';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {blankPages, goBack, pass, pressBack, renderScreens, setUser, stack} from '#/testing';
+import {delay} from '#/utils';
 import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
 import {UrlNavigationService, type LayoutMode} from '.';
 
@@ -292,12 +293,24 @@ describe('providers', () => {
     expect(above()).toEqual(['ChallengeDetail']);
     expect(params()).toEqual({...page('ChallengeDetail'), challengeId: 3, callback: expect.any(Function)});
 
-    // Right after a login.
-    GLOBAL.challengeList = null;
-    const list = jest.spyOn(FunService.getInstance(), 'getChallengeList');
-    list.mockResolvedValueOnce({data: [challenge(4, 'nim.1', 11)]});
-    await follow(link('nim'));
-    expect(params()).toMatchObject({challengeId: 4});
+    // Right after a login. The list is slow, and the link is pressed twice.
+    for (const slow of [link('nim'), json([JSON.parse(link('nim').split('=')[1]!)])]) {
+      GLOBAL.challengeList = null;
+      const list = jest.spyOn(FunService.getInstance(), 'getChallengeList');
+      list.mockImplementationOnce(async () => {
+        await delay(500);
+        return {data: [challenge(4, 'nim.1', 11)]};
+      });
+      const before = above()!;
+      await follow(slow);
+      await follow(slow);
+      await pass(5000);
+      expect(above()).toEqual([...before, 'ChallengeDetail']);
+      expect(params()).toMatchObject({challengeId: 4});
+      await goBack();
+      await pass(5000);
+      expect(above()).toEqual(before);
+    }
   });
 
   const forAccount = (code: string) => json(page('Report', {func_new_to_check_user_login: `a_b_userCode_${code}`}));

@@ -1,4 +1,4 @@
-import React, {memo} from 'react';
+import React, {memo, useContext} from 'react';
 import {Image, ImageBackground, StyleSheet, View} from 'react-native';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {ScaleAnimationContainer} from '#/component/AnimationContainer';
@@ -6,19 +6,19 @@ import {BottomTabBarSub} from '#/component/BottomTabBarSub';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import {pictures} from '#/resource/generated';
-import {numberCategoryByLevelIdSelector, selectCurrentLevelId} from '#/state/actions/UtilActions';
+import {numberCategoryByLevelIdSelector} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
+import {PathLevelContext} from './Cell';
 import {useBottomBannerRoom} from './HomeOverlay/useBottomBannerRoom';
 import {ShineStar} from './ShineStar';
 import {useNextLevel} from './useNextLevel';
 
 /** Ends the path with the way on: to the next level once this one is done, else to the list of all. */
 export const Footer = memo(function Footer() {
-  const {nextLevelId, goOn} = useNextLevel();
-  const hasUnits = useAppSelector(state =>
-    Boolean(numberCategoryByLevelIdSelector(state, selectCurrentLevelId(state))?.children.length),
-  );
+  const levelId = useContext(PathLevelContext);
+  const {nextLevelId, goOn} = useNextLevel(levelId);
+  const hasUnits = useAppSelector(state => Boolean(numberCategoryByLevelIdSelector(state, levelId)?.children.length));
   const paddingBottom = useBottomBannerRoom();
   const styles = useStyleSheet(makeStyles);
   return (

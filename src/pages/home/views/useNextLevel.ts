@@ -2,16 +2,15 @@ import {unitsOf} from '#/common/rules/home';
 import type {RootState} from '#/data/types/store';
 import {MiniCourseManager, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
+import {selectCourseTree} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {changeUserInfo} from '#/utils/changeUserInfo';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 
-/** The level after the current one, once the last lesson of this one has a grade. */
-function selectNextLevelId(state: RootState) {
+/** The level after this one, once this one's last lesson has a grade. */
+function selectNextLevelId(state: RootState, levelId: number) {
   const tree = selectCourseTree(state);
   if (!tree) return undefined;
-  const levelId = selectCurrentLevelId(state);
   const lastLesson = tree.courses[unitsOf(tree, levelId).at(-1)?.node_id ?? 0]?.children.at(-1);
   const status = lastLesson && lessonFinishedStatusMapSelector(state)[lastLesson.lesson_id];
   if (!MiniCourseManager.getInstance().checkLessonStatusHasGrade(status)) return undefined;
@@ -19,10 +18,12 @@ function selectNextLevelId(state: RootState) {
   return place < 0 ? undefined : tree.root.children[place + 1]?.level_id;
 }
 
-/** The way on at the end of a level: `goOn` begins the next level where there is a `nextLevelId`, else it lists all. */
-export function useNextLevel() {
-  const level_id = useAppSelector(selectCurrentLevelId);
-  const nextLevelId = useAppSelector(selectNextLevelId);
+/**
+ * The way on at the end of a level: `goOn` begins the next level where there is a `nextLevelId`, else it lists all.
+ * `level_id`: the level on display. The kid's own level changes at the first half of a double tap.
+ */
+export function useNextLevel(level_id: number) {
+  const nextLevelId = useAppSelector(state => selectNextLevelId(state, level_id));
 
   function goOn() {
     if (nextLevelId === undefined) {

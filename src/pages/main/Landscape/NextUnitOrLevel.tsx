@@ -10,9 +10,9 @@ import {Drawing} from './Drawing';
 import {getLessonSize} from './utils';
 
 /** The end of the strip: on to the next level once this one is done, else to the list of all. */
-export function NextUnitOrLevel() {
+export function NextUnitOrLevel({levelId}: {levelId: number}) {
   const styles = useStyleSheet(makeStyles);
-  const {nextLevelId, goOn} = useNextLevel();
+  const {nextLevelId, goOn} = useNextLevel(levelId);
   const hasNext = nextLevelId !== undefined;
   return (
     <TouchableScale accessibilityRole="button" activeScale={0.96} style={styles.card} onPress={goOn}>

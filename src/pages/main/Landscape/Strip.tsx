@@ -55,7 +55,7 @@ export function Strip({levelId, onLessonClicked}: {levelId: number; onLessonClic
               onLessonClicked={onLessonClicked}
             />
           )}
-          ListFooterComponent={NextUnitOrLevel}
+          ListFooterComponent={<NextUnitOrLevel levelId={levelId} />}
           onContentSizeChange={scroll.onContentSizeChange}
           scrollEventThrottle={16}
           onScroll={({nativeEvent}) => {

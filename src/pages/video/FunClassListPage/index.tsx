@@ -1,6 +1,7 @@
 import React, {useCallback, useReducer, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {NetworkStatus} from '@apollo/client';
+import {useFocusEffect} from '@react-navigation/native';
 import {uniq} from 'es-toolkit';
 import {scaleSize, scaleSize_portrait, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -46,6 +47,8 @@ export function FunClassListPage() {
   const isRegistered = useAppSelector(({user}) => Boolean(user.is_registered_user));
   const {categories, isLoading} = useCategories();
   const [, renderAgain] = useReducer((count: number) => count + 1, 0);
+  // A film that begins after the warning about cellular data doesn't call back.
+  useFocusEffect(renderAgain);
   const pager = useRef<PagerHandle>(null);
   // By name: the server's list can have other categories.
   const [chosen, setChosen] = useState<string>();
