@@ -2,7 +2,7 @@ import {prepareCheckIns} from './calendar';
 
 const {atHome, openLater} = prepareCheckIns('tablet');
 
-test('a check-in made offline shows at once, and counts for its day when the network is back on the next', async () => {
+test('a check-in made offline shows at once, and counts for its day; the calendar goes on to each new one', async () => {
   const kid = await atHome();
   const widget = (count: string) => kid.app.getByRole('button', {name: '打卡日历'}).getByText(count, {exact: true});
   await kid.see(widget('0'));
@@ -20,6 +20,11 @@ test('a check-in made offline shows at once, and counts for its day when the net
   await later.expectLesson(2, '单元测试');
   await later.openGift(1);
   await later.see('再打卡2天');
+
+  const day = later.app.getByLabel('4', {exact: true});
+  expect(await day.getByText('今天').count()).toBe(0);
+  for (const step of ['Sleep', '+1 day', 'Wake']) await later.panel(step);
+  await later.see(day.getByText('今天'));
   expect(later.errors).toEqual([]);
   await later.close();
 });

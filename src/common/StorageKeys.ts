@@ -115,6 +115,7 @@ export const STORE_RECOMMEND_SECTION_IDS_NEW = 'store_recommend_section_ids_new'
 export const STORE_RECOMMEND_SECTION_IS_NEW = 'store_recommend_section_is_new';
 export const STORE_CATALOG_CHAPTER_POS = 'store_catalog_chapter_pos';
 export const STORE_RECOMD_GAMES = 'store_recomd_games_v5';
+export const STORE_CHAPTER_REVIEWS = 'store_chapter_reviews';
 export const STORE_RECOMD_PRACTICE = 'store_recomd_practice';
 export const STORE_RECENTLY_DISPLAY_ORAL = 'store_recently_display_oral';
 export const STORE_SECTIONS_CORRECT_RATES = 'store_sections_correct_rates';

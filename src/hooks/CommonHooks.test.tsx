@@ -19,7 +19,11 @@ import {
   useTimerEffect,
 } from './CommonHooks';
 import {useCooldown} from './useCooldown';
+import {useSecondsLeft} from './useSecondsLeft';
+import {useToday} from './useToday';
 import {useUpdateEffect} from './useUpdateEffect';
+
+const DAY = 86_400_000;
 
 const heard: string[] = [];
 const said = () => heard.splice(0);
@@ -115,6 +119,43 @@ describe('by the clock', () => {
     unmount();
     await wait(5000);
     expect(said()).toEqual([]);
+  });
+
+  /** Timers stand still, as on a phone that sleeps. */
+  async function sleep(milliseconds: number) {
+    await switchApp('background');
+    jest.setSystemTime(Date.now() + milliseconds);
+    await switchApp('active');
+  }
+
+  test('a new day begins at midnight, and at the return of an app that was away at midnight', async () => {
+    jest.setSystemTime(new Date(2026, 1, 27, 23, 59));
+    const {result, unmount} = renderHook(useToday);
+    await wait(59_999);
+    expect(result.current).toBe('2026-02-27');
+    await wait(1);
+    expect(result.current).toBe('2026-02-28');
+    await sleep(DAY);
+    expect(result.current).toBe('2026-03-01');
+    await wait(DAY);
+    expect(result.current).toBe('2026-03-02');
+    const timers = jest.getTimerCount();
+    unmount();
+    expect(jest.getTimerCount()).toBe(timers - 1);
+  });
+
+  test('a countdown goes on in the background, and does not wait for a clock that was set back', async () => {
+    const {result} = renderHook(useSecondsLeft);
+    const setSeconds = (seconds: number) => act(() => result.current[1](seconds));
+    setSeconds(60);
+    await wait(1000);
+    expect(result.current[0]).toBe(59);
+    await sleep(30_000);
+    await wait(1000);
+    expect(result.current[0]).toBe(28);
+    await sleep(-DAY);
+    await wait(1000);
+    expect(result.current[0]).toBe(0);
   });
 
   test('many taps are one, with what the last one said', async () => {

@@ -1,7 +1,6 @@
 // Checks and look-ups that a step of a link can ask for before its target opens. One that throws stops the step.
 import {CommonActions} from '@react-navigation/native';
 import {chunk, isPlainObject} from 'es-toolkit';
-import {GLOBAL} from '#/common/Global';
 import {ChallengeManager} from '#/managers/ChallengeManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import type {LoginResult} from '#/managers/RootPopUpManager/entries';
@@ -20,9 +19,9 @@ const NO_WECHAT = '微信未安装';
 const showFailure = (contentText: string) =>
   ToastManager.getInstance().show({contentText, headerImg: Images.GENERAL.RABBIT_CRY});
 
-/** The running challenge of a game, from the cached list. Right after a start or a login there is none yet. */
+/** The running challenge of a game. */
 async function getFirstChallengeID(gameKey: unknown) {
-  if (!GLOBAL.challengeList) await ChallengeManager.getInstance().getChallengeList();
+  await ChallengeManager.getInstance().freshList();
   const challenge = ChallengeManager.getInstance().getChallengeId(gameKey);
   if (!challenge?.id) throw new Error('challengeId is null');
   return {challengeId: challenge.id};

@@ -11,22 +11,15 @@ export function repeatInForeground(period: number, run: () => void, last = {curr
   let appState: string | null = AppState.currentState;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  function runNow() {
-    last.current = Date.now();
-    run();
-  }
-
   function arm() {
     clearTimeout(timer);
-    // Negative after the device's clock was set back.
-    if (Math.abs(Date.now() - last.current) > period) runNow();
-    timer = setTimeout(
-      () => {
-        runNow();
-        arm();
-      },
-      last.current + period - Date.now(),
-    );
+    const passed = Date.now() - last.current;
+    // Less than 0 when the clock was set back.
+    const isDue = passed >= period || passed < 0;
+    if (isDue) last.current = Date.now();
+    timer = setTimeout(arm, last.current + period - Date.now());
+    // Last, because it may end the repetition.
+    if (isDue) run();
   }
 
   const subscription = AppState.addEventListener('change', state => {

@@ -1,6 +1,6 @@
 import {GLOBAL} from '#/common/Global';
 import {EnvManager} from '#/managers/env/EnvManager';
-import {calDayLeftMilliSeconds} from './Utils';
+import {timestampToDay} from './Utils';
 
 export {delay} from 'es-toolkit/promise';
 export {defaultLevel, upgradeCurrentLevelIdV6ToV7} from './levels';
@@ -36,9 +36,9 @@ export function getUrlParams(url: string): Record<string, string> | undefined {
   return Object.fromEntries(pairs.map(pair => pair.split('=', 2)));
 }
 
-/** Whether a day has begun since `time`, by the app's clock unless the caller names another. */
+/** Whether `time` lies on another day than `now`, which may be an earlier one when the clock was set back. */
 export const isNewLocalDay = (time: number, now = EnvManager.getInstance().getAppTime()) =>
-  now - time > calDayLeftMilliSeconds(time);
+  timestampToDay(time) !== timestampToDay(now);
 
 /**
  * For a page that asks several times. `const isLatest = newest(ref)` before the request, `if (!isLatest()) return` after

@@ -1,16 +1,18 @@
 import {useCallback, useState} from 'react';
 import {useFocusEffect} from '@react-navigation/native';
 import type {ChallengeListItem} from '#/data/types/challenges';
+import {useToday} from '#/hooks/useToday';
 import {ChallengeManager} from '#/managers/ChallengeManager';
 import {Strings} from '#/resource/Strings';
 import {logFailure} from '#/utils/logFailure';
 
 /**
- * The manager's tournaments, read at each focus of the screen and then every `period` ms while one runs. With
- * `renewsOnLeave` the list is fetched anew when the screen loses the focus.
+ * The manager's tournaments, read at each focus of the screen and on each new day, and then every `period` ms while one
+ * runs. With `renewsOnLeave` the list is fetched anew when the screen loses the focus.
  */
 export function useChallengeItems(period: number, {renewsOnLeave = false} = {}) {
   const [items, setItems] = useState<ChallengeListItem[]>([]);
+  const today = useToday();
   useFocusEffect(
     useCallback(() => {
       const manager = ChallengeManager.getInstance();
@@ -27,6 +29,9 @@ export function useChallengeItems(period: number, {renewsOnLeave = false} = {}) 
         else await read();
       }
       void logFailure('Reading the tournaments', async () => {
+        await read();
+        // The reads below go by the known list, and end when nothing runs in it.
+        await manager.freshList();
         const isEmpty = (await read()).length === 0;
         if (!isEmpty && isHere) timer = setInterval(() => void logFailure('Reading the tournaments', tick), period);
       });
@@ -35,7 +40,8 @@ export function useChallengeItems(period: number, {renewsOnLeave = false} = {}) 
         clearInterval(timer);
         if (renewsOnLeave) void logFailure('Renewing the tournaments', () => manager.updateChallengeList());
       };
-    }, [period, renewsOnLeave]),
+      // eslint-disable-next-line react-hooks/exhaustive-deps, react/memo-dependencies -- a new day can begin with a new tournament
+    }, [period, renewsOnLeave, today]),
   );
   return items;
 }

@@ -1,6 +1,8 @@
 import {useEffect} from 'react';
 import type {ChallengeInfo} from '#/data/types/challenges';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {getServerTime} from '#/managers/env/serverClock';
+import {repeatInForeground} from '#/utils/foreground';
 
 /** In seconds. */
 const MINUTE = 60;
@@ -14,12 +16,12 @@ export function useTournamentClock(
   const latest = useSyncedRef(onMinute);
   useEffect(() => {
     if (!current_time || !isRunning) return undefined;
-    let now = current_time;
-    const timer = setInterval(() => {
-      now += MINUTE;
+    const start = getServerTime();
+    const stop = repeatInForeground(MINUTE * 1000, () => {
+      const now = current_time + Math.round((getServerTime() - start) / 1000);
       latest.current(now);
-      if (end_time < now) clearInterval(timer);
-    }, MINUTE * 1000);
-    return () => clearInterval(timer);
+      if (end_time < now) stop();
+    });
+    return stop;
   }, [id, current_time, end_time, isRunning, latest]);
 }

@@ -80,6 +80,19 @@ test('offline, the card that reads each second has one request at a time; a list
   }
 });
 
+test('a link waits for a new list when the known one is old; offline the old tournaments have ended', async () => {
+  list.mockResolvedValue({data: [challenge(1)]});
+  await ids();
+  const now = NOW + 7 * 86_400;
+  jest.mocked(Date.now).mockReturnValue(now * 1000);
+  list.mockRejectedValueOnce(new Error('offline'));
+  await manager.freshList();
+  expect([manager.getChallengeId('sum_race'), manager.find(1)?.current_time]).toEqual([null, now]);
+  list.mockResolvedValue({data: [challenge(2, {current_time: now, end_time: now + 100})]});
+  await manager.freshList();
+  expect(manager.getChallengeId('sum_race')?.id).toBe(2);
+});
+
 test('neither a late list of the former kid nor one from before a claim shows', async () => {
   const answerLate = holdList();
   list.mockResolvedValue({data: [challenge(2, {is_participate: true})]});

@@ -6,6 +6,7 @@ import {TaskCond} from '#/data/EventNames';
 import type {ChallengeInfo, ChallengeListItem, ChallengeResultSnapshot, RewardPopData} from '#/data/types/challenges';
 import {convertGameId} from '#/managers/GameManager/startParams';
 import {TaskManager} from '#/managers/TaskManager';
+import {getServerTime} from '#/managers/env/serverClock';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -19,7 +20,7 @@ import {getRewardCoins, getRewardIndex, getRewardList} from './tiers';
 
 export {placeholderChallenge, readRankList} from './records';
 
-/** Age of the list, in seconds, from which reading it also renews it. */
+/** Age of the list, in seconds, after which it is stale. */
 const MAX_AGE = 600;
 
 /** The overlay with the board of one tournament. */
@@ -28,7 +29,11 @@ export interface RankOverlay {
   hide(): void;
 }
 
-const deviceSeconds = () => Math.floor(Date.now() / 1000);
+const appSeconds = () => Math.floor(getServerTime() / 1000);
+/** Seconds since the list came. */
+const listAge = () => appSeconds() - (GLOBAL.requestChallengeTimestamp ?? appSeconds());
+/** A list from the future is stale too: the clock was corrected. */
+const isStale = () => !GLOBAL.challengeList || Math.abs(listAge()) > MAX_AGE;
 
 /** The challenges whose prize popup was shown. */
 export const announcedPrizes = () =>
@@ -38,10 +43,7 @@ export const announcedPrizes = () =>
     [],
   );
 
-/**
- * Keeps the server's tournaments in `GLOBAL.challengeList`. Screens hold the very records, so that a mark on one shows
- * everywhere.
- */
+/** Keeps the server's tournaments in `GLOBAL.challengeList`. Screens read them through `getList` or `find`. */
 export class ChallengeManager {
   static readonly getInstance = once(() => new ChallengeManager());
 
@@ -62,7 +64,7 @@ export class ChallengeManager {
     if (!Array.isArray(data) || !isSameUser() || request < this.knownRequest) return;
     this.knownRequest = request;
     GLOBAL.challengeList = readChallenges(data);
-    GLOBAL.requestChallengeTimestamp = deviceSeconds();
+    GLOBAL.requestChallengeTimestamp = appSeconds();
   }
   initChallengeList = () => this.updateChallengeList();
 
@@ -78,43 +80,46 @@ export class ChallengeManager {
     return done;
   }
 
-  private async cachedList() {
-    if (!GLOBAL.challengeList) await this.load();
-    return GLOBAL.challengeList;
+  /** Copies of the records, whose `current_time` has gone on since the list came. */
+  getList = () =>
+    GLOBAL.challengeList?.map(challenge => ({...challenge, current_time: challenge.current_time + listAge()}));
+
+  /** Waits for a new list when the known one is stale. If that fails, the old one has to do. */
+  async freshList() {
+    if (isStale()) await this.load();
+    return this.getList();
   }
 
-  find = (id: ChallengeInfo['id']) => GLOBAL.challengeList?.find(challenge => challenge.id === id);
+  find = (id: ChallengeInfo['id']) => this.getList()?.find(challenge => challenge.id === id);
 
   /** What entry cards show: running tournaments, and those that the kid took part in. */
   async getChallengeList(): Promise<ChallengeListItem[]> {
-    const list = await this.cachedList();
-    if (!list) return [];
-    const elapsed = deviceSeconds() - (GLOBAL.requestChallengeTimestamp ?? 0);
-    if (elapsed > MAX_AGE) void this.load();
-    return list
-      .map(challenge => ({challenge, currentTime: challenge.current_time + elapsed}))
+    if (!GLOBAL.challengeList) await this.load();
+    else if (isStale()) void this.load();
+    return (this.getList() ?? [])
       .filter(
-        ({challenge, currentTime}) =>
-          (challenge.is_participate || currentTime < challenge.end_time) && !challenge.is_course_challenge,
+        ({is_participate, is_course_challenge, current_time, end_time}) =>
+          (is_participate || current_time < end_time) && !is_course_challenge,
       )
-      .map(({challenge, currentTime}) => ({
+      .map(challenge => ({
         id: challenge.id,
         title: challenge.title[GLOBAL.lang],
         onlineImg: challenge.icon.split('/').at(-1)!,
         onlineImgPath: `${Config.CDN_URL}varnel/images/`,
         topPrize: challenge.rewards[0]?.coins ?? 0,
-        currentTime,
+        currentTime: challenge.current_time,
         startTime: challenge.start_time,
         endTime: challenge.end_time,
         isReward: challenge.is_reward,
         isParticipate: challenge.is_participate,
-        countDownStr: getListCountDownStr(currentTime, challenge.end_time),
+        countDownStr: getListCountDownStr(challenge.current_time, challenge.end_time),
       }));
   }
 
   /** "" without a list. */
   async getChallengeEntryState() {
-    const list = await this.cachedList();
+    if (!GLOBAL.challengeList) await this.load();
+    const list = GLOBAL.challengeList;
     if (!list) return '';
     const isRunning = list.some(({current_time, end_time}) => current_time < end_time);
     return isRunning ? Strings.challenge_ongoing : Strings.challenge_close;
@@ -129,13 +134,13 @@ export class ChallengeManager {
   getChallengeId(gameKey: unknown): ChallengeInfo | null {
     const isMeant = ({game_id, current_time, end_time}: ChallengeInfo) =>
       convertGameId(game_id).gameKey === String(gameKey) && current_time < end_time;
-    return GLOBAL.challengeList?.find(isMeant) ?? null;
+    return this.getList()?.find(isMeant) ?? null;
   }
 
   // ───── What the kid has done ─────
 
   private mark(id: ChallengeInfo['id'], marks: Partial<ChallengeInfo>) {
-    const challenge = this.find(id);
+    const challenge = GLOBAL.challengeList?.find(known => known.id === id);
     if (!challenge) return;
     Object.assign(challenge, marks);
     this.knownRequest = this.lastRequest + 1;
@@ -150,7 +155,7 @@ export class ChallengeManager {
   /** The prize of an ended tournament that the kid has not been told of. Whoever tells adds the id to the stored list. */
   async getRewardPop(): Promise<RewardPopData | undefined> {
     const isSameUser = DataDB.userStamp();
-    const list = await this.cachedList();
+    const list = await this.freshList();
     const announced = announcedPrizes();
     const won = list?.find(
       ({id, is_participate, is_reward, current_time, end_time}) =>

@@ -1,4 +1,5 @@
-import {once} from 'es-toolkit';
+import {useSyncExternalStore} from 'react';
+import {isEqual, once} from 'es-toolkit';
 import {PackId} from '#/data/Enumerations';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import type {MonthConfig} from '#/data/types/dailies';
@@ -21,12 +22,22 @@ export class DailiesManager {
 
   private dailies: MonthConfig[] = [];
   private isUpdating = false;
+  private readonly listeners = new Set<() => void>();
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
 
   async getAllMonthConfig() {
     const config = await logFailure('Reading the months of check-ins', () =>
       ResourceManager.getInstance().getConfigByResourceId<unknown>(MONTHS_PACK, 'config.json'),
     );
-    this.dailies = readMonths(config) ?? this.dailies;
+    const months = readMonths(config);
+    if (months && !isEqual(months, this.dailies)) {
+      this.dailies = months;
+      for (const listener of [...this.listeners]) listener();
+    }
     return this.dailies;
   }
   getAllMonthSync = () => this.dailies;
@@ -50,6 +61,13 @@ export class DailiesManager {
     void this.getAllMonthConfig();
     return true;
   }
+}
+
+/** The config of the month at `time`, by default of the current one. Rerenders when the months arrive later. */
+export function useMonthConfig(time?: number) {
+  const manager = DailiesManager.getInstance();
+  useSyncExternalStore(manager.subscribe, manager.getAllMonthSync);
+  return manager.getCurrentMonthSync(time);
 }
 
 TaskManager.getInstance().registerAsyncTask(

@@ -1,4 +1,7 @@
+import {act, renderHook} from '@testing-library/react';
+import {ResourceManager} from '#/managers/ResourceManager';
 import {monthAt, readMonths} from './months';
+import {DailiesManager, useMonthConfig} from '.';
 
 /** As the pack has them: they begin at midnight in Beijing. */
 const startOf = (month: number) => Date.UTC(2026, month - 1, 1, -8);
@@ -22,4 +25,14 @@ test("the year's last and first half hour belong to the phone's own month", () =
     '13',
     undefined,
   ]);
+});
+
+test('a screen that opens before the pack with the months is there shows its month as soon as it comes', async () => {
+  const read = jest.spyOn(ResourceManager.getInstance(), 'getConfigByResourceId').mockResolvedValue(undefined);
+  jest.spyOn(ResourceManager.getInstance(), 'checkResourceUpdate').mockResolvedValue(false);
+  const {result} = renderHook(() => useMonthConfig(new Date(2026, 11, 5).getTime()));
+  expect(result.current).toBeUndefined();
+  read.mockResolvedValue(months);
+  await act(async () => void (await DailiesManager.getInstance().getAllMonthConfig()));
+  expect(result.current?.title).toBe('12');
 });

@@ -21,6 +21,7 @@ test('the grades come from the installed tree; without one there are none', asyn
 
 test('reviews of chapters are counted by the server and here, for the kid who is in', async () => {
   const manager = new KnowledgeManager();
+  await manager.init();
   const counts = (today_times: number, total_times: number) => ({today_times, total_times});
   const ask = jest.spyOn(FunService.getInstance(), 'getChapterReviewTimesInfo');
   const times = () => ['7', '8'].map(chapter => manager.getChapterReviewTimesInfo(chapter).total_times);
@@ -32,6 +33,16 @@ test('reviews of chapters are counted by the server and here, for the kid who is
   manager.updateChapterReviewTimesInfo('7');
   manager.updateChapterReviewTimesInfo('8');
   expect(manager.getChapterReviewTimesInfo('7')).toEqual({chapter_id: '7', ...counts(2, 5)});
+
+  // Offline, after a restart on the next day.
+  const restarted = new KnowledgeManager();
+  await restarted.init();
+  expect(restarted.getChapterReviewTimesInfo('7')).toMatchObject(counts(2, 5));
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+  expect(restarted.getChapterReviewTimesInfo('7')).toMatchObject(counts(0, 5));
+  restarted.updateChapterReviewTimesInfo('7');
+  expect(restarted.getChapterReviewTimesInfo('7')).toMatchObject(counts(1, 6));
+  clock.mockRestore();
 
   ask.mockResolvedValueOnce({data: {11: {0: {8: counts(9, 9)}}}});
   const late = manager._initChapterReviewTimesInfo();

@@ -2,6 +2,7 @@ import {useCallback, useEffect, useMemo, useState} from 'react';
 import {cloneDeep} from 'es-toolkit';
 import {EventName} from '#/data/EventNames';
 import type {OralType} from '#/data/types/practice';
+import {useToday} from '#/hooks/useToday';
 import {EventManager} from '#/managers/EventManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {RootStateProxy, useAppStateSelector} from '#/state/AppStore';
@@ -10,8 +11,8 @@ import type {Listener} from './Listeners';
 
 type Registry<Id> = (id: Id, listener: Listener) => void;
 
-/** The record is read when its id changes, and again when the model tells of a change. */
-function useRecord<Id, Value>(id: Id, read: (id: Id) => Value, add: Registry<Id>, remove: Registry<Id>) {
+/** The record is read when its id changes, or the `day` that it depends on, and when the model tells of a change. */
+function useRecord<Id, Value>(id: Id, read: (id: Id) => Value, add: Registry<Id>, remove: Registry<Id>, day?: string) {
   const [version, setVersion] = useState(0);
   useEffect(() => {
     const refresh = () => setVersion(last => last + 1);
@@ -19,7 +20,7 @@ function useRecord<Id, Value>(id: Id, read: (id: Id) => Value, add: Registry<Id>
     return () => remove(id, refresh);
   }, [id, add, remove]);
   // The model hands out its own record, which it changes in place: only the version tells that there is news.
-  return useMemo(() => ({version, value: read(id)}), [id, version, read]).value;
+  return useMemo(() => ({version, day, value: read(id)}), [id, version, day, read]).value;
 }
 
 const manager = KnowledgeManager.getInstance;
@@ -62,6 +63,7 @@ export const useGradeRecentlyLearn = (gradeSemId: string) =>
     readRecent,
     manager().addGradeRecentlyChangeListener,
     manager().removeGradeRecentlyChangeListener,
+    useToday(),
   );
 
 const readGrade = (gradeSemId: string) => manager().getGradeInfo(gradeSemId);
@@ -81,6 +83,7 @@ export const useChapterReviewTimesInfo = (chapterId: string) =>
     readReviews,
     manager().addChapterReviewTimesInfoChangeListener,
     manager().removeChapterReviewTimesInfoChangeListener,
+    useToday(),
   );
 
 /** The sections to go on with in the current grade and semester. */

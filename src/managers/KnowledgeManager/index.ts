@@ -6,7 +6,6 @@ import {STORE_RECOMD_GAMES} from '#/common/StorageKeys';
 import {ResType} from '#/data/Enumerations';
 import {EventName, HandlerPriority, TaskCond} from '#/data/EventNames';
 import type {
-  ChapterReviewTimesInfo,
   ChapterTestInfo,
   GradeAndSemester,
   GradeInfo,
@@ -69,8 +68,10 @@ import {
 import {
   _initChapterReviewTimesInfo,
   getChapterReviewTimesInfo,
+  storedReviews,
   updateChapterReviewTimesInfo,
   updateChapterTestAnimateStatus,
+  type ChapterReviews,
 } from './reviews';
 
 export {
@@ -115,7 +116,7 @@ export class KnowledgeManager {
   /** By grade and semester: the section that the kid is at. */
   gradeRecentlySectionIdMap = new Map<string, number>();
   /** By chapter id, as text. */
-  chapterReviewTimesInfo = new Map<string, ChapterReviewTimesInfo>();
+  chapterReviewTimesInfo = new Map<string, ChapterReviews>();
   curKnowledgeVersion = 0;
   finishedProblemSets = 0;
 
@@ -235,6 +236,7 @@ export class KnowledgeManager {
     callSafely(() => this.readContent());
     this.lastUpdateTimestamp = storedSyncTime(logs);
     this.pSetLogList = logs;
+    this.chapterReviewTimesInfo = storedReviews();
     this.finishedProblemSets = 0;
     for (const batch of batchesOf(logs)) this.updateData(batch);
     this.syncOldData();

@@ -14,6 +14,7 @@ import {finish, startPractice} from '#/testing/practice';
 import {KnowledgeManager} from '.';
 
 const practice = KnowledgeManager.getInstance();
+jest.spyOn(practice, '_initChapterReviewTimesInfo').mockResolvedValue();
 
 // ───── The server, whose answers the test gives ─────
 

@@ -1,6 +1,6 @@
 import {isNil, isPlainObject, omitBy, pick} from 'es-toolkit';
 import {LIMIT_LOG_MAX_COUNT} from '#/common/Constants';
-import {STORE_PROBLEM_SET_LOGS, STORE_PROBLEM_SET_SYNC_TIME} from '#/common/StorageKeys';
+import {STORE_CHAPTER_REVIEWS, STORE_PROBLEM_SET_LOGS, STORE_PROBLEM_SET_SYNC_TIME} from '#/common/StorageKeys';
 import {LearningType, ProblemSetLogType} from '#/data/DataType';
 import {EventName} from '#/data/EventNames';
 import type {ProblemSetLog, WireProblemSetLog} from '#/data/types/practice';
@@ -39,6 +39,7 @@ export function flushDB(this: KnowledgeManager) {
   if (this.userKey !== DataDB.getCurrentUserKey()) return;
   DataDB.setUserItemList(STORE_PROBLEM_SET_LOGS, this.pSetLogList);
   DataDB.setUserItem(STORE_PROBLEM_SET_SYNC_TIME, String(this.lastUpdateTimestamp));
+  DataDB.setUserItemObj(STORE_CHAPTER_REVIEWS, Object.fromEntries(this.chapterReviewTimesInfo));
 }
 
 // ───── New logs ─────

@@ -1,11 +1,23 @@
+import {STORE_CHAPTER_REVIEWS} from '#/common/StorageKeys';
 import {ProblemSetLogType} from '#/data/DataType';
 import type {ChapterReviewTimesInfo} from '#/data/types/practice';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {storedRecord} from '#/service/storedRecords';
+import {getTodayDateStringPad} from '#/utils/Utils';
 import type {KnowledgeManager} from './index';
 import {oldestFirst} from './model';
 
 // What is known of a chapter beside its sections.
+
+/** `today_times` are those of `day`, "YYYY-MM-DD". */
+export type ChapterReviews = ChapterReviewTimesInfo & {day: string};
+
+export function storedReviews() {
+  const stored = storedRecord<Record<string, ChapterReviews>>(DataDB.getCurrentUserKey() + STORE_CHAPTER_REVIEWS);
+  return new Map(Object.entries(stored).flatMap(([id, reviews]) => (reviews ? [[id, reviews]] : [])));
+}
 
 /** The test's result was celebrated. */
 export function updateChapterTestAnimateStatus(this: KnowledgeManager, nodeId: number) {
@@ -23,24 +35,33 @@ export function updateChapterTestAnimateStatus(this: KnowledgeManager, nodeId: n
 }
 
 export function getChapterReviewTimesInfo(this: KnowledgeManager, chapterId: string): ChapterReviewTimesInfo {
-  return this.chapterReviewTimesInfo.get(chapterId) ?? {chapter_id: chapterId, today_times: 0, total_times: 0};
+  const {day, today_times = 0, total_times = 0} = this.chapterReviewTimesInfo.get(chapterId) ?? {};
+  return {chapter_id: chapterId, today_times: day === getTodayDateStringPad() ? today_times : 0, total_times};
 }
 
 /** One more review has ended. */
 export function updateChapterReviewTimesInfo(this: KnowledgeManager, chapterId: string) {
   const {today_times, total_times} = this.getChapterReviewTimesInfo(chapterId);
-  const counts = {chapter_id: chapterId, today_times: today_times + 1, total_times: total_times + 1};
-  this.chapterReviewTimesInfo.set(chapterId, counts);
+  const counts = {today_times: today_times + 1, total_times: total_times + 1};
+  this.chapterReviewTimesInfo.set(chapterId, {chapter_id: chapterId, ...counts, day: getTodayDateStringPad()});
+  this.flushDB();
   this.chapterReviewTimesInfoChangeListenerMap.tell([chapterId]);
 }
 
 export async function _initChapterReviewTimesInfo(this: KnowledgeManager) {
   const isSameUser = DataDB.userStamp();
+  // The server counts a review by its reward, which may still wait on the phone. The balance is fetched after those.
+  await RewardSystemManager.getInstance().syncRemoteCurCoins();
+  if (!isSameUser()) return;
+  const day = getTodayDateStringPad();
   const {data} = await FunService.getInstance().getChapterReviewTimesInfo();
   if (!data || !isSameUser()) return;
   const chapters = Object.values(data).flatMap(semesters =>
     Object.values(semesters ?? {}).flatMap(reviewed => Object.entries(reviewed ?? {})),
   );
-  for (const [chapter_id, counts] of chapters) this.chapterReviewTimesInfo.set(chapter_id, {...counts, chapter_id});
+  for (const [chapter_id, counts] of chapters) {
+    this.chapterReviewTimesInfo.set(chapter_id, {...counts, chapter_id, day});
+  }
+  this.flushDB();
   this.chapterReviewTimesInfoChangeListenerMap.tell(chapters.map(([chapter_id]) => chapter_id));
 }

@@ -17,9 +17,20 @@ let savedAt = 0;
 const SAVE_EVERY = 60_000;
 const TOLERANCE = 1000;
 
+const listeners = new Set<() => void>();
+/** Notified when the time may have jumped: after a reply that corrects it, and at each return to the foreground. */
+export function onClockUpdate(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
 export async function updateTime() {
   const elapsed = await askPhone(() => NativeUtilsModule?.getElapsedRealtime?.());
-  if (elapsed === undefined) return;
+  if (elapsed !== undefined) keep(elapsed);
+  for (const listener of [...listeners]) listener();
+}
+
+function keep(elapsed: number) {
   sample = {elapsed, at: Date.now()};
   if (!unsaved) return;
   ZorNativeModule.setItem(CURRENT_SERVER_TIME_KEY, String(getServerTime()));

@@ -41,7 +41,7 @@ const cached = (id: number) => manager().find(id);
 /** The page of one tournament: its record, countdown and board, and what the buttons do. */
 export function useChallenge({challengeId, isFixed = false, isRenewed = false}: ChallengeOptions) {
   const [state, dispatch] = useReducer(reduce, undefined, () =>
-    openingState(openingChallenge(GLOBAL.challengeList, challengeId, isFixed)),
+    openingState(openingChallenge(manager().getList(), challengeId, isFixed)),
   );
   const {challenge, board, countDownStr} = state;
   const {id, current_time, game_id, rewards} = challenge;
@@ -62,7 +62,7 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
     async (wanted: number) => {
       const [item] = await Promise.all([
         logFailure('Loading a tournament', () => manager().getChallengeItem(wanted)),
-        manager().getChallengeList(),
+        manager().freshList(),
       ]);
       const record = cached(wanted) ?? item?.data;
       if (!isMounted.current) return;
@@ -78,7 +78,7 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
       const isLatest = newest(boardRequests);
       const isAwaited = () => isMounted.current && isLatest();
       try {
-        const [reply] = await Promise.all([FunService.getInstance().getRankList(wanted), manager().getChallengeList()]);
+        const [reply] = await Promise.all([FunService.getInstance().getRankList(wanted), manager().freshList()]);
         if (!reply?.data || !isAwaited()) return;
         const {user_rank, ...rest} = readRankList(reply.data);
         if (!user_rank) throw new Error('The board has no row of the kid');
@@ -97,7 +97,7 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
 
   const showFirst = useCallback(async () => {
     await logFailure('Loading the tournaments', () => manager().updateChallengeList());
-    const first = GLOBAL.challengeList?.[0];
+    const first = manager().getList()?.[0];
     if (isMounted.current) dispatch(first ? {type: 'show', challenge: first} : {type: 'failed'});
     return first?.id;
   }, [isMounted]);
@@ -127,7 +127,11 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
     }, [id, loadBoard]),
   );
 
-  useTournamentClock(challenge, now => dispatch({type: 'tick', id, now}));
+  useTournamentClock(challenge, now => {
+    dispatch({type: 'tick', id, now});
+    // The final board comes with the record, by whose time the button changes.
+    if (now > challenge.end_time) void loadBoard(id);
+  });
 
   // ───── Buttons ─────
 

@@ -25,10 +25,10 @@ export function TimeLimit({gameKey, isLandScape}: {gameKey: string; isLandScape:
       const timer = setInterval(() => {
         // The whole app rests.
         if (TimeLimitManager.getInstance().viewRef?.isVisible()) return;
-        if (LocalStorageHelper.todayLeftGameTime > 0) {
-          LocalStorageHelper.todayLeftGameTime -= 1;
-          return;
-        }
+        // Read each time: at midnight the child has a new day's time.
+        const left = gameTimeLeft();
+        if (left > 0) LocalStorageHelper.todayLeftGameTime = left - 1;
+        if (left !== 0) return;
         clearInterval(timer);
         GLOBAL.navigator.navigate('parental-control', {isLandscape: isHdMode() || isLandScape});
       }, 1000);

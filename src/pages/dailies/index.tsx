@@ -8,6 +8,8 @@ import {ResourceImage} from '#/component/DefaultImage';
 import {NavHeader} from '#/component/NavHeader';
 import {HBase} from '#/component/StyledText/HBase';
 import type {GiftEntry, MonthConfig} from '#/data/types/dailies';
+import {useToday} from '#/hooks/useToday';
+import {useMonthConfig} from '#/managers/DailiesManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -17,7 +19,7 @@ import {Calendar} from './Calendar';
 import {GiftDetailPopup} from './GiftDetailPopup';
 import {GiftPopup} from './GiftPopup';
 import {GiftTower, hintOf} from './GiftTower';
-import {appDate, configOf, firstOf, isSameMonth, keyOf, monthName} from './month';
+import {appDate, firstOf, isSameMonth, keyOf, monthName} from './month';
 import {MonthList} from './MonthList';
 import {RulesModal} from './RulesModal';
 
@@ -75,8 +77,7 @@ function Collected({config, checkIns}: {config?: MonthConfig; checkIns: number})
   );
 }
 
-/** The calendar of check-ins and the gifts that they unlock, month by month. */
-export function DailiesPage() {
+function Months() {
   const isHd = useHdMode();
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();
@@ -92,7 +93,7 @@ export function DailiesPage() {
   const month = keyOf(date);
   const gifts = useDailiesStore(state => state.bluePrintMap[month]) ?? noGifts;
   const checkIns = useDailiesStore(state => state.checkInDays[month]) ?? 0;
-  const config = configOf(date);
+  const config = useMonthConfig(date.getTime());
   const hint = hintOf(gifts, checkIns, !isSameMonth(date, now));
 
   function openGift(gift: GiftEntry) {
@@ -183,6 +184,9 @@ export function DailiesPage() {
     </PageRoot>
   );
 }
+
+/** The calendar of check-ins and the gifts that they unlock, month by month. A new day begins with its own month. */
+export const DailiesPage = () => <Months key={useToday()} />;
 
 const makeStyles = () => {
   const isHd = isHdMode();

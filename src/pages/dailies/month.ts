@@ -1,7 +1,6 @@
 import {range} from 'es-toolkit';
 import type {GiftEntry, MonthConfig} from '#/data/types/dailies';
 import type {ResourceImageRef} from '#/data/types/resources';
-import {DailiesManager} from '#/managers/DailiesManager';
 import {monthAt} from '#/managers/DailiesManager/months';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {monthKey} from '#/state/useDailiesStore';
@@ -16,8 +15,6 @@ export const daysIn = (date: Date) => new Date(date.getFullYear(), date.getMonth
 export const monthName = (date: Date) =>
   byLang(`${date.getMonth() + 1}月`, date.toLocaleDateString('en', {month: 'long'}));
 
-/** Asks for a newer pack when the month is missing. */
-export const configOf = (date: Date) => DailiesManager.getInstance().getCurrentMonthSync(date.getTime());
 export const findConfig = (months: MonthConfig[], date: Date) => monthAt(months, date.getTime());
 
 /** Weeks from Monday on; undefined before the first day. */

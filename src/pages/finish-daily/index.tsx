@@ -15,7 +15,7 @@ import {VoiceType} from '#/data/Enumerations';
 import type {GiftEntry} from '#/data/types/dailies';
 import {useIsInFront} from '#/hooks/useIsInFront';
 import {useLeave} from '#/hooks/useLeave';
-import {DailiesManager} from '#/managers/DailiesManager';
+import {useMonthConfig} from '#/managers/DailiesManager';
 import {hintOf} from '#/pages/dailies/GiftTower';
 import {appDate, keyOf} from '#/pages/dailies/month';
 import {pictures} from '#/resource/generated';
@@ -88,7 +88,7 @@ export function FinishDaily() {
   const count = useDailiesStore(state => state.checkInDays[keyOf(now)]) ?? 0;
   const stored = useDailiesStore(state => state.bluePrintMap[keyOf(now)]) ?? [];
   const gifts = unlocked(stored, count);
-  const month = DailiesManager.getInstance().getCurrentMonthSync(now.getTime());
+  const month = useMonthConfig(now.getTime());
   const week = weekOf({now, records, gifts, count});
   const isWeekFull = isFull(week, records);
   const {target, setOpened} = useTarget(gifts);

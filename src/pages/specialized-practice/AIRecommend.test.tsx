@@ -1,4 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
@@ -101,7 +102,14 @@ test('it searches again after its game, after a failure, while it is closed, and
   counts.push(await loads(visit), await loads(visit));
   jest.setSystemTime(new Date(2026, 2, 3, 9));
   counts.push(await loads(visit));
-  expect(counts).toEqual([1, 0, 1, 0, 1, 1, 1, 0, 1]);
+  // The device sleeps over midnight with the card in sight.
+  const sleep = async () => {
+    await act(async () => device.set({appState: 'background'}));
+    jest.setSystemTime(new Date(2026, 2, 4, 9));
+    await act(async () => device.set({appState: 'active'}));
+  };
+  counts.push(await loads(sleep));
+  expect(counts).toEqual([1, 0, 1, 0, 1, 1, 1, 0, 1, 1]);
 });
 
 test('another kid gets a search of their own, and never the answer to the last one', async () => {

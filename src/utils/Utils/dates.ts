@@ -47,8 +47,7 @@ export const getTimeLeft = (a: number, b: number) => clock(Math.abs(a - b) / SEC
 /** From `time` to the next midnight. */
 export function calDayLeftMilliSeconds(time: number) {
   const date = new Date(time);
-  const passed = date.getHours() * HOUR + date.getMinutes() * MINUTE + date.getSeconds() * SECOND;
-  return DAY - passed - date.getMilliseconds();
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1).getTime() - time;
 }
 
 /** Whether `time` lies in an earlier day of the app: its days begin at five in the morning. */

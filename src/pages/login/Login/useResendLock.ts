@@ -1,31 +1,21 @@
-import {useEffect, useRef, useState} from 'react';
-
-/** In seconds. */
-const WAIT = 60;
+import {useState} from 'react';
+import {useSecondsLeft} from '#/hooks/useSecondsLeft';
+import {CODE_WAIT} from '../sendLoginCode';
 
 /** Keeps a parent from asking for one code after the other. Only a countdown that runs to its end unlocks. */
 export function useResendLock() {
-  const [disabled, setDisabled] = useState(false);
-  const [countdown, setCountdown] = useState(WAIT);
-  const timer = useRef<ReturnType<typeof setInterval>>(undefined);
-  useEffect(() => () => clearInterval(timer.current), []);
-
-  const lock = () => setDisabled(true);
-  function stopCountdown() {
-    clearInterval(timer.current);
-    setCountdown(WAIT);
-  }
-  function startCountdown() {
-    lock();
-    stopCountdown();
-    let left = WAIT;
-    timer.current = setInterval(() => {
-      if (left > 0) return setCountdown(--left);
-      stopCountdown();
-      return setDisabled(false);
-    }, 1000);
-  }
-
-  const label = countdown > 0 && countdown < WAIT ? `重新发送（${countdown}）` : '重新发送';
-  return {disabled, label, lock, startCountdown, stopCountdown};
+  const [isLocked, setLocked] = useState(false);
+  // One second more than the label shows.
+  const [secondsLeft, setSecondsLeft] = useSecondsLeft();
+  const isShown = secondsLeft > 1 && secondsLeft <= CODE_WAIT;
+  return {
+    disabled: isLocked || secondsLeft > 0,
+    label: isShown ? `重新发送（${secondsLeft - 1}）` : '重新发送',
+    lock: () => setLocked(true),
+    startCountdown() {
+      setLocked(false);
+      setSecondsLeft(CODE_WAIT + 1);
+    },
+    stopCountdown: () => setSecondsLeft(0),
+  };
 }

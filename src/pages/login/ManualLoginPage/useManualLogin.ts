@@ -5,6 +5,7 @@ import {GLOBAL} from '#/common/Global';
 import {LoginType} from '#/data/DataType';
 import type {LoginData, ManualLoginParams} from '#/data/types/account';
 import {useIsMounted} from '#/hooks/useIsMounted';
+import {useSecondsLeft} from '#/hooks/useSecondsLeft';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
@@ -22,10 +23,9 @@ import {resetTo} from '#/utils/NavigationUtils/readyNavigator';
 import {OrientationUtils} from '#/utils/OrientationUtils';
 import {registerGuest} from '../guest';
 import {isWholeCode, reasonOf} from '../Login/rules';
-import {sendLoginCode} from '../sendLoginCode';
+import {CODE_WAIT, sendLoginCode} from '../sendLoginCode';
 import {useWhileLoading} from '../useWhileLoading';
 import {contactError, failureText} from './rules';
-import {useDisabledSeconds} from './useDisabledSeconds';
 
 const METHOD = '验证码登录';
 
@@ -46,7 +46,7 @@ export function useManualLogin(params?: ManualLoginParams) {
   const {loginType, loginPage, callback} = params ?? {};
   const [contactInfo, setContactInfo] = useState('');
   const [code, _onInputCode] = useState('');
-  const {disabledSeconds, _startCountdown, stopCountdown} = useDisabledSeconds();
+  const [disabledSeconds, setDisabledSeconds] = useSecondsLeft();
   const {loading, whileLoading} = useWhileLoading();
   const codeField = useRef<TextInput>(null);
   const latestContact = useSyncedRef(contactInfo);
@@ -77,7 +77,7 @@ export function useManualLogin(params?: ManualLoginParams) {
 
   function _onInputContactInfo(text: string) {
     // The new contact need not wait for the code of the old one.
-    stopCountdown();
+    setDisabledSeconds(0);
     setContactInfo(text);
   }
 
@@ -87,10 +87,10 @@ export function useManualLogin(params?: ManualLoginParams) {
     if (!isMounted.current || latestContact.current !== contactInfo) return;
     if (isSent) {
       codeField.current?.focus();
-      _startCountdown();
+      setDisabledSeconds(CODE_WAIT);
     } else {
       toast(byLang('验证码发送失败，请重试', 'The code could not be sent, try again'));
-      stopCountdown();
+      setDisabledSeconds(0);
     }
   }
   function _onSendCode() {
@@ -111,7 +111,7 @@ export function useManualLogin(params?: ManualLoginParams) {
     AnalyticsModule.registerUser('', METHOD, contact.phone, contact.email, false, reason);
     if (!isMounted.current) return;
     _onInputCode('');
-    stopCountdown();
+    setDisabledSeconds(0);
     toast(failureText(reason));
   }
 

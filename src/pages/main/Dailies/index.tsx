@@ -1,4 +1,4 @@
-import React, {useEffect, useState} from 'react';
+import React, {useEffect} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
@@ -8,19 +8,18 @@ import {MonthAnimation} from '#/component/MonthAnimation';
 import {ShakingIcon} from '#/component/ShakingIcon';
 import {HBase} from '#/component/StyledText/HBase';
 import type {MonthConfig} from '#/data/types/dailies';
-import {DailiesManager} from '#/managers/DailiesManager';
+import {useToday} from '#/hooks/useToday';
+import {useMonthConfig} from '#/managers/DailiesManager';
 import {pictures} from '#/resource/generated';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {useAppSelector} from '#/state/AppStore';
 import {useDailiesStore} from '#/state/useDailiesStore';
 import {byLang} from '#/utils';
-import {getTodayDateStringPad} from '#/utils/Utils';
 
 const fileName = (path: string) => path.split('/').at(-1) ?? '';
 
-function Icon({month}: {month: MonthConfig}) {
+function Icon({month, today}: {month: MonthConfig; today: string}) {
   const styles = useStyleSheet(makeStyles);
-  const today = getTodayDateStringPad();
   const isCheckedIn = useDailiesStore(state => Boolean(state.checkInRecordMap[today]));
   const hasGift = useDailiesStore(({bluePrintMap}) =>
     Boolean(bluePrintMap[today.slice(0, 'YYYY-MM'.length)]?.some(gift => gift.isAcquired && !gift.isClaimed)),
@@ -46,10 +45,11 @@ function open() {
 /** The way to the check-in calendar: whether today's check-in is done, and how many the month has. */
 export function Dailies() {
   const styles = useStyleSheet(makeStyles);
-  const [month] = useState(() => DailiesManager.getInstance().getCurrentMonthSync());
-  const count = useDailiesStore(state => state.checkInDays[getTodayDateStringPad().slice(0, 'YYYY-MM'.length)]);
+  const today = useToday();
+  const month = useMonthConfig();
+  const count = useDailiesStore(state => state.checkInDays[today.slice(0, 'YYYY-MM'.length)]);
   const userId = useAppSelector(state => state.user.doduva_id);
-  useEffect(() => void useDailiesStore.refresh(), [userId]);
+  useEffect(() => void useDailiesStore.refresh(), [userId, today]);
   if (!month) return null;
   return (
     <TouchableScale
@@ -62,7 +62,7 @@ export function Dailies() {
       <View style={styles.pill}>
         <HBase style={styles.count}>{count}</HBase>
       </View>
-      <Icon month={month} />
+      <Icon month={month} today={today} />
     </TouchableScale>
   );
 }

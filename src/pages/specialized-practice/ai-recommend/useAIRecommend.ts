@@ -7,12 +7,12 @@ import {TabType} from '#/data/tabTypes';
 import {useIsInFront} from '#/hooks/useIsInFront';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {useToday} from '#/hooks/useToday';
 import {useUserKey} from '#/hooks/useUserKey';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
-import {EnvManager} from '#/managers/env/EnvManager';
 import {useOpenTab} from '#/Navigator/useOpenTab';
 import {DataDB} from '#/service/DataDB';
-import {delay, isNewLocalDay} from '#/utils';
+import {delay} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {fetchModule, type RecommendedModule} from './modules';
 import {makeTracks, resetAnimation, updateAnimationAfterNetwork, updateAnimationBeforeNetwork} from './tracks';
@@ -32,17 +32,19 @@ export function useAIRecommend() {
   const navigation = useNavigation();
   const openTab = useOpenTab();
   const userKey = useUserKey();
+  const today = useToday();
   const isInFront = useIsInFront();
   const isMounted = useIsMounted();
   const [tracks] = useState(makeTracks);
   const [card, setCard] = useState<Card>({status: 'loading'});
   const {status, module}: Card = card.userKey === userKey ? card : {status: 'loading'};
   /** The latest load, and whether the kid has played since. */
-  const load = useRef({userKey: '', time: 0, isUnderWay: false, hasPlayed: false});
+  const load = useRef({userKey: '', day: '', isUnderWay: false, hasPlayed: false});
 
   async function initAIRecommend() {
-    if (load.current.isUnderWay && load.current.userKey === userKey) return;
-    const own = {userKey, time: EnvManager.getInstance().getAppTime(), isUnderWay: true, hasPlayed: false};
+    const {current} = load;
+    if (current.isUnderWay && current.userKey === userKey && current.day === today) return;
+    const own = {userKey, day: today, isUnderWay: true, hasPlayed: false};
     load.current = own;
     const isSameUser = DataDB.userStamp();
     setCard({userKey, status: 'loading', module});
@@ -62,11 +64,11 @@ export function useAIRecommend() {
   // A closed module may have been opened meanwhile, by a lesson, and each day has a module of its own.
   const latest = useSyncedRef({initAIRecommend, isClosed: module?.is_closed});
   useEffect(() => {
-    const {userKey: loadedFor, time, hasPlayed} = load.current;
-    if (isInFront && (loadedFor !== userKey || hasPlayed || latest.current.isClosed || isNewLocalDay(time))) {
+    const {userKey: loadedFor, day, hasPlayed} = load.current;
+    if (isInFront && (loadedFor !== userKey || hasPlayed || latest.current.isClosed || day !== today)) {
       void latest.current.initAIRecommend();
     }
-  }, [isInFront, userKey, latest]);
+  }, [isInFront, userKey, today, latest]);
   useEffect(() => () => cancelAnimation(tracks.ring), [tracks]);
 
   function onPress() {
