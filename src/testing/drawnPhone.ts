@@ -3,7 +3,9 @@ import os from 'node:os';
 import path from 'node:path';
 import {setImmediate} from 'node:timers';
 import {sortBy} from 'es-toolkit';
+import {device} from '../../host/libraries/device';
 import type * as Phone from '../../host/libraries/mmkv';
+import {storage} from '../../common/storege';
 import type {Account, Kid} from '../../backend/store';
 import {Random} from '../../content/questions/Random';
 import {startBackend as startServer} from '../../scripts/backend';
@@ -208,8 +210,16 @@ export class DrawnPhone<Person> {
 
   // ───── A phone's life ─────
 
+  /** The next write stores what a full phone has refused. */
+  private makeRoom() {
+    device.set({freeBytes: 1e9});
+    storage.set('any', '');
+  }
   /** Whatever is pending dies with the run of the app. */
-  private endRun() {
+  private async endRun() {
+    this.makeRoom();
+    // What has changed in the last frame would be lost.
+    await this.wait(20);
     const now = Date.now();
     // The window stays, and would keep each run in memory by its listeners and clients.
     for (const listener of this.listeners) window.removeEventListener('device', listener);
@@ -222,9 +232,7 @@ export class DrawnPhone<Person> {
 
   /** Restarts the app. */
   private async start() {
-    // What has changed in the last frame would be lost.
-    await this.wait(20);
-    this.endRun();
+    await this.endRun();
     jest.resetModules();
     window.fetch = this.phoneFetch;
     const {loadStorage}: typeof Phone = require('../../host/libraries/mmkv');
@@ -250,8 +258,7 @@ export class DrawnPhone<Person> {
 
   /** Puts this phone aside and takes up the other one, whose app starts. */
   async swap() {
-    await this.wait(20);
-    this.endRun();
+    await this.endRun();
     const {items, nobody} = this.other;
     this.other = {items: {...localStorage}, nobody: this.nobody};
     this.userIn = this.nobody = nobody;
@@ -273,6 +280,7 @@ export class DrawnPhone<Person> {
 
     for (let time = 1; time <= 40; time++) {
       const happens = this.random.part();
+      if (happens > 0.8 && happens < 0.9) device.set({freeBytes: happens < 0.86 ? 0 : 1e9});
       if (happens < 0.08) this.line = this.random.pick(['good', 'poor', 'poor', 'dead']);
       if (happens > 0.95) await this.signUp();
       if (happens > 0.99) await this.start();
@@ -281,6 +289,7 @@ export class DrawnPhone<Person> {
       await this.wait(this.random.pick([0, 100, 2000]));
     }
     this.line = 'good';
+    this.makeRoom();
     await this.wait(60_000);
   }
 
