@@ -2,6 +2,7 @@ import blob from 'react-native-blob-util';
 import {fetch as fetchNetworkState, type NetInfoState} from '@react-native-community/netinfo';
 import {getVersion} from 'react-native-device-info';
 import {noop} from 'es-toolkit';
+import {askPhone} from '../askPhone';
 import {CDN_OPTIONS, STORE_CDN_OPTION} from '../constants';
 import {download, joinInside, md5, moveFile} from '../files';
 import {settings} from '../settings';
@@ -52,7 +53,7 @@ const unlinkLogged = (path: string, message: string) =>
   fs.unlink(path).catch((error: unknown) => log(`${message}${error}`));
 
 /** What an earlier try has left is given up too. */
-async function dropEarlierZip(file: string, url: string, {type, isConnected}: NetInfoState) {
+async function dropEarlierZip(file: string, url: string, {type, isConnected}: Partial<NetInfoState>) {
   try {
     if (!(await fs.exists(file))) return;
   } catch {
@@ -72,7 +73,7 @@ async function checkMd5(file: string, expected: string, url: string) {
 }
 
 async function fetchZip(bundleName: BundleName, url: string, expected: string) {
-  const network = await fetchNetworkState();
+  const network: Partial<NetInfoState> = (await askPhone(() => fetchNetworkState())) ?? {};
   // Null: the phone cannot tell.
   if (network.isConnected === false) {
     log(`Update Net Check Error :\nurl : ${url},\nerrMsg :: netType : ${network.type},\nisConnected : false`);

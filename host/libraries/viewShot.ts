@@ -10,6 +10,8 @@ export const camera = {
     domToBlob(element, {
       scale,
       type,
+      // In ms. A phone draws only what has loaded.
+      timeout: 1000,
       // Elsewhere it may stand outside the screen, or be turned.
       style: {position: 'static', margin: '0', transform: 'none'},
     }),

@@ -1,6 +1,7 @@
 import blob from 'react-native-blob-util';
 import {fetch as fetchNetworkState} from '@react-native-community/netinfo';
 import {noop, once} from 'es-toolkit';
+import {askPhone} from '../../common/askPhone';
 import {download, md5, moveFile, placeCopy} from '../../common/files';
 import {settings} from '../../common/settings';
 import {LOCAL_RESOURCE_PATH} from '#/common/Constants';
@@ -158,7 +159,7 @@ export class DownloadManager {
     this._onProgress(url, filePath, 0);
     Log.i('DownloadManager _downloadFile url -> ', url, filePath);
     // Null: the phone cannot tell.
-    if ((await fetchNetworkState()).isConnected === false) {
+    if ((await askPhone(() => fetchNetworkState()))?.isConnected === false) {
       void logNetwork('DownloadManager Net Check Error', url, `file is ${filePath}`);
       throw '网络状态不好,下载失败';
     }

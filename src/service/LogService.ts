@@ -124,17 +124,13 @@ export class LogService {
 
 /** The phone's logs of a run that has crashed; of others only when the server asks for them. */
 async function uploadAfterCrash() {
-  try {
-    if (DataDB.getItem(STORE_CRASHED_STATUS) === 'true') {
-      noteCrash(false);
-    } else {
-      await delay(SWITCHES_PATIENCE);
-      if (!LogService.checkSwitchDebug('isAutoXLogUpload')) return;
-    }
-    void logFailure('The upload of the log files', () => LogService.uploadXlog());
-  } catch (error) {
-    console.log('检查上次是否崩溃来上传xlog失败', (error as Error).message);
+  if (DataDB.getItem(STORE_CRASHED_STATUS) === 'true') {
+    noteCrash(false);
+  } else {
+    await delay(SWITCHES_PATIENCE);
+    if (!LogService.checkSwitchDebug('isAutoXLogUpload')) return;
   }
+  void logFailure('The upload of the log files', () => LogService.uploadXlog());
 }
 
 void askPhone(() => XlogModule?.openAppender?.(getLogFilePath(), FILE_PREFIX));

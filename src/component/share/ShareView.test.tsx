@@ -1,19 +1,22 @@
 import React from 'react';
+import {noop} from 'es-toolkit';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {device} from '../../../host/libraries/device';
 import * as files from '../../../host/libraries/files';
 import {camera} from '../../../host/libraries/viewShot';
+import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {OverFullScreen} from '#/component/OverFullScreen';
 import {ShareChannelSubtype, ShareChannelType, ShareConfigKey} from '#/data/Enumerations';
 import type {ShareConfig, ShareExtInfo} from '#/data/types/sharing';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {DressUpManager} from '#/managers/DressUpManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {ShareManager} from '#/managers/ShareManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {WeChatService} from '#/service/WeChatService';
-import {connectBackend, renderView, setLanguage, settle, signInGuest} from '#/testing';
+import {connectBackend, pass, renderView, setLanguage, settle, signInGuest} from '#/testing';
 import {GamePoster} from './views/GamePoster';
 
 const {MY_FRIEND, PROBLEM_SET, ACTIVITY, STUDY_REPORT} = ShareConfigKey;
@@ -91,6 +94,8 @@ test('who comes back from a chat app has shared, once, and a problem set pays on
   const clock = jest.spyOn(Date, 'now');
   for (const [i, passed] of days.entries()) {
     clock.mockReturnValue(new Date('2026-03-02T23:59').getTime() + passed);
+    // The phone is full at first.
+    device.set({freeBytes: i ? 1e9 : 0});
     await open(PROBLEM_SET, {callback, node_id: 3});
     await press(i ? '微信好友' : 'QQ好友');
     expect(device.otherApps.chat).toMatchObject({kind: 'page', app: i ? 'weChat' : 'qq'});
@@ -214,4 +219,39 @@ test('no share sends the picture of an earlier one, and without a picture the sh
   await waitFor(() => expect(device.otherApps.chat).toMatchObject({message: {imageUrl: '/data/cache/report.png'}}));
   await comeBack();
   expect(STUDY_REPORT).toBe(events.mock.lastCall?.[0].share_from);
+});
+
+test('a picture, a poster or an answer that never comes holds no share up for good', async () => {
+  camera.draw = async element => new Blob([element.textContent!]);
+  manager.updateConfig({timestamp: 1, config: {...config, problem_set: posters}});
+  jest.useFakeTimers();
+  jest.spyOn(StoreManager.getInstance(), 'getCurDress').mockReturnValue([1001]);
+  jest.spyOn(DressUpManager.getInstance(), 'getDressLocalPathById').mockReturnValue(new Promise(noop));
+  await open(PROBLEM_SET, {node_id: 3});
+  await pass(4000);
+  expect(screen.queryByText('微信好友')).toBeNull();
+  await pass(2000);
+  await settle();
+  await press('微信好友');
+  await comeBack();
+  await pass(5000);
+
+  jest.spyOn(Loader.prototype, 'src', 'set').mockReturnValue(undefined);
+  await open(MY_FRIEND);
+  expect(screen.queryByLabelText('关闭')).toBeTruthy();
+  await pass(30_000);
+  screen.getByText('网络异常，请重试');
+  expect(screen.queryByLabelText('关闭')).toBeNull();
+  await pass(5000);
+
+  jest.replaceProperty(Config, 'TIMEOUT', 8000);
+  const reply = holdReply('recentStudyData');
+  const end = jest.fn();
+  void manager.share(ACTIVITY, StoreManager.getInstance().getUserInfo()).then(end);
+  await reply.asked;
+  await pass(8100);
+  screen.getByText('网络异常，请重试');
+  expect([isOpen(), end.mock.calls.length]).toEqual([false, 1]);
+  reply.release();
+  jest.useRealTimers();
 });

@@ -1,4 +1,4 @@
-import React, {Component, type ReactElement} from 'react';
+import React, {Component, useEffect, type ReactElement} from 'react';
 import {AppState, type NativeEventSubscription, Pressable, StyleSheet} from 'react-native';
 import {GLOBAL} from '#/common/Global';
 import {CustomizeModal} from '#/component/CustomizeModal';
@@ -37,6 +37,18 @@ interface State {
 
 const toast = (contentText: string, isMissing = false) =>
   ToastManager.getInstance().show({contentText, rightImg: isMissing ? Images.GENERAL.RABBIT : undefined});
+
+/** In ms. Covers a background, a page or a capture that never comes. */
+const POSTER_TIMEOUT = 30_000;
+
+function PosterLoading({giveUp}: {giveUp: () => void}) {
+  useEffect(() => {
+    const timer = setTimeout(giveUp, POSTER_TIMEOUT);
+    return () => clearTimeout(timer);
+  }, [giveUp]);
+  // Taps beside and on the preview's button still close the sheet.
+  return <Loading pointerEvents="none" />;
+}
 
 /**
  * The app's one share sheet. `ShareManager` fills it through its setters and opens it; a share counts as done when the
@@ -116,8 +128,15 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
   hide = (reason: ClosePosterType) => {
     if (!this._appStateListener) return;
     this.reportClick(reason);
+    this.close();
+  };
+  private close() {
     this.endOpening();
     this.setState({visible: false, viewShotImg: ''});
+  }
+  private giveUp = () => {
+    this.close();
+    toast(Strings.warn_network_retry);
   };
 
   // ───── Analytics ─────
@@ -239,8 +258,7 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
         {showPreview && <PosterPreview shareConfigKey={shareConfigKey} imgSrc={viewShotImg} hide={this.hide} />}
         {posterView}
         {isAwaited ? (
-          // Taps beside and on the preview's button still close the sheet.
-          <Loading pointerEvents="none" />
+          <PosterLoading giveUp={this.giveUp} />
         ) : (
           <SharePanel
             isLandscape={isLandscape}

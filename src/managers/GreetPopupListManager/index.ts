@@ -1,4 +1,4 @@
-import {isPlainObject, noop, once} from 'es-toolkit';
+import {delay, isPlainObject, noop, once} from 'es-toolkit';
 import {mainUtils} from '#/common/screenRecords';
 import {PackId} from '#/data/Enumerations/resources';
 import {TaskCond} from '#/data/EventNames';
@@ -43,15 +43,7 @@ export class GreetPopupListManager {
 
   /** A reply that comes after the timeout is still applied. */
   syncServerPopupList() {
-    return new Promise<void>(resolve => {
-      const timer = setTimeout(resolve, SYNC_TIMEOUT);
-      void this.fetchList()
-        .catch(warn('Fetching the greetings'))
-        .finally(() => {
-          clearTimeout(timer);
-          resolve();
-        });
-    });
+    return Promise.race([this.fetchList().catch(warn('Fetching the greetings')), delay(SYNC_TIMEOUT)]);
   }
 
   /** Reports views. Those that the server does not confirm stay stored for the next `initPopupList`. */

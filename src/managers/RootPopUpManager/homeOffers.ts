@@ -18,7 +18,6 @@ import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-import {logFailure} from '#/utils/logFailure';
 import {getDevTodayDateString} from '#/utils/Utils';
 import {RootPopUpManager} from './index';
 
@@ -51,15 +50,11 @@ function paySignIn(day: number) {
 
 /** What the app offers by itself when the home has no other popup, in this order. */
 const homeOffers: Record<string, HomeOffer> = {
-  /** Once for each tournament: one that can't be noted would come back each day. */
+  /** Once for each tournament. */
   async challengeReward(isFree) {
     const prize = await ChallengeManager.getInstance().getRewardPop();
     if (!prize || !isFree()) return false;
-    const isNoted = await logFailure('Noting an announced prize', () => {
-      DataDB.setUserItemList(STORE_CHALLENGE_REWARDED_POPS, [...announcedPrizes(), prize.id]);
-      return true;
-    });
-    if (!isNoted) return false;
+    DataDB.setUserItemList(STORE_CHALLENGE_REWARDED_POPS, [...announcedPrizes(), prize.id]);
     RootPopUpManager.getInstance().showChallengeRewardPop(prize);
     return true;
   },

@@ -1,5 +1,6 @@
 import {createElement, type ComponentType, type ReactElement} from 'react';
 import {isPlainObject, once} from 'es-toolkit';
+import {withTimeout} from 'es-toolkit/promise';
 import blob from 'react-native-blob-util';
 import {Config} from '#/common/Config';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
@@ -142,7 +143,8 @@ export class ShareManager {
   // ───── Shares ─────
 
   async getRecentLearningRepot(): Promise<StudyReport | undefined> {
-    const reply = await ApolloManager.getInstance().getRecentStudyData(REPORT_DAYS);
+    // Callers keep their share button disabled until this ends.
+    const reply = await withTimeout(() => ApolloManager.getInstance().getRecentStudyData(REPORT_DAYS), Config.TIMEOUT);
     const names: Record<string, string> = kindNames();
     const kinds = Object.entries(reply?.recentStudyData ?? {}).filter(([kind]) => kind !== '__typename');
     return kinds.length > 0 ? kinds.map(([kind, count]) => [names[kind] ?? kind, count]) : undefined;

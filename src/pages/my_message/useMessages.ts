@@ -58,10 +58,8 @@ export function useMessages(pageWidth: number) {
     const {[type]: count = 0} = await manager.getUnreadMsgCountData();
     // Before the list has come, nobody has seen its messages.
     if (!list || count <= 0) return;
-    await logFailure('Noting seen messages', async () => {
-      await manager.setUnreadMsgCountData({[type]: 0});
-      await manager.setLocalPushMessages(ofType(list, type), type);
-    });
+    await manager.setUnreadMsgCountData({[type]: 0});
+    await manager.setLocalPushMessages(ofType(list, type), type);
     const counts = await manager.getUnreadMsgCountData();
     if (isMounted.current) setUnreadCountData(counts);
   }

@@ -11,7 +11,6 @@ import {uploadAppActive, uploadCriticalAction} from './adReports';
 async function reportOnce(mark: string, report: () => Promise<unknown>) {
   const network = await askPhone(() => NetInfo.fetch());
   if (!network?.isConnected || DataDB.getItem(mark)) return;
-  // First: where the mark can't be stored, each start would report anew.
   DataDB.setItem(mark, true);
   await report();
 }

@@ -1,5 +1,6 @@
 import React, {useEffect, useRef, useState, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {withTimeout} from 'es-toolkit/promise';
 import {Image} from '#/component/AppImage';
 import {QrCode} from '#/component/QrCode';
 import {Images} from '#/resource/Images';
@@ -8,6 +9,8 @@ import {capture} from '../capture';
 
 /** For what lies over the background, in ms. */
 const SETTLING_TIME = 200;
+/** For `prepare`, in ms. What has not come by then is missing from the poster. */
+const PATIENCE = 5000;
 
 type Props = {
   /** In points, never scaled: every phone captures the same design. */
@@ -26,7 +29,8 @@ export function PosterFrame({size, background, viewShotCallback, prepare, childr
   const [isReady, setReady] = useState(!prepare);
 
   useEffect(() => {
-    if (prepare) void logFailure('Pictures of a poster', prepare).then(() => setReady(true));
+    if (prepare)
+      void logFailure('Pictures of a poster', () => withTimeout(prepare, PATIENCE)).then(() => setReady(true));
     // Once for each poster.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
