@@ -145,20 +145,15 @@ export function roadOf(
     await shown(app.getByPlaceholder('Password')).fill(parent.password);
     await tap(button(name));
   }
-  async function sendEmailForm(name: string) {
-    await fillEmailForm(name);
-    await arrive('plan-saved', text('Start'));
-    await tap('Start');
-  }
   async function signUp() {
     await openEmailForm();
-    await sendEmailForm('Sign up');
+    await fillEmailForm('Sign up');
   }
   async function logInByEmail() {
     await openEmailForm();
     await tap('Log in.');
     await arrive('log-in', button('Log in'));
-    await sendEmailForm('Log in');
+    await fillEmailForm('Log in');
   }
 
   async function logInByCode() {

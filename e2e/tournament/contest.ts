@@ -43,8 +43,8 @@ export function prepareContest(home: HomeOptions) {
       expect(await readOwnRow()).toMatch(/^-\n/);
       await text(say('立即参加', 'Join now')).dblclick({force: true});
       await advance(1500);
-      expect(await routes(say('login', 'login_en')).count()).toBe(1);
-      await button(say('关闭', 'Back')).last().dblclick({force: true});
+      expect(await routes(say('login', 'register')).count()).toBe(1);
+      await button(say('关闭', 'Close')).last().dblclick({force: true});
       await see(app.locator(OPEN_QUESTION));
       await advance(1500);
       expect(await routes('Cocos').count()).toBe(1);

@@ -45,13 +45,9 @@ export type RouteParams = {
   'grade-select-test': None;
   'upgrade-v9': None;
   login: LoginRoadParams | undefined;
-  /** `finishLogin` runs the road's own callbacks. Without one, the registration page has opened the login. */
-  login_en:
-    | (LoginRoadParams & Required<Pick<LoginRoadParams, 'finishLogin'>>)
-    | {finishLogin?: undefined; callback?: () => void; isLandscape?: boolean; sensorsdataparams?: AnalyticsProperties}
-    | undefined;
+  login_en: LoginRoadParams | undefined;
   ManualLogin: ManualLoginParams | undefined;
-  register: {cocosModuleCB?: () => void; isLandscape?: boolean; sensorsdataparams?: AnalyticsProperties} | undefined;
+  register: (LoginRoadParams & {cocosModuleCB?: () => void}) | undefined;
   'what-is-your-age': {isLandscape?: boolean} | undefined;
 
   // Parent gate, kids, profile, settings

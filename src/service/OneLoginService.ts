@@ -12,7 +12,6 @@ import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {post} from '#/service/HttpService';
 import {PermissionService} from '#/service/PermissionService';
-import {backToHomePage, readyNavigator} from '#/utils/NavigationUtils';
 
 type Attempt = {type?: undefined; data?: LoginData} | {type: 'dismiss'} | {type: 'switch account'};
 /** Sees the result first; true when it has dealt with it. */
@@ -45,12 +44,6 @@ async function askServer(result: OneLoginResult) {
     lang: 'zh-cn',
   });
   return {data};
-}
-
-function leaveLogin() {
-  const navigator = readyNavigator();
-  if (navigator?.getRootState()?.routes[0]?.name === 'translation') backToHomePage();
-  else if (navigator?.getCurrentRoute()?.name === 'login') navigator.goBack();
 }
 
 /** Login with one tap: the carrier vouches for the phone's number. */
@@ -105,10 +98,7 @@ export class OneLoginService {
     if ((await oneLoginCallback?.(result)) === true) return undefined;
     const {status, errorCode = ''} = result;
     if (status === 200) return askServer(result);
-    if (CLOSED.includes(errorCode)) {
-      leaveLogin();
-      return {type: 'dismiss'};
-    }
+    if (CLOSED.includes(errorCode)) return {type: 'dismiss'};
     if (errorCode !== OTHER_METHOD) OneLoginService.renewPreGetToken();
     return {type: 'switch account'};
   }

@@ -11,6 +11,7 @@ import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {callSafely} from '#/utils/callSafely';
 import {logFailure} from '#/utils/logFailure';
+import {goToRegister} from '#/utils/NavigationUtils';
 import {entries} from './entries';
 import {raiseHomeOffer} from './homeOffers';
 import {isForcedUpdate} from './items';
@@ -138,7 +139,10 @@ export class RootPopUpManager {
       hide();
     });
     const hideRootPop = whileShown(this.hideRootPop);
-    const jump2Login = whileShown(() => RootPopUpManager.getInstance().showLogin());
+    const jump2Login = whileShown(() => {
+      this.hideRootPop();
+      goToRegister();
+    });
     const element = this.drawPopup(type, {data, hide, hideRootPop, jump2Login}, onLost);
     if (!element) return onLost();
     shown.renderIn = layer => layer.showPopUp(element, onLost);

@@ -21,7 +21,7 @@ import {defaultLevel} from '#/utils';
 import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
 import {Log} from '#/utils/LogUtils';
 import {findKid, gradeIndexOf} from './editedKid';
-import {addKid, editKid} from './saveKid';
+import {editKid, kidAdder} from './saveKid';
 import {GradeSelector} from './views/GradeSelector';
 import {KindergartenDetailGradeInfo} from './views/KindergartenDetailGradeInfo';
 import {NameStep} from './views/NameStep';
@@ -61,6 +61,7 @@ export function AddKid() {
   const [name, setName] = useState(initialName);
   const [gradeIndex, setGradeIndex] = useState(() => gradeIndexOf(id));
   const [step, setStep] = useState(0);
+  const [addKid] = useState(kidAdder);
   const [isBusy, setBusy] = useState(false);
   const [isSaved, setSaved] = useState(false);
   const year = useRef(0);
@@ -93,7 +94,7 @@ export function AddKid() {
     setBusy(false);
   }
 
-  async function add(change: Parameters<typeof addKid>[0]) {
+  async function add(change: Parameters<typeof editKid>[1]) {
     try {
       const isAdded = await addKid(change, defaultLevel(gradeIndex, year.current));
       setSaved(isAdded);

@@ -3,6 +3,7 @@ import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {markCurrentKid} from '#/utils/markCurrentKid';
 
 /** `gradeIndex`: place of `child_grade` in `GRADE_MAP`. */
 type Change = {nickname: string; gradeIndex: number; child_grade: number};
@@ -25,12 +26,30 @@ export async function editKid(id: number, {nickname, gradeIndex, child_grade}: C
   return true;
 }
 
-export async function addKid({nickname, child_grade}: Change, level: number | undefined) {
-  const isSameUser = DataDB.userStamp();
-  const reply = await ApolloManager.getInstance().addCharacter({nickname, child_grade, level});
-  const kid = reply?.addCharacter?.character;
-  if (!kid) throw new Error('The server has added no kid');
-  if (!isSameUser()) return false;
-  store.dispatch(updateUser({kids: [...(store.getState().user.kids ?? []), kid]}));
-  return true;
+/**
+ * Gives a function that adds one kid, however often the form is sent: the server may have added the kid although the
+ * answer was lost.
+ */
+export function kidAdder() {
+  const names = new Set<string>();
+  let before: Set<number> | undefined;
+
+  return async (change: Change, level: number | undefined) => {
+    const {nickname, child_grade} = change;
+    const isSameUser = DataDB.userStamp();
+    const server = ApolloManager.getInstance();
+    const listed = await server.characterList();
+    if (!listed) throw new Error('The server has not listed the kids');
+    if (!isSameUser()) return false;
+    before ??= new Set(listed.map(({subid}) => subid));
+    const added = listed.find(({subid, user_info}) => !before?.has(subid) && names.has(user_info.nickname));
+    names.add(nickname);
+    const kid = added ?? (await server.addCharacter({nickname, child_grade, level}))?.addCharacter?.character;
+    if (!kid) throw new Error('The server has added no kid');
+    if (!isSameUser()) return false;
+    const others = listed.filter(({subid}) => subid !== kid.subid);
+    store.dispatch(updateUser({kids: markCurrentKid([...others, kid], store.getState().user.subid)}));
+    // The form may have changed since.
+    return !added || editKid(kid.subid, change);
+  };
 }

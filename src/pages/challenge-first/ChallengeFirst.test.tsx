@@ -130,7 +130,7 @@ test.each<{page: RouteName; build: 'zh' | 'en'; layout: 'portrait' | 'HD'}>([
     fireEvent.click(join);
     fireEvent.click(join);
   });
-  expect([stack(), startGame.mock.calls]).toEqual([['Main', page, build === 'zh' ? 'login' : 'login_en'], []]);
+  expect([stack(), startGame.mock.calls]).toEqual([['Main', page, build === 'zh' ? 'login' : 'register'], []]);
 
   await pressBack();
   expect(stack()).toEqual(['Main', page, 'Cocos']);

@@ -8,17 +8,10 @@ import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
-import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
+import {goToRegister, leaveAccountPages} from '#/utils/NavigationUtils';
 
 const reportLogin = (extraDetail: {is_success: boolean; fail_reason?: string}) =>
   AnalyticsModule.clickEvent({eventName: 'ChallengeLogin', eventDetail: '', extraDetail});
-
-/** A game that opened over the login page would end with that page in front, whose closing starts the next game. */
-function closeLoginPage() {
-  const navigator = readyNavigator();
-  const top = navigator?.getRootState()?.routes.at(-1)?.name;
-  if (top === 'login' || top === 'login_en') navigator?.goBack();
-}
 
 interface Page {
   getBoard: () => RankListReply;
@@ -56,7 +49,7 @@ export function playChallenge({id, game_id, grade_level, resource_info}: Challen
 
   if (store.getIsRegisteredUser()) return start();
   if (OneLoginService.isAsking) return;
-  goToLogin({
+  goToRegister({
     entryType: OneLoginEntryType.Challenge,
     successCallback() {
       reportLogin({is_success: true});
@@ -65,7 +58,8 @@ export function playChallenge({id, game_id, grade_level, resource_info}: Challen
     callback({status}) {
       reportLogin({is_success: false, fail_reason: `login ${status}`});
       if (status !== LoginStatus.Cancel) return;
-      closeLoginPage();
+      // The game must not open over the login page, which would be in front again after it.
+      leaveAccountPages();
       start();
     },
   });

@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {colors} from '#/common/theme';
 import {SummerArenaTeammateNotification} from '#/component/pop_up_views/views/SummerArenaTeammateNotification';
 import {useLeave} from '#/hooks/useLeave';
-import {goToLogin} from '#/utils/NavigationUtils';
+import {goToRegister} from '#/utils/NavigationUtils';
 import {BackButton} from './TestPage';
 
 const notice: ComponentProps<typeof SummerArenaTeammateNotification>['data'] & {type: string} = {
@@ -23,7 +23,7 @@ export function DebugPopMessage() {
           data={notice}
           hide={() => leave()}
           hideRootPop={() => leave()}
-          jump2Login={() => leave(goToLogin)}
+          jump2Login={() => leave(goToRegister)}
         />
       </View>
     </View>

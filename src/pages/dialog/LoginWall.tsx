@@ -6,11 +6,11 @@ import type {DialogProps} from '#/data/types/dialogs';
 import {useLeave} from '#/hooks/useLeave';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
-import {goToLogin} from '#/utils/NavigationUtils';
+import {goToRegister} from '#/utils/NavigationUtils';
 import {PicturePrompt} from './PicturePrompt';
 
-/** Asks a guest to log in. A link brings no `callback`; the button then opens the login itself. */
-export function LoginWall({callback = () => goToLogin({})}: DialogProps<'LoginWall'>) {
+/** Asks a guest to log in. The button opens the registration, unless `callback` does something else. */
+export function LoginWall({callback = () => goToRegister()}: DialogProps<'LoginWall'>) {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();
   return (

@@ -13,7 +13,7 @@ import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {logFailure} from '#/utils/logFailure';
-import {goToLogin, openDialog} from '#/utils/NavigationUtils';
+import {openDialog} from '#/utils/NavigationUtils';
 import {LandscapeGameDetail} from './landscape';
 import {PortraitGameDetail} from './portrait';
 import {lastPlayedMode, progressOf} from './progress';
@@ -89,7 +89,7 @@ function GamePages({games, first}: {games: Game[]; first: number}) {
     // During a change of game the panel still has the former one's buttons.
     if (!isOpen() || !children.some(({game_id}) => game_id === gameId)) return;
     if (UserExpGroupManager.getInstance().hasLoginWallSync() && !store.getIsRegisteredUser()) {
-      openDialog({type: 'LoginWall', callback: () => goToLogin({})});
+      openDialog({type: 'LoginWall'});
       return;
     }
     const {gameKey, gameChapter} = splitId(gameId);

@@ -61,23 +61,11 @@ beforeEach(async () => {
   for (const mock of [toast, switchKid, greet]) mock.mockClear();
 });
 
-test.each([
-  ['succeeds', async (kid: KidEntry) => enter(kid), ['切换成功'], ['Ben']],
-  [
-    'fails midway',
-    async (kid: KidEntry) => {
-      await enter(kid);
-      throw new Error('no network');
-    },
-    ['网络异常，请稍后再试'],
-    ['Ben'],
-  ],
-  ['fails at once', () => Promise.reject(new Error('no network')), ['网络异常，请稍后再试'], ['Ann']],
-])('a switch that %s marks who is in, and runs once', async (_, run, shown, current) => {
+test('a switch marks the new kid and runs once', async () => {
   let start = () => {};
   switchKid.mockImplementationOnce(async kid => {
     await new Promise<void>(resolve => (start = resolve));
-    await run(kid);
+    await enter(kid);
   });
   await open('kids');
   await press('Ann', 'radio');
@@ -89,7 +77,24 @@ test.each([
   expect([switchKid.mock.calls.length, stack()]).toEqual([1, ['Main', 'kids']]);
   await act(async () => start());
   await settle();
-  expect([toasts(), marked(), names()]).toEqual([shown, current, ['Ann', 'Ben', 'Cleo']]);
+  expect([toasts(), marked(), names()]).toEqual([['切换成功'], ['Ben'], ['Ann', 'Ben', 'Cleo']]);
+});
+
+test('a switch that ends under another account leaves its kids alone, and the page can be left', async () => {
+  switchKid.mockImplementationOnce(async () => {
+    DataDB.login(false, 1, 'aunt');
+    store.dispatch(updateUser({user_code: 'aunt', kids: []}));
+    throw new Error('user_code_changed');
+  });
+  await open('kids');
+  await press('Ben', 'radio');
+  const ask = jest.spyOn(ApolloManager.getInstance(), 'characterList').mockResolvedValue(null);
+  await press('确定');
+  await settle();
+  expect([toasts(), names()]).toEqual([[], []]);
+  await pressBack();
+  expect(stack()).toEqual(['Main']);
+  ask.mockRestore();
 });
 
 test('only a kid that the server lets go leaves the list', async () => {
@@ -175,6 +180,29 @@ test.each([
   expect([names(), stack(), toasts()]).toEqual([list, ['Main'], ['修改成功']]);
   expect((await onServer())[id - 1]!.user_info).toMatchObject({nickname: 'Eve', child_grade: id === 1 ? 31 : 21});
 });
+
+test.each(['Dora', 'Nora'])(
+  'a kid whose answer was lost is not added twice when the form is sent again as %s',
+  async name => {
+    setLanguage('en');
+    LocalStorageHelper.beginnerQuestions = beginnerQuestions('en');
+    await open('add-kid', {});
+    await write('Dora');
+    await nextStep();
+    await admin('next', {match: 'addCharacter', lost: true});
+    await press('Done');
+    await settle();
+    expect([toasts().length, names(await onServer())]).toEqual([1, ['Ann', 'Ben', 'Cleo', 'Dora']]);
+    await write(name);
+    await press('Done');
+    await settle();
+    expect([names(), names(await onServer()), stack()]).toEqual([
+      ['Ann', 'Ben', 'Cleo', name],
+      ['Ann', 'Ben', 'Cleo', name],
+      ['Main'],
+    ]);
+  },
+);
 
 test('a late answer adds no kid to the list of somebody else', async () => {
   setLanguage('en');

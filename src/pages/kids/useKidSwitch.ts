@@ -8,7 +8,7 @@ import {UserData} from '#/service/UserData';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {Strings} from '#/resource/Strings';
-import {Log} from '#/utils/LogUtils';
+import {logFailure} from '#/utils/logFailure';
 import {markCurrentKid} from '#/utils/markCurrentKid';
 
 /** The bar's advance in percent, and how often, in ms. */
@@ -28,27 +28,17 @@ export function useKidSwitch() {
     setKidsBefore(kids);
     ImageProgressLoadingManager.getInstance().show(true, STEP, INTERVAL, true);
 
-    const {user_code} = store.getState().user;
-    // A switch that fails midway has changed the session too. Another account can have come in meanwhile.
-    const markWhoIsIn = () => {
-      const {user} = store.getState();
-      if (user.user_code === user_code) store.dispatch(updateUser({kids: markCurrentKid(kids, user.subid)}));
-    };
-    try {
+    await logFailure('The change of kid', async () => {
+      // Rejects only when another user has come in since.
       await UserData.switchKid(kid);
       toast(Strings.roleSwitchSuccessful);
-      markWhoIsIn();
+      store.dispatch(updateUser({kids: markCurrentKid(kids, kid.subid)}));
       await GreetPopupListManager.getInstance().initPopupList();
       GreetPopupListManager.getInstance().showGreetDialog();
-    } catch (error) {
-      Log.e('reason', 'switchKid', error);
-      markWhoIsIn();
-      toast(Strings.toast_network_error);
-    } finally {
-      ImageProgressLoadingManager.getInstance().hide();
-      isRunning.current = false;
-      setKidsBefore(undefined);
-    }
+    });
+    ImageProgressLoadingManager.getInstance().hide();
+    isRunning.current = false;
+    setKidsBefore(undefined);
   }
   return {kidsBefore, switchTo};
 }

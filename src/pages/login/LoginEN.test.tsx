@@ -7,7 +7,7 @@ import {Strings} from '#/resource/Strings';
 import {PermissionService} from '#/service/PermissionService';
 import {UserData} from '#/service/UserData';
 import {connectBackend, postToBackend, pressBack, renderPages, setLanguage, setUser, settle, stack} from '#/testing';
-import {goToLogin} from '#/utils/NavigationUtils';
+import {goToLogin, goToRegister} from '#/utils/NavigationUtils';
 import {LoginEN} from './LoginEN';
 
 const {navigator} = GLOBAL;
@@ -65,16 +65,22 @@ test('the back key cancels once, and an answer that comes later closes nothing',
   expect([stack(), callback.mock.calls]).toMatchObject([['Main', 'DressUp'], [[{status: 'cancel'}]]]);
 });
 
-test('who has an account already goes on to the login, which leaves both pages', async () => {
-  const cocosModuleCB = jest.fn();
-  await act(async () => navigator.navigate('register', {cocosModuleCB}));
+test.each([
+  ['a screen', (onSuccess: () => void) => goToRegister({successCallback: onSuccess})],
+  ['a game', (cocosModuleCB: () => void) => navigator.navigate('register', {cocosModuleCB})],
+])('%s asks to register, and a login from there leaves both pages', async (_, open) => {
+  const onSuccess = jest.fn();
+  await act(async () => open(onSuccess));
   submit(Strings.register, 'known@example.test');
   await confirmAlert(Strings.register_tips_4);
   expect([field(Strings.email).value, field(Strings.password).value]).toEqual(['', '']);
 
   await act(async () => press(`${Strings.login_user_1}.`));
+  await pressBack();
+  expect(stack()).toEqual(['Main', 'DressUp', 'register']);
+  await act(async () => press(`${Strings.login_user_1}.`));
   submit(Strings.login_user, 'known@example.test');
-  await waitFor(() => expect(cocosModuleCB).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1));
   expect(stack()).toEqual(['Main', 'DressUp']);
 });
 

@@ -1,42 +1,17 @@
 import React, {useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {useRoute, type RouteProp} from '@react-navigation/native';
+import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {LoginStatus} from '#/data/DataType';
-import type {RouteName, RouteParams} from '#/data/routes';
-import type {LoginData} from '#/data/types/account';
+import type {RouteParams} from '#/data/routes';
 import {useBackKey} from '#/hooks/useBackKey';
 import {Strings} from '#/resource/Strings';
-import {readyNavigator} from '#/utils/NavigationUtils';
+import {endRoad} from '#/utils/NavigationUtils';
 import {EmailFrame} from './email/EmailFrame';
 import {useEmailForm} from './email/useEmailForm';
 import {ResetPassword} from './views/ResetPassword';
 import {TextLink} from './views/TextLink';
-
-type Params = RouteParams['login_en'];
-
-const isOnTop = (name: RouteName) => readyNavigator()?.getCurrentRoute()?.name === name;
-const goBack = () => readyNavigator()?.goBack();
-
-function leaveLoggedIn(params: Params, data: LoginData) {
-  goBack();
-  if (typeof params?.finishLogin === 'function') {
-    params.finishLogin({status: LoginStatus.Success, data, routeParams: params});
-    return;
-  }
-  // It has led here, and is done with too. A link opens this page over any other one.
-  if (isOnTop('register')) goBack();
-  params?.callback?.();
-}
-
-function cancel(params: Params) {
-  if (!isOnTop('login_en')) return false;
-  if (typeof params?.finishLogin === 'function') params.finishLogin({status: LoginStatus.Cancel, routeParams: params});
-  // Whoever has heard of it may have left the page already.
-  if (isOnTop('login_en')) goBack();
-  return true;
-}
 
 /** Logs in to an account by e-mail address and password. */
 export function LoginEN() {
@@ -46,9 +21,17 @@ export function LoginEN() {
     isRegister: false,
     entryPoint: String(params?.sensorsdataparams?.entry_point ?? ''),
     refusalOf: () => ({title: Strings.login_tips_1, message: Strings.login_tips_2, empties: {password: ''}}),
-    onSuccess: data => leaveLoggedIn(params, data),
+    onSuccess: data => endRoad(params, {status: LoginStatus.Success, data}),
   });
-  useBackKey(() => cancel(params));
+  const navigation = useNavigation();
+  function goBack() {
+    // The registration page has led here.
+    const isBetweenBoth = navigation.getState()?.routes.at(-2)?.name === 'register';
+    if (isBetweenBoth) navigation.goBack();
+    else endRoad(params, {status: LoginStatus.Cancel});
+    return true;
+  }
+  useBackKey(goBack);
 
   const styles = useStyleSheet(makeStyles);
   return (
@@ -56,7 +39,7 @@ export function LoginEN() {
       form={form}
       isLandscape={params?.isLandscape}
       title={Strings.login_title}
-      exit={{sign: 'back', sensorsdataparams: {$element_id: 'login_goback'}, onPress: () => cancel(params)}}
+      exit={{sign: 'back', sensorsdataparams: {$element_id: 'login_goback'}, onPress: goBack}}
       buttonLabel={Strings.login_user}
       aboveButton={
         <TextLink

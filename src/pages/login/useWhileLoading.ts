@@ -1,4 +1,5 @@
 import {useRef, useState} from 'react';
+import {logFailure} from '#/utils/logFailure';
 
 /** Runs one request at a time; the page lies behind a cover while `loading`. */
 export function useWhileLoading() {
@@ -9,12 +10,9 @@ export function useWhileLoading() {
     if (isBusy.current) return;
     isBusy.current = true;
     setLoading(true);
-    try {
-      await request();
-    } finally {
-      isBusy.current = false;
-      setLoading(false);
-    }
+    await logFailure('The request of the login page', request);
+    isBusy.current = false;
+    setLoading(false);
   }
   return {loading, whileLoading};
 }

@@ -14,7 +14,7 @@ import {byLang} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
-import {goToContactPage, goToLogin, openDialog, readyNavigator} from '#/utils/NavigationUtils';
+import {goToContactPage, goToRegister, openDialog, readyNavigator} from '#/utils/NavigationUtils';
 import {shuffleArray} from '#/utils/Utils';
 import {InviteShareTexts} from './inviteTexts';
 
@@ -103,7 +103,5 @@ export function jump2PersonalInfo() {
 
 export function jump2Login() {
   AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'My_Page'});
-  if (GLOBAL.shortLang === 'zh') return goToLogin();
-  const sensorsdataparams = {entry_point: 'RegisterButton'};
-  readyNavigator()?.navigate('register', {isLandscape: false, sensorsdataparams});
+  goToRegister(byLang({}, {isLandscape: false, sensorsdataparams: {entry_point: 'RegisterButton'}}));
 }

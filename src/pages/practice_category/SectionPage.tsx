@@ -20,7 +20,7 @@ import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
-import {goToLogin, openDialog} from '#/utils/NavigationUtils';
+import {openDialog} from '#/utils/NavigationUtils';
 import {skillCount} from '#/utils/skillCount';
 import {hasBetterAccuracy, keepSeenAccuracy} from './accuracy';
 import {CardItem} from './CardItem';
@@ -89,7 +89,7 @@ export function SectionPage({section, isFromRecommendSection}: Props) {
   function jump2Exercise(nodeId: number) {
     // The second half of a double tap would start the game anew.
     if (!navigation.isFocused()) return;
-    if (isBehindLoginWall()) return openDialog({type: 'LoginWall', callback: () => goToLogin({})});
+    if (isBehindLoginWall()) return openDialog({type: 'LoginWall'});
     awaitReport();
     openPracticeGame({showExercise: [nodeId]});
     GLOBAL.problemSetEntry = ProblemSetEntry.FunPractice;

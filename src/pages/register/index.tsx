@@ -1,14 +1,16 @@
 import React from 'react';
 import {StyleSheet, Text} from 'react-native';
-import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
+import {useRoute, type RouteProp} from '@react-navigation/native';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
+import {LoginStatus} from '#/data/DataType';
 import type {RouteParams} from '#/data/routes';
+import {useBackKey} from '#/hooks/useBackKey';
 import {EmailFrame} from '#/pages/login/email/EmailFrame';
 import {useEmailForm, type Refusal} from '#/pages/login/email/useEmailForm';
 import {TextLink} from '#/pages/login/views/TextLink';
 import {Strings} from '#/resource/Strings';
-import {backToHomePage, readyNavigator} from '#/utils/NavigationUtils';
+import {endRoad, goToLogin} from '#/utils/NavigationUtils';
 
 const ACCOUNT_EXISTS = 1403;
 const NO_SUCH_ADDRESS = 3001;
@@ -22,27 +24,29 @@ function refusalOf(code: number): Refusal | undefined {
 
 /** Makes an account of the guest, with an e-mail address and a password. */
 export function Register() {
-  const navigation = useNavigation();
-  const {cocosModuleCB, isLandscape, sensorsdataparams} = useRoute<RouteProp<RouteParams, 'register'>>().params ?? {};
-  const entry_point = String(sensorsdataparams?.entry_point ?? '');
-  const close = () => (navigation.canGoBack() ? navigation.goBack() : backToHomePage());
+  const {cocosModuleCB, ...road} = useRoute<RouteProp<RouteParams, 'register'>>().params ?? {};
+  const entry_point = String(road.sensorsdataparams?.entry_point ?? '');
+  function close() {
+    endRoad(road, {status: LoginStatus.Cancel});
+    return true;
+  }
+  useBackKey(close);
   const form = useEmailForm({
     isRegister: true,
     entryPoint: entry_point,
     refusalOf,
-    onSuccess() {
-      close();
+    onSuccess(data) {
+      endRoad(road, {status: LoginStatus.Success, data});
       cocosModuleCB?.();
     },
   });
-  const logIn = () =>
-    readyNavigator()?.navigate('login_en', {callback: cocosModuleCB, isLandscape, sensorsdataparams: {entry_point}});
+  const logIn = () => goToLogin({successCallback: () => cocosModuleCB?.(), ...road, sensorsdataparams: {entry_point}});
 
   const styles = useStyleSheet(makeStyles);
   return (
     <EmailFrame
       form={form}
-      isLandscape={isLandscape}
+      isLandscape={road.isLandscape}
       title={Strings.register_title_1}
       subtitle={Strings.register_title_2}
       exit={{sign: 'close', sensorsdataparams: {$element_id: 'register_cancel', entry_point}, onPress: close}}

@@ -19,7 +19,7 @@ import {SoundService} from '#/service/SoundService';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {goToLogin} from '#/utils/NavigationUtils';
+import {goToRegister} from '#/utils/NavigationUtils';
 import {AchievementRewardList} from './AchievementRewardList';
 import {DailyTask, DailyTask_portrait, isHelped} from './DailyTask';
 import {gameLink, type UrlParams} from './gameLink';
@@ -87,7 +87,7 @@ export function BottomButtonArea({challenge_status, challenge_leaderboard, url_p
     // The page opens a moment after the press.
     if (isGameOpen.current) return;
     const press = pressOf(state);
-    if (press === 'login') goToLogin();
+    if (press === 'login') goToRegister();
     if (press === 'play' || press === 'noTicket') AnalyticsModule.click('play_coin_challenge_2024');
     if (press === 'play') play();
     if (press === 'noTicket') showNotice(byLang('挑战券已用完', 'No tickets left'));

@@ -1,4 +1,3 @@
-import {useNavigation, type NavigationProp} from '@react-navigation/native';
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -10,12 +9,11 @@ import {Glyph} from '#/component/Glyph';
 import {bob, Keyframes} from '#/component/Keyframes';
 import {StartButton} from '#/component/StartButton';
 import {HBase} from '#/component/StyledText/HBase';
-import type {RouteParams} from '#/data/routes';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {resetToHomePage} from '#/utils/NavigationUtils';
+import {goToRegister, resetToHomePage} from '#/utils/NavigationUtils';
 import {TranslationAnimate} from './animate';
 import {PictureRows} from './PictureRows';
 import {usePassed} from './usePassed';
@@ -39,7 +37,6 @@ const popIn = [
 /** Between the level choice and the home: the kid's plan is put together. */
 export function TranslationView() {
   const styles = useStyleSheet(makeStyles);
-  const navigation = useNavigation<NavigationProp<RouteParams>>();
   const {top, bottom} = useSafeAreaInsets();
   const isHd = useHdMode();
   const hasAccount = useAppSelector(({user}) => user.is_registered_user);
@@ -94,7 +91,7 @@ export function TranslationView() {
                 accessibilityRole="button"
                 activeScale={0.95}
                 style={styles.save}
-                onPress={() => navigation.navigate('register', {isLandscape: isHd})}
+                onPress={() => goToRegister({isLandscape: isHd})}
               >
                 <HBase style={styles.saveText}>{byLang('保存学习进度', 'Save my progress')}</HBase>
               </TouchableScale>

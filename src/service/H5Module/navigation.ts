@@ -11,20 +11,23 @@ import {NotDefined, type Call} from './types';
 const withoutListeners = (params: LoginRoadParams = {}) =>
   omit(params, ['callback', 'successCallback', 'finishLogin', 'finalFinishLogin']);
 
+/** "login" means the login page of this build. */
+function run(action: NavigationAction & {payload?: {name?: string; params?: LoginRoadParams}}) {
+  if (action.payload?.name === 'login') goToLogin(withoutListeners(action.payload.params));
+  else readyNavigator()?.dispatch(action);
+}
+
 /** A web page lies above the one that opens it; other screens are returned to when they are open already. */
 function jump2AppPage({page, ...params}: {page: string; [param: string]: unknown}) {
   const open = page === 'CommonWeb' ? StackActions.push : CommonActions.navigate;
-  readyNavigator()?.dispatch(open(page, params));
+  run(open(page, params));
 }
 
 /** What a page may do with the navigation. */
 const operations: Record<string, (...args: never[]) => void> = {
-  navigate: (name: string, params?: object) => readyNavigator()?.dispatch(CommonActions.navigate(name, params)),
+  navigate: (name: string, params?: object) => run(CommonActions.navigate(name, params)),
   goBack: () => readyNavigator()?.goBack(),
-  dispatch(action: NavigationAction & {payload?: {name?: string; params?: LoginRoadParams}}) {
-    if (action.payload?.name === 'login') goToLogin(withoutListeners(action.payload.params));
-    else readyNavigator()?.dispatch(action);
-  },
+  dispatch: run,
 };
 
 /** Handlers that lead to another screen. */

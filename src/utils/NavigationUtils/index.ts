@@ -15,7 +15,7 @@ import {OneLoginService} from '#/service/OneLoginService';
 import {UserData} from '#/service/UserData';
 import {readyNavigator, resetTo} from './readyNavigator';
 
-export {goToLogin, switchAccount} from './loginRoad';
+export {endRoad, goToLogin, goToRegister, leaveAccountPages, switchAccount} from './loginRoad';
 export {readyNavigator};
 
 // ───── Dialogs, home, start of the login flow ─────

@@ -3,6 +3,7 @@ import {platform} from '../../../common/platform';
 import {APP_LAUNCH_COUNT} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
+import type {RouteName} from '#/data/routes';
 import type {LoginFinishResult, LoginRoadParams} from '#/data/types/account';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ToastManager} from '#/managers/ToastManager';
@@ -11,7 +12,6 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
 import {UserData} from '#/service/UserData';
-import {Log} from '#/utils/LogUtils';
 import {readyNavigator, resetTo} from './readyNavigator';
 
 /** What a login without a prize is answered with, by the screen that asked for it. */
@@ -22,7 +22,18 @@ const greetings: Partial<Record<string, 'toast_welcome_back' | 'toast_register_s
   ChallengeDetail: 'toast_register_success',
 };
 
+const accountPages = new Set<string>(['login', 'login_en', 'register'] satisfies RouteName[]);
+
 const currentRoute = () => readyNavigator()?.getCurrentRoute()?.name;
+
+/** Closes the login and registration pages, wherever they are in the stack: one can have opened another. */
+export function leaveAccountPages() {
+  const state = readyNavigator()?.getRootState();
+  const routes = state?.routes.filter(({name}) => !accountPages.has(name));
+  if (routes?.length === 0) resetTo('Main');
+  else if (routes && routes.length < state!.routes.length)
+    readyNavigator()?.resetRoot({...state!, index: routes.length - 1, routes});
+}
 
 /** On Android the routes change first, under the carrier's page. */
 async function dismissOneTap(later: number, isLater = platform.name === 'android') {
@@ -30,7 +41,6 @@ async function dismissOneTap(later: number, isLater = platform.name === 'android
   return void delay(later).then(OneLoginService.dismiss);
 }
 
-/** The login pages call it with their result; the road that they stand on ends here. */
 async function finishLogin(road: LoginRoadParams, result: LoginFinishResult) {
   const {status, data, routeParams, isOneLogin} = result;
   if (isOneLogin && (routeParams?.presentation !== 'push' || status === LoginStatus.Cancel)) await dismissOneTap(600);
@@ -39,11 +49,10 @@ async function finishLogin(road: LoginRoadParams, result: LoginFinishResult) {
     readyNavigator()?.navigate('login', road);
     return;
   }
-  // That animation is over: the home screen must not lead back to it.
-  if (readyNavigator()?.getRootState()?.routes[0]?.name === 'translation') resetTo('Main');
-  else if (currentRoute() === 'login') readyNavigator()?.goBack();
-
+  leaveAccountPages();
   if (status !== LoginStatus.Success) return;
+  // The guide is over, and its last page would only offer the registration again.
+  if (currentRoute() === 'translation') resetTo('Main');
   // `GLOBAL.currentScreen` still names the login page, and the callback may open a game.
   const screen = currentRoute() ?? '';
   routeParams?.successCallback?.(result);
@@ -62,24 +71,37 @@ async function loginWithOneTap(road: LoginRoadParams) {
   const result = {routeParams: road, isOneLogin: true};
   if (attempt.type === 'dismiss') return road.finishLogin?.({...result, status: LoginStatus.Cancel});
   const {data} = attempt;
-  try {
-    if (data) await UserData.loginUser(data);
-  } catch (error) {
-    Log.w('用户登录失败', error);
-    return road.finishLogin?.({...result, status: LoginStatus.Error});
-  }
-  return road.finishLogin?.({...result, status: data ? LoginStatus.Success : LoginStatus.Error, data});
+  if (!data) return road.finishLogin?.({...result, status: LoginStatus.Error});
+  // It rejects when another user has come in since.
+  const status = await UserData.loginUser(data).then(
+    () => LoginStatus.Success,
+    () => LoginStatus.Cancel,
+  );
+  return road.finishLogin?.({...result, status, data});
 }
 
-/** Opens the carrier's page where one tap is enough, else the login page; the parameters hear how it ends. */
-export function goToLogin(params: LoginRoadParams = {}) {
+/** The login and registration pages report their result here. A link opens them without the parameters of a road. */
+export function endRoad(road: LoginRoadParams | undefined, result: LoginFinishResult) {
+  // The second half of a double tap.
+  if (result.status === LoginStatus.Cancel && !accountPages.has(currentRoute() ?? '')) return;
+  if (typeof road?.finishLogin === 'function') road.finishLogin({...result, routeParams: road});
+  else void finishLogin({}, result);
+}
+
+function startRoad(englishPage: 'login_en' | 'register', params: LoginRoadParams) {
   const road = {
     ...params,
     finishLogin: params.finishLogin ?? (result => void finishLogin(road, result)),
   } satisfies LoginRoadParams;
   if (OneLoginService.canGetOneLoginToken()) void loginWithOneTap(road);
-  else readyNavigator()?.navigate(GLOBAL.shortLang === 'en' ? 'login_en' : 'login', road);
+  else readyNavigator()?.navigate(GLOBAL.shortLang === 'en' ? englishPage : 'login', road);
 }
+
+/** Opens the carrier's page where one tap is enough, else the login page. The callbacks in `params` get the result. */
+export const goToLogin = (params: LoginRoadParams = {}) => startRoad('login_en', params);
+
+/** For guests who are asked to register. In the Chinese build, the login makes new accounts too. */
+export const goToRegister = (params: LoginRoadParams = {}) => startRoad('register', params);
 
 /**
  * On Android, whoever leaves the page for phone and code on the way into the app comes back to the carrier's page, once.

@@ -1,12 +1,14 @@
 import type {ErrorLike} from '@apollo/client';
-import {mapKeys, omitBy} from 'es-toolkit';
+import {omitBy} from 'es-toolkit';
 import {SERVER_PRIVATE_DATA_PREFIX} from '#/data/Enumerations';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {forCurrentUser} from '#/service/forCurrentUser';
 import {UserData} from '#/service/UserData';
 import {encrypt} from '#/utils/Encrypt';
+import {logFailure} from '#/utils/logFailure';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {errorCode, graphqlErrors} from '../diagnostics';
 import type {ApolloManager} from '../index';
@@ -91,15 +93,6 @@ interface LoginResult {
   error?: {message?: string; code?: number | string};
 }
 
-/** What the account has stored: the records of games, by game key, and the practice logs. */
-async function fetchStored(manager: ApolloManager, token: string) {
-  const keys = PackageManager.getInstance().getAllGameKeys();
-  const request = user.getInitUserData(keys.map(gameKey => SERVER_PRIVATE_DATA_PREFIX + gameKey));
-  const reply = await send(manager, request, token);
-  const games = mapKeys(reply.data?.userData?.data ?? {}, (_, key) => key.slice(SERVER_PRIVATE_DATA_PREFIX.length));
-  return {games, practiceLog: reply.data?.practiceLog};
-}
-
 /** Without what the server has left open, and without the client's own notes. */
 export const given = (record: object) => omitBy(record, (value, name) => value === null || name === '__typename');
 
@@ -112,14 +105,14 @@ export function emailLoginData(login: EmailLogin): LoginData {
   return {user_token, user_code, subid: user_info.subid, ...contact, user_info};
 }
 
-async function enter(manager: ApolloManager, login: LoginData, isRegister: boolean) {
-  // The server has just made a new account of the guest who is in: no failure must part the two.
-  const stored = login.is_account_existed ? await fetchStored(manager, login.user_token) : undefined;
-  await UserData.loginUser(login, isRegister);
-  for (const [gameKey, record] of Object.entries(stored?.games ?? {})) {
-    PackageManager.getInstance().syncOneGameRemoteData(gameKey, record);
-  }
-  const {current_sync_time, ps_logs} = stored?.practiceLog ?? {};
+/** Adds what the account has stored elsewhere: the records of games, and the practice logs. */
+async function loadStored(manager: ApolloManager) {
+  const games = PackageManager.getInstance();
+  const keys = games.getAllGameKeys().map(gameKey => SERVER_PRIVATE_DATA_PREFIX + gameKey);
+  const reply = await forCurrentUser(() => send(manager, user.getInitUserData(keys)));
+  for (const [key, record] of Object.entries(reply?.data?.userData?.data ?? {}))
+    games.syncOneGameRemoteData(key.slice(SERVER_PRIVATE_DATA_PREFIX.length), record);
+  const {current_sync_time, ps_logs} = reply?.data?.practiceLog ?? {};
   if (current_sync_time) KnowledgeManager.getInstance().saveRemoteLogs(current_sync_time, ps_logs);
 }
 
@@ -136,7 +129,8 @@ export async function loginEmail(
     const reply = await send(this, account.loginEmail(email, cipher, is_register));
     const login = reply.data?.loginEmail;
     if (!login?.user?.user_code) return {error: {}};
-    await enter(this, emailLoginData(login), is_register);
+    await UserData.loginUser(emailLoginData(login), is_register);
+    if (login.account.is_account_existed) void logFailure('Loading the stored games', () => loadStored(this));
     return reply;
   } catch (error) {
     console.log('loginEmail err : ', maskSecrets(error));

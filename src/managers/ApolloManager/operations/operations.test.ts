@@ -55,6 +55,7 @@ test('an address and a password open an account, and a refusal leaves the user i
   for (const [whose, password, isNew, result] of cases) {
     expect(await manager.loginEmail(whose, password, isNew)).toMatchObject(result);
   }
+  await finishIo();
   expect(games.getGamePrivateData('count', 'best')).toBe(5);
   const token = manager.currentToken();
   expect(token).not.toBe(guest.user_token);

@@ -1,6 +1,5 @@
 import {useRef, useState} from 'react';
 import {Keyboard} from 'react-native';
-import {useNavigation} from '@react-navigation/native';
 import {isEmptyObject} from 'es-toolkit';
 import {LenovoAccountModule} from '../../../../modules/LenovoAccountModule';
 import {LoginStatus} from '#/data/DataType';
@@ -18,6 +17,7 @@ import {UserData} from '#/service/UserData';
 import {useAppSelector} from '#/state/AppStore';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {Log} from '#/utils/LogUtils';
+import {endRoad} from '#/utils/NavigationUtils';
 import {sendLoginCode} from '../sendLoginCode';
 import {useWhileLoading} from '../useWhileLoading';
 import {entryPoint, recordClick, recordRequest} from './analytics';
@@ -32,7 +32,7 @@ type Step = typeof PHONE_STEP | typeof CODE_STEP;
 const vibrate = () => HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
 const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
 
-/** From the phone number to the session. The outcome goes to `finishLogin` of the road, which takes the page away. */
+/** From the phone number to the session. */
 export function useLogin(params?: LoginRoadParams) {
   const [phone, setPhone] = useState('');
   const {code, onInputCode, clearCode} = useCodeField();
@@ -41,7 +41,6 @@ export function useLogin(params?: LoginRoadParams) {
   const [failures, setFailures] = useState(0);
   const resend = useResendLock();
   const hasLenovoId = useAppSelector(({user}) => Boolean(user.lenovo_openid));
-  const navigation = useNavigation();
   const road = useSyncedRef(params);
   const isMounted = useIsMounted();
   /** Who is in without being registered: leaving the page is a success from then on. */
@@ -49,13 +48,7 @@ export function useLogin(params?: LoginRoadParams) {
 
   const contact = {phone, email: ''};
   const isBinding = () => hasLenovoId && !isRegistered();
-  function finish(status: LoginStatus, data?: LoginData) {
-    const routeParams = road.current;
-    if (typeof routeParams?.finishLogin === 'function')
-      routeParams.finishLogin({status, ...(data && {data}), routeParams});
-    // Opened without a road, by a link for example: nobody else takes the page away.
-    else if (navigation.isFocused()) navigation.goBack();
-  }
+  const finish = (status: LoginStatus, data?: LoginData) => endRoad(road.current, {status, ...(data && {data})});
 
   const onSendCode = (first: boolean) =>
     whileLoading(async () => {
@@ -86,11 +79,7 @@ export function useLogin(params?: LoginRoadParams) {
     const {data, error} = reply;
     if (!data) return fail('登录', undefined, String(error?.code ?? error?.message ?? ''), isEmptyObject(reply));
     if (isBinding() && data.is_registered_user) AnalyticsModule.track('lenovo_bind_phone', entryPoint());
-    try {
-      await UserData.loginUser(data);
-    } catch (failure) {
-      return fail('登录', data.phone, reasonOf(failure));
-    }
+    await UserData.loginUser(data);
     if (!isMounted.current) return undefined;
     Keyboard.dismiss();
     if (isRegistered()) return finish(LoginStatus.Success, data);

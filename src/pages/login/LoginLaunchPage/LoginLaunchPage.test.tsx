@@ -15,6 +15,7 @@ import {OneLoginService} from '#/service/OneLoginService';
 import {PermissionService} from '#/service/PermissionService';
 import {store} from '#/state/DataStore';
 import {connectBackend, renderPages, setUser, settle, stack} from '#/testing';
+import {endRoad} from '#/utils/NavigationUtils';
 import {LoginLaunchPage} from '.';
 import {useLaunch} from './useLaunch';
 
@@ -102,6 +103,16 @@ test('who closes the one-tap page gets the film and its controls', async () => {
   await press('✕');
   await screen.findByText('快速登录');
   await waitFor(() => expect(carrierPage()).toBeNull());
+  await press('跳过');
+  expect(stack()).toEqual(['novice-questionnaire']);
+});
+
+test("on Android the carrier's page comes back after the login page, and its skip leaves neither behind", async () => {
+  await open({isNewLook: true, oneTapLogin: true});
+  await press('其他方式登录');
+  await waitFor(() => expect(stack()).toEqual(['LoginLaunch', 'login']));
+  const routeParams = navigator.getCurrentRoute()?.params as RouteParams['login'];
+  await act(async () => endRoad(routeParams, {status: 'cancel'}));
   await press('跳过');
   expect(stack()).toEqual(['novice-questionnaire']);
 });

@@ -1,6 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {AppState} from 'react-native';
-import {StackActions, useNavigation} from '@react-navigation/native';
 import {platform} from '../../../../common/platform';
 import {listenToHost} from '../../../../common/listenToHost';
 import {GLOBAL} from '#/common/Global';
@@ -13,14 +12,15 @@ import {OneLoginService} from '#/service/OneLoginService';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {Log} from '#/utils/LogUtils';
 import {setWindowInsetsController} from '#/utils/NativeUtils';
-import {goToLogin, readyNavigator, resetToHomePage} from '#/utils/NavigationUtils';
+import {goToLogin, resetToHomePage} from '#/utils/NavigationUtils';
+import {resetTo} from '#/utils/NavigationUtils/readyNavigator';
 import {registerGuest} from '../guest';
 import {isConsentDue} from './Consent';
 
 export const isNewLook = () => UserExpGroupManager.getInstance().checkNewLoginLunchExpGroup20250625Sync();
 
-const toQuestionnaire = () => StackActions.replace('novice-questionnaire');
-const replaceByQuestionnaire = () => readyNavigator()?.dispatch(toQuestionnaire());
+/** The carrier's page can lie over the login page too, so no page may stay below. */
+const goToQuestionnaire = () => resetTo('novice-questionnaire');
 
 const reportStatus = ($element_id: string, isReady: boolean, $element_type: string) =>
   AnalyticsModule.track('performance', {$element_id, $element_content: String(isReady), $element_type});
@@ -53,7 +53,6 @@ function useVisit() {
 
 /** The ways from the launch page into the app. */
 export function useLaunch() {
-  const navigation = useNavigation();
   const [isOneTap, setOneTap] = useState(() => OneLoginService.canGetOneLoginToken() && isNewLook());
   const [isLoading, setLoading] = useState(isOneTap);
   const [isAskingConsent, setAskingConsent] = useState(isConsentDue);
@@ -65,13 +64,14 @@ export function useLaunch() {
       oneLoginParams: {...oneTapPage, pullAuthVCStyle: 'push'},
       presentation: platform.name === 'ios' ? 'push' : undefined,
       callback({status}) {
-        if (status !== LoginStatus.Success) setLoading(false);
+        if (status === LoginStatus.Success) return;
+        setLoading(false);
         // The one-tap look has no controls of its own.
-        if (status === LoginStatus.Cancel) setOneTap(false);
+        setOneTap(false);
       },
       successCallback({data}) {
         if (data?.user_info?.child_grade) resetToHomePage();
-        else replaceByQuestionnaire();
+        else goToQuestionnaire();
       },
     });
   }
@@ -84,7 +84,7 @@ export function useLaunch() {
       skip.remove();
       AnalyticsModule.appClick({$element_id: 'onelogin_launch_skip', entry_point: GLOBAL.routeName});
       setLoading(false);
-      replaceByQuestionnaire();
+      goToQuestionnaire();
       // Outlives this page: the carrier's hides the change of screens.
       setTimeout(OneLoginService.dismiss, platform.name === 'ios' ? 200 : 100);
     });
@@ -103,7 +103,7 @@ export function useLaunch() {
       reportStatus('OneLoginStatus', OneLoginService.canGetOneLoginToken(), 'click');
       void registerGuest('LoginLaunchPage', 3);
       AnalyticsModule.click(isFromOneTapPage ? 'OneloginPage_Jump2NoviceAsGuest' : 'LaunchPage_Jump2NoviceAsGuest');
-      navigation.dispatch(toQuestionnaire());
+      goToQuestionnaire();
     },
     logInToAccount() {
       AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'Launch_Page'});
@@ -117,7 +117,7 @@ export function useLaunch() {
     },
     skipLogin() {
       AnalyticsModule.appClick({$element_id: 'login_launch_skip'});
-      replaceByQuestionnaire();
+      goToQuestionnaire();
     },
   };
 }

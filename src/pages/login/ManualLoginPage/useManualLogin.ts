@@ -22,7 +22,7 @@ import {Log} from '#/utils/LogUtils';
 import {resetTo} from '#/utils/NavigationUtils/readyNavigator';
 import {OrientationUtils} from '#/utils/OrientationUtils';
 import {registerGuest} from '../guest';
-import {isWholeCode, reasonOf} from '../Login/rules';
+import {isWholeCode} from '../Login/rules';
 import {CODE_WAIT, sendLoginCode} from '../sendLoginCode';
 import {useWhileLoading} from '../useWhileLoading';
 import {contactError, failureText} from './rules';
@@ -137,7 +137,7 @@ export function useManualLogin(params?: ManualLoginParams) {
   function _onDone() {
     recordPress('ManualLoginPage_Login');
     if (!_checkContactInfoVaild() || !_checkCodeValid()) return;
-    void whileLoading(() => logIn().catch((error: unknown) => fail(reasonOf(error))));
+    void whileLoading(logIn);
   }
 
   function _onJump2NoviceAsGuest() {

@@ -20,7 +20,7 @@ import {PageRoot} from '#/pages/PageRoot';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
-import {goToLogin, openDialog} from '#/utils/NavigationUtils';
+import {openDialog} from '#/utils/NavigationUtils';
 import {CategoryTabs} from './CategoryTabs';
 import {Ground, Stage} from './Stage';
 import {VideoList} from './VideoList';
@@ -59,7 +59,7 @@ export function FunClassListPage() {
   const onPress = useCallback((video: VideoEntry) => {
     const isGuest = !StoreManager.getInstance().getIsRegisteredUser();
     if (isGuest && UserExpGroupManager.getInstance().hasLoginWallSync()) {
-      openDialog({type: 'LoginWall', callback: () => goToLogin({})});
+      openDialog({type: 'LoginWall'});
       return;
     }
     HapticFeedbackUtils.trigger(HapticFeedbackTypes.SOFT);
