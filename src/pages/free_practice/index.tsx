@@ -8,7 +8,6 @@ import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {RouteParams} from '#/data/routes';
 import type {ChapterInfo} from '#/data/types/practice';
 import {useUpdateEffect} from '#/hooks/useUpdateEffect';
-import {useUserKey} from '#/hooks/useUserKey';
 import {KnowledgeManager, useGradeInfo} from '#/managers/KnowledgeManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {PageRoot} from '#/pages/PageRoot';
@@ -56,7 +55,6 @@ export function FreePracticePage() {
   const navigation = useNavigation();
   const {params} = useRoute<RouteProp<RouteParams, 'Catalog'>>();
   const tips = useRef<TipsHandle>(null);
-  const userKey = useUserKey();
   const gradeSemId = useAppSelector(({user}) => user.grade_sem_id) ?? '';
   const chapters = useGradeInfo(gradeSemId)?.children ?? NO_CHAPTERS;
   const scrollPosition = useSharedValue(openingChapter(chapters, gradeSemId, params?.chapterIndex || undefined));
@@ -87,12 +85,7 @@ export function FreePracticePage() {
           <ListEmptyComponent />
         </View>
       ) : (
-        <Chapters
-          key={`${userKey} ${gradeSemId}`}
-          gradeSemId={gradeSemId}
-          chapters={chapters}
-          scrollPosition={scrollPosition}
-        />
+        <Chapters key={gradeSemId} gradeSemId={gradeSemId} chapters={chapters} scrollPosition={scrollPosition} />
       )}
       {!isMissing && <Tips ref={tips} />}
     </PageRoot>

@@ -2,6 +2,7 @@ import React, {useCallback, useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useIsFocused} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
+import {OfOneUser} from '#/component/OfOneUser';
 import {ParentClassGuide} from '#/component/ParentClassGuide';
 import {CoursePack, type CoursePackHandle} from '#/component/PackDownload';
 import {selectCurrentLevelId, updateSavedCocosData, updateSavedGameDataMap} from '#/state/actions/UtilActions';
@@ -43,10 +44,15 @@ export function Main() {
   const packs = useRef<CoursePackHandle>(null);
   const tapLesson = useCallback<OnLessonClicked>((...tap) => onLessonClicked(packs.current, ...tap), []);
   const isFocused = useIsFocused();
-  const Home = isHdMode() ? LandscapeHome : PortraitTabs;
   return (
     <View ref={noteRoot} collapsable={false} style={styles.page}>
-      <Home onLessonClicked={tapLesson} />
+      {isHdMode() ? (
+        <OfOneUser>
+          <LandscapeHome onLessonClicked={tapLesson} />
+        </OfOneUser>
+      ) : (
+        <PortraitTabs onLessonClicked={tapLesson} />
+      )}
       <CoursePack ref={packs} />
       {/* A guided tour points at the same tab bar. */}
       {!isHdMode() && <ParentClassGuide isHidden={!isFocused} />}

@@ -1,4 +1,4 @@
-import {useEffect, useLayoutEffect, useState} from 'react';
+import {useLayoutEffect, useState} from 'react';
 import {DRESS_UP} from '#/common/Constants';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {DressUpManager} from '#/managers/DressUpManager';
@@ -77,7 +77,8 @@ export function useVisit(state: DataState, page: PageType, productType: number |
     // Parameters that change later open nothing anew.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [state]);
-  useEffect(() => {
+  // Also a layout effect: after a change of user, this visit has to end before the next one begins.
+  useLayoutEffect(() => {
     let isOpen = true;
     let isRefreshed = false;
     const isSameUser = DataDB.userStamp();

@@ -7,11 +7,9 @@ import {TabType} from '#/data/tabTypes';
 import {useIsInFront} from '#/hooks/useIsInFront';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
-import {useUserKey} from '#/hooks/useUserKey';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {useOpenTab} from '#/Navigator/useOpenTab';
-import {DataDB} from '#/service/DataDB';
 import {delay, isNewLocalDay} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {fetchModule, type RecommendedModule} from './modules';
@@ -21,7 +19,6 @@ import {makeTracks, resetAnimation, updateAnimationAfterNetwork, updateAnimation
 const SEARCH = 3000;
 
 interface Card {
-  userKey?: string;
   status: 'loading' | 'success' | 'error';
   /** Stays while the next one is loaded. */
   module?: RecommendedModule;
@@ -31,29 +28,26 @@ interface Card {
 export function useAIRecommend() {
   const navigation = useNavigation();
   const openTab = useOpenTab();
-  const userKey = useUserKey();
   const isInFront = useIsInFront();
   const isMounted = useIsMounted();
   const [tracks] = useState(makeTracks);
-  const [card, setCard] = useState<Card>({status: 'loading'});
-  const {status, module}: Card = card.userKey === userKey ? card : {status: 'loading'};
+  const [{status, module}, setCard] = useState<Card>({status: 'loading'});
   /** The latest load, and whether the kid has played since. */
-  const load = useRef({userKey: '', time: 0, isUnderWay: false, hasPlayed: false});
+  const load = useRef({time: 0, isUnderWay: false, hasPlayed: false});
 
   async function initAIRecommend() {
-    if (load.current.isUnderWay && load.current.userKey === userKey) return;
-    const own = {userKey, time: EnvManager.getInstance().getAppTime(), isUnderWay: true, hasPlayed: false};
+    if (load.current.isUnderWay) return;
+    const own = {time: EnvManager.getInstance().getAppTime(), isUnderWay: true, hasPlayed: false};
     load.current = own;
-    const isSameUser = DataDB.userStamp();
-    setCard({userKey, status: 'loading', module});
+    setCard({status: 'loading', module});
     resetAnimation(tracks);
     updateAnimationBeforeNetwork(tracks);
     // A failed request ends the wait at once.
     const answer = await logFailure('The recommended practice', () => Promise.all([fetchModule(), delay(SEARCH)]));
     own.isUnderWay = false;
-    if (load.current !== own || !isMounted.current || !isSameUser()) return;
+    if (!isMounted.current) return;
     const recommended = answer?.[0];
-    setCard({userKey, status: recommended ? 'success' : 'error', module: recommended ?? module});
+    setCard({status: recommended ? 'success' : 'error', module: recommended ?? module});
     if (recommended) updateAnimationAfterNetwork(tracks);
     // The failure covers it.
     else cancelAnimation(tracks.ring);
@@ -62,11 +56,11 @@ export function useAIRecommend() {
   // A closed module may have been opened meanwhile, by a lesson, and each day has a module of its own.
   const latest = useSyncedRef({initAIRecommend, isClosed: module?.is_closed});
   useEffect(() => {
-    const {userKey: loadedFor, time, hasPlayed} = load.current;
-    if (isInFront && (loadedFor !== userKey || hasPlayed || latest.current.isClosed || isNewLocalDay(time))) {
+    const {time, hasPlayed} = load.current;
+    if (isInFront && (hasPlayed || latest.current.isClosed || isNewLocalDay(time))) {
       void latest.current.initAIRecommend();
     }
-  }, [isInFront, userKey, latest]);
+  }, [isInFront, latest]);
   useEffect(() => () => cancelAnimation(tracks.ring), [tracks]);
 
   function onPress() {
