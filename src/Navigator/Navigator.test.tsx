@@ -1,8 +1,13 @@
-import {act} from '@testing-library/react';
+import React, {useState} from 'react';
+import {Text} from 'react-native';
+import {act, screen} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {AppStateManager} from '#/managers/AppStateManager';
-import {blankPages, renderScreens} from '#/testing';
+import {DataDB} from '#/service/DataDB';
+import {updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {blankPages, renderPages, renderScreens} from '#/testing';
 import {changeInitialAppRouteName} from '.';
 
 blankPages('Main', 'LoginLaunch');
@@ -83,4 +88,20 @@ test('the back key belongs to the page, then to the stack, and never leaves a ga
   await act(async () => navigator.goBack());
   await pressBack();
   expect(device.running).toBe(false);
+});
+
+test('when another user comes in, a screen begins again, but not the one that changes the user', async () => {
+  DataDB.init();
+  const Visit = () => <Text testID="visitor">{useState(DataDB.getCurrentUserKey)[0]}</Text>;
+  await renderPages({DressSystem: Visit, kids: Visit}, [{name: 'DressSystem'}, {name: 'kids'}]);
+  const visitors = () => screen.getAllByTestId('visitor').map(({textContent}) => textContent);
+  const guest = DataDB.getCurrentUserKey();
+  async function enter(bindCurrent: boolean, account: string) {
+    DataDB.login(bindCurrent, 1, account);
+    await act(async () => void store.dispatch(updateUser({user_code: account})));
+  }
+  await enter(true, 'registered');
+  expect(visitors()).toEqual([guest, guest]);
+  await enter(false, 'other');
+  expect(visitors()).toEqual([DataDB.getCurrentUserKey(), guest]);
 });

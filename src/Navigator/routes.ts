@@ -82,7 +82,7 @@ import {IntelligentExplanation} from '#/pages/intelligent-explanation';
 import {BasicIntelligentExplanation} from '#/pages/basic-intelligent-explanation';
 import {FavoriteIntelligentExplanation} from '#/pages/favorite-intelligent-explanation';
 import {CustomIntelligentExplanation} from '#/pages/custom-intelligent-explanation';
-import {KeyboardExplainPageContainer} from '#/pages/keyboard_explain/KeyboardExplainPageContainer';
+import {KeyboardExplainPage} from '#/pages/keyboard_explain/KeyboardExplainPage';
 import {AnswerPage} from '#/pages/keyboard_explain/AnswerPage';
 import {ExplainWebPageContainer} from '#/pages/webpage/ExplainWebPageContainer';
 import {QrScanner} from '#/pages/qr-scanner';
@@ -194,7 +194,7 @@ export const pages: Record<RouteName, ComponentType> = {
   'basic-intelligent-explanation': lazyView(() => BasicIntelligentExplanation),
   'favorite-intelligent-explanation': lazyView(() => FavoriteIntelligentExplanation),
   'custom-intelligent-explanation': lazyView(() => CustomIntelligentExplanation),
-  KeyboardExplain: lazyView(() => KeyboardExplainPageContainer),
+  KeyboardExplain: lazyView(() => KeyboardExplainPage),
   Answer: lazyView(() => AnswerPage),
   KeyboardWeb: lazyView(() => ExplainWebPageContainer),
   'qr-scanner': lazyView(() => QrScanner),

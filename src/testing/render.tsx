@@ -8,6 +8,7 @@ import {GLOBAL} from '#/common/Global';
 import type {RouteName, RouteParams} from '#/data/routes';
 import {AppNavigator} from '#/Navigator';
 import {pages} from '#/Navigator/routes';
+import {stackLayout} from '#/Navigator/screenLayouts';
 import {store} from '#/state/DataStore';
 
 /** Renders a view with the store and the safe area around it. */
@@ -47,7 +48,7 @@ export function renderPages(
   const Stack = createNativeStackNavigator();
   return renderView(
     <NavigationContainer<RouteParams> ref={GLOBAL.navigator} initialState={routes && {routes}}>
-      <Stack.Navigator screenOptions={{headerShown: false}}>
+      <Stack.Navigator screenOptions={{headerShown: false}} screenLayout={stackLayout}>
         {Object.entries(components).map(([name, component]) => (
           <Stack.Screen key={name} name={name} component={component ?? Blank} />
         ))}

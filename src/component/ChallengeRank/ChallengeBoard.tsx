@@ -8,7 +8,6 @@ import {ChallengeManager, readRankList} from '#/managers/ChallengeManager';
 import {noRank} from '#/managers/ChallengeManager/records';
 import {StoreManager} from '#/managers/StoreManager';
 import {Strings} from '#/resource/Strings';
-import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {logFailure} from '#/utils/logFailure';
 
@@ -36,10 +35,9 @@ export function ChallengeBoard({challenge, isTicking = false, isDismissEditName}
 
   useEffect(() => {
     let isMounted = true;
-    const isSameUser = DataDB.userStamp();
     void logFailure('Loading a board', async () => {
       const {data} = (await FunService.getInstance().getRankList(id)) ?? {};
-      if (!data || !isMounted || !isSameUser()) return;
+      if (!data || !isMounted) return;
       const {leaderboard, user_rank = noRank} = readRankList(data);
       setBoard({scoreList: leaderboard, userRank: user_rank});
       if (!placeOf(user_rank) && current_time > end_time) setCountDownStr(Strings.challenge_tournament_is_over2);

@@ -4,7 +4,6 @@ import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {noRank} from '#/managers/ChallengeManager/records';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {DataDB} from '#/service/DataDB';
 import {logFailure} from '#/utils/logFailure';
 import {withLikeToggled} from './likes';
 
@@ -41,12 +40,11 @@ export function useRankInfo(options: Options) {
       if (isSending.current) return;
       isSending.current = true;
       setPraiseDisabled(true);
-      const isSameUser = DataDB.userStamp();
       // The page can turn to another tournament before the reply.
       const {sendLike, toggleRankLike: tellPage} = latest.current;
       const reply = await logFailure('A like', () => sendLike(userCode));
       // The button stays disabled: closing the popup enables it again.
-      if (reply?.data !== 'ok' || !isSameUser()) return;
+      if (reply?.data !== 'ok') return;
       if (userCode === opened.current) {
         setRankInfo(withLikeToggled);
         enable();

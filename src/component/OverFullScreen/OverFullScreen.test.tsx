@@ -1,8 +1,11 @@
 import React from 'react';
 import {View} from 'react-native';
 import {act, render, screen} from '@testing-library/react';
+import {FeedbackWebManager} from '#/managers/FeedbackWebManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
+import {DataDB} from '#/service/DataDB';
+import {setUser} from '#/testing';
 import {Log} from '#/utils/LogUtils';
 import {OverFullScreen} from '.';
 
@@ -70,4 +73,18 @@ test('an overlay that fails takes nothing with it, and serves its manager again'
   expect(await raise()).toEqual(['b', 'b']);
   rerender(<Screens names={['a']} />);
   expect(await raise()).toEqual(['a', 'a']);
+});
+
+test('a change of user closes what shows data of the former one, and it opens again for the next', async () => {
+  DataDB.init();
+  render(<Screens names={['a']} />);
+  const open = () => act(async () => FeedbackWebManager.getInstance().show());
+  const isOpen = () => screen.queryByText('帮助与反馈') !== null;
+  await open();
+  expect(isOpen()).toBe(true);
+  DataDB.login(false, 1, 'other');
+  await setUser({});
+  expect(isOpen()).toBe(false);
+  await open();
+  expect(isOpen()).toBe(true);
 });

@@ -9,6 +9,7 @@ import {FeedbackWebView} from '#/component/FeedbackWebView';
 import {ImageProgressLoading} from '#/component/ImageProgressLoading';
 import {LearningReport} from '#/component/LearningReport';
 import {NumberScriptVerifyView} from '#/component/NumberScriptVerifyView';
+import {OfOneUser} from '#/component/OfOneUser';
 import {drawPopup} from '#/component/pop_up_views/drawPopup';
 import {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
 // Registers the view that `PrivacyPopupManager` hands to its callers.
@@ -49,21 +50,25 @@ function overlay<View extends object>(
   };
 }
 
+/** An overlay that shows data of the user. It starts hidden, so a change of user closes it. */
+const userOverlay: typeof overlay = (name, draw, hand) =>
+  overlay(name, ref => <OfOneUser>{draw(ref)}</OfOneUser>, hand);
+
 /** A later one lies above the earlier ones. */
 const overlays = [
-  overlay<LearningReport>(
+  userOverlay<LearningReport>(
     'learningReport',
     ref => <LearningReport ref={ref} visible={false} />,
     view => {
       LearningReportManager.getInstance().viewRef = view;
     },
   ),
-  overlay<RankOverlay>(
+  userOverlay<RankOverlay>(
     'challengeRank',
     ref => <ChallengeRank ref={ref} />,
     view => ChallengeManager.getInstance().setViewRef(view),
   ),
-  overlay<ShareView>(
+  userOverlay<ShareView>(
     'share',
     ref => <ShareView ref={ref} visible={false} />,
     view => {
@@ -113,7 +118,7 @@ const overlays = [
     ref => <NumberScriptVerifyView ref={ref} visible={false} />,
     view => VerifyPopupManager.getInstance().setNumberScriptVerifyViewRef(view),
   ),
-  overlay<FeedbackPanel>(
+  userOverlay<FeedbackPanel>(
     'feedbackWeb',
     ref => <FeedbackWebView ref={ref} />,
     view => FeedbackWebManager.getInstance().setViewRef(view),

@@ -17,7 +17,8 @@ const RETRY_AFTER = 10_000;
 export class LogQueue<Log, Answer> {
   private readonly key: string;
   private logs: Log[] = [];
-  private isSending = false;
+  private sending?: Promise<void>;
+  private isRefused = false;
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -45,18 +46,27 @@ export class LogQueue<Log, Answer> {
     return DataDB.getCurrentUserKey() === this.userKey;
   }
 
+  /** Whether an answer is still due. Logs that the server refuses are sent again, but nothing waits for them. */
+  get isWaiting() {
+    return this.logs.length > 0 && !this.isRefused;
+  }
+
+  /** Resolves when all logs are sent, or a request has failed. */
   async sync(): Promise<void> {
-    if (this.isSending || this.logs.length === 0 || !this.isOwnersTurn()) return;
+    if (this.logs.length > 0 && this.isOwnersTurn()) await (this.sending ??= this.send());
+  }
+  private async send() {
     const batch = this.logs.slice(0, LIMIT_LOG_MAX_COUNT);
-    this.isSending = true;
     clearTimeout(this.timer);
-    const {data} = await this.kind.send(batch).catch((): Reply<Answer> => ({}));
-    this.isSending = false;
+    const {data, error} = await this.kind.send(batch).catch((): Reply<Answer> => ({}));
+    this.sending = undefined;
+    this.isRefused = Boolean(error);
     if (!data) return this.syncLater();
     this.logs.splice(0, batch.length);
     this.save();
-    void this.sync();
+    const rest = this.sync();
     if (this.isOwnersTurn()) this.kind.onAccepted(data);
+    return await rest;
   }
 
   syncLater() {

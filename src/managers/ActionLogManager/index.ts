@@ -18,7 +18,7 @@ import {onUserEnter} from '#/service/userChange';
 import {type LogKind, LogQueue} from './LogQueue';
 
 function takeCoins(coins: number) {
-  if (coins) RewardSystemManager.getInstance().updateLocalCurCoins(coins);
+  if (coins) RewardSystemManager.getInstance().takeServerCoins(coins);
 }
 
 const games: LogKind<GameActionLog, unknown> = {
@@ -75,6 +75,13 @@ export class ActionLogManager {
   onUserEnter() {
     for (const queue of Object.values(this.own)) queue.syncLater();
   }
+
+  /** Sends the rewards of lessons, videos and sign-ins that wait. True when the server has answered for all of them. */
+  async sendRewards() {
+    await Promise.all([this.own.courses.sync(), this.own.journey.sync()]);
+    return !this.hasUnsentRewards();
+  }
+  hasUnsentRewards = () => this.own.courses.isWaiting || this.own.journey.isWaiting;
 
   addGameActionLog = (log: GameActionLog) => this.own.games.add(log);
   syncGameActionLogs = () => void this.own.games.sync();

@@ -9,6 +9,7 @@ import {DressPart, ResourceInfoListKeyType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
 import type {DressItem, DressResource} from '#/data/types/dressUp';
 import type {ResourceImageRef} from '#/data/types/resources';
+import {ActionLogManager} from '#/managers/ActionLogManager';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {dataOf, ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {ResourceManager} from '#/managers/ResourceManager';
@@ -99,6 +100,8 @@ export class DressUpManager {
   /** True when the server has answered. */
   private async syncList(): Promise<boolean> {
     const isSameUser = DataDB.userStamp();
+    // The server's list lacks outfits that were won and not reported yet.
+    if (!(await ActionLogManager.getInstance().sendRewards()) || !isSameUser()) return false;
     const {acquisitions} = this;
     const reply = await ApolloManager.getInstance().getDressList();
     if (!isSameUser() || !reply || reply.error || !Array.isArray(reply.dressList)) return false;

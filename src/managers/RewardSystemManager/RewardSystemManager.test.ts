@@ -1,13 +1,15 @@
 import {device} from '../../../host/libraries/device';
-import {Config} from '#/common/Config';
 import {STORE_ACTION_HISTORY, STORE_REWARD_CONFIG, STORE_TOTAL_COINS} from '#/common/StorageKeys';
 import {GameType, RewardActionType} from '#/data/DataType';
+import type {RewardRequest} from '#/data/types/game';
+import {ActionLogManager} from '#/managers/ActionLogManager';
 import {GameManager} from '#/managers/GameManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {forgetUser} from '#/service/userChange';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
+import {setServer} from '#/testing/backend';
 import {RewardSystemManager} from '.';
 
 const rewards = RewardSystemManager.getInstance();
@@ -32,8 +34,7 @@ async function enter(subid: number) {
 }
 
 beforeAll(async () => {
-  const address = await startBackend();
-  Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
+  setServer(await startBackend());
   DataDB.init();
 });
 beforeEach(async () => {
@@ -72,6 +73,26 @@ test('coins that the server has not heard of are still there after a look at its
   expect(left()).toBe(1);
   await rewards.syncRemoteCurCoins();
   expect([coins(), left()]).toEqual([200 + three, 0]);
+});
+
+test('the server’s balance replaces coins of a lesson only when it has answered for them', async () => {
+  await enter(7);
+  function win(log: object) {
+    ActionLogManager.getInstance().addLearningJourneyActionLog(log as RewardRequest);
+    rewards.updateLocalCurCoins(rewards.readCoins() + 60);
+  }
+  for (let request = 0; request < 2; request++) await admin('next', {match: 'sync_learning_journey', http: 500});
+  win({rewards: [{id: 1, count: 60}]});
+  await rewards.syncUserActionLog([], 0);
+  await settle();
+  await rewards.syncRemoteCurCoins();
+  const offline = coins();
+  await rewards.syncRemoteCurCoins();
+  expect([offline, coins()]).toEqual([260, 260]);
+
+  win({rewards: 'malformed'});
+  await rewards.syncRemoteCurCoins();
+  expect(coins()).toBe(260);
 });
 
 test('a kid who leaves while coins are under way keeps them, and the next one gets none', async () => {

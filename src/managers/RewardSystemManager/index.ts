@@ -8,6 +8,7 @@ import {STORE_ACTION_HISTORY, STORE_REWARD_CONFIG, STORE_TOTAL_COINS} from '#/co
 import {GameType, RewardActionType, ScoreType} from '#/data/DataType';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import type {CoinActionLog, RewardConfig, RewardEntry} from '#/data/types/game';
+import {ActionLogManager} from '#/managers/ActionLogManager';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {GameManager} from '#/managers/GameManager';
@@ -35,8 +36,10 @@ export class RewardSystemManager {
   private _rewardConfig?: RewardConfig;
   /** The server's copy has been taken in this run. */
   private _syncedRewardConfig = false;
-  /** Keys of the users whose logs are under way. */
-  private readonly syncing = new Set<string>();
+  /** Uploads in progress, by user key. */
+  private readonly uploads = new Map<string, Promise<void>>();
+  /** The server has refused the current user's oldest logs. */
+  private isRefused = false;
 
   // ───── What activities pay ─────
 
@@ -124,6 +127,15 @@ export class RewardSystemManager {
     AnalyticsModule.set_super_properties({total_coins: coins});
   }
 
+  /** Takes the balance of a reply, unless it lacks rewards that still wait to be sent. */
+  takeServerCoins(balance: number) {
+    if (!this.hasUnsentRewards()) this.updateLocalCurCoins(balance);
+  }
+  private hasUnsentRewards() {
+    const isWaiting = this.queue().length > 0 && !this.isRefused;
+    return isWaiting || ActionLogManager.getInstance().hasUnsentRewards();
+  }
+
   /** Shows at once what the server has paid. A balance that came before its answer can hold that already. */
   showPaidCoins(coins: number) {
     this.updateLocalCurCoins(this.readCoins() + coins);
@@ -132,9 +144,8 @@ export class RewardSystemManager {
 
   async syncRemoteCurCoins(): Promise<void> {
     const isSameUser = DataDB.userStamp();
-    // The server's balance lacks coins whose logs still wait, such as those earned offline.
-    if (this.queue().length > 0) await this.upload();
-    if (!isSameUser()) return;
+    await Promise.all([this.queue().length > 0 && this.upload(), ActionLogManager.getInstance().sendRewards()]);
+    if (!isSameUser() || this.hasUnsentRewards()) return;
     const {changes} = this;
     const cash = await ApolloManager.getInstance().commonQuery<{coin: number | null}>(userCash);
     if (typeof cash?.coin !== 'number' || !isSameUser()) return;
@@ -145,6 +156,7 @@ export class RewardSystemManager {
   /** The next read takes the balance of whoever is in then. */
   resetSetting() {
     this._curCoins = NOT_LOADED;
+    this.isRefused = false;
   }
 
   // ───── Logs ─────
@@ -168,19 +180,24 @@ export class RewardSystemManager {
   }
 
   /** What fails is sent again with the next reward, or before the next look at the server's balance. */
-  private async upload(): Promise<void> {
+  private upload() {
     const userKey = DataDB.getCurrentUserKey();
-    if (this.syncing.has(userKey)) return;
-    this.syncing.add(userKey);
+    const upload = this.uploads.get(userKey) ?? this.send(userKey);
+    this.uploads.set(userKey, upload);
+    return upload;
+  }
+  private async send(userKey: string) {
     const isSameUser = DataDB.userStamp();
     const batch = this.queue().slice(0, LIMIT_LOG_MAX_COUNT);
-    const {data} = await FunService.getInstance().syncUserActionLog(batch);
-    this.syncing.delete(userKey);
+    const {data, error} = await FunService.getInstance().syncUserActionLog(batch);
+    this.uploads.delete(userKey);
     // The logs of a user who has left wait for them; the server knows them again.
-    if (!data || !isSameUser()) return;
-    this.updateLocalCurCoins(data.coins);
+    if (!isSameUser()) return;
+    this.isRefused = Boolean(error);
+    if (!data) return;
     const left = this.queue().slice(batch.length);
     this.keepQueue(left);
+    this.takeServerCoins(data.coins);
     if (left.length > 0) await this.upload();
   }
 }

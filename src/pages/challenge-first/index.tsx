@@ -1,7 +1,6 @@
 import React from 'react';
 import {useRoute} from '@react-navigation/native';
 import {isPlainObject} from 'es-toolkit';
-import {useUserKey} from '#/hooks/useUserKey';
 import {PageRoot} from '#/pages/PageRoot';
 import {Landscape} from './Landscape';
 import {Portrait} from './Portrait';
@@ -15,13 +14,11 @@ export function useChallengeId() {
 /** A tournament: the one that the route names, or the first of the list. */
 export function ChallengeFirst({isTab = false}: {isTab?: boolean}) {
   const challengeId = useChallengeId();
-  // Board and marks are a user's own.
-  const key = `${useUserKey()} ${challengeId}`;
   return (
     <PageRoot
       titleBar={null}
-      portraitView={<Portrait key={key} challengeId={challengeId} isTab={isTab} />}
-      landscapeView={<Landscape key={key} challengeId={challengeId} />}
+      portraitView={<Portrait key={challengeId} challengeId={challengeId} isTab={isTab} />}
+      landscapeView={<Landscape key={challengeId} challengeId={challengeId} />}
     />
   );
 }

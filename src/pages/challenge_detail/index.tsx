@@ -7,7 +7,6 @@ import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import {BackButton} from '#/component/NavHeader/BackButton';
 import {HBase} from '#/component/StyledText/HBase';
-import {useUserKey} from '#/hooks/useUserKey';
 import {useChallengeId} from '#/pages/challenge-first';
 import {Board, PageOverlays} from '#/pages/challenge-first/Board';
 import {useChallenge} from '#/pages/challenge-first/useChallenge';
@@ -44,7 +43,6 @@ function Detail({challengeId}: {challengeId: number}) {
 export function ChallengeDetail() {
   const styles = useStyleSheet(makeStyles);
   const challengeId = useChallengeId();
-  const userKey = useUserKey();
   useEffect(() => {
     const name = 'ChallengeDetail';
     AnalyticsModule.trackViewScreen(name, name, {module_name: `challenge-${challengeId}`});
@@ -54,7 +52,7 @@ export function ChallengeDetail() {
       <FocusAwareStatusBar barStyle="dark-content" translucent backgroundColor="transparent" />
       <Header />
       {challengeId ? (
-        <Detail key={`${userKey} ${challengeId}`} challengeId={challengeId} />
+        <Detail key={challengeId} challengeId={challengeId} />
       ) : (
         <ListEmptyComponent titleStyle={styles.empty} />
       )}

@@ -5,7 +5,6 @@ import {evaluationReportPage, fullScreenPage} from '#/data/webPages';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {DataDB} from '#/service/DataDB';
 import {newest} from '#/utils';
 import {evaluationGradeId} from '#/utils/levels';
 import {Log} from '#/utils/LogUtils';
@@ -44,8 +43,7 @@ export function useEvaluation() {
 
   const load = useCallback(async () => {
     const isLatest = newest(calls);
-    const isSameUser = DataDB.userStamp();
-    const isWanted = () => isMounted.current && isLatest() && isSameUser();
+    const isWanted = () => isMounted.current && isLatest();
     const server = ApolloManager.getInstance();
 
     async function askForReport() {

@@ -7,10 +7,8 @@ import {colors} from '#/common/theme';
 import {LinearGradient} from '#/component/LinearGradient';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
-import {useUserKey} from '#/hooks/useUserKey';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
-import {DataDB} from '#/service/DataDB';
 import {selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {newest} from '#/utils';
@@ -18,22 +16,20 @@ import {fetchCounters} from './counters';
 
 /** Wrong problems of the kid's level that are still to be solved. */
 function useUnsolvedCount() {
-  const userKey = useUserKey();
   const levelId = useAppSelector(selectCurrentLevelId);
-  const [known, setKnown] = useState({userKey, count: 0});
+  const [unsolved, setUnsolved] = useState(0);
   const requests = useRef(0);
   useFocusEffect(
     useCallback(() => {
       const isLatest = newest(requests);
       async function count() {
         const counters = await fetchCounters([levelId]);
-        if (counters === undefined || !isLatest() || DataDB.getCurrentUserKey() !== userKey) return;
-        setKnown({userKey, count: counters?.[0]?.unsolved_problem_count ?? 0});
+        if (counters !== undefined && isLatest()) setUnsolved(counters?.[0]?.unsolved_problem_count ?? 0);
       }
       void count();
-    }, [userKey, levelId]),
+    }, [levelId]),
   );
-  return known.userKey === userKey ? known.count : 0;
+  return unsolved;
 }
 
 const ELEMENT = 'specialized-practice-error-tracker-entry';

@@ -12,12 +12,10 @@ import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {LevelNode} from '#/data/types/course';
 import type {WrongProblem, WrongProblemCount} from '#/data/types/practice';
-import {useUserKey} from '#/hooks/useUserKey';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {PageRoot} from '#/pages/PageRoot';
 import type {GlyphName} from '#/resource/glyphs';
 import {Strings} from '#/resource/Strings';
-import {DataDB} from '#/service/DataDB';
 import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
@@ -40,9 +38,8 @@ function useLevels() {
   const levels = useMemo(() => Object.values<LevelNode>(tree?.levels ?? {}), [tree]);
   const [wrongProblemsCounter, setCounters] = useState<WrongProblemCount[]>([]);
   const getWrongProblemsCounter = useCallback(async () => {
-    const isSameUser = DataDB.userStamp();
     const counters = await fetchCounters(levels.map(({level_id}) => level_id));
-    if (counters && isSameUser()) setCounters(counters);
+    if (counters) setCounters(counters);
   }, [levels]);
   useFocusEffect(useCallback(() => void getWrongProblemsCounter(), [getWrongProblemsCounter]));
   return {levels, wrongProblemsCounter, getWrongProblemsCounter};
@@ -51,9 +48,8 @@ function useLevels() {
 /** The problems of the level, from the first page again after a test. */
 function useProblems(levelId: number) {
   const navigation = useNavigation();
-  const userKey = useUserKey();
   const [tests, setTests] = useState(0);
-  const key = [levelId, userKey, tests].join();
+  const key = [levelId, tests].join();
   const [{list, ...open}, setOpen] = useState(() => ({key, list: new WrongProblemList(levelId)}));
   if (open.key !== key) setOpen({key, list: new WrongProblemList(levelId)});
   useEffect(() => void list.getWrongProblemsSequential(), [list]);

@@ -9,7 +9,6 @@ import type {RouteParams} from '#/data/routes';
 import type {ChapterInfo} from '#/data/types/practice';
 import {useIsTab} from '#/hooks/useIsTab';
 import {useUpdateEffect} from '#/hooks/useUpdateEffect';
-import {useUserKey} from '#/hooks/useUserKey';
 import {KnowledgeManager, useGradeInfo} from '#/managers/KnowledgeManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {PageRoot} from '#/pages/PageRoot';
@@ -57,7 +56,6 @@ export function FreePracticePage() {
   const isTab = useIsTab();
   const {params} = useRoute<RouteProp<RouteParams, 'Catalog'>>();
   const tips = useRef<TipsHandle>(null);
-  const userKey = useUserKey();
   const gradeSemId = useAppSelector(({user}) => user.grade_sem_id) ?? '';
   const chapters = useGradeInfo(gradeSemId)?.children ?? NO_CHAPTERS;
   const scrollPosition = useSharedValue(openingChapter(chapters, gradeSemId, params?.chapterIndex || undefined));
@@ -88,12 +86,7 @@ export function FreePracticePage() {
           <ListEmptyComponent />
         </View>
       ) : (
-        <Chapters
-          key={`${userKey} ${gradeSemId}`}
-          gradeSemId={gradeSemId}
-          chapters={chapters}
-          scrollPosition={scrollPosition}
-        />
+        <Chapters key={gradeSemId} gradeSemId={gradeSemId} chapters={chapters} scrollPosition={scrollPosition} />
       )}
       {!isMissing && <Tips ref={tips} />}
     </PageRoot>

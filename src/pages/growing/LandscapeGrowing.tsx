@@ -3,7 +3,6 @@ import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {scaleSize_landscape, useStyleSheet} from '#/common/ScreenUtils';
 import {LinearGradient} from '#/component/LinearGradient';
 import {NavHeader} from '#/component/NavHeader';
-import {useUserKey} from '#/hooks/useUserKey';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {images} from './images';
@@ -14,14 +13,13 @@ const ground = ['#e3e0ff', '#f5f7fa'];
 
 export function LandscapeGrowing() {
   const styles = useStyleSheet(makeStyles);
-  const userKey = useUserKey();
   const name = useAppSelector(({user}) => user.user_name);
   const title = name ? byLang(`${name}的成长`, `${name}’s progress`) : byLang('成长', 'Progress');
   return (
     <LinearGradient colors={ground} style={styles.page}>
       <NavHeader docFlow tintColor="black" title={title} />
-      {/* A window of 4:3 is narrower than both cards. They keep their last answers, which belong to one kid. */}
-      <ScrollView key={userKey} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+      {/* A window of 4:3 is narrower than both cards. */}
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
         <RecentReportLandscape />
         <View style={styles.sheet}>
           <Image source={images.bg_grid.source} style={styles.grid} />

@@ -33,7 +33,7 @@ async function show(look: 'V8' | 'classic', statuses: ById<LessonStatus> = {}, l
   jest.spyOn(UserExpGroupManager.getInstance(), 'checkV8HomeStyleSync').mockReturnValue(look === 'V8');
   setCourse({...tree});
   await setProgress(statuses, levelId);
-  await renderPages({Main: Page, 'course-stage': null, 'course-detail': null});
+  await renderPages({Home: Page, 'course-stage': null, 'course-detail': null});
   await pass(500);
 }
 

@@ -9,7 +9,7 @@ import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {goBack, pass, renderPages, routeName, setLayout, settle, stack} from '#/testing';
 import {addToHistory, readHistory, writeHistory} from './data/explainHistory';
-import {KeyboardExplainPageContainer} from './KeyboardExplainPageContainer';
+import {KeyboardExplainPage} from './KeyboardExplainPage';
 
 type Reply = Awaited<ReturnType<FunService['getFormulaExplain']>>;
 const ask = jest.spyOn(FunService.getInstance(), 'getFormulaExplain');
@@ -32,7 +32,7 @@ beforeEach(async () => {
   setLayout('portrait');
   ask.mockReset().mockResolvedValue(explained);
   show.mockClear();
-  await renderPages({Main: null, KeyboardExplain: KeyboardExplainPageContainer, KeyboardWeb: null, Answer: null}, [
+  await renderPages({Main: null, KeyboardExplain: KeyboardExplainPage, KeyboardWeb: null, Answer: null}, [
     {name: 'Main'},
     {name: 'KeyboardExplain'},
   ]);

@@ -2,6 +2,7 @@ import React, {useCallback, useContext, useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useIsFocused} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
+import {OfOneUser} from '#/component/OfOneUser';
 import {ParentClassGuide} from '#/component/ParentClassGuide';
 import {CoursePack, type CoursePackHandle} from '#/component/PackDownload';
 import {TabConfigContext} from '#/Navigator/TabConfigContext';
@@ -45,10 +46,15 @@ export function Main() {
   const tapLesson = useCallback<OnLessonClicked>((...tap) => onLessonClicked(packs.current, ...tap), []);
   const isFocused = useIsFocused();
   const {tab} = useContext(TabConfigContext);
-  const Home = isHdMode() ? LandscapeHome : PortraitTabs;
   return (
     <View ref={noteRoot} collapsable={false} style={styles.page}>
-      <Home onLessonClicked={tapLesson} />
+      {isHdMode() ? (
+        <OfOneUser>
+          <LandscapeHome onLessonClicked={tapLesson} />
+        </OfOneUser>
+      ) : (
+        <PortraitTabs onLessonClicked={tapLesson} />
+      )}
       <CoursePack ref={packs} />
       {/* A guided tour points at the same tab bar. */}
       {!isHdMode() && <ParentClassGuide tabs={tab} isHidden={!isFocused} />}

@@ -4,14 +4,12 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {getAppSize, scaleSize_landscape_2x, scaleSize_portrait, useDimensions, useHdMode} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {NavHeader} from '#/component/NavHeader';
-import {useUserKey} from '#/hooks/useUserKey';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {MessageCenter} from './views/MessageCenter';
 
 /** The message centre as a screen of its own. In HD its lists stand in a centred column. */
 export function MyMessagePage() {
-  const userKey = useUserKey();
   const pageWidth = useHdMode() ? scaleSize_portrait(375) : getAppSize().width;
   const title = (
     <NavHeader
@@ -24,7 +22,7 @@ export function MyMessagePage() {
   );
   return (
     <PageRoot titleBar={title} style={styles.page}>
-      <MessageCenter key={userKey} pageWidth={pageWidth} />
+      <MessageCenter pageWidth={pageWidth} />
     </PageRoot>
   );
 }
@@ -34,14 +32,13 @@ const MENU = 145;
 
 /** The message centre as a pane of the HD my page. */
 export function MyMessagePage_landscape() {
-  const userKey = useUserKey();
   const {top} = useSafeAreaInsets();
   const {width, isLandscape} = useDimensions();
   const left = scaleSize_landscape_2x(MENU);
   const pageWidth = width - left;
   return (
     <View style={[styles.page, {width: pageWidth}]}>
-      <MessageCenter key={userKey} pageWidth={pageWidth} pane={{top, left, isLandscape}} />
+      <MessageCenter pageWidth={pageWidth} pane={{top, left, isLandscape}} />
     </View>
   );
 }

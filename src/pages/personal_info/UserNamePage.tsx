@@ -10,7 +10,6 @@ import {PageContent} from '#/component/PageContent';
 import {SolidButton} from '#/component/SolidButton';
 import {HBase} from '#/component/StyledText/HBase';
 import {useLeave} from '#/hooks/useLeave';
-import {useUserKey} from '#/hooks/useUserKey';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {toast} from '#/managers/ToastManager';
 import {PageRoot} from '#/pages/PageRoot';
@@ -28,15 +27,9 @@ const BAD_NAME = 1111;
 
 const report = (eventDetail: string) => AnalyticsModule.clickEvent({eventName: 'UserName_Save', eventDetail});
 
-export function UserNamePageContainer() {
-  const name = useAppSelector(({user}) => user.user_name);
-  // What was typed for one kid must not become the name of another who is logged in meanwhile.
-  return <UserNamePage key={useUserKey()} user_name={name} />;
-}
-
 /** Changes the current kid's name. */
-function UserNamePage({user_name = ''}: {user_name?: string}) {
-  const [userName, setUserName] = useState(user_name);
+export function UserNamePageContainer() {
+  const [userName, setUserName] = useState(useAppSelector(({user}) => user.user_name) ?? '');
   const [warning, setWarning] = useState('');
   const leave = useLeave();
   const styles = useStyleSheet(makeStyles);

@@ -4,7 +4,6 @@ import {CAMPAIGN_BOARD} from '#/common/rules/coinChallenge';
 import {SeasonalChallengeStatus} from '#/data/Enumerations';
 import type {RankEntry, SeasonalLeaderboard, SeasonalRankEntry} from '#/data/types/challenges';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {DataDB} from '#/service/DataDB';
 import {logFailure} from '#/utils/logFailure';
 
 /** A place on the podium without a player has no fields. */
@@ -60,12 +59,11 @@ export function useBoard(leaderboard?: SeasonalLeaderboard) {
   }
 
   async function toggleRankLike(userCode: string) {
-    const isSameUser = DataDB.userStamp();
     const reply = await logFailure('A like on the seasonal board', () =>
       ApolloManager.getInstance().marketingChallengeToggleLike(CAMPAIGN_BOARD, userCode),
     );
     const answer = reply?.marketingChallengeToggleLike;
-    if (!answer || !isSameUser()) return;
+    if (!answer) return;
     setHeld(before => ({...before, entries: withLike(before.entries, userCode, answer.status)}));
     setShown(before => before && {...before, isOnBoard: before.isOnBoard || before.entry.user_code === userCode});
   }

@@ -130,6 +130,18 @@ test('furniture is tried out without a word to the server; bought, it stands in 
   expect(track).toHaveBeenCalledWith('current_furniture', room);
 });
 
+test('a second tap before the popup covers the shop leaves nothing in the room that is not bought', async () => {
+  const pieces = [sofa(17002, 200), {...carpet(15002), data: {...carpet(15002).data, cost: 300, state: NotExchanged}}];
+  jest.spyOn(furniture, 'getFurnitureList').mockResolvedValue([...pieces, carpet(15001)]);
+  store.dispatch(changeFurniture([]));
+  await open();
+  fireEvent.click(button('200'));
+  await press('300');
+  await press('不要');
+  await press('已拥有');
+  expect(changeRoom.mock.calls).toEqual([[[15001]]]);
+});
+
 test('an outfit is bought once and worn, and a second press takes it off', async () => {
   await open({dressPageType: 'Outfits'});
   buyOutfit.mockResolvedValue(true);

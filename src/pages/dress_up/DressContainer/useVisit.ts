@@ -1,4 +1,4 @@
-import {useEffect, useLayoutEffect, useState} from 'react';
+import {useLayoutEffect, useState} from 'react';
 import {DRESS_UP} from '#/common/Constants';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {DressUpManager} from '#/managers/DressUpManager';
@@ -83,7 +83,8 @@ export function useVisit(state: DataState, page: PageType, productType: number |
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [state]);
   useLayoutEffect(playMusic, []);
-  useEffect(() => {
+  // Also a layout effect: after a change of user, this visit has to end before the next one begins.
+  useLayoutEffect(() => {
     let isOpen = true;
     let isRefreshed = false;
     const isSameUser = DataDB.userStamp();

@@ -50,6 +50,8 @@ export function furniturePage(visit: Visit) {
   }
 
   function onPressFurniture(item: FurnitureItem, index: number) {
+    // A quick second tap comes before the popup covers the shop.
+    visit.endPreview();
     if (isOwned(item.data)) return changeFurniture(item);
     const room = state.usingFurnitureState.get();
     state.previousUsingFurnitureRef.current = room;
@@ -101,7 +103,11 @@ export function furniturePage(visit: Visit) {
       },
       refusal: 'is not success',
       sync: () => manager.syncFurnitureData(),
-      pay: () => RewardSystemManager.getInstance().updateLocalCurCoins(coins),
+      pay() {
+        const rewards = RewardSystemManager.getInstance();
+        rewards.updateLocalCurCoins(rewards.readCoins() - cost);
+        rewards.takeServerCoins(coins);
+      },
       use() {
         // A sync can have replaced the manager's record meanwhile.
         item.data.state = Exchanged;

@@ -3,7 +3,6 @@ import type {DressItem, FurnitureItem} from '#/data/types/dressUp';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {ToastManager} from '#/managers/ToastManager';
-import {DataDB} from '#/service/DataDB';
 import {logFailure} from '#/utils/logFailure';
 import {observable} from '../observable';
 import {PageType, SubFurnitureType, type DataState} from '../Provider';
@@ -44,14 +43,13 @@ export const beginVisit = (state: DataState) => ({
 
   async markStateAsRead(page: PageType, ids: number[]) {
     if (!ids.length) return;
-    const isSameUser = DataDB.userStamp();
     const isFurniture = page === PageType.Furniture;
     const left = await logFailure('Marking rewards as read', () =>
       isFurniture
         ? FurnitureManager.getInstance().readFurnitureIds(ids)
         : DressUpManager.getInstance().readDressIds(ids),
     );
-    if (left && isSameUser()) state.unReadIdsState.set(all => ({...all, [page]: left}));
+    if (left) state.unReadIdsState.set(all => ({...all, [page]: left}));
   },
 
   close() {

@@ -4,7 +4,6 @@ import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {ScaleAnimationContainer} from '#/component/AnimationContainer';
 import {FingerClickLottie} from '#/component/FingerClickLottie';
 import type {TouchableScaleProps} from '#/component/TouchableScale';
-import {useUserKey} from '#/hooks/useUserKey';
 import {useAppSelector} from '#/state/AppStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
@@ -39,12 +38,11 @@ function Finger() {
 
 /** The same for the very first lesson: a finger invites to it until the kid has tapped it. */
 export function FirstCard({children, onPress, ...props}: TouchableScaleProps) {
-  const userKey = useUserKey();
-  const [tappedBy, setTappedBy] = useState<string>();
-  const hasFinger = tappedBy !== userKey && !LocalStorageHelper.finishedVipFingerLottie;
+  const [isTapped, setTapped] = useState(false);
+  const hasFinger = !isTapped && !LocalStorageHelper.finishedVipFingerLottie;
   function press() {
     if (hasFinger) {
-      setTappedBy(userKey);
+      setTapped(true);
       LocalStorageHelper.finishedVipFingerLottie = true;
     }
     onPress?.();

@@ -8,10 +8,8 @@ import {useIsInFront} from '#/hooks/useIsInFront';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {useToday} from '#/hooks/useToday';
-import {useUserKey} from '#/hooks/useUserKey';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {useOpenTab} from '#/Navigator/useOpenTab';
-import {DataDB} from '#/service/DataDB';
 import {delay} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {fetchModule, type RecommendedModule} from './modules';
@@ -21,7 +19,6 @@ import {makeTracks, resetAnimation, updateAnimationAfterNetwork, updateAnimation
 const SEARCH = 3000;
 
 interface Card {
-  userKey?: string;
   status: 'loading' | 'success' | 'error';
   /** Stays while the next one is loaded. */
   module?: RecommendedModule;
@@ -31,31 +28,28 @@ interface Card {
 export function useAIRecommend() {
   const navigation = useNavigation();
   const openTab = useOpenTab();
-  const userKey = useUserKey();
   const today = useToday();
   const isInFront = useIsInFront();
   const isMounted = useIsMounted();
   const [tracks] = useState(makeTracks);
-  const [card, setCard] = useState<Card>({status: 'loading'});
-  const {status, module}: Card = card.userKey === userKey ? card : {status: 'loading'};
+  const [{status, module}, setCard] = useState<Card>({status: 'loading'});
   /** The latest load, and whether the kid has played since. */
-  const load = useRef({userKey: '', day: '', isUnderWay: false, hasPlayed: false});
+  const load = useRef({day: '', isUnderWay: false, hasPlayed: false});
 
   async function initAIRecommend() {
     const {current} = load;
-    if (current.isUnderWay && current.userKey === userKey && current.day === today) return;
-    const own = {userKey, day: today, isUnderWay: true, hasPlayed: false};
+    if (current.isUnderWay && current.day === today) return;
+    const own = {day: today, isUnderWay: true, hasPlayed: false};
     load.current = own;
-    const isSameUser = DataDB.userStamp();
-    setCard({userKey, status: 'loading', module});
+    setCard({status: 'loading', module});
     resetAnimation(tracks);
     updateAnimationBeforeNetwork(tracks);
     // A failed request ends the wait at once.
     const answer = await logFailure('The recommended practice', () => Promise.all([fetchModule(), delay(SEARCH)]));
     own.isUnderWay = false;
-    if (load.current !== own || !isMounted.current || !isSameUser()) return;
+    if (!isMounted.current || load.current !== own) return;
     const recommended = answer?.[0];
-    setCard({userKey, status: recommended ? 'success' : 'error', module: recommended ?? module});
+    setCard({status: recommended ? 'success' : 'error', module: recommended ?? module});
     if (recommended) updateAnimationAfterNetwork(tracks);
     // The failure covers it.
     else cancelAnimation(tracks.ring);
@@ -64,11 +58,9 @@ export function useAIRecommend() {
   // A closed module may have been opened meanwhile, by a lesson, and each day has a module of its own.
   const latest = useSyncedRef({initAIRecommend, isClosed: module?.is_closed});
   useEffect(() => {
-    const {userKey: loadedFor, day, hasPlayed} = load.current;
-    if (isInFront && (loadedFor !== userKey || hasPlayed || latest.current.isClosed || day !== today)) {
-      void latest.current.initAIRecommend();
-    }
-  }, [isInFront, userKey, today, latest]);
+    const {day, hasPlayed} = load.current;
+    if (isInFront && (hasPlayed || latest.current.isClosed || day !== today)) void latest.current.initAIRecommend();
+  }, [isInFront, today, latest]);
   useEffect(() => () => cancelAnimation(tracks.ring), [tracks]);
 
   function onPress() {
