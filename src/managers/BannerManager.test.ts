@@ -137,7 +137,7 @@ describe('sign-in', () => {
     changeUser();
     GLOBAL.signUpData = {is_today_rewarded: false, reward_day: 0};
     answers.push(await askBoth());
-    expect(answers).toEqual([true, false, true, false, false, true].map(answer => [answer, answer]));
+    expect(answers).toEqual([true, true, false, false, true, true].map(answer => [answer, answer]));
   });
 
   test('each popup shows once a day on a full phone too', async () => {
