@@ -91,6 +91,19 @@ test('links from every side open their target once, also after a logout and a lo
     await expectOnlyScreen('扫码加入家长群');
   }
 
+  // A double tap on a popup's cross closes one popup, also when the next one has its cross in the same place.
+  const close = device.button('关闭');
+  await send('Popup');
+  await panel('Open link');
+  await see(close);
+  await advance(1000);
+  await close.dblclick();
+  await advance(1000);
+  expect(await close.count()).toBe(1);
+  await close.click();
+  await advance(1000);
+  expect(await close.count()).toBe(0);
+
   expect(device.errors).toEqual([]);
   await device.close();
 });

@@ -11,6 +11,7 @@ import type {TabConfig} from '#/data/types/resources';
 import {useTestersTools} from '#/managers/env/testersTools';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {markScreen} from '#/utils/NavigationUtils/markScreen';
+import {isQuestion} from '#/utils/NavigationUtils/readyNavigator';
 import {screenOptions} from './options';
 import {offeredRoutes, pages} from './routes';
 import {stackLayout} from './screenLayouts';
@@ -65,14 +66,14 @@ export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
           initialRouteName={initialAppRoute.name}
           screenOptions={{headerShown: false, orientation: calcOrientationForNavigator('portrait_up')}}
           screenLayout={stackLayout}
-          // "navigate" returns to a screen that is already in the stack and drops what lies above it.
+          // "navigate" returns to a screen that is already in the stack and drops what lies above it. A question is
+          // asked over the screen that asks, also when that lies above another question.
           UNSTABLE_router={original => ({
-            getStateForAction: (state, action, options) =>
-              original.getStateForAction(
-                state,
-                action.type === 'NAVIGATE' ? {...action, payload: {...action.payload, pop: true}} : action,
-                options,
-              ),
+            getStateForAction(state, action, options) {
+              const {type, payload} = action;
+              const pop = type === 'NAVIGATE' && payload && 'name' in payload && !isQuestion(payload.name);
+              return original.getStateForAction(state, pop ? {...action, payload: {...payload, pop}} : action, options);
+            },
           })}
         >
           {routes.map(name => (

@@ -3,15 +3,16 @@ import {act, fireEvent, screen} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
 import {OverFullScreen} from '#/component/OverFullScreen';
-import {routeNames} from '#/data/routes';
+import {routeNames, type RouteName} from '#/data/routes';
 import {AppStateManager} from '#/managers/AppStateManager';
 import {GameManager} from '#/managers/GameManager';
 import {dialogs} from '#/pages/dialog/DialogScreen';
 import {tabPages} from '#/pages/main/Portrait/tabs';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
-import {pass, renderScreens, routeName} from '#/testing';
+import {pass, passUntil, renderScreens, routeName} from '#/testing';
 import {changeInitialAppRouteName} from '.';
+import {screenOptions} from './options';
 import {pages} from './routes';
 
 const {navigator} = GLOBAL;
@@ -74,6 +75,44 @@ async function show(name: typeof BELOW | 'Main' = BELOW) {
     <OverFullScreen isRoot />,
   );
 }
+
+/** Presses what leads back, else the last button. Some questions have two steps, with an animation before each. */
+async function leaveByButtons(name: string) {
+  const isOpen = () => stack()?.includes(name);
+  const findButtons = () => [...document.querySelectorAll(`[data-route="${name}"] [role=button]`)];
+  for (let step = 0; step < 2 && isOpen(); step++) {
+    await passUntil(() => !isOpen() || findButtons().length > 0);
+    const button = findButtons().findLast(({ariaLabel}) => /返回|关闭/.test(ariaLabel ?? '')) ?? findButtons().at(-1);
+    if (button) await act(async () => void fireEvent.click(button));
+    await pass(500);
+  }
+}
+
+// The first test: animations go on with the clock that they started with.
+test('a phone without a back key can leave what no swipe closes', async () => {
+  device.set({platform: 'ios'});
+  await show();
+  const canSwipe = (name: RouteName) => {
+    const {presentation, gestureEnabled} = screenOptions(name);
+    return gestureEnabled !== false && (presentation ?? 'card') === 'card';
+  };
+  // Links cannot open a game page, and the end of the guide leads home.
+  const others = ['dialog', 'Cocos', 'LevelChoose'];
+  const screens = routeNames
+    .filter(name => !canSwipe(name) && !others.includes(name))
+    .map(name => ({name, type: undefined}));
+  // Tours wait for a layout, which jsdom lacks.
+  const questions = Object.keys(dialogs)
+    .filter(type => !type.includes('TourGuide'))
+    .map(type => ({name: 'dialog', type}));
+  for (const {name, type} of [...screens, ...questions]) {
+    await open(name, {type});
+    await leaveByButtons(name);
+    expect({name, type, isOpen: stack()?.includes(name)}).toEqual({name, type, isOpen: false});
+    await act(async () => navigator.resetRoot({routes: [{name: BELOW}]}));
+  }
+  device.set({platform: 'android'});
+});
 
 test.each(routeNames)('%s can be opened with any parameters, and left', async name => {
   await show();

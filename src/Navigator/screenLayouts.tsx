@@ -1,8 +1,8 @@
-import React, {useEffect, useState, type ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import React, {type ReactNode} from 'react';
 import {useIsFocused} from '@react-navigation/native';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {OfOneUser} from '#/component/OfOneUser';
+import {TouchShield} from '#/component/TouchShield';
 import {testRoutes, type RouteName} from '#/data/routes';
 import {FailedPage} from './FailedPage';
 import {ModalOverlayHost} from './ModalOverlayHost';
@@ -35,24 +35,11 @@ const staying: readonly RouteName[] = [
 ];
 const doesStay = (name: string) => staying.some(route => route === name);
 
-/** How long a screen needs to slide or fade away, in ms. */
-const LEAVING_TIME = 400;
-
 /**
- * Takes the touches of a screen until the one above it has left, or the second half of a double tap would land here.
+ * Covers a screen until the one above it has left, or the second half of a double tap would land here.
  * By the clock: under a transparent screen, such as a game in HD, the stack sends no "transitionEnd".
  */
-function TouchCover() {
-  const isFocused = useIsFocused();
-  const [isCovered, setCovered] = useState(false);
-  if (!isFocused && !isCovered) setCovered(true);
-  useEffect(() => {
-    if (!isFocused || !isCovered) return undefined;
-    const timer = setTimeout(() => setCovered(false), LEAVING_TIME);
-    return () => clearTimeout(timer);
-  }, [isFocused, isCovered]);
-  return isCovered && <View collapsable={false} style={styles.cover} />;
-}
+const TouchCover = () => <TouchShield isOn={!useIsFocused()} />;
 
 /**
  * `screenLayout` of the tabs: only the page that fails is replaced, and the rest of the app stays. "navigate" reuses an
@@ -75,5 +62,3 @@ export const stackLayout = (screen: Screen) => (
     <TouchCover />
   </>
 );
-
-const styles = StyleSheet.create({cover: {...StyleSheet.absoluteFill, zIndex: 1000}});

@@ -1,4 +1,7 @@
-import {useNavigation} from '@react-navigation/native';
+import {useCallback} from 'react';
+import {StackActions, useNavigation, useRoute} from '@react-navigation/native';
+import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import type {RouteParams} from '#/data/routes';
 
 /**
  * Gives `leave(then)`, which goes back one screen and then calls `then`. It does nothing once the screen has lost the
@@ -11,4 +14,14 @@ export function useLeave() {
     navigation.goBack();
     then?.();
   };
+}
+
+/** For a screen that closes by itself. Going back would close the one above it, which a link or a push may have opened. */
+export function useClose() {
+  const {key} = useRoute();
+  const navigation = useNavigation<NativeStackNavigationProp<RouteParams>>();
+  return useCallback(
+    () => navigation.dispatch({...StackActions.pop(), source: key, target: navigation.getState().key}),
+    [key, navigation],
+  );
 }

@@ -1,20 +1,26 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {AppState} from 'react-native';
+import {useIsInFront} from '#/hooks/useIsInFront';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {isAway} from '#/utils/foreground';
 
 const SECONDS = 5;
 
-/** Counts 5, 4 … 0, and calls `onEnd` a second after the 0. It rests in the background, and then begins a whole second. */
+/**
+ * Counts 5, 4 … 0, and calls `onEnd` a second after the 0. It rests in the background and while another page covers its
+ * own, and then begins a whole second.
+ */
 export function useCountdown(onEnd: () => void) {
   const latest = useSyncedRef(onEnd);
+  const isInFront = useIsInFront();
+  const remainSeconds = useRef(SECONDS);
   const [seconds, setSeconds] = useState(SECONDS);
   useEffect(() => {
-    let remainSeconds = SECONDS;
+    if (!isInFront) return undefined;
     let timer: ReturnType<typeof setInterval> | undefined;
     const stop = () => clearInterval(timer);
     function tick() {
-      if (remainSeconds > 0) return setSeconds(--remainSeconds);
+      if (remainSeconds.current > 0) return setSeconds(--remainSeconds.current);
       stop();
       return latest.current();
     }
@@ -28,6 +34,6 @@ export function useCountdown(onEnd: () => void) {
       stop();
       subscription.remove();
     };
-  }, [latest]);
+  }, [latest, isInFront]);
   return seconds;
 }

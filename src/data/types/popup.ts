@@ -119,6 +119,8 @@ export interface PopupQueueItem<Type extends CommonPopUpType = CommonPopUpType> 
   data: PopupData[Type];
   /** The screen that it waits for; "" before the first one has opened. */
   screen?: string;
+  /** Key of the route that it leaves with, also while it waits. By default, of the one that it shows over. */
+  owner?: string;
 }
 
 /** What every popup view gets. */

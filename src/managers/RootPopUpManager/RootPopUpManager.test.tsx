@@ -210,6 +210,17 @@ describe('with the host of a modal screen', () => {
   });
 });
 
+test('a popup goes with the screen below its dialogs, and so do those that wait there', async () => {
+  await renderPages({Home: null, Catalog: null, dialog: null}, [{name: 'Home'}, {name: 'Catalog'}, {name: 'dialog'}]);
+  await renderView(<OverFullScreen />);
+  GLOBAL.currentScreen = 'Catalog';
+  const callbacks = [jest.fn(), jest.fn()];
+  await after(() => callbacks.forEach(callback => queue.showGameNewMode('game', 'mode', callback)));
+  expect(await after(() => GLOBAL.navigator.goBack())).toEqual(['mode']);
+  expect(await after(() => GLOBAL.navigator.goBack())).toEqual([]);
+  expect([queue._popUps, callbacks.map(({mock}) => mock.calls.length)]).toEqual([[], [1, 1]]);
+});
+
 test('the register prompt holds the controls of a video only while it shows', async () => {
   await renderView(<OverFullScreen />);
   await after(() => queue.showVideoRegister({isLandscape: true, isRegister: true}));

@@ -8,6 +8,7 @@ import {DataDB} from '#/service/DataDB';
 import {readOrDefault} from '#/service/storedRecords';
 import {Log} from '#/utils/LogUtils';
 import {goToLogin} from '#/utils/NavigationUtils';
+import {owningScreen} from '#/utils/NavigationUtils/readyNavigator';
 import type {RootPopUpManager} from './index';
 import {itemOfRecord} from './items';
 
@@ -21,7 +22,8 @@ function appItem<Type extends CommonPopUpType>(
   data: PopupData[Type],
   more?: Partial<Pick<PopupQueueItem, 'popup_id' | 'subtype'>>,
 ): PopupQueueItem {
-  return {popup_id: '1', priority: PopUpPriority[type], type, data, screen: GLOBAL.currentScreen, ...more};
+  const place = {screen: GLOBAL.currentScreen, owner: owningScreen()};
+  return {popup_id: '1', priority: PopUpPriority[type], type, data, ...place, ...more};
 }
 
 /** An entry point whose argument is the view's data. */

@@ -1,5 +1,5 @@
 import type {ReactElement} from 'react';
-import {once} from 'es-toolkit';
+import {once, partition} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
 import type {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
 import type {CommonPopUpType} from '#/data/DataType';
@@ -12,6 +12,7 @@ import {store} from '#/state/DataStore';
 import {callSafely} from '#/utils/callSafely';
 import {logFailure} from '#/utils/logFailure';
 import {goToRegister} from '#/utils/NavigationUtils';
+import {owningScreen, stackRoutes} from '#/utils/NavigationUtils/readyNavigator';
 import {entries} from './entries';
 import {raiseHomeOffer} from './homeOffers';
 import {isForcedUpdate} from './items';
@@ -27,8 +28,9 @@ export type DrawPopup = (
 
 type Host = Pick<RootPopUpView, 'showPopUp' | 'hideRootPopUp'>;
 
-interface Shown extends Pick<PopupQueueItem, 'type' | 'data'> {
+interface Shown extends Pick<PopupQueueItem, 'type' | 'data' | 'owner'> {
   host: Host;
+  onLost?(): void;
   renderIn?(host: Host): void;
 }
 
@@ -40,6 +42,11 @@ function withSingleCallback(data: object): {callback?: (...args: unknown[]) => v
   if (!('callback' in data)) return data;
   const {callback} = data;
   return {...data, callback: typeof callback === 'function' ? once((...args) => callback(...args)) : undefined};
+}
+
+/** The caller may wait for the callback of a popup that is lost. */
+function answerLost(type: CommonPopUpType, {callback}: ReturnType<typeof withSingleCallback>) {
+  if (!questions.includes(type)) callSafely(callback);
 }
 
 /** The app's one queue of popups. It shows them one at a time, each on the screen that it was raised for. */
@@ -55,6 +62,11 @@ export class RootPopUpManager {
   private readonly knownHosts = new WeakSet<Host>();
   private shown?: Shown;
   private server = new ServerPopups(this);
+
+  constructor() {
+    // Later than `GLOBAL.currentScreen`, which chooses the next popup.
+    GLOBAL.navigator.addListener('state', () => void Promise.resolve().then(() => this.dropOrphans()));
+  }
 
   get _isShowingPopUp() {
     return Boolean(this.shown);
@@ -123,21 +135,20 @@ export class RootPopUpManager {
   }
 
   /** Replaces what shows. */
-  _putOnScreen({type, data: given}: PopupQueueItem) {
+  _putOnScreen({type, data: given, owner = owningScreen()}: PopupQueueItem) {
     const {host} = this;
     if (!host) return;
     if (this.shown && this.shown.host !== host) this.shown.host.hideRootPopUp();
-    const shown: Shown = (this.shown = {type, host, data: given});
+    const shown: Shown = (this.shown = {type, host, data: given, owner});
     this.clearFlags();
     // A second tap, or a timer of a view that has gone, must not close the popup that came next.
     const whileShown = (close: () => void) => () => void (this.shown === shown && close());
     const data = withSingleCallback(given);
     const hide = whileShown(this.hideSinglePop);
-    // Whoever raised it may wait for its callback.
-    const onLost = whileShown(() => {
-      if (!questions.includes(type)) callSafely(data.callback);
+    const onLost = (shown.onLost = whileShown(() => {
+      answerLost(type, data);
       hide();
-    });
+    }));
     const hideRootPop = whileShown(this.hideRootPop);
     const jump2Login = whileShown(() => {
       this.hideRootPop();
@@ -164,6 +175,18 @@ export class RootPopUpManager {
   forgetServerPopups() {
     this.server.drop();
     this.server = new ServerPopups(this);
+  }
+
+  /** Popups whose screen has left the stack are lost. */
+  private dropOrphans() {
+    const open = new Set(stackRoutes().map(({key}) => key));
+    const isOrphan = (item: Pick<PopupQueueItem, 'type' | 'data' | 'owner'>) =>
+      item.owner !== undefined && !open.has(item.owner) && !isForcedUpdate(item);
+    const [orphans, others] = partition(this._popUps, isOrphan);
+    this._popUps = others;
+    for (const {type, data} of orphans) answerLost(type, withSingleCallback(data));
+    if (this.shown && isOrphan(this.shown)) this.shown.onLost?.();
+    this.clearFlags();
   }
 
   private moveShownTo(host: Host) {

@@ -50,7 +50,10 @@ test('a teammate’s notice waits for the home, shows once, and leads to the are
   expect([screen.getByText('小红'), screen.getByText('给你唱了一首歌~')]).toHaveLength(2);
   fireEvent.click(screen.getByText('去看看'));
   expect(handleUrl).toHaveBeenLastCalledWith('zavazedev://song');
-  expect(ask.mock.calls).toEqual([[0], [0], [1_736_846_370]]);
+  // Another kid may not have seen them.
+  DataDB.login(false, 1, 'sibling');
+  await enterHome('Home');
+  expect(ask.mock.calls).toEqual([[0], [0], [1_736_846_370], [0]]);
 });
 
 test('a login, which enters the home too, shows the notice only once', async () => {

@@ -24,14 +24,14 @@ async function fetchNotice() {
   const isSameUser = DataDB.userStamp();
   // After a login the home can be entered too, and both replies bring the same notice.
   const isNewest = newest(requests);
-  const since = Number(DataDB.getItem(MMKV_KEY_SERVERTIMESTAMP)) || 0;
+  const since = Number(DataDB.getUserItem(MMKV_KEY_SERVERTIMESTAMP)) || 0;
   const request = forCurrentUser(() => ApolloManager.getInstance().getTeammateNotification(since));
   const [reply] = await Promise.all([request, delay(ENTRANCE_TIME)]);
   const notice = reply?.summerArena?.player?.teammateNotification;
   const time = reply?.summerArena?.game?.serverTimestamp;
   if (!notice || !isSameUser() || !isNewest() || isWaiting()) return;
 
-  const onShow = () => void (time && DataDB.setItem(MMKV_KEY_SERVERTIMESTAMP, String(time)));
+  const onShow = () => void (time && DataDB.setUserItem(MMKV_KEY_SERVERTIMESTAMP, String(time)));
   const queue = RootPopUpManager.getInstance();
   queue._popUps.push({
     popup_id: '-1',

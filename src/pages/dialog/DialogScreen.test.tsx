@@ -4,7 +4,7 @@ import {act, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import type {DialogParams} from '#/data/types/dialogs';
 import {changeInitialAppRouteName} from '#/Navigator';
-import {blankPages, renderScreens, routeName} from '#/testing';
+import {blankPages, renderScreens, routeName, stack} from '#/testing';
 import {Log} from '#/utils/LogUtils';
 import {openDialog} from '#/utils/NavigationUtils';
 import {dialogs} from './DialogScreen';
@@ -33,4 +33,15 @@ test('a dialog shows the page of its type, and leaves when there is none to show
 
   await act(async () => GLOBAL.navigator.dispatch({type: 'NAVIGATE', payload: {name: 'dialog'}}));
   expect(routeName()).toBe('Settings');
+});
+
+test('a dialog over a page that covers another dialog leaves both as they are', async () => {
+  dialogs.QRCode = ({text}) => <Text>{text}</Text>;
+  changeInitialAppRouteName('Settings');
+  blankPages('Settings', 'NetworkTips');
+  await renderScreens();
+  await act(async () => openDialog({type: 'QRCode', data: {text: 'first', qrCode: ''}}));
+  await act(async () => GLOBAL.navigator.navigate('NetworkTips'));
+  await act(async () => openDialog({type: 'QRCode', data: {text: 'second', qrCode: ''}}));
+  expect(stack()).toEqual(['Settings', 'dialog', 'NetworkTips', 'dialog']);
 });

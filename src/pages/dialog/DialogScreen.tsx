@@ -1,9 +1,10 @@
 import React, {useEffect, type ComponentType} from 'react';
-import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
+import {useRoute, type RouteProp} from '@react-navigation/native';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {lazyView} from '#/component/lazyView';
 import type {RouteParams} from '#/data/routes';
 import type {DialogParams, DialogProps, DialogType} from '#/data/types/dialogs';
+import {useClose} from '#/hooks/useLeave';
 import {TourGuideHost} from '#/library/TourGuideHost';
 import {Log} from '#/utils/LogUtils';
 import {RateThisApp} from '#/pages/rate-this-app';
@@ -52,20 +53,20 @@ export const dialogs: {[Type in DialogType]: ComponentType<DialogProps<Type>>} =
 export function DialogScreen() {
   // A link can open the route with any parameters, or none.
   const {type, data, callback}: Partial<DialogParams> = useRoute<RouteProp<RouteParams, 'dialog'>>().params ?? {};
-  const navigation = useNavigation();
+  const close = useClose();
   const Page =
     type && Object.hasOwn(dialogs, type) ? (dialogs[type] as ComponentType<{callback?: unknown}>) : undefined;
 
   useEffect(() => {
     if (Page) return;
     Log.w(`No such dialog : ${type}`);
-    navigation.goBack();
-  }, [Page, type, navigation]);
+    close();
+  }, [Page, type, close]);
 
   return (
     Page && (
       // Remounts when the type changes: one dialog may open the next in its own place.
-      <ErrorBoundary key={type} onError={() => navigation.goBack()}>
+      <ErrorBoundary key={type} onError={close}>
         <TourGuideHost>
           <Page {...data} callback={typeof callback === 'function' ? callback : undefined} />
         </TourGuideHost>

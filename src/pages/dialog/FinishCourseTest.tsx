@@ -6,6 +6,7 @@ import {FONTS_NAME} from '#/common/Constants';
 import {useStyleSheet} from '#/common/ScreenUtils';
 import {VoiceType} from '#/data/Enumerations';
 import type {DialogProps} from '#/data/types/dialogs';
+import {useLeave} from '#/hooks/useLeave';
 import {motions} from '#/resource/generated';
 import {SoundService} from '#/service/SoundService';
 import {selectCourseTree, selectCurrentLevelId, selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
@@ -54,6 +55,7 @@ function namedAnimation({currentUnitName, targetUnitId, nextLevelName}: Props) {
 /** Celebrates a unit test or a skip, and shows the unit or level that it has opened. */
 export function FinishCourseTest(props: Props) {
   const {currentUnitName, targetUnitId, nextLevelName, callback} = props;
+  const leave = useLeave();
   const isSkip = targetUnitId !== undefined && currentUnitName === undefined;
   const [part, setPart] = useState(isSkip ? UNLOCK : DONE);
   // Another source would start the animation again.
@@ -89,7 +91,7 @@ export function FinishCourseTest(props: Props) {
               label={part === DONE_LOOP ? byLang('太棒啦', 'Hooray!') : lastLabel}
               fontSize={unit(18)}
               style={styles.button}
-              onPress={() => (part === DONE_LOOP ? setPart(UNLOCK) : callback?.({targetUnitId}))}
+              onPress={() => (part === DONE_LOOP ? setPart(UNLOCK) : leave(() => callback?.({targetUnitId})))}
             />
           </Reanimated.View>
         )}

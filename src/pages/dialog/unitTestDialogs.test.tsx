@@ -104,9 +104,10 @@ describe('FinishCourseTest', () => {
     await open({type: 'FinishCourseTest', data: {currentUnitName: '"5" \\ 5', nextLevelName}, callback});
     await pressNext('太棒啦');
     expect(button()).toBeNull();
-    await pressNext('好的');
+    await passUntil(button);
     for (const words of ['"5" \\ 5', ...opened]) expect(document.querySelector('svg')?.textContent).toContain(words);
-    expect(callback.mock.calls).toEqual([[{targetUnitId: undefined}]]);
+    await pressNext('好的');
+    expect([callback.mock.calls, stack()]).toEqual([[[{targetUnitId: undefined}]], BELOW]);
     expect(sound.mock.calls).toEqual([
       ['unit_done', false],
       ['new_unit_unlock', false],

@@ -94,7 +94,7 @@ test('the home is entered once; a unit test is celebrated once, when it has its 
     type: 'FinishCourseTest',
     data: {currentUnitName: '数到10', nextLevelName: undefined},
   });
-  await act(async () => (dialog()!.callback as (result: object) => void)({}));
+  await goBack();
   await comeBack();
   expect([route().name, onEnter.mock.calls.length]).toEqual(['Home', 1]);
 });

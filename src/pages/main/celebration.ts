@@ -1,11 +1,10 @@
 import {useCallback} from 'react';
 import {useFocusEffect} from '@react-navigation/native';
-import {once} from 'es-toolkit';
 import {unitTestOf} from '#/common/rules/home';
 import type {DialogParams} from '#/data/types/dialogs';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {onUserLeave} from '#/service/userChange';
-import {closeDialog, openDialog, readyNavigator} from '#/utils/NavigationUtils';
+import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
 import {placeInLevel} from './placeInLevel';
 import {homeFinishMark, homeUtils} from './Utils';
 
@@ -30,11 +29,10 @@ function dueCelebration(): DialogParams | undefined {
     data: isSkip
       ? {targetUnitId: unit.course_id}
       : {currentUnitName: unit.label, nextLevelName: isLastUnit ? tree.levels[levelId + 1]?.label : undefined},
-    callback: once(({targetUnitId}: {targetUnitId?: number}) => {
-      closeDialog();
+    callback({targetUnitId}: {targetUnitId?: number}) {
       // The way to the next level lies there. The next unit is in view by itself.
       if (!targetUnitId && isLastUnit) homeUtils.scrollToEnd?.();
-    }),
+    },
   };
 }
 

@@ -7,6 +7,7 @@ import {hadEnteredQuestionnaire} from '#/state/actions/UserActions';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
+import {stackRoutes} from '#/utils/NavigationUtils/readyNavigator';
 import {isSurvey, withQuery} from './addresses';
 import {asCount, asFlag, asWebAddress, routeParams, type LinkParams} from './parameters';
 import {canOpenMiniProgram, jump2MiniProgram, type LayoutMode} from './targets';
@@ -24,8 +25,6 @@ const webPages: readonly RouteName[] = ['CommonWeb', 'KeyboardWeb'];
 const actionTypes = ['PUSH', 'NAVIGATE', 'REPLACE', 'POP', 'POP_TO_TOP'] as const;
 
 export type PageRequest = {page?: unknown; params?: LinkParams};
-
-const stackRoutes = () => readyNavigator()?.getRootState()?.routes ?? [];
 
 /** Ends with the value that the screen passes to its `callback`, or with nothing once the screen has left the stack. */
 function openScreen(type: string, name: string, params: LinkParams) {

@@ -23,8 +23,8 @@ export function ChallengeRewardPopUp({hideRootPop, data}: PopupViewProps<'Challe
 
   const jump2ChallengeDetail = first(() => {
     AnalyticsModule.clickEvent({eventName: 'Challenge_Reward_Pop_Go_Rewards', eventDetail: ''});
-    readyNavigator()?.navigate('challenge-first', {challengeId: id});
     hideRootPop();
+    readyNavigator()?.navigate('challenge-first', {challengeId: id});
   });
   const isChinese = StoreManager.getInstance().isChinese();
   const place = <H18 style={styles.red}>{isChinese ? rank : convertNumToEn(rank)}</H18>;

@@ -14,12 +14,12 @@ import {useFirstPress} from '../notice/useFirstPress';
 const button = {width: 115, height: 50, fontSize: 17};
 
 /** Asks before a chapter test starts while some sections of the chapter are unfinished. */
-export function ChapterTest({data, hide}: PopupViewProps<'ChapterTest'>) {
+export function ChapterTest({data, hide, hideRootPop}: PopupViewProps<'ChapterTest'>) {
   const styles = useStyleSheet(makeStyles);
   const first = useFirstPress();
   const cancel = first(hide);
   const start = first(() => {
-    hide();
+    hideRootPop();
     runAction(data?.callback);
   });
   return (

@@ -16,8 +16,8 @@ export function NetworkSetting({hideRootPop}: PopupViewProps<'NetworkSetting'>) 
   const close = first(hideRootPop);
   const openTips = first(() => {
     AnalyticsModule.click('NetworkSettingsPopup_Open');
-    readyNavigator()?.navigate('NetworkTips');
     hideRootPop();
+    readyNavigator()?.navigate('NetworkTips');
   });
   return (
     <CustomizeModal visible onRequestClose={close}>

@@ -8,7 +8,7 @@ import {useFirstPress} from '../notice/useFirstPress';
 const ignore = () => {};
 
 /** Leads to the report on the trial lessons. The back key does not close it. */
-export function OpenFreeTrialReport({data, hide}: PopupViewProps<'OpenFreeTrialReport'>) {
+export function OpenFreeTrialReport({data, hide, hideRootPop}: PopupViewProps<'OpenFreeTrialReport'>) {
   const first = useFirstPress();
   return (
     <CustomizeModal animatableVisibility onRequestClose={ignore}>
@@ -16,8 +16,8 @@ export function OpenFreeTrialReport({data, hide}: PopupViewProps<'OpenFreeTrialR
         view={{
           sensorsdataparams: {$element_id: 'open-free-trial-report-pop', $element_content: ''},
           onPress: first(() => {
+            hideRootPop();
             readyNavigator()?.navigate('course-trial-report', {lesson_id_list: data?.lessonIds});
-            hide();
           }),
         }}
         close={{

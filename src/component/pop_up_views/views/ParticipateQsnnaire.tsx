@@ -17,7 +17,7 @@ import {useFirstPress} from '../notice/useFirstPress';
 const survey = () => JSON.stringify({host: 'webview', url: `https://${settings.surveyHost}/survey`});
 
 /** Invites the parent to a survey. Both builds show the same Chinese texts. */
-export function ParticipateQsnnaire({hide, data}: PopupViewProps<'ParticipateQsnnaire'>) {
+export function ParticipateQsnnaire({hide, hideRootPop, data}: PopupViewProps<'ParticipateQsnnaire'>) {
   const styles = useStyleSheet(makeStyles);
   const first = useFirstPress();
   const {course_id, lesson_id} = data;
@@ -30,8 +30,8 @@ export function ParticipateQsnnaire({hide, data}: PopupViewProps<'ParticipateQsn
     });
   const _jump2Web = first(() => {
     click('Participate_Questionnaire', 'start_now');
+    hideRootPop();
     void UrlNavigationService.getInstance().handleUrl(`${APP_SCHEME}://stack?para=${survey()}`);
-    hide();
   });
 
   return (

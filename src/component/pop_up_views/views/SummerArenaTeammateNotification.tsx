@@ -57,7 +57,11 @@ const unknownKind = ({messageText, iconUrl}: Partial<TeammateNotice>) => ({
 const wornOf = (headPicture: string) => headPicture.split(/[_.]/).map(Number).filter(Boolean);
 
 /** Tells what a teammate in the arena has done for the kid, and leads there. */
-export function SummerArenaTeammateNotification({data, hide}: PopupViewProps<'SummerArenaTeammateNotification'>) {
+export function SummerArenaTeammateNotification({
+  data,
+  hide,
+  hideRootPop,
+}: PopupViewProps<'SummerArenaTeammateNotification'>) {
   const styles = useStyleSheet(makeStyles);
   const first = useFirstPress();
   const {onShow, srcNickname, srcHeadimgurl, messageType, pageUrl} = data;
@@ -65,7 +69,7 @@ export function SummerArenaTeammateNotification({data, hide}: PopupViewProps<'Su
 
   const {picture, text} = kinds()[Number(messageType ?? TeammateMessageType.tip)] ?? unknownKind(data);
   const visit = first(() => {
-    hide();
+    hideRootPop();
     void UrlNavigationService.getInstance().handleUrl(textOf(pageUrl) || arenaLink());
   });
   return (

@@ -16,7 +16,7 @@ import {PillButton, wideButton} from '../notice/PillButton';
 import {useFirstPress} from '../notice/useFirstPress';
 
 /** Invites the parent to follow the app's WeChat service account. Showing it marks the user as asked. */
-export function TxServiceAttention({hide}: PopupViewProps<'TxServiceAttention'>) {
+export function TxServiceAttention({hide, hideRootPop}: PopupViewProps<'TxServiceAttention'>) {
   const styles = useStyleSheet(makeStyles);
   useEffect(() => {
     store.dispatch(updateUser({bindOffiaccountPopupStatus: BindOffiaccountPopupStatus.Showed}));
@@ -25,7 +25,7 @@ export function TxServiceAttention({hide}: PopupViewProps<'TxServiceAttention'>)
   const first = useFirstPress();
   const close = first(hide);
   const follow = first(() => {
-    hide();
+    hideRootPop();
     readyNavigator()?.navigate('TxServiceAttention');
   });
   return (

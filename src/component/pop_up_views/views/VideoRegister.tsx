@@ -1,6 +1,5 @@
 import React from 'react';
-import {Image, StyleSheet, View} from 'react-native';
-import {GLOBAL} from '#/common/Global';
+import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {ClosePicture} from '#/component/ClosePicture';
 import {TouchableScale} from '#/component/TouchableScale';
@@ -12,14 +11,13 @@ import {DimLayer} from '../notice/DimLayer';
 import {useFirstPress} from '../notice/useFirstPress';
 
 /** Asks a guest to register for more videos, or greets who has just done so. */
-export function VideoRegister({data: {isLandscape, isRegister}, hide, jump2Login}: PopupViewProps<'VideoRegister'>) {
+export function VideoRegister({data, hide, jump2Login}: PopupViewProps<'VideoRegister'>) {
   const styles = useStyleSheet(makeStyles);
+  const {isRegister} = data;
+  // An upright page can cover the video, and a link can name the wrong layout.
+  const {width, height} = useWindowDimensions();
+  const isLandscape = data.isLandscape && width > height;
   const first = useFirstPress();
-  const leave = (next: () => void) =>
-    first(() => {
-      GLOBAL.isShowingVideoRegisterPop = false;
-      next();
-    });
   const register = () => {
     AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'FunClassList_Pop'});
     jump2Login();
@@ -41,7 +39,7 @@ export function VideoRegister({data: {isLandscape, isRegister}, hide, jump2Login
             accessibilityRole="button"
             accessibilityLabel={isRegister ? byLang('免费注册', 'Sign up free') : byLang('好的', 'OK')}
             style={styles.button}
-            onPress={leave(isRegister ? register : hide)}
+            onPress={first(isRegister ? register : hide)}
           >
             <Image source={button.source} style={styles.buttonPicture} />
           </TouchableScale>
@@ -49,7 +47,7 @@ export function VideoRegister({data: {isLandscape, isRegister}, hide, jump2Login
         <ClosePicture
           picture={Images.SIGN.CLOSE}
           style={isLandscape ? [styles.beside, isRegister && styles.lower] : styles.below}
-          onPress={leave(hide)}
+          onPress={first(hide)}
         />
       </View>
     </DimLayer>

@@ -1,6 +1,5 @@
 import React, {useEffect, useState} from 'react';
 import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
-import {useNavigation} from '@react-navigation/native';
 import {RESOURCE_PACK_PATH} from '#/common/Constants';
 import {getAppSize, isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -15,6 +14,7 @@ import {HBase} from '#/component/StyledText/HBase';
 import {greeters, knownModel} from '#/data/greeters';
 import type {DialogProps} from '#/data/types/dialogs';
 import type {GreetingAnimation} from '#/data/types/popup';
+import {useClose} from '#/hooks/useLeave';
 import {GREETING_PACK} from '#/managers/GreetPopupListManager';
 import {pictures} from '#/resource/generated';
 import type {GlyphName} from '#/resource/glyphs';
@@ -89,15 +89,15 @@ function Performance({greetId, greeting}: {greetId: number; greeting: GreetingAn
 
 function Greeting({greetId, isBlurred}: {greetId: number; isBlurred: boolean}) {
   const styles = useStyleSheet(makeStyles);
-  const navigation = useNavigation();
+  const close = useClose();
   // Read once: a pack update must not change a greeting while it plays.
   const [greeting] = useState(() => LocalStorageHelper.greetAnimationJson.animations[greetId]);
 
   useEffect(() => {
     if (greeting) return;
     Log.w(`No such greeting : ${greetId}`);
-    navigation.goBack();
-  }, [greeting, greetId, navigation]);
+    close();
+  }, [greeting, greetId, close]);
 
   return (
     greeting && (

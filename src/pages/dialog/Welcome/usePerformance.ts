@@ -1,11 +1,12 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
-import {useFocusEffect, useIsFocused, useNavigation} from '@react-navigation/native';
+import {useFocusEffect, useIsFocused} from '@react-navigation/native';
 import {once} from 'es-toolkit';
 import {platform} from '../../../../common/platform';
 import type {SpineHandle} from '#/component/SpineAnimationView';
 import {useTimeout} from '#/component/SpineStage/useTimeout';
 import {FestiveGreeting} from '#/data/greeters';
 import type {GreetingAction, GreetingAnimation} from '#/data/types/popup';
+import {useClose} from '#/hooks/useLeave';
 import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
@@ -34,7 +35,7 @@ function useViewRecord(greetId: number) {
 
 /** The course of one greeting: intro, the tapped action, leaving. `character` is its name for analytics. */
 export function usePerformance(greetId: number, {intro}: GreetingAnimation, character: string) {
-  const navigation = useNavigation();
+  const leave = useClose();
   const isFocused = useIsFocused();
   const stage = useRef<SpineHandle>(null);
   const [voices] = useState(() => new Voices());
@@ -50,10 +51,9 @@ export function usePerformance(greetId: number, {intro}: GreetingAnimation, char
   useTimeout(() => setLocked(true), isChosen ? LOCK_DELAY : null);
   useEffect(() => voices.setMuted(isMuted || !isFocused), [voices, isMuted, isFocused]);
   useEffect(() => () => voices.stop(), [voices]);
-  // Going back pops the top page, so it waits while a link has opened another one over the greeting.
   useEffect(() => {
-    if (isOver && isFocused) navigation.goBack();
-  }, [isOver, isFocused, navigation]);
+    if (isOver) leave();
+  }, [isOver, leave]);
 
   function playInitSound() {
     if (isChosen) return;

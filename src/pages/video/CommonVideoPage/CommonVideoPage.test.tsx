@@ -1,4 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react';
+import {StackActions} from '@react-navigation/native';
 import {device} from '../../../../host/libraries/device';
 import {STORE_WATCHED_VIDEOS_RECORD} from '#/common/StorageKeys';
 import {GLOBAL} from '#/common/Global';
@@ -14,7 +15,7 @@ import {ToastManager} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
-import {pass, passUntil, pressBack, renderPages, resetUser, stack} from '#/testing';
+import {goBack, pass, passUntil, pressBack, renderPages, resetUser, stack} from '#/testing';
 import {CommonVideoPage} from '.';
 
 /** Two skills, whose videos last 40 s. */
@@ -155,12 +156,15 @@ test('a lesson’s video waits for a child who leaves the app during its intro',
   expect(callback.mock.calls).toMatchObject([[{reason: 'back', curSeconds: expect.closeTo(3, -0.5)}]]);
 });
 
-test('a video rests while the app is in the background, and once the app is locked', async () => {
+test('a video rests in the background, under a page that a link opens, and once the app is locked', async () => {
   await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
   await watch(10);
   await act(async () => device.set({appState: 'background'}));
   await watch(60);
   await act(async () => device.set({appState: 'active'}));
+  await act(async () => GLOBAL.navigator.dispatch(StackActions.push('course-level-list')));
+  await watch(60);
+  await goBack();
   await watch(2);
   TimeLimitManager.getInstance().popupShow = true;
   await watch(10);

@@ -43,6 +43,8 @@ type Props = {
   allVideos: VideoEntry[];
   /** The one to begin with. */
   video: VideoEntry;
+  /** False while another page covers this one. */
+  isFocused: boolean;
   leave: () => void;
 };
 
@@ -82,7 +84,7 @@ export class VideoScreen extends Component<Props> {
   private readonly orders = {current: 0};
   private readonly requests = {current: 0};
 
-  /** The app has left the foreground while the video was playing. */
+  /** The app has left the foreground, or a page has covered this one, while the video was playing. */
   private isInterrupted = false;
   private appStates?: NativeEventSubscription;
 
@@ -93,11 +95,13 @@ export class VideoScreen extends Component<Props> {
     void this.getRecommendVideos();
     if (!this.section && !this.props.params.disableAutoPlay) this.begin();
   }
+  componentDidUpdate({isFocused}: Props) {
+    if (isFocused !== this.props.isFocused) this.followApp(AppState.currentState);
+  }
   componentWillUnmount() {
     this.appStates?.remove();
     this.log.save();
     this.player.current?.resetPlayer();
-    this.withdrawError();
   }
 
   // ───── Playing ─────
@@ -145,10 +149,11 @@ export class VideoScreen extends Component<Props> {
     this.player.current?.resume();
   };
   private followApp(state: AppStateStatus) {
-    if (isAway(state) && this.state.stage === 'video' && this.state.playState === PLAYING) {
+    const isHidden = isAway(state) || !this.props.isFocused;
+    if (isHidden && this.state.stage === 'video' && this.state.playState === PLAYING) {
       this.isInterrupted = true;
       void this.pause();
-    } else if (state === 'active' && this.isInterrupted) {
+    } else if (!isHidden && this.isInterrupted) {
       this.isInterrupted = false;
       this.resume();
     }
@@ -216,7 +221,7 @@ export class VideoScreen extends Component<Props> {
     this.withdrawError();
     RootPopUpManager.getInstance().showNetworkError(this.resume);
   };
-  /** It must neither pile up nor outlast the page. */
+  /** Errors must not pile up, nor cover the reward. */
   private withdrawError() {
     RootPopUpManager.getInstance().withdraw(data => 'retry' in data && data.retry === this.resume);
   }

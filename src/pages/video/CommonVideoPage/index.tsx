@@ -1,12 +1,11 @@
 import React, {useRef, useState} from 'react';
-import {StackActions, useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
-import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import {useIsFocused, useRoute, type RouteProp} from '@react-navigation/native';
 import {PARENT_CLASS} from '#/common/StorageKeys';
 import {colors} from '#/common/theme';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
-import type {RouteParams} from '#/data/routes';
 import type {VideoPageParams} from '#/data/types/video';
 import {useBackKey} from '#/hooks/useBackKey';
+import {useClose} from '#/hooks/useLeave';
 import {PageRoot} from '#/pages/PageRoot';
 import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
@@ -17,17 +16,15 @@ import {VideoScreen} from './VideoScreen';
 type Props = ReturnType<typeof playListOf> & {params: VideoPageParams};
 
 function Player({params, allVideos, video}: Props) {
-  const {key} = useRoute();
-  const navigation = useNavigation<NativeStackNavigationProp<RouteParams>>();
+  const isFocused = useIsFocused();
+  const leave = useClose();
   const screen = useRef<VideoScreen>(null);
   useSurroundings();
   useBackKey(() => {
     screen.current?.goBack();
     return true;
   });
-  /** This screen and no other: whoever was told of the end may have opened one above it. */
-  const leave = () => navigation.dispatch({...StackActions.pop(), source: key, target: navigation.getState().key});
-  return video && <VideoScreen ref={screen} {...{params, allVideos, video, leave}} />;
+  return video && <VideoScreen ref={screen} {...{params, allVideos, video, isFocused, leave}} />;
 }
 
 /** Plays one video after the other, in landscape on every device. */

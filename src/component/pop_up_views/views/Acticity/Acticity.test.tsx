@@ -73,6 +73,7 @@ test.each<[string, object, string, string[]]>([
     '关闭',
     [closed, 'hide'],
   ],
+  ['the close of a picture that nothing else closes', {rect: '0,0,0,0'}, '关闭', [closed, 'hide']],
   ['a close with a link', buttons(['bottom_out_close', '', 'a']), '关闭', [closed, 'link a', 'hideRootPop']],
 ])('a tap on %s', async (_, extra, name, expected) => {
   await open(extra);

@@ -1,5 +1,6 @@
 import React, {useState} from 'react';
 import {Image, View} from 'react-native';
+import {numberOf} from '#/component/DataElement/fields';
 import {serverStyle} from '#/component/server/serverStyle';
 import {byLang} from '#/utils';
 import {serverPicture} from '#/utils/serverPicture';
@@ -17,6 +18,8 @@ export function PictureLayout({popup, scale, onPressBtn, onClose}: LayoutProps) 
   const {background_image: background, bottom_out_close: bottomClose} = popup.buttons;
   // Nodes would float on the backdrop before the picture has loaded or failed.
   const [isLoading, setLoading] = useState(popup.image !== '');
+  const {width, height} = popup.rect ?? popup.imageStyle ?? USUAL_SIZE;
+  const hasExit = popup.buttons.top_right_close || (numberOf(width) > 0 && numberOf(height) > 0);
   return (
     <View style={serverStyle(popup.rootContainerStyle, {scale})}>
       <View style={serverStyle(popup.containerStyle, {scale, factor: CONTAINER_FACTOR})}>
@@ -34,7 +37,9 @@ export function PictureLayout({popup, scale, onPressBtn, onClose}: LayoutProps) 
           onPress={() => onPressBtn(background)}
         />
       </View>
-      {bottomClose && <CircleClose button={bottomClose} scale={scale} onPress={() => onClose(bottomClose)} />}
+      {(bottomClose || !hasExit) && (
+        <CircleClose button={bottomClose} scale={scale} onPress={() => onClose(bottomClose)} />
+      )}
     </View>
   );
 }
