@@ -280,13 +280,11 @@ test('the second run of a challenge is compared with the first, and a late reply
   answerLate(2, 95);
   await run(95);
   await results();
-  const {currentUserKey} = DataDB;
-  DataDB.currentUserKey = 'a brother';
+  DataDB.login(false, 2, 'brother');
   GLOBAL.challengeList = [{id: 3} as ChallengeInfo];
   replies.splice(0).forEach(reply => reply());
   await finishIo();
   expect([answers, GLOBAL.challengeList]).toEqual([[], [{id: 3}]]);
-  DataDB.currentUserKey = currentUserKey;
 });
 
 const track = (eventName: string, eventData: object) => ask('trackEvent', {eventName, eventData});
