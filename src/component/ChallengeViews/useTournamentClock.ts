@@ -15,7 +15,7 @@ export function useTournamentClock(
 ) {
   const latest = useSyncedRef(onMinute);
   useEffect(() => {
-    if (!current_time || !isRunning) return undefined;
+    if (!current_time || current_time > end_time || !isRunning) return undefined;
     const start = getServerTime();
     const stop = repeatInForeground(MINUTE * 1000, () => {
       const now = current_time + Math.round((getServerTime() - start) / 1000);

@@ -1,5 +1,7 @@
 import {GLOBAL} from '#/common/Global';
 import {ResManager, ResType} from '#/managers/ResManager';
+import {RewardActionType} from '#/data/DataType';
+import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {KnowledgeManager} from '.';
@@ -48,5 +50,13 @@ test('reviews of chapters are counted by the server and here, for the kid who is
   const late = manager._initChapterReviewTimesInfo();
   DataDB.login(false, 1, 'parent');
   await late;
+  expect(times()).toEqual([5, 1]);
+
+  // The server misses a review whose reward could not be sent.
+  jest.spyOn(FunService.getInstance(), 'syncUserActionLog').mockResolvedValue({});
+  const reward = {module_name: 'fun_practice', action_type: RewardActionType.Achievement, reward_item: {node_id: 7}};
+  await RewardSystemManager.getInstance().syncUserActionLog([reward], 5);
+  ask.mockReset().mockResolvedValue({data: {11: {0: {7: counts(1, 4)}}}});
+  await manager._initChapterReviewTimesInfo();
   expect(times()).toEqual([5, 1]);
 });

@@ -131,7 +131,7 @@ export class RewardSystemManager {
   takeServerCoins(balance: number) {
     if (!this.hasUnsentRewards()) this.updateLocalCurCoins(balance);
   }
-  private hasUnsentRewards() {
+  hasUnsentRewards() {
     const isWaiting = this.queue().length > 0 && !this.isRefused;
     return isWaiting || ActionLogManager.getInstance().hasUnsentRewards();
   }

@@ -221,6 +221,16 @@ test('the countdown runs on the record’s time and ends with its page', async (
   expect(jest.getTimerCount()).toBe(timers);
 });
 
+test('when its tournament ends, an open page loads the final board once, and the prize can be claimed', async () => {
+  askList.mockResolvedValue({data: [challenge(1, {end_time: 1090, is_participate: true})]});
+  await open('ChallengeDetail', 1);
+  askBoard.mockClear();
+  await pass(120_000);
+  screen.getByText(Strings.challenge_reward);
+  for (let minute = 0; minute < 3; minute++) await pass(60_000);
+  expect(askBoard).toHaveBeenCalledTimes(1);
+});
+
 test('on a tablet, each return asks for a new list and for the dot of the records, once each', async () => {
   setLayout('HD');
   await open('challenge-first');

@@ -41,11 +41,9 @@ const targets = new Map<unknown, (params: LinkParams, mode?: LayoutMode) => unkn
   [Host_Type.Linking, linkingOpenUrl],
 ]);
 
-/** No link interrupts the first-run guide or a game. */
-function isKidBusy() {
-  const {user, cocos} = store.getState();
+function isGameOpen() {
   const screen = readyNavigator()?.getCurrentRoute()?.name;
-  return !user.is_finish_guide || cocos.isShow || screen === 'Cocos' || screen === 'GameWeb';
+  return store.getState().cocos.isShow || screen === 'Cocos' || screen === 'GameWeb';
 }
 
 /** Runs the providers that the step names; what each gives takes the place of its key. Unknown keys stay. */
@@ -91,7 +89,8 @@ export class UrlNavigationService {
     if (!GLOBAL.isHomePageReady) return this.hold(link, mode);
     this.currentUrl = link;
     trackDebug(`UrlNavigationService handleUrl : ${link}`);
-    const steps = isKidBusy() ? undefined : readLink(link);
+    // No link interrupts the first-run guide or a game.
+    const steps = store.getState().user.is_finish_guide && !isGameOpen() ? readLink(link) : undefined;
     if (!steps || this.pending.has(link)) return this.pending.get(link);
     const run = ({host, params}: Step) =>
       this.handleHostAndParams(host, params, mode).finally(() => this.pending.delete(link));
@@ -114,6 +113,7 @@ export class UrlNavigationService {
   async handleHostAndParams(host: unknown, given: LinkParams, mode?: LayoutMode) {
     try {
       const params = await runProviders(given);
+      if (params !== given && isGameOpen()) throw new Error('A game has begun during the look-up');
       if (host === Host_Type.APP_PAGE) return await jump2AppPage({page: params.page, params}, mode);
       void logFailure('The target of a link', () => targets.get(host)?.(params, mode));
       return await delay(STEP_TIME);

@@ -1,3 +1,4 @@
+import {StackActions} from '@react-navigation/native';
 import {act} from '@testing-library/react';
 import {settings} from '../../../common/settings';
 import {device} from '../../../host/libraries/device';
@@ -311,6 +312,19 @@ describe('providers', () => {
       await pass(5000);
       expect(above()).toEqual(before);
     }
+  });
+
+  test('a page that was still looked up does not open over the game that the child has begun since', async () => {
+    GLOBAL.challengeList = null;
+    const list = jest.spyOn(FunService.getInstance(), 'getChallengeList');
+    list.mockImplementationOnce(async () => {
+      await delay(500);
+      return {data: [{id: 4, game_id: 'nim.1', current_time: 10, end_time: 11} as ChallengeInfo]};
+    });
+    await follow(json(page('ChallengeDetail', {func_new_first_challenge_id: 'nim'})));
+    await act(async () => GLOBAL.navigator.dispatch(StackActions.push('Cocos')));
+    await pass(5000);
+    expect(above()).toEqual(['Cocos']);
   });
 
   const forAccount = (code: string) => json(page('Report', {func_new_to_check_user_login: `a_b_userCode_${code}`}));
