@@ -50,7 +50,7 @@ async function askServer(result: OneLoginResult) {
 export class OneLoginService {
   /** The last answer of the poll. Screens ask `canGetOneLoginToken`. */
   static _canGetOneLoginToken = false;
-  /** The carrier's page waits for a choice. It covers the app, but is no route. */
+  /** The carrier's page is open until its login has an answer. It covers the app, but is no route. */
   static isAsking = false;
 
   static init() {
@@ -90,14 +90,20 @@ export class OneLoginService {
     await askPhone(() => OneLoginModule?.dismiss?.());
   }
 
-  /** One attempt on the carrier's page, which ends with its first result. Nothing when the hook has dealt with that. */
+  /**
+   * One attempt on the carrier's page, which ends with its first result. Nothing when the hook has dealt with that, or
+   * when the parent has skipped the login while the server was asked.
+   */
   static async oneLogin(options: Record<string, unknown> = {}, oneLoginCallback?: Hook): Promise<Attempt | undefined> {
     OneLoginService.isAsking = true;
     const result = await new Promise<OneLoginResult>(resolve => OneLoginModule?.requestToken?.(options, resolve));
-    OneLoginService.isAsking = false;
-    if ((await oneLoginCallback?.(result)) === true) return undefined;
+    const isTaken = (await oneLoginCallback?.(result)) === true;
     const {status, errorCode = ''} = result;
-    if (status === 200) return askServer(result);
+    const reply = !isTaken && status === 200 ? await askServer(result) : undefined;
+    const isDismissed = !OneLoginService.isAsking;
+    OneLoginService.isAsking = false;
+    if (isTaken || isDismissed) return undefined;
+    if (reply) return reply;
     if (CLOSED.includes(errorCode)) return {type: 'dismiss'};
     if (errorCode !== OTHER_METHOD) OneLoginService.renewPreGetToken();
     return {type: 'switch account'};

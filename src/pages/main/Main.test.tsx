@@ -211,4 +211,10 @@ test('the tabs follow their configuration; the course tab ends its tip, and "MyT
   await press('MyTab');
   await press('MyTab');
   expect([route().name, oneLogin.mock.calls.length]).toEqual(['MyTab', 1]);
+
+  // The carrier's token can outlast a login by code.
+  await setUser({is_registered_user: true});
+  await press('Course');
+  await press('MyTab');
+  expect([route().name, oneLogin.mock.calls.length]).toEqual(['MyTab', 1]);
 });

@@ -117,6 +117,17 @@ test("on Android the carrier's page comes back after the login page, and its ski
   expect(stack()).toEqual(['novice-questionnaire']);
 });
 
+test('a login that was skipped while the server was asked does not come back', async () => {
+  await open({isNewLook: true, oneTapLogin: true});
+  const reply = holdReply('geetest_onelogin');
+  await press('本机号码一键登录');
+  await press('跳过');
+  await waitFor(() => expect(carrierPage()).toBeNull());
+  reply.release();
+  await settle();
+  expect([stack(), store.getState().user.is_registered_user]).toEqual([['novice-questionnaire'], false]);
+});
+
 test('on iOS the one-tap page waits for the consent, which is asked once, and can be skipped', async () => {
   device.set({platform: 'ios'});
   await open({isNewLook: true, oneTapLogin: true});

@@ -8,6 +8,7 @@ import {CustomTabBarButton, CustomTabColors} from '#/component/CustomTabBar';
 import {TabType} from '#/data/tabTypes';
 import {ExtraEvent} from '#/data/EventNames';
 import {EventManager} from '#/managers/EventManager';
+import {StoreManager} from '#/managers/StoreManager';
 import {Images} from '#/resource/Images';
 import {OneLoginService} from '#/service/OneLoginService';
 import {useAppSelector} from '#/state/AppStore';
@@ -30,7 +31,9 @@ export function TabBar({state, descriptors, navigation, insets}: BottomTabBarPro
 
   function press(type: TabType) {
     if (type.startsWith('Course')) EventManager.getInstance().sendEvent(ExtraEvent.hideCourseTabBarAnimation);
-    if (type.startsWith('My') && !GLOBAL.currentScreen.includes('MyTab') && OneLoginService.canGetOneLoginToken()) {
+    const isGuest = !StoreManager.getInstance().getIsRegisteredUser();
+    const isOpened = type.startsWith('My') && !GLOBAL.currentScreen.includes('MyTab');
+    if (isGuest && isOpened && OneLoginService.canGetOneLoginToken()) {
       clearTimeout(loginTimer.current);
       loginTimer.current = setTimeout(() => goToLogin(), 300);
     }
