@@ -18,6 +18,7 @@ export class LogQueue<Log, Answer> {
   private readonly key: string;
   private logs: Log[] = [];
   private sending?: Promise<void>;
+  /** The server's answer to the last request. False while another one is under way. */
   private isRefused = false;
   private timer?: ReturnType<typeof setTimeout>;
 
@@ -58,6 +59,7 @@ export class LogQueue<Log, Answer> {
   private async send() {
     const batch = this.logs.slice(0, LIMIT_LOG_MAX_COUNT);
     clearTimeout(this.timer);
+    this.isRefused = false;
     const {data, error} = await this.kind.send(batch).catch((): Reply<Answer> => ({}));
     this.sending = undefined;
     this.isRefused = Boolean(error);

@@ -1,6 +1,6 @@
 import {GLOBAL} from '#/common/Global';
-import {ResManager, ResType} from '#/managers/ResManager';
 import {RewardActionType} from '#/data/DataType';
+import {ResManager, ResType} from '#/managers/ResManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -34,6 +34,17 @@ test('reviews of chapters are counted by the server and here, for the kid who is
   await manager._initChapterReviewTimesInfo();
   manager.updateChapterReviewTimesInfo('7');
   manager.updateChapterReviewTimesInfo('8');
+  // The server has not heard of them yet.
+  const rewards = RewardSystemManager.getInstance();
+  const upload = jest.spyOn(FunService.getInstance(), 'syncUserActionLog').mockResolvedValue({});
+  await rewards.syncUserActionLog(
+    [{module_name: '', action_type: RewardActionType.ChapterReviewFinish, reward_item: {}}],
+    1,
+  );
+  ask.mockResolvedValue({data: {11: {0: {7: counts(1, 4)}}}});
+  await manager._initChapterReviewTimesInfo();
+  ask.mockReset().mockResolvedValue({});
+  upload.mockRestore();
   expect(manager.getChapterReviewTimesInfo('7')).toEqual({chapter_id: '7', ...counts(2, 5)});
 
   // Offline, after a restart on the next day.

@@ -50,7 +50,7 @@ export function updateChapterReviewTimesInfo(this: KnowledgeManager, chapterId: 
 
 export async function _initChapterReviewTimesInfo(this: KnowledgeManager) {
   const isSameUser = DataDB.userStamp();
-  // The server counts a review by its reward, which may still wait on the phone. The balance is fetched after those.
+  // The server counts a review by its reward, which may still wait on the phone. This sends it first.
   const rewards = RewardSystemManager.getInstance();
   await rewards.syncRemoteCurCoins();
   if (!isSameUser() || rewards.hasUnsentRewards()) return;

@@ -95,6 +95,22 @@ test('the server’s balance replaces coins of a lesson only when it has answere
   expect(coins()).toBe(260);
 });
 
+test('coins that were refused for want of a token stay while they are sent again', async () => {
+  await enter(8);
+  const {user_token} = store.getState().user;
+  store.dispatch(updateUser({user_token: ''}));
+  ActionLogManager.getInstance().addLearningJourneyActionLog({rewards: [{id: 1, count: 60}]} as RewardRequest);
+  rewards.updateLocalCurCoins(260);
+  await ActionLogManager.getInstance().sendRewards();
+
+  store.dispatch(updateUser({user_token}));
+  jest.spyOn(FunService.getInstance(), 'syncLearningJourney').mockReturnValueOnce(new Promise(() => {}));
+  void ActionLogManager.getInstance().sendRewards();
+  await rewards.syncUserActionLog([], 0);
+  await settle();
+  expect(coins()).toBe(260);
+});
+
 test('a kid who leaves while coins are under way keeps them, and the next one gets none', async () => {
   await enter(2);
   await rewards.syncUserActionLog([stars(3)], 7);

@@ -136,7 +136,10 @@ export class RewardSystemManager {
     return isWaiting || ActionLogManager.getInstance().hasUnsentRewards();
   }
 
-  /** Shows at once what the server has paid. A balance that came before its answer can hold that already. */
+  /**
+   * Shows at once what the server has paid, or charged when it is below 0. A balance that came before the server's answer
+   * can include that already.
+   */
   showPaidCoins(coins: number) {
     this.updateLocalCurCoins(this.readCoins() + coins);
     void this.syncRemoteCurCoins();
@@ -189,6 +192,7 @@ export class RewardSystemManager {
   private async send(userKey: string) {
     const isSameUser = DataDB.userStamp();
     const batch = this.queue().slice(0, LIMIT_LOG_MAX_COUNT);
+    this.isRefused = false;
     const {data, error} = await FunService.getInstance().syncUserActionLog(batch);
     this.uploads.delete(userKey);
     // The logs of a user who has left wait for them; the server knows them again.

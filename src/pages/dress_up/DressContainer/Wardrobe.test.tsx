@@ -159,6 +159,19 @@ test('an outfit is bought once and worn, and a second press takes it off', async
   expect(wear.mock.calls).toEqual([[1002], [1000]]);
 });
 
+test('an outfit costs its price once, also when the server’s balance comes before its answer', async () => {
+  await open({dressPageType: 'Outfits'});
+  const takeBalance = async () => coins.updateLocalCurCoins(100);
+  jest.mocked(coins.syncRemoteCurCoins).mockImplementation(takeBalance);
+  buyOutfit.mockImplementation(async () => {
+    await takeBalance();
+    return true;
+  });
+  await press('400');
+  await press('兑换');
+  expect(store.getCurCoins()).toBe(100);
+});
+
 test.each(['before', 'after'])('the server’s room stays when it comes %s a preview ends', async moment => {
   const pieces = [sofa(17001, 700, Exchanged), sofa(17002, 200), carpet(15001)];
   jest.spyOn(furniture, 'getFurnitureList').mockResolvedValue(pieces);

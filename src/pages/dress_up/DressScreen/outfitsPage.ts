@@ -79,15 +79,13 @@ export function outfitsPage(visit: Visit) {
 
   async function buyDress(item: DressItem) {
     const isGift = item.id === REGISTER_REWARD;
-    const coins = RewardSystemManager.getInstance();
     await purchase(visit, {
       eventName: 'buy_dress',
       properties: {dress_id: item.id, dress_type: item.type, cost: item.cost},
       buy: () => manager.buyDress(item.id),
       refusal: 'response is not success',
       sync: () => manager.syncDressData(),
-      // From the present balance: coins can have come in since the press.
-      pay: () => coins.updateLocalCurCoins(coins.readCoins() - item.cost),
+      pay: () => RewardSystemManager.getInstance().showPaidCoins(-item.cost),
       use() {
         // A sync can have replaced the manager's record meanwhile.
         item.state = Exchanged;

@@ -10,6 +10,7 @@ import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
 import {toggleBGM} from '#/state/actions/GameActions';
+import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {blankPages, goBack, loadWebPage, pass, pressBack, renderScreens, routeName} from '#/testing';
 import {formulaOf} from './formulaOf';
@@ -47,6 +48,7 @@ test('the loading view goes once the page stands, and the music rests until it i
 test('whoever logs in over the page has music in games', async () => {
   loadWebPage(address);
   DataDB.login(false, 1, 'account');
+  await act(async () => void store.dispatch(updateUser({user_code: 'account'})));
   await goBack();
   expect(gameMusic()).toBe(true);
 });
