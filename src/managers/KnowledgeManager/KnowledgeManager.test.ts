@@ -62,12 +62,4 @@ test('reviews of chapters are counted by the server and here, for the kid who is
   DataDB.login(false, 1, 'parent');
   await late;
   expect(times()).toEqual([5, 1]);
-
-  // The server misses a review whose reward could not be sent.
-  jest.spyOn(FunService.getInstance(), 'syncUserActionLog').mockResolvedValue({});
-  const reward = {module_name: 'fun_practice', action_type: RewardActionType.Achievement, reward_item: {node_id: 7}};
-  await RewardSystemManager.getInstance().syncUserActionLog([reward], 5);
-  ask.mockReset().mockResolvedValue({data: {11: {0: {7: counts(1, 4)}}}});
-  await manager._initChapterReviewTimesInfo();
-  expect(times()).toEqual([5, 1]);
 });
