@@ -16,12 +16,12 @@ import {useLeave} from '#/hooks/useLeave';
 import {FavoriteButton} from '#/pages/basic-intelligent-explanation/Portrait/FavoriteButton';
 import {FavoriteButtonTips} from '#/pages/basic-intelligent-explanation/FavoriteButtonTips';
 import {Strings} from '#/resource/Strings';
+import {SoundService} from '#/service/SoundService';
 import {isOwnOrigin} from '#/utils/isOwnOrigin';
 import {PageError} from '../PageError';
 import {ExplainLoading} from './ExplainLoading';
 import {formulaOf} from './formulaOf';
 import {TabletSides} from './TabletSides';
-import {type MusicProps, useRestingMusic} from './useRestingMusic';
 
 /** How far the panels at the sides of a tablet cover the web page, in points. */
 const OVERLAP = 6;
@@ -36,14 +36,14 @@ function pageAddress(source: unknown) {
 }
 
 /** The web page that explains one formula step by step. */
-export function ExplainWebPage(props: MusicProps) {
+export function ExplainWebPage() {
   const navigation = useNavigation<NativeStackNavigationProp<RouteParams, 'KeyboardWeb'>>();
   const {params} = useRoute<RouteProp<RouteParams, 'KeyboardWeb'>>();
   const address = useMemo(() => pageAddress(params?.source), [params?.source]);
   const formula = formulaOf(address ?? '');
   const view = useRef<PageHandle>(null);
   const tips = useRef<{showTips(): void}>(null);
-  useRestingMusic(props);
+  useEffect(() => SoundService.getInstance().hold(), []);
   const leave = useLeave();
   const [loading] = useState(
     () =>
