@@ -65,7 +65,7 @@ export async function load() {
   store.dispatch(switchIsChinese(GLOBAL.shortLang === 'zh'));
   store.dispatch(updateGameLanguage(GLOBAL.lang));
   store.dispatch(updateGamePlayingStatus(false));
-  // The last run may have ended during an explanation, which silences the games.
+  // Older versions silenced web games during an explanation, and a run may have ended there.
   store.dispatch(toggleBGM(StoreManager.getInstance().isBackgroundMusic()));
   const {insets, frame} = initialWindowMetrics ?? {};
   store.dispatch(updateTopMargin((insets?.top ?? 0) / (frame?.height || 960)));

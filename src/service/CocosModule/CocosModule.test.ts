@@ -280,11 +280,12 @@ test('the second run of a challenge is compared with the first, and a late reply
   answerLate(2, 95);
   await run(95);
   await results();
-  DataDB.login(false, 2, 'brother');
+  DataDB.login(false, 2, 'a brother');
   GLOBAL.challengeList = [{id: 3} as ChallengeInfo];
   replies.splice(0).forEach(reply => reply());
   await finishIo();
   expect([answers, GLOBAL.challengeList]).toEqual([[], [{id: 3}]]);
+  DataDB.logout('a brother');
 });
 
 const track = (eventName: string, eventData: object) => ask('trackEvent', {eventName, eventData});
@@ -371,7 +372,7 @@ test('a screen that a game opens can answer it', async () => {
   ]);
 });
 
-test('a phone that does not turn is asked five times, and no longer once the game wants another side', async () => {
+test('a phone that does not turn is asked five times, and no longer once the game wants another side or another game starts', async () => {
   jest.useFakeTimers();
   jest.spyOn(GLOBAL.navigator, 'getCurrentRoute').mockReturnValue({name: 'Cocos'} as never);
   const lock = jest.spyOn(ScreenModule!, 'lockOrientation').mockResolvedValue();
@@ -392,5 +393,14 @@ test('a phone that does not turn is asked five times, and no longer once the gam
   turn('PORTRAIT');
   await jest.advanceTimersByTimeAsync(9000);
   expect(lock.mock.calls).toEqual([['LANDSCAPE_RIGHT'], ['PORTRAIT']]);
+
+  device.set({platform: 'harmony'});
+  lock.mockClear();
+  turn('LANDSCAPE');
+  await jest.advanceTimersByTimeAsync(100);
+  start();
+  await jest.advanceTimersByTimeAsync(9000);
+  expect(lock.mock.calls).toEqual([['LANDSCAPE_LEFT']]);
+  device.set({platform: 'android'});
   jest.useRealTimers();
 });

@@ -35,8 +35,8 @@ async function turnDevice(orientation: string) {
   const isLatest = newest(lastRequest);
   const isCurrentStart = GameManager.getInstance().startStamp();
   for (let locks = 0; locks < MOST_LOCKS; locks++) {
-    const isGameInFront = isCurrentStart() && GLOBAL.navigator.getCurrentRoute()?.name === 'Cocos';
-    if (platform.name !== 'harmony' && !isGameInFront) {
+    const isGameInFront = platform.name === 'harmony' || GLOBAL.navigator.getCurrentRoute()?.name === 'Cocos';
+    if (!isCurrentStart() || !isGameInFront) {
       Log.w('不在cocos页面去旋转屏幕');
       return;
     }

@@ -17,6 +17,9 @@ jest.spyOn(window, 'Audio').mockImplementation(address => {
   return player;
 });
 const load = () => players.splice(0).forEach(player => player.dispatchEvent(new Event('canplaythrough')));
+/** Loops that are playing. */
+const playing = () =>
+  [...sounds['_soundMap']].flatMap(([name, {sound, isRepeat}]) => (isRepeat && sound.isPlaying() ? name : []));
 const heard = () => play.mock.contexts.map(player => /(\w+)\.mp3/.exec((player as HTMLAudioElement).src)?.[1]);
 
 beforeEach(() => {
@@ -84,22 +87,25 @@ test('the music rests while the app is away, and while a game has its own', asyn
 });
 
 test('only the newest screen or game with sound of its own is heard, and then the one below again', () => {
-  const playing = () =>
-    [...sounds['_soundMap']].flatMap(([name, {sound, isRepeat}]) => (isRepeat && sound.isPlaying() ? name : []));
   function switchApps() {
     device.set({appState: 'background'});
     device.set({appState: 'active'});
     load();
   }
   game.mockReturnValue('');
-  const leaveWardrobe = sounds.hold();
-  sounds.playEffect(VoiceType.DRESS_BG, true);
+  const leaveWardrobe = sounds.hold(VoiceType.DRESS_BG);
   switchApps();
   expect(playing()).toEqual(['dress_bg']);
   const leaveFilm = sounds.hold();
   switchApps();
   expect(playing()).toEqual([]);
   leaveFilm();
+  expect(playing()).toEqual(['dress_bg']);
+  // The coins' guide leads to the wardrobe again.
+  const leaveSecond = sounds.hold(VoiceType.DRESS_BG);
+  switchApps();
+  expect(playing()).toEqual(['dress_bg']);
+  leaveSecond();
   expect(playing()).toEqual(['dress_bg']);
 
   game.mockReturnValue('nim');
@@ -110,10 +116,24 @@ test('only the newest screen or game with sound of its own is heard, and then th
   void sounds.resume();
   expect(playing()).toEqual(['dress_bg']);
 
-  sounds.stopEffect(VoiceType.DRESS_BG);
   leaveWardrobe();
   load();
   expect(playing()).toEqual(['bgm']);
+});
+
+test('a loop that loads too late waits for its screen, and ends with it although effects are off by then', () => {
+  const leaveWardrobe = sounds.hold(VoiceType.DRESS_BG);
+  const leaveFilm = sounds.hold();
+  load();
+  expect(playing()).toEqual([]);
+  leaveFilm();
+  expect(playing()).toEqual(['dress_bg']);
+
+  sounds.switchSound(false);
+  leaveWardrobe();
+  load();
+  expect(playing()).toEqual(['bgm']);
+  sounds.switchSound(true);
 });
 
 test('what the person allows in the system is known after each return', async () => {

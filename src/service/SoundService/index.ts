@@ -30,8 +30,6 @@ interface Source {
 interface Held {
   sound: Sound;
   isRepeat: boolean;
-  /** The newest holder of the loudspeaker when it began. */
-  holder?: symbol;
   /** From where it stands. */
   play(): void;
 }
@@ -61,8 +59,8 @@ export class SoundService {
   mIsBgMusic = false;
   mIsVibrate = false;
   appState: AppStateStatus = 'active';
-  /** One for each open screen with sound of its own, newest last. */
-  private readonly holders = new Set<symbol>();
+  /** Open screens with sound of their own, newest last, each with its looping music if it has some. */
+  private readonly holders = new Map<symbol, VoiceType | undefined>();
   /** By name, or by path for sounds that were asked for by one. */
   private readonly _soundMap = new Map<string, Held>();
   /** How often each was stopped: one that is stopped while it loads must not begin. */
@@ -87,12 +85,11 @@ export class SoundService {
     this.mIsVibrate = on;
   }
   isBgMusic = () => this.mIsBgMusic;
-  private readonly holder = () => [...this.holders].at(-1);
   /** True while a game runs or the app is away. */
   private readonly isTaken = () => isAway(this.appState) || Boolean(PackageManager.getInstance().getGameKey());
   /** Starts only while the app is in front, no game runs and no screen holds the loudspeaker. */
   async switchBgMusic(on: boolean) {
-    if (on && (this.isTaken() || this.holder())) return;
+    if (on && (this.isTaken() || this.holders.size > 0)) return;
     const music = this._soundMap.get(VoiceType.BGM);
     if (platform.name === 'ios' && this.mIsBgMusic === on && music?.sound.isPlaying() === on) return;
     this.mIsBgMusic = on;
@@ -101,15 +98,18 @@ export class SoundService {
   }
 
   /**
-   * Mutes the music, and the looping sounds of screens below, until the returned function is called. For screens with
-   * sound of their own, which they start after this call.
+   * Mutes the app's music, and that of screens below, until the returned function is called. For screens with sound of
+   * their own; `music` loops meanwhile.
    */
-  hold() {
+  hold(music?: VoiceType) {
     const holder = Symbol('holder');
     this.mute();
-    this.holders.add(holder);
+    this.holders.set(holder, music);
+    if (music) this.playEffect(music, true);
     return () => {
       this.holders.delete(holder);
+      // The same screen can be open twice.
+      if (music && ![...this.holders.values()].includes(music)) this.stopEffect(music);
       void this.resume();
     };
   }
@@ -146,19 +146,22 @@ export class SoundService {
   playEffectFromNet({path, ...request}: Request & {path: string}) {
     this.load(path, {file: path, folder: ''}, request);
   }
+  /** Also with sound effects off, because they may have been on when it began. */
   stopEffect(name: Name) {
-    if (this.mIsSound) this.stop(pick(name));
+    this.stop(pick(name));
   }
 
+  private mayLoop(name: string) {
+    return !this.isTaken() && (this.holders.size === 0 || [...this.holders.values()].at(-1) === name);
+  }
   playAllRepeatSound() {
-    if (this.isTaken()) return;
-    for (const {sound, holder} of this.loops()) if (holder === this.holder()) sound.play();
+    for (const [name, {play}] of this.loops()) if (this.mayLoop(name)) play();
   }
   stopAllRepeatSound() {
-    for (const {sound} of this.loops()) sound.pause();
+    for (const [, {sound}] of this.loops()) sound.pause();
   }
   private loops() {
-    return [...this._soundMap].flatMap(([name, held]) => (held.isRepeat && name !== VoiceType.BGM ? held : []));
+    return [...this._soundMap].filter(([name, {isRepeat}]) => isRepeat && name !== VoiceType.BGM);
   }
 
   /** Milliseconds, or a pattern of them. */
@@ -185,7 +188,6 @@ export class SoundService {
 
   private begin(key: string, {file, folder}: Source, {isRepeat = false, callback}: Request) {
     const stops = this.stops.get(key);
-    const holder = this.holder();
     const sound = new Sound(file, folder, (error: unknown) => {
       if (error) {
         callback?.(error);
@@ -195,8 +197,9 @@ export class SoundService {
       if (isStopped || (isRepeat && this._soundMap.has(key))) return void sound.release();
       if (isRepeat) loopForever(sound);
       const play = () => void sound.play(success => this.end(key, sound, success, callback));
-      this._soundMap.set(key, {sound, isRepeat, holder, play});
-      return play();
+      this._soundMap.set(key, {sound, isRepeat, play});
+      // One that may not loop yet begins with `playAllRepeatSound`.
+      return !isRepeat || this.mayLoop(key) ? play() : undefined;
     });
   }
 

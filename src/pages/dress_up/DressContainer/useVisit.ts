@@ -60,16 +60,6 @@ function end({unReadIdsState, exposureFurnitureIdsRef, exposureDressUpIdsRef}: D
   AnalyticsModule.track('exposure_dress', {ids: exposureDressUpIdsRef.current});
 }
 
-function playMusic() {
-  const sounds = SoundService.getInstance();
-  const release = sounds.hold();
-  sounds.playEffect(VoiceType.DRESS_BG, true);
-  return () => {
-    sounds.stopEffect(VoiceType.DRESS_BG);
-    release();
-  };
-}
-
 /**
  * Opens the wardrobe on `page`, and closes it. `productType` chooses the first tab; without it the last one stays.
  * Gives how often the managers have been refreshed.
@@ -82,7 +72,7 @@ export function useVisit(state: DataState, page: PageType, productType: number |
     // Parameters that change later open nothing anew.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [state]);
-  useLayoutEffect(playMusic, []);
+  useLayoutEffect(() => SoundService.getInstance().hold(VoiceType.DRESS_BG), []);
   // Also a layout effect: after a change of user, this visit has to end before the next one begins.
   useLayoutEffect(() => {
     let isOpen = true;

@@ -9,32 +9,30 @@ import {GameManager} from '#/managers/GameManager';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
-import {toggleBGM} from '#/state/actions/GameActions';
-import {updateUser} from '#/state/actions/UserActions';
+import {resetUserInfo} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {blankPages, goBack, loadWebPage, pass, pressBack, renderScreens, routeName} from '#/testing';
 import {formulaOf} from './formulaOf';
 
 blankPages('Main');
 const address = `${settings.cdn.default}explain.html?text=1%2B1`;
-const music = jest.spyOn(SoundService.getInstance(), 'switchBgMusic');
+const sounds = SoundService.getInstance();
 const isCovered = () => GameLoadManager.getInstance().getVisible();
 const question = () => screen.queryByText(Strings.warn_retry);
 const isSlowNoted = () => screen.queryByText(Strings.loading_net_slow) !== null;
 const press = (label: string) => act(async () => void fireEvent.click(screen.getByText(label)));
-const gameMusic = () => store.getState().game.global_config.bgm;
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  store.dispatch(toggleBGM(true));
   GameManager.getInstance().setLoadingType(CocosLoadingStyle.Toast);
+  await sounds.switchBgMusic(true);
   await renderScreens({}, <OverFullScreen isRoot />);
   await act(async () => GLOBAL.navigator.navigate('KeyboardWeb', {source: address}));
 });
 
 test('the loading view goes once the page stands, and the music rests until it is left', async () => {
   const {send, sendText} = loadWebPage(address);
-  expect([gameMusic(), music.mock.lastCall]).toEqual([false, [false]]);
+  expect(sounds.isBgMusic()).toBe(false);
   await send({type: 'loadingProgress', progress: 0.5});
   screen.getByText(/\(93%\)/);
   await sendText('onLoadSuccess');
@@ -42,15 +40,17 @@ test('the loading view goes once the page stands, and the music rests until it i
   await pass(20_000);
   expect(question()).toBeNull();
   await goBack();
-  expect([gameMusic(), music.mock.lastCall]).toEqual([true, [true]]);
+  expect(sounds.isBgMusic()).toBe(true);
 });
 
-test('whoever logs in over the page has music in games', async () => {
-  loadWebPage(address);
-  DataDB.login(false, 1, 'account');
-  await act(async () => void store.dispatch(updateUser({user_code: 'account'})));
+test('after a login over the page, the music returns with the way out', async () => {
+  await act(async () => {
+    DataDB.login(false, 1, 'account');
+    store.dispatch(resetUserInfo());
+  });
+  expect(sounds.isBgMusic()).toBe(false);
   await goBack();
-  expect(gameMusic()).toBe(true);
+  expect(sounds.isBgMusic()).toBe(true);
 });
 
 test('a page that hangs can be tried again or left, after 8 seconds each time', async () => {

@@ -16,12 +16,12 @@ import {useLeave} from '#/hooks/useLeave';
 import {FavoriteButton} from '#/pages/basic-intelligent-explanation/Portrait/FavoriteButton';
 import {FavoriteButtonTips} from '#/pages/basic-intelligent-explanation/FavoriteButtonTips';
 import {Strings} from '#/resource/Strings';
+import {SoundService} from '#/service/SoundService';
 import {isOwnOrigin} from '#/utils/isOwnOrigin';
 import {PageError} from '../PageError';
 import {ExplainLoading} from './ExplainLoading';
 import {formulaOf} from './formulaOf';
 import {TabletSides} from './TabletSides';
-import {useRestingMusic} from './useRestingMusic';
 
 /** How far the panels at the sides of a tablet cover the web page, in points. */
 const OVERLAP = 6;
@@ -43,7 +43,7 @@ export function ExplainWebPage() {
   const formula = formulaOf(address ?? '');
   const view = useRef<PageHandle>(null);
   const tips = useRef<{showTips(): void}>(null);
-  useRestingMusic();
+  useEffect(() => SoundService.getInstance().hold(), []);
   const leave = useLeave();
   const [loading] = useState(
     () =>
