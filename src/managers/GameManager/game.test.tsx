@@ -166,7 +166,7 @@ test('a game that crashes while it loads keeps its package, also after one that 
 const openSettings = () => navigator.navigate('Settings');
 function changeUser(prepare?: () => void) {
   forgetUser();
-  DataDB.currentUserKey = `a brother of ${DataDB.currentUserKey}`;
+  DataDB.login(false, undefined, `a brother of ${DataDB.currentUserKey}`);
   prepare?.();
   loadUser();
 }

@@ -15,7 +15,7 @@ const [game, other] = ['section_20001_1', 'section_20001_2'] as const;
 /** Devices of one account: each has a store of its own. */
 function onDevice(name: string) {
   forgetUser();
-  DataDB.currentUserKey = name;
+  DataDB.login(false, undefined, name);
 }
 const play = (stars: number, gameKey: string = game) => manager.setGamePrivateData(gameKey, 'stars', stars);
 const stars = () => manager.getGamePrivateData(game, 'stars');

@@ -281,7 +281,7 @@ test('the second run of a challenge is compared with the first, and a late reply
   await run(95);
   await results();
   const {currentUserKey} = DataDB;
-  DataDB.currentUserKey = 'a brother';
+  DataDB.login(false, undefined, 'a brother');
   GLOBAL.challengeList = [{id: 3} as ChallengeInfo];
   replies.splice(0).forEach(reply => reply());
   await finishIo();
