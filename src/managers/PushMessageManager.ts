@@ -97,13 +97,12 @@ export class PushMessageManager {
 }
 export default PushMessageManager;
 
-TaskManager.getInstance().registerTask(
-  TaskCond.UserLogin,
-  async () => {
-    const isSameUser = DataDB.userStamp();
-    const messages = PushMessageManager.getInstance();
-    await messages.initRequests();
-    if (isSameUser()) store.dispatch(changeHasNewPushMessage(messages.getHasNewUnreadMsg()));
-  },
-  {debugName: 'PushMessageManager'},
-);
+async function loadMessages() {
+  const isSameUser = DataDB.userStamp();
+  const messages = PushMessageManager.getInstance();
+  await messages.initRequests();
+  if (isSameUser()) store.dispatch(changeHasNewPushMessage(messages.getHasNewUnreadMsg()));
+}
+TaskManager.getInstance().registerTask(TaskCond.UserLogin, () => void loadMessages(), {
+  debugName: 'PushMessageManager',
+});

@@ -5,10 +5,10 @@ import {StoreManager} from '#/managers/StoreManager';
 import {LocalStorageHelper} from './LocalStorageHelper';
 import {Log} from './LogUtils';
 
-/** The phone takes the change over at once, so nothing waits for the server. */
-export async function changeUserInfo(change: UserInfoChange) {
+/** The phone takes the change over at once, so nothing waits for the server. `isKept`: sent again after a failure. */
+export async function changeUserInfo(change: UserInfoChange, isKept = true) {
   try {
-    await ApolloManager.getInstance().setUserInfo(change);
+    await ApolloManager.getInstance().setUserInfo(change, isKept);
   } catch (error) {
     Log.w(`Not sent (${Object.keys(change).join(', ')}) : `, error);
   }
@@ -25,7 +25,8 @@ export function markGradeUnsent() {
 
 /** Sends the changes that the server has not taken yet. */
 export async function resendUserInfo() {
-  if (LocalStorageHelper.isGradeUnsent) markGradeUnsent();
+  // An account's grade may have changed on another phone since the flag was set.
+  if (LocalStorageHelper.isGradeUnsent && !StoreManager.getInstance().getIsRegisteredUser()) markGradeUnsent();
   LocalStorageHelper.isGradeUnsent = false;
   const {unsentUserInfo} = LocalStorageHelper;
   if (!isEmptyObject(unsentUserInfo)) await changeUserInfo(unsentUserInfo);

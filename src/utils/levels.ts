@@ -13,7 +13,8 @@ function currentNumber(levelId: number, mayShowDemo: boolean) {
 export function upgradeCurrentLevelIdV6ToV7(levelId: number) {
   const {whiteListStatus, miniCourse} = store.getState().user;
   const level = currentNumber(levelId, Boolean(whiteListStatus?.is_demo_unlock));
-  if (levelId !== miniCourse?.currentLevelId) changeUserInfo({level});
+  // The user has not chosen it: sent again later, it could replace a newer level.
+  if (levelId !== miniCourse?.currentLevelId) changeUserInfo({level}, false);
   return level;
 }
 

@@ -154,4 +154,8 @@ onUserLeave(() => {
 const register = (cond: TaskCond, handler: () => unknown) =>
   TaskManager.getInstance().registerAsyncTask(cond, handler, {debugName: 'PackageManager'});
 register(TaskCond.PermissionInit, () => PackageManager.getInstance().init());
-register(TaskCond.UserLogin, () => PackageManager.getInstance().syncAllRemoteData());
+register(TaskCond.UserLogin, () => {
+  const synced = PackageManager.getInstance().syncAllRemoteData();
+  // The first start waits for this phase, and its guest has nothing on the server yet.
+  return StoreManager.getInstance().getIsRegisteredUser() && synced;
+});

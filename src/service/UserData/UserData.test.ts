@@ -10,6 +10,7 @@ import type {UserState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
 import {TaskManager} from '#/managers/TaskManager';
+import '#/managers/PushMessageManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {PermissionService} from '#/service/PermissionService';
@@ -94,6 +95,10 @@ test('a login takes over what the account says of the kid', async () => {
       {grade_index: 4, grade_sem_id: '51_0', age: 9},
     ],
     [{child_grade: 99}, {grade_index: 0, grade_sem_id: '99_0'}],
+    [
+      {child_grade: null, semester_id: null, level: null},
+      {grade_index: 0, grade_sem_id: '11_0'},
+    ],
     [{level: 7}, {miniCourse: {currentLevelId: 7007}}],
     [{level: 7950}, {miniCourse: {currentLevelId: 7000}}],
   ];
@@ -139,6 +144,28 @@ test('a guest of an older version finds their level and semester at the start an
   DataDB.setItem(key + STORE_USER, JSON.stringify(old));
   await UserData.logout();
   expect(seen()).toEqual([7005, '51_0', false]);
+});
+
+test('a phone sends no grade or level again that its user has not chosen there', async () => {
+  window.fetch = realFetch;
+  await connectBackend();
+  const signIn = () => postToBackend<LoginData>('/geetest_onelogin', {token: 'phone-10000000001'});
+  await UserData.loginUser((await signIn()).data!);
+  await ApolloManager.getInstance().setUserInfo({level: 7003, is_finish_guide: true});
+  // Older versions have left this flag, and another phone has chosen a grade since.
+  LocalStorageHelper.isGradeUnsent = true;
+  await ApolloManager.getInstance().setUserInfo({child_grade: 41}, false);
+  await ParentTerminalManager.getInstance().asyncUserData();
+  expect(store.getState().user.grade_sem_id).toBe('41_0');
+
+  const {data} = await signIn();
+  DataDB.removeAllItems();
+  UserData.init();
+  store.dispatch(resetUserInfo());
+  await admin('next', {match: 'setUserInfo', http: 500});
+  await UserData.loginUser(data!);
+  expect(store.getState().user.miniCourse?.currentLevelId).toBe(7003);
+  expect(LocalStorageHelper.unsentUserInfo).toEqual({});
 });
 
 test('a grade chosen offline outlasts what the server says of the account', async () => {

@@ -47,10 +47,12 @@ function bindKey({store}: Session, data: LoginData, stays: boolean) {
 
 /** Takes over grade and level. What the user has changed on this phone and the server has not taken is newer. */
 function enterProgress(session: Session, {user_info, phone, email}: LoginData, stays: boolean) {
-  const {child_grade = GRADE_MAP[0]!, semester_id = 0, level} = {...user_info, ...LocalStorageHelper.unsentUserInfo};
-  session.changeGradeSemester(Math.max(GRADE_MAP.indexOf(child_grade), 0), child_grade, semester_id);
+  const info = {...user_info, ...LocalStorageHelper.unsentUserInfo};
+  // The server sends null for what was never chosen.
+  const child_grade = info.child_grade ?? GRADE_MAP[0]!;
+  session.changeGradeSemester(Math.max(GRADE_MAP.indexOf(child_grade), 0), child_grade, info.semester_id ?? 0);
   const known = session.store.getState().user.miniCourse?.currentLevelId;
-  const child_level = upgradeCurrentLevelIdV6ToV7(level || known || FIRST_LEVEL);
+  const child_level = upgradeCurrentLevelIdV6ToV7(info.level || known || FIRST_LEVEL);
   MiniCourseManager.getInstance().changeCurrentLevel(child_level);
   if (stays || !(phone || email)) return;
   AnalyticsModule.set_super_properties({child_grade, child_level});

@@ -123,8 +123,8 @@ function clampLevel(level?: number) {
 /** The phone takes these over at once, so the server gets them as soon as it can. */
 const kept = ['child_grade', 'semester_id', 'level', 'is_finish_guide'] as const;
 
-/** Sends a change together with earlier ones that the server has not taken. */
-export async function setUserInfo(this: ApolloManager, change: UserInfoChange) {
+/** Sends a change together with earlier ones that the server has not taken. `isKept`: sent again after a failure. */
+export async function setUserInfo(this: ApolloManager, change: UserInfoChange, isKept = true) {
   const level = clampLevel(change.level);
   if (level !== undefined) {
     if (level !== store.getState().user.miniCourse?.currentLevelId) {
@@ -135,7 +135,7 @@ export async function setUserInfo(this: ApolloManager, change: UserInfoChange) {
   }
   if (change.is_finish_guide) store.dispatch(finishGuide());
   const own = omitBy(pick({...change, level}, kept), isUndefined);
-  if (change.kidId || isEmptyObject(own)) return send(this, user.setUserInfo({...change, level}));
+  if (!isKept || change.kidId || isEmptyObject(own)) return send(this, user.setUserInfo({...change, level}));
 
   const unsent = {...LocalStorageHelper.unsentUserInfo, ...own};
   LocalStorageHelper.unsentUserInfo = unsent;
