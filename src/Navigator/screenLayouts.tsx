@@ -1,9 +1,10 @@
-import React, {useEffect, useState, type ReactNode} from 'react';
+import React, {useState, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useIsFocused} from '@react-navigation/native';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {OfOneUser} from '#/component/OfOneUser';
 import {testRoutes, type RouteName} from '#/data/routes';
+import {useTimeout} from '#/hooks/useTimeout';
 import {FailedPage} from './FailedPage';
 import {ModalOverlayHost} from './ModalOverlayHost';
 
@@ -46,11 +47,7 @@ function TouchCover() {
   const isFocused = useIsFocused();
   const [isCovered, setCovered] = useState(false);
   if (!isFocused && !isCovered) setCovered(true);
-  useEffect(() => {
-    if (!isFocused || !isCovered) return undefined;
-    const timer = setTimeout(() => setCovered(false), LEAVING_TIME);
-    return () => clearTimeout(timer);
-  }, [isFocused, isCovered]);
+  useTimeout(() => setCovered(false), isFocused && isCovered ? LEAVING_TIME : null);
   return isCovered && <View collapsable={false} style={styles.cover} />;
 }
 

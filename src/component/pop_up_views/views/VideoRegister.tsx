@@ -38,7 +38,6 @@ export function VideoRegister({data: {isLandscape, isRegister}, hide, jump2Login
         <View style={styles.content}>
           <Image source={card.source} style={{width: scale(card.width), height: scale(card.height)}} />
           <TouchableScale
-            accessibilityRole="button"
             accessibilityLabel={isRegister ? byLang('免费注册', 'Sign up free') : byLang('好的', 'OK')}
             style={styles.button}
             onPress={leave(isRegister ? register : hide)}
