@@ -92,7 +92,7 @@ export default {
     ...imports(around),
     'import/no-cycle': 'error',
     'no-unused-vars': ['error', {argsIgnorePattern: '^_', ignoreRestSiblings: true}],
-    'react-hooks/exhaustive-deps': 'warn',
+    'react-hooks/exhaustive-deps': ['warn', {additionalHooks: 'useWhileFocused'}],
     'typescript/no-explicit-any': 'error',
     'react/react-in-jsx-scope': 'off',
     'react/immutability': 'off',

@@ -43,7 +43,6 @@ export const BigLevelItem = memo(function BigLevelItem({node_id, style, borderBo
   }
   return (
     <TouchableScaleGesture
-      accessibilityRole="button"
       activeOpacity={0.9}
       activeScale={0.99}
       style={[styles.card, {backgroundColor: borderBottomColor}, style]}

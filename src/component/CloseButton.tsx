@@ -9,7 +9,7 @@ import {TouchableScale} from './TouchableScale';
 export function CloseButton({style, onPress}: {style?: StyleProp<ImageStyle>; onPress?: () => void}) {
   const size = scaleSize_portrait(28);
   return (
-    <TouchableScale accessibilityRole="button" accessibilityLabel={byLang('关闭', 'Close')} onPress={onPress}>
+    <TouchableScale accessibilityLabel={byLang('关闭', 'Close')} onPress={onPress}>
       <Image source={Images.COMPONENT.CIRCLE_CLOSE.source} style={[{width: size, height: size}, style]} />
     </TouchableScale>
   );

@@ -20,7 +20,6 @@ export function ClosePicture({
 }: Props) {
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={byLang('关闭', 'Close')}
       activeScale={1}
       hitSlop={scaleSize_portrait(10)}

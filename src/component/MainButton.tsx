@@ -21,7 +21,7 @@ export function MainButton({label, isDeep = false, height = 54, ...touch}: Props
   const shine = {top: size * 0.07, left: size * 0.45, right: size * 0.45, height: size * 0.055, borderRadius: size};
   const font = {fontSize: size * 0.36, lineHeight: size * 0.5};
   return (
-    <TouchableScale accessibilityRole="button" activeScale={0.95} {...touch}>
+    <TouchableScale activeScale={0.95} {...touch}>
       <View style={[isDeep ? styles.deepEdge : styles.edge, base, touch.disabled && styles.disabled]}>
         <View style={[styles.face, isDeep && styles.deepFace, {borderRadius}]}>
           <View style={[styles.shine, shine]} />

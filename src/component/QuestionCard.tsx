@@ -25,7 +25,7 @@ type Props = {
 export function QuestionCard({title, text, children, cancelLabel, confirmLabel, isBusy = false, ...on}: Props) {
   const {cancel, confirm, close = cancel} = on;
   const styles = useStyleSheet(makeStyles);
-  const button = {accessibilityRole: 'button', activeScale: 0.95, disabled: isBusy} as const;
+  const button = {activeScale: 0.95, disabled: isBusy} as const;
   return (
     <CustomizeModal visible style={styles.layer} onRequestClose={isBusy ? noop : close}>
       <View style={styles.card}>

@@ -78,19 +78,14 @@ export function ScreenShotView(props: {visible: boolean}) {
   if (!visible) return null;
   return (
     <View style={styles.panel}>
-      <TouchableScale
-        accessibilityRole="button"
-        accessibilityLabel={Strings.feedback}
-        style={[styles.ground, styles.card]}
-        onPress={giveFeedback}
-      >
+      <TouchableScale accessibilityLabel={Strings.feedback} style={[styles.ground, styles.card]} onPress={giveFeedback}>
         <Image source={{uri: imgSrc && `file://${imgSrc}`}} resizeMode="stretch" style={styles.picture} />
         <View style={styles.row}>
           <Glyph name="mail" size={scaleSize_portrait(14)} color={colors.white} />
           <HBase style={styles.caption}>{Strings.feedback}</HBase>
         </View>
       </TouchableScale>
-      <TouchableScale accessibilityRole="button" style={[styles.ground, styles.row, styles.share]} onPress={share}>
+      <TouchableScale style={[styles.ground, styles.row, styles.share]} onPress={share}>
         <Glyph name="share" size={scaleSize_portrait(14)} color={colors.white} />
         <HBase style={styles.caption}>{Strings.share}</HBase>
       </TouchableScale>

@@ -1,9 +1,9 @@
-import React, {useEffect, useState} from 'react';
+import React, {useState} from 'react';
 import {Image} from 'react-native';
 import {GLOBAL} from '#/common/Global';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {ExtraEvent} from '#/data/EventNames';
-import {EventManager} from '#/managers/EventManager';
+import {useEvent} from '#/hooks/useEvent';
 import {pictures} from '#/resource/generated';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {bob, Keyframes} from './Keyframes';
@@ -14,14 +14,10 @@ export const useIsShowTabBarAnimationTips = () =>
 /** Invites to the course tab, until that was pressed once. */
 export function TabBarAnimationTips() {
   const [isShown, setShown] = useIsShowTabBarAnimationTips();
-  useEffect(() => {
-    const hide = () => {
-      LocalStorageHelper.miniCourseTabBarAnimation = true;
-      setShown(false);
-    };
-    EventManager.getInstance().addListener(ExtraEvent.hideCourseTabBarAnimation, hide);
-    return () => EventManager.getInstance().removeListener(ExtraEvent.hideCourseTabBarAnimation, hide);
-  }, [setShown]);
+  useEvent(ExtraEvent.hideCourseTabBarAnimation, () => {
+    LocalStorageHelper.miniCourseTabBarAnimation = true;
+    setShown(false);
+  });
 
   return (
     isShown && (

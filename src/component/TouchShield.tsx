@@ -1,5 +1,6 @@
-import React, {useEffect, useState} from 'react';
+import React, {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {useTimeout} from '#/hooks/useTimeout';
 
 /** How long a screen needs to slide or fade away, in ms. The second half of a double tap comes earlier. */
 export const SHIELD_TIME = 400;
@@ -8,11 +9,7 @@ export const SHIELD_TIME = 400;
 export function TouchShield({isOn}: {isOn: boolean}) {
   const [isCovered, setCovered] = useState(false);
   if (isOn && !isCovered) setCovered(true);
-  useEffect(() => {
-    if (isOn || !isCovered) return undefined;
-    const timer = setTimeout(() => setCovered(false), SHIELD_TIME);
-    return () => clearTimeout(timer);
-  }, [isOn, isCovered]);
+  useTimeout(() => setCovered(false), !isOn && isCovered ? SHIELD_TIME : null);
   return isCovered && <View collapsable={false} style={styles.cover} />;
 }
 

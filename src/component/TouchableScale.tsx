@@ -6,7 +6,7 @@ import {pressHandler, type ReportedPress} from './pressHandler';
 export type TouchableScaleProps = Omit<TouchableOpacityProps, 'onPress'> &
   ReportedPress & {activeScale?: number; ref?: Ref<View>};
 
-/** Shrinks while it is pressed. Its transform is only ever that scale: one in `style` has no effect. */
+/** A button, unless it names another role. Shrinks while it is pressed. Its transform is only ever that scale: one in `style` has no effect. */
 export const TouchableScale = memo(function TouchableScale({
   activeScale = 0.99,
   activeOpacity = 1,
@@ -20,6 +20,7 @@ export const TouchableScale = memo(function TouchableScale({
   const [isPressed, setPressed] = useState(false);
   return (
     <TouchableOpacity
+      accessibilityRole="button"
       {...rest}
       activeOpacity={activeOpacity}
       style={[style, {transform: [{scale: isPressed ? activeScale : 1}]}]}

@@ -16,7 +16,7 @@ type Props = ReportedPress & {
   children?: ReactNode;
 };
 
-/** Springs to a smaller size while it is pressed, without re-rendering. */
+/** A button, unless it names another role. Springs to a smaller size while it is pressed, without re-rendering. */
 export function TouchableScaleGesture({activeScale, activeOpacity, style, sensorsdataparams, onPress, ...rest}: Props) {
   const scale = useSharedValue(1);
   const scaled = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));
@@ -25,6 +25,7 @@ export function TouchableScaleGesture({activeScale, activeOpacity, style, sensor
   };
   return (
     <AnimatedTouchable
+      accessibilityRole="button"
       {...rest}
       activeOpacity={activeOpacity || 1}
       style={[style, scaled]}

@@ -23,7 +23,7 @@ export function TrialReportNotice({view, close, delay}: Props) {
     <Keyframes frames={entering} duration={300} delay={delay} style={styles.notice}>
       <Image source={pictures.trial_report_popup.source} style={styles.picture} />
       <H16 style={styles.text}>{byLang('你的体验报告已生成', 'Your trial report is ready')}</H16>
-      <TouchableScale accessibilityRole="button" {...pressed} {...view} style={styles.button}>
+      <TouchableScale {...pressed} {...view} style={styles.button}>
         <H17 style={pillLabel}>{byLang('立即查看', 'See it now')}</H17>
       </TouchableScale>
       <ClosePicture {...pressed} {...close} />

@@ -10,11 +10,12 @@ import {
   type EffectCallback,
 } from 'react';
 import {AppState} from 'react-native';
-import {useFocusEffect, useIsFocused, useNavigation, type ParamListBase} from '@react-navigation/native';
+import {useIsFocused, useNavigation, type ParamListBase} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import throttle from 'es-toolkit/compat/throttle';
 import {SafeAreaInsetsContext, initialWindowMetrics, type EdgeInsets} from 'react-native-safe-area-context';
 import {TaskCond} from '#/data/EventNames';
+import {useWhileFocused} from './useWhileFocused';
 import {TaskManager} from '#/managers/TaskManager';
 import {isAway, repeatInForeground} from '#/utils/foreground';
 import {useIsMounted} from './useIsMounted';
@@ -63,17 +64,15 @@ export function usePageFocusEffect(effect: EffectCallback, dependencies: Depende
 export function useAppFocusEffect(effect: () => unknown, dependencies: DependencyList) {
   const isMounted = useIsMounted().current;
   const isPageFocused = useRef(true);
-  useFocusEffect(
-    useCallback(() => {
-      if (isMounted) {
-        isPageFocused.current = true;
-        effect();
-      }
-      return () => {
-        isPageFocused.current = false;
-      };
-    }, [effect, isMounted]),
-  );
+  useWhileFocused(() => {
+    if (isMounted) {
+      isPageFocused.current = true;
+      effect();
+    }
+    return () => {
+      isPageFocused.current = false;
+    };
+  }, [effect, isMounted]);
   useEffect(() => {
     let known = 'background';
     const subscription = AppState.addEventListener('change', state => {
@@ -125,12 +124,10 @@ export function useThrottledCallback<Input extends unknown[]>(
 /** Whether the screen is in front. */
 export function usePageFocusState() {
   const [isFocused, setIsFocused] = useState(true);
-  useFocusEffect(
-    useCallback(() => {
-      setIsFocused(true);
-      return () => setIsFocused(false);
-    }, []),
-  );
+  useWhileFocused(() => {
+    setIsFocused(true);
+    return () => setIsFocused(false);
+  }, []);
   return isFocused;
 }
 

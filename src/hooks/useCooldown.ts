@@ -1,6 +1,6 @@
 import {useCallback, useRef} from 'react';
 
-/** For buttons that must not act twice in a row: ask the flag, then start the cool-down and act. */
+/** For buttons that must not act twice in a row. */
 export function useCooldown(milliseconds = 1000) {
   const isCooldownRef = useRef(false);
   const startCooldown = useCallback(() => {
@@ -9,5 +9,11 @@ export function useCooldown(milliseconds = 1000) {
       isCooldownRef.current = false;
     }, milliseconds);
   }, [milliseconds]);
-  return {isCooldownRef, startCooldown};
+  /** Acts and starts the cool-down, or does nothing while one runs. */
+  function actOnce(act: () => void) {
+    if (isCooldownRef.current) return;
+    startCooldown();
+    act();
+  }
+  return {isCooldownRef, startCooldown, actOnce};
 }

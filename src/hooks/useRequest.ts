@@ -1,6 +1,5 @@
 import {useCallback, useEffect, useMemo, useRef, useState, type DependencyList} from 'react';
 import {NetworkStatus} from '@apollo/client';
-import {DataDB} from '#/service/DataDB';
 import {forCurrentUser} from '#/service/forCurrentUser';
 import {newest} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
@@ -40,9 +39,8 @@ export function useRequest<Data>(load: () => Promise<Data | undefined>, deps: De
 
   const send = useCallback(async () => {
     const isLatest = newest(calls);
-    const isSameUser = DataDB.userStamp();
     const data = await logFailure('The request of a screen', () => forCurrentUser(request.load));
-    if (!isMounted.current || !isLatest() || !isSameUser()) return;
+    if (!isMounted.current || !isLatest()) return;
     if (data === undefined) setOutcome(keepingData(request, NetworkStatus.error));
     else setOutcome({request, data, networkStatus: NetworkStatus.ready});
   }, [request, isMounted]);

@@ -1,5 +1,5 @@
-import {useEffect, useState} from 'react';
-import {useSyncedRef} from './useSyncedRef';
+import {useState} from 'react';
+import {useTimeout} from './useTimeout';
 
 /**
  * For a view that changes its item with an exit and an entry. The former item stays until its exit has ended after
@@ -11,15 +11,12 @@ export function useShown<Item>(item: Item, exitMs: number, onEntry?: (item: Item
   // An exit that has begun goes on to its end, also when the former item is back before that.
   if (!isLeaving && state.shown !== item) setState({shown: state.shown, phase: 'exit'});
 
-  // `useEffectEvent` would see outdated values in components made with `memo`.
-  const latest = useSyncedRef({item, onEntry});
-  useEffect(() => {
-    if (!isLeaving) return undefined;
-    const timer = setTimeout(() => {
-      setState({shown: latest.current.item, phase: 'entry'});
-      latest.current.onEntry?.(latest.current.item);
-    }, exitMs);
-    return () => clearTimeout(timer);
-  }, [isLeaving, exitMs, latest]);
+  useTimeout(
+    () => {
+      setState({shown: item, phase: 'entry'});
+      onEntry?.(item);
+    },
+    isLeaving ? exitMs : null,
+  );
   return state;
 }

@@ -99,7 +99,7 @@ export function SvgMask({
           <AnimatedSvgPath d={first} fill={backdropColor} fillRule="evenodd" strokeWidth={0} animatedProps={drawn} />
         </Svg>
       </Reanimated.View>
-      {onPress && <TouchableScale style={[styles.target, target]} onPress={() => onPress()} />}
+      {onPress && <TouchableScale accessibilityRole="none" style={[styles.target, target]} onPress={() => onPress()} />}
     </Area>
   );
 }

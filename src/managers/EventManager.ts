@@ -7,7 +7,7 @@ type Payload<Name extends string> = Name extends keyof EventPayload ? EventPaylo
 type PayloadArgument<Name extends string> = Name extends keyof EventPayload
   ? [EventPayload[Name]]
   : [payload?: unknown];
-type Listener<Name extends string> = (payload: Payload<Name>) => void;
+export type Listener<Name extends string> = (payload: Payload<Name>) => void;
 
 /** Tells listeners at once, in the order in which they came. */
 export class EventManager {

@@ -1,8 +1,9 @@
-import React, {memo, useEffect, useState, type ReactNode, type Ref} from 'react';
+import React, {memo, useState, type ReactNode, type Ref} from 'react';
 import {StyleSheet, View, type ViewProps} from 'react-native';
 import {ScaleSizeContext, scaleSize_landscape, scaleSize_portrait, useHdMode} from '#/common/ScreenUtils';
 import {GLOBAL} from '#/common/Global';
 import {NavHeader} from '#/component/NavHeader';
+import {useTimeout} from '#/hooks/useTimeout';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 
 type Props = ViewProps & {
@@ -48,21 +49,17 @@ const next = (step: number) => Math.min(step + 1, LAST_STEP);
 function useRenderStep(isStaged: boolean) {
   const [step, setStep] = useState(isStaged ? 1 : LAST_STEP);
   const isBegun = step > 1;
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      setStep(next);
-      reportTime('trackViewScreenMeasure', 'trackViewScreen', 'trackViewScreenEnd');
-    });
-    return () => clearTimeout(timer);
-  }, []);
-  useEffect(() => {
-    if (!isBegun) return undefined;
-    const timer = setTimeout(() => {
+  useTimeout(() => {
+    setStep(next);
+    reportTime('trackViewScreenMeasure', 'trackViewScreen', 'trackViewScreenEnd');
+  }, 0);
+  useTimeout(
+    () => {
       setStep(next);
       reportTime('trackViewScreenBGMeasure', 'trackViewScreenEnd', 'trackViewScreenBGEnd');
-    });
-    return () => clearTimeout(timer);
-  }, [isBegun]);
+    },
+    isBegun ? 0 : null,
+  );
   return step;
 }
 

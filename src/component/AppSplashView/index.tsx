@@ -77,7 +77,6 @@ export function AppSplashView({onFinish}: Props) {
         </ErrorBoundary>
       </View>
       <TouchableScale
-        accessibilityRole="button"
         disabled={elapsed < Math.max(skipDelay, 1)}
         hitSlop={scaleSize(8)}
         style={[styles.skip, place, elapsed < skipDelay && styles.waiting]}

@@ -33,12 +33,7 @@ export function BannerShowReport({id}: Pick<Banner, 'id'>) {
 
 export function BannerPicture({banner, style}: Props) {
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      accessibilityLabel={byLang('推荐活动', 'Featured')}
-      activeScale={1}
-      onPress={() => open(banner)}
-    >
+    <TouchableScale accessibilityLabel={byLang('推荐活动', 'Featured')} activeScale={1} onPress={() => open(banner)}>
       <Image
         source={{uri: Config.CDN_URL + banner.image}}
         style={[defaultBannerSize(), {borderRadius: scaleSize_portrait(10)}, style]}

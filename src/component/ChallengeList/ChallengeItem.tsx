@@ -39,7 +39,6 @@ export function ChallengeItem({item, entryPoint, style}: Props) {
   }
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={title}
       activeOpacity={0.9}
       activeScale={0.99}

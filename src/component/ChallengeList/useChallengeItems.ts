@@ -1,7 +1,7 @@
-import {useCallback, useState} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
+import {useState} from 'react';
 import type {ChallengeListItem} from '#/data/types/challenges';
 import {useToday} from '#/hooks/useToday';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {ChallengeManager} from '#/managers/ChallengeManager';
 import {Strings} from '#/resource/Strings';
 import {logFailure} from '#/utils/logFailure';
@@ -13,35 +13,33 @@ import {logFailure} from '#/utils/logFailure';
 export function useChallengeItems(period: number, {renewsOnLeave = false} = {}) {
   const [items, setItems] = useState<ChallengeListItem[]>([]);
   const today = useToday();
-  useFocusEffect(
-    useCallback(() => {
-      const manager = ChallengeManager.getInstance();
-      let isHere = true;
-      let timer: ReturnType<typeof setInterval> | undefined;
+  useWhileFocused(() => {
+    const manager = ChallengeManager.getInstance();
+    let isHere = true;
+    let timer: ReturnType<typeof setInterval> | undefined;
 
-      async function read() {
-        const list = await manager.getChallengeList();
-        if (isHere) setItems(list);
-        return list;
-      }
-      async function tick() {
-        if ((await manager.getChallengeEntryState()) === Strings.challenge_close) clearInterval(timer);
-        else await read();
-      }
-      void logFailure('Reading the tournaments', async () => {
-        await read();
-        // The reads below go by the known list, and end when nothing runs in it.
-        await manager.freshList();
-        const isEmpty = (await read()).length === 0;
-        if (!isEmpty && isHere) timer = setInterval(() => void logFailure('Reading the tournaments', tick), period);
-      });
-      return () => {
-        isHere = false;
-        clearInterval(timer);
-        if (renewsOnLeave) void logFailure('Renewing the tournaments', () => manager.updateChallengeList());
-      };
-      // eslint-disable-next-line react-hooks/exhaustive-deps, react/memo-dependencies -- a new day can begin with a new tournament
-    }, [period, renewsOnLeave, today]),
-  );
+    async function read() {
+      const list = await manager.getChallengeList();
+      if (isHere) setItems(list);
+      return list;
+    }
+    async function tick() {
+      if ((await manager.getChallengeEntryState()) === Strings.challenge_close) clearInterval(timer);
+      else await read();
+    }
+    void logFailure('Reading the tournaments', async () => {
+      await read();
+      // The reads below go by the known list, and end when nothing runs in it.
+      await manager.freshList();
+      const isEmpty = (await read()).length === 0;
+      if (!isEmpty && isHere) timer = setInterval(() => void logFailure('Reading the tournaments', tick), period);
+    });
+    return () => {
+      isHere = false;
+      clearInterval(timer);
+      if (renewsOnLeave) void logFailure('Renewing the tournaments', () => manager.updateChallengeList());
+    };
+    // eslint-disable-next-line react-hooks/exhaustive-deps, react/memo-dependencies -- a new day can begin with a new tournament
+  }, [period, renewsOnLeave, today]);
   return items;
 }

@@ -34,17 +34,13 @@ export function ChallengeBoard({challenge, isTicking = false, isDismissEditName}
   const [{scoreList, userRank}, setBoard] = useState(emptyBoard);
 
   useEffect(() => {
-    let isMounted = true;
     void logFailure('Loading a board', async () => {
       const {data} = (await FunService.getInstance().getRankList(id)) ?? {};
-      if (!data || !isMounted) return;
+      if (!data) return;
       const {leaderboard, user_rank = noRank} = readRankList(data);
       setBoard({scoreList: leaderboard, userRank: user_rank});
       if (!placeOf(user_rank) && current_time > end_time) setCountDownStr(Strings.challenge_tournament_is_over2);
     });
-    return () => {
-      isMounted = false;
-    };
   }, [id, current_time, end_time]);
 
   useTournamentClock(challenge, now => setCountDownStr(timeLeft(now)), isTicking);

@@ -17,7 +17,6 @@ function Bar({hide}: {hide: () => void}) {
   return (
     <View style={[styles.bar, {marginTop: getStatusBarHeight()}]}>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={Strings.warn_back}
         activeScale={0.9}
         activeOpacity={0.8}

@@ -41,12 +41,7 @@ export function Introduction({introduction, hideIntroduction, isLandscape = fals
           ))}
         </ScrollView>
       </View>
-      <TouchableScale
-        accessibilityRole="button"
-        accessibilityLabel={byLang('关闭', 'Close')}
-        style={styles.close}
-        onPress={hideIntroduction}
-      >
+      <TouchableScale accessibilityLabel={byLang('关闭', 'Close')} style={styles.close} onPress={hideIntroduction}>
         <Image source={Images.SIGN.CLOSE.source} style={styles.cross} />
       </TouchableScale>
     </CustomizeModal>

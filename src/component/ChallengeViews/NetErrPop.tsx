@@ -13,13 +13,7 @@ import type {NetErrPopProps} from './types';
 export function NetErrPop({goBack, retry}: NetErrPopProps) {
   const styles = useStyleSheet(makeStyles);
   const button = (text: string, look: object, onPress: () => void) => (
-    <TouchableScale
-      accessibilityRole="button"
-      activeScale={0.99}
-      activeOpacity={0.9}
-      style={[styles.button, look]}
-      onPress={onPress}
-    >
+    <TouchableScale activeScale={0.99} activeOpacity={0.9} style={[styles.button, look]} onPress={onPress}>
       <HBase style={styles.label}>{text}</HBase>
     </TouchableScale>
   );

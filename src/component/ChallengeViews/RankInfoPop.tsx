@@ -61,7 +61,6 @@ function Card({
           </HBase>
           {isOwn && !isDismissEditName && (
             <TouchableScale
-              accessibilityRole="button"
               accessibilityLabel={byLang('修改名字', 'Change my name')}
               hitSlop={12}
               style={styles.edit}
@@ -84,7 +83,6 @@ function Card({
         )}
         <HBase style={styles.rank}>{Strings.formatString(Strings.challenge_rank, placeOf(rankInfo) ?? '-')}</HBase>
         <TouchableScale
-          accessibilityRole="button"
           accessibilityLabel={byLang('换装', 'Dress up')}
           activeScale={0.9}
           style={styles.dress}
@@ -94,7 +92,6 @@ function Card({
         </TouchableScale>
         <View style={styles.praise}>
           <TouchableScale
-            accessibilityRole="button"
             accessibilityLabel={`${is_liked ? byLang('取消点赞', 'Take my like back') : byLang('点赞', 'Like')} ${like_count}`}
             activeScale={0.99}
             activeOpacity={0.9}

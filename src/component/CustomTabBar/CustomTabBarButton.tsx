@@ -1,10 +1,10 @@
-import React, {useCallback, useRef} from 'react';
+import React, {useRef} from 'react';
 import {StyleSheet} from 'react-native';
-import {useFocusEffect} from '@react-navigation/native';
 import LottieView from 'lottie-react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 import type {TabType} from '#/data/tabTypes';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {motions, type MotionName} from '#/resource/generated';
 import {TouchableScale} from '../TouchableScale';
 import {CustomTabBarIcon, type TabMarks} from './CustomTabBarIcon';
@@ -34,12 +34,10 @@ type Props = TabMarks & {superProps: {focused: boolean; onPress(): void}; config
 export function CustomTabBarButton({superProps: {focused, onPress}, configItem, ...marks}: Props) {
   const player = useRef<LottieView>(null);
   const hasInset = useSafeAreaInsets().bottom > 0;
-  useFocusEffect(
-    useCallback(() => {
-      player.current?.play(...(focused ? SELECT : UNSELECT));
-      return () => player.current?.play(...UNSELECT);
-    }, [focused]),
-  );
+  useWhileFocused(() => {
+    player.current?.play(...(focused ? SELECT : UNSELECT));
+    return () => player.current?.play(...UNSELECT);
+  }, [focused]);
 
   const side = scaleSize_portrait(51);
   return (

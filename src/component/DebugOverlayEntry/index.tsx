@@ -53,7 +53,7 @@ export function DebugOverlayEntry() {
   const styles = useStyleSheet(makeStyles);
   if (!isOpen) {
     return (
-      <TouchableScale accessibilityRole="button" style={[styles.ground, styles.tab]} onPress={() => setOpen(true)}>
+      <TouchableScale style={[styles.ground, styles.tab]} onPress={() => setOpen(true)}>
         <H12 style={styles.text}>{byLang('调试', 'Debug')}</H12>
       </TouchableScale>
     );
@@ -62,7 +62,7 @@ export function DebugOverlayEntry() {
     <View style={[styles.ground, styles.panel]}>
       <ScrollView contentContainerStyle={styles.buttons}>
         {actions(() => setOpen(false)).map(([label, press]) => (
-          <TouchableScale key={label} accessibilityRole="button" style={styles.button} onPress={press}>
+          <TouchableScale key={label} style={styles.button} onPress={press}>
             <H12 style={styles.text}>{label}</H12>
           </TouchableScale>
         ))}

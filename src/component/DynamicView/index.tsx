@@ -1,7 +1,8 @@
-import React, {memo, useEffect, useReducer} from 'react';
+import React, {memo, useReducer} from 'react';
 import {cloneDeep, isEqual, omit} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
 import {getAppSize} from '#/common/ScreenUtils';
+import {useTimeout} from '#/hooks/useTimeout';
 import {StoreManager} from '#/managers/StoreManager';
 import {isOwnOrigin} from '#/utils/isOwnOrigin';
 import {Log} from '#/utils/LogUtils';
@@ -69,11 +70,7 @@ function fillTemplates(copy: Fields, calcObjList: unknown) {
 
 function useRefresh(ms: number) {
   const [count, refresh] = useReducer((before: number) => before + 1, 0);
-  useEffect(() => {
-    if (ms <= 0) return undefined;
-    const timer = setTimeout(refresh, ms);
-    return () => clearTimeout(timer);
-  }, [ms, count]);
+  useTimeout(refresh, ms > 0 ? ms : null, count);
 }
 
 function DynamicNode(node: Props) {

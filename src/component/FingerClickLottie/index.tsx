@@ -1,18 +1,16 @@
-import {useFocusEffect} from '@react-navigation/native';
 import LottieView from 'lottie-react-native';
-import React, {memo, useCallback, useRef} from 'react';
+import React, {memo, useRef} from 'react';
 import {StyleSheet} from 'react-native';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {motions} from '#/resource/generated';
 
 /** A finger that taps the middle of the caller's box, and rests while another screen covers its own. */
 export const FingerClickLottie = memo(function FingerClickLottie() {
   const player = useRef<LottieView>(null);
-  useFocusEffect(
-    useCallback(() => {
-      player.current?.resume();
-      return () => player.current?.pause();
-    }, []),
-  );
+  useWhileFocused(() => {
+    player.current?.resume();
+    return () => player.current?.pause();
+  }, []);
 
   return (
     <LottieView

@@ -1,7 +1,8 @@
-import React, {useEffect, useState} from 'react';
+import React, {useState} from 'react';
 import {Text} from 'react-native';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {appFont} from '#/common/appFont';
+import {useTimeout} from '#/hooks/useTimeout';
 
 /** The flying coins are on their way for so long, in ms. */
 const FLIGHT = 1500;
@@ -11,10 +12,7 @@ export function CoinAnimation({coins}: {coins: number}) {
   const [highest, setHighest] = useState(coins);
   const [shown, setShown] = useState(coins);
   if (coins > highest) setHighest(coins);
-  useEffect(() => {
-    const timer = setTimeout(() => setShown(highest), FLIGHT);
-    return () => clearTimeout(timer);
-  }, [highest]);
+  useTimeout(() => setShown(highest), FLIGHT, highest);
   return (
     <Text numberOfLines={1} style={useStyleSheet(makeStyle)}>
       {shown}

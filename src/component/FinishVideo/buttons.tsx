@@ -32,7 +32,6 @@ function PictureButton({
   return (
     <Reanimated.View entering={ZoomIn} style={style}>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={label}
         activeScale={pressed ? undefined : 0.95}
         style={[styles.button, size]}

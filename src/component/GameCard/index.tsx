@@ -73,7 +73,6 @@ export function GameCard({game, width, categoryId, popupIds, style, beforeOpen, 
   }
   return (
     <TouchableScaleGesture
-      accessibilityRole="button"
       accessibilityLabel={label}
       activeScale={0.99}
       activeOpacity={0.9}

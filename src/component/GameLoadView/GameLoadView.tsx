@@ -186,13 +186,7 @@ export class GameLoadView
 function HomeButton({onPress}: {onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      accessibilityLabel={Strings.warn_exit}
-      activeScale={0.97}
-      style={styles.close}
-      onPress={onPress}
-    >
+    <TouchableScale accessibilityLabel={Strings.warn_exit} activeScale={0.97} style={styles.close} onPress={onPress}>
       <Image source={pictures.game_home.source} style={styles.closeIcon} />
     </TouchableScale>
   );

@@ -1,7 +1,8 @@
-import React, {memo, useEffect, useState} from 'react';
+import React, {memo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
+import {useTimeout} from '#/hooks/useTimeout';
 import {AnimatedDotsAndLines} from './AnimatedDotsAndLines';
 import {AnimatedImageTitle} from './AnimatedImageTitle';
 import {calculateAnimations, CalculateLessonLoading} from './CalculateLessonLoading';
@@ -26,12 +27,7 @@ function Content({type, isLandscape, isChangedGameKey}: Props) {
   const [{title}] = useState(() => openingOf(type));
   const [{dots, index, from}] = useState(() => loadingSteps(type, isChangedGameKey));
   const current = useSharedValue(from);
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      current.value = index;
-    }, STEP_AT);
-    return () => clearTimeout(timer);
-  }, [current, index]);
+  useTimeout(() => current.set(index), STEP_AT, index);
   const isCalculation = type in calculateAnimations;
   // The animations bring room of their own.
   const gap = isLandscape ? (isCalculation ? 0 : 28) : 40;

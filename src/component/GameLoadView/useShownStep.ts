@@ -1,6 +1,7 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {useAnimatedReaction, type SharedValue} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
+import {useTimeout} from '#/hooks/useTimeout';
 import {ANIMATION_DURATION, SWITCH_AT} from './timeline';
 
 /** The step whose words and picture are to be seen: they follow the current one when its dot opens. */
@@ -11,9 +12,6 @@ export function useShownStep(current: SharedValue<number>) {
     () => current.value,
     value => scheduleOnRN(setNext, value),
   );
-  useEffect(() => {
-    const timer = setTimeout(() => setIndex(next), SWITCH_AT * ANIMATION_DURATION);
-    return () => clearTimeout(timer);
-  }, [next]);
+  useTimeout(() => setIndex(next), SWITCH_AT * ANIMATION_DURATION, next);
   return index;
 }

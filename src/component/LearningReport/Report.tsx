@@ -44,7 +44,6 @@ export function Report({report, footHeight, hide}: Props) {
         <View style={{width, paddingTop: getStatusBarHeight()}}>
           <ReportHead report={report} width={width} />
           <TouchableScale
-            accessibilityRole="button"
             accessibilityLabel={Strings.warn_back}
             activeOpacity={0.9}
             activeScale={0.99}

@@ -26,7 +26,7 @@ export function ShareBar({isShared, coins, onPress}: Props) {
   }
   return (
     <View style={[styles.bar, {paddingBottom: scale(12) + getBottomSafeAreaHeight()}]}>
-      <TouchableScale accessibilityRole="button" activeOpacity={0.9} activeScale={0.99} onPress={share}>
+      <TouchableScale activeOpacity={0.9} activeScale={0.99} onPress={share}>
         <ImageBackground source={SHARE_BTN_BG.source} style={styles.button}>
           <Image source={SHARE_ICON.source} style={styles.icon} />
           <H22 style={styles.text}>{text}</H22>

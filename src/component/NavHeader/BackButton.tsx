@@ -22,22 +22,16 @@ function leaveScreen() {
 
 /** A second press would leave the screen below as well, so it has to come 800 ms later. */
 export function BackButton({isLandscape, tintColor, goBack = leaveScreen, children}: Props) {
-  const {isCooldownRef, startCooldown} = useCooldown(800);
+  const {actOnce} = useCooldown(800);
   const styles = useStyleSheet(makeStyles);
   const {source, width, height} = Images.GENERAL.BACK_ICON;
 
-  function onPress() {
-    if (isCooldownRef.current) return;
-    startCooldown();
-    goBack();
-  }
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={Strings.warn_back}
       activeOpacity={0.9}
       style={[styles.button, isLandscape ? styles.landscape : styles.portrait]}
-      onPress={onPress}
+      onPress={() => actOnce(goBack)}
     >
       {children ?? <Image source={source} tintColor={tintColor} style={{width, height}} />}
     </TouchableScale>

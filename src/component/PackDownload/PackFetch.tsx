@@ -1,5 +1,6 @@
 import React, {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {DownloadStatus} from '#/data/Enumerations';
+import {useTimeout} from '#/hooks/useTimeout';
 import {downloadPack} from '#/managers/CocosPackageManager/downloadPack';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {toast} from '#/managers/ToastManager';
@@ -61,12 +62,7 @@ export function PackFetch({packId, title, isAutomatic, isAhead, onSuccess, onCan
     return () => void newest(attempts);
   }, [packId]);
 
-  const finish = useEffectEvent(onSuccess);
-  useEffect(() => {
-    if (status !== DownloadStatus.FinishDownload) return undefined;
-    const timer = setTimeout(() => finish(), DONE);
-    return () => clearTimeout(timer);
-  }, [status]);
+  useTimeout(onSuccess, status === DownloadStatus.FinishDownload ? DONE : null);
 
   return (
     <PackDownload

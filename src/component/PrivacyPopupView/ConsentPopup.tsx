@@ -77,12 +77,7 @@ export function ConsentPopup({title, headerRise, overlayStyle, children, ...butt
             }
             onPress={agree}
           />
-          <TouchableScale
-            accessibilityRole="button"
-            activeScale={0.92}
-            style={[styles.refuse, buttons.negativeButtonStyle]}
-            onPress={refuse}
-          >
+          <TouchableScale activeScale={0.92} style={[styles.refuse, buttons.negativeButtonStyle]} onPress={refuse}>
             <H15 style={[styles.refuseText, buttons.negativeButtonTextStyle]}>{Strings.not_agree}</H15>
           </TouchableScale>
         </View>

@@ -1,10 +1,10 @@
 import React, {useImperativeHandle, useRef, useState, type ReactNode} from 'react';
 import {Image, StyleSheet, type ImageSourcePropType} from 'react-native';
 import {SpineAnimationModule} from '../../../modules/SpineAnimationModule';
+import {useTimeout} from '#/hooks/useTimeout';
 import {Log} from '#/utils/LogUtils';
 import {SpineAnimationView, type SpineAnimationProps, type SpineHandle} from '../SpineAnimationView';
 import {Slide, SlideIn} from './SlideIn';
-import {useTimeout} from './useTimeout';
 
 /** In ms: the wait beyond the edge, and what an animation lasts while the still picture shows. */
 const HOLD = 500;

@@ -164,7 +164,6 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
         <LikeButton isLiked={false} videoId={video} currentSeconds={current} totalSeconds={duration} />
       </View>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('播放速度', 'Speed')}
         style={styles.rate}
         onPress={() => setChoosingRate(true)}

@@ -57,7 +57,6 @@ export function LikeButton({isLiked: initial, videoId, currentSeconds, totalSeco
           />
         ) : (
           <TouchableScale
-            accessibilityRole="button"
             accessibilityLabel={byLang('点赞', 'Like')}
             aria-selected={isLiked}
             onPress={() => void press()}

@@ -23,7 +23,6 @@ export function RateSheet({current, onChoose, onCancel}: Props) {
         {rates.map(rate => (
           <TouchableScale
             key={rate}
-            accessibilityRole="button"
             aria-selected={rate === current}
             style={[styles.row, rate === current && styles.chosen]}
             onPress={() => onChoose(rate)}

@@ -11,7 +11,6 @@ export function CornerClose({style, onPress}: {style?: StyleProp<ViewStyle>; onP
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={byLang('关闭', 'Close')}
       activeScale={0.9}
       hitSlop={unit(8)}

@@ -77,7 +77,6 @@ export function EraseKey({erase, size, onPress}: EraseProps) {
   const isReset = erase === 'reset';
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={isReset ? byLang('重新输入', 'Start again') : Strings.delete}
       activeScale={isReset ? 1 : 0.9}
       style={[styles.erase, {width: unit(size.width), height: unit(size.height)}]}

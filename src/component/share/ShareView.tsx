@@ -1,10 +1,11 @@
-import React, {Component, useEffect, type ReactElement} from 'react';
+import React, {Component, type ReactElement} from 'react';
 import {AppState, type NativeEventSubscription, Pressable, StyleSheet} from 'react-native';
 import {GLOBAL} from '#/common/Global';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import {Loading} from '#/component/Loading';
 import {ClosePosterType, ShareChannelSubtype, ShareChannelType, ShareConfigKey} from '#/data/Enumerations';
 import type {ShareChannel, ShareExtInfo} from '#/data/types/sharing';
+import {useTimeout} from '#/hooks/useTimeout';
 import type {ShareSheet} from '#/managers/ShareManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
@@ -42,10 +43,7 @@ const toast = (contentText: string, isMissing = false) =>
 const POSTER_TIMEOUT = 30_000;
 
 function PosterLoading({giveUp}: {giveUp: () => void}) {
-  useEffect(() => {
-    const timer = setTimeout(giveUp, POSTER_TIMEOUT);
-    return () => clearTimeout(timer);
-  }, [giveUp]);
+  useTimeout(giveUp, POSTER_TIMEOUT);
   // Taps beside and on the preview's button still close the sheet.
   return <Loading pointerEvents="none" />;
 }

@@ -1,11 +1,11 @@
-import {useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore} from 'react';
+import {useCallback, useMemo, useState, useSyncExternalStore} from 'react';
 import type {OperationVariables, TypedDocumentNode} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {noop} from 'es-toolkit';
 import {chapterTestReportEvent, EventName, lessonReportEvent} from '#/data/EventNames';
 import type {AppAlert} from '#/data/types/popup';
 import type {ChapterTestReport, RecentStudyData, StageReport, StudyReportItem} from '#/data/types/reports';
-import {EventManager} from '#/managers/EventManager';
+import {useEvent} from '#/hooks/useEvent';
 import {store} from '#/state/DataStore';
 import {currentClient, watchClient} from './client';
 import {documentOf} from './documentOf';
@@ -46,13 +46,7 @@ export function useCommonQuery<Fields = Record<string, unknown>>(
 function useReport<Fields>(event: string, text: string, variables?: OperationVariables) {
   const report = useCommonQuery<Fields>(text, variables);
   const [firstEvent] = useState(event);
-  const refetch = useRef(report.refetch);
-  refetch.current = report.refetch;
-  useEffect(() => {
-    const listener = () => void refetch.current();
-    EventManager.getInstance().addListener(firstEvent, listener);
-    return () => EventManager.getInstance().removeListener(firstEvent, listener);
-  }, [firstEvent]);
+  useEvent(firstEvent, () => void report.refetch());
   return report;
 }
 

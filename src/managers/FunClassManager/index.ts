@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {isPlainObject, once} from 'es-toolkit';
 import BlobUtil from 'react-native-blob-util';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
@@ -6,6 +6,7 @@ import {GLOBAL} from '#/common/Global';
 import {STORE_FINISHED_VIDEOS, STORE_VIDEO_CATEGORY_LIST, STORE_WATCHED_VIDEOS_ID} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import type {VideoCategory, VideoEntry} from '#/data/types/video';
+import {useEvent} from '#/hooks/useEvent';
 import {useUpdateEffect} from '#/hooks/useUpdateEffect';
 import {EventManager, EventName} from '#/managers/EventManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -127,10 +128,7 @@ export function useRecommendVideos() {
   const recommend = () => FunClassManager.getInstance().getRecommendVideos(gradeId);
   const [videos, setVideos] = useState(recommend);
   useUpdateEffect(() => setVideos(recommend()), [gradeId]);
-  useEffect(() => {
-    EventManager.getInstance().addListener(EventName.updateRecommendVideos, setVideos);
-    return () => EventManager.getInstance().removeListener(EventName.updateRecommendVideos, setVideos);
-  }, []);
+  useEvent(EventName.updateRecommendVideos, setVideos);
   return videos;
 }
 

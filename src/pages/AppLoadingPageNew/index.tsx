@@ -1,10 +1,10 @@
-import React, {useEffect, useState} from 'react';
+import React, {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {scaleSize} from '#/common/ScreenUtils';
 import {ImageProgressBar} from '#/component/ImageProgressBar';
 import {EventType} from '#/data/EventType';
+import {useEvent} from '#/hooks/useEvent';
 import {useStart} from '#/hooks/useStart';
-import {EventManager} from '#/managers/EventManager';
 import {logFailure} from '#/utils/logFailure';
 import {load} from './load';
 
@@ -14,12 +14,7 @@ const UNPACKING = 90;
 /** Lies over the screens until the first one is there; the host's launch picture shows through. */
 export function AppLoadingPageNew({onLoadingFinish}: {onLoadingFinish: () => void}) {
   const [progress, setProgress] = useState(0);
-  useEffect(() => {
-    const events = EventManager.getInstance();
-    const follow = ({percent}: {percent: number}) => setProgress(UNPACKING * percent);
-    events.addListener(EventType.ResManager.UnzipProgress, follow);
-    return () => events.removeListener(EventType.ResManager.UnzipProgress, follow);
-  }, []);
+  useEvent(EventType.ResManager.UnzipProgress, ({percent}) => setProgress(UNPACKING * percent));
   useStart(async () => {
     await logFailure('Loading', load);
     setProgress(0);

@@ -62,7 +62,6 @@ export function AccountCancellationValidation({isBusy, setBusy, leave}: ReturnTy
           onChangeText={setCode}
         />
         <TouchableScale
-          accessibilityRole="button"
           disabled={isResting}
           style={[styles.request, isResting && styles.resting]}
           onPress={() => void request()}

@@ -1,7 +1,7 @@
-import React, {useCallback, useRef, useState} from 'react';
+import React, {useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 import type {PagerViewRef} from 'react-native-pager-view';
-import {useFocusEffect, useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
+import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
 import {range} from 'es-toolkit';
 import {GRADE_MAP, GRADE_MAP_EN} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -11,6 +11,7 @@ import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {NavHeader} from '#/component/NavHeader';
 import {SwipeBackPagerView} from '#/component/SwipeBackPagerView';
 import type {RouteParams} from '#/data/routes';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {toast} from '#/managers/ToastManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
@@ -76,11 +77,9 @@ export function AddKid() {
   const label = isLast ? Strings.login_done : Strings.next_step;
 
   // A page that something covers when the reply comes leaves as soon as it is in front again.
-  useFocusEffect(
-    useCallback(() => {
-      if (isSaved) navigation.goBack();
-    }, [isSaved, navigation]),
-  );
+  useWhileFocused(() => {
+    if (isSaved) navigation.goBack();
+  }, [isSaved, navigation]);
 
   async function edit(kidId: number, change: Parameters<typeof editKid>[1]) {
     try {

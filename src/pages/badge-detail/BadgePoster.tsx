@@ -116,7 +116,6 @@ export function BadgePoster({badge, hide}: {badge: UserBadge; hide: () => void})
           {channels.map(({scene, icon, label}) => (
             <TouchableScale
               key={scene}
-              accessibilityRole="button"
               activeScale={0.95}
               style={styles.channel}
               onPress={() => void logFailure('Sharing a badge', () => shareToWechat(path, scene))}
@@ -126,11 +125,7 @@ export function BadgePoster({badge, hide}: {badge: UserBadge; hide: () => void})
             </TouchableScale>
           ))}
         </View>
-        <TouchableScale
-          accessibilityRole="button"
-          style={[styles.cancel, {paddingBottom: scaleSize(14) + bottom}]}
-          onPress={cancel}
-        >
+        <TouchableScale style={[styles.cancel, {paddingBottom: scaleSize(14) + bottom}]} onPress={cancel}>
           <HBase style={styles.cancelText}>取消</HBase>
         </TouchableScale>
       </View>

@@ -23,7 +23,7 @@ export function GradeChoose() {
   const styles = useStyleSheet(makeStyles);
   const label = KnowledgeManager.getInstance().getGradeLabel(useGradeId());
   return (
-    <TouchableScale accessibilityRole="button" style={styles.chip} onPress={openGrades}>
+    <TouchableScale style={styles.chip} onPress={openGrades}>
       <H15 style={styles.label}>{label || byLang('选年级', 'Grade')}</H15>
       <Glyph name="triangle" size={scaleSize(14)} color={colors.white} />
     </TouchableScale>

@@ -84,7 +84,6 @@ export function BrandIntro({route, onStart}: Props) {
         ))}
       </View>
       <TouchableScale
-        accessibilityRole="button"
         activeScale={0.98}
         style={[styles.start, {bottom: isWide() ? unit(40) : unit(20) + 3 * bottom}]}
         onPress={start}

@@ -64,7 +64,6 @@ export function ChallengeButton({buttons, isPill = false}: Props & {isPill?: boo
       {prizeTip && <Tip text={prizeTip} />}
       {isPill ? (
         <TouchableScale
-          accessibilityRole="button"
           activeScale={0.95}
           disabled={!onPress}
           style={[styles.pill, !onPress && styles.idlePill]}

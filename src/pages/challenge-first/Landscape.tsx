@@ -57,7 +57,7 @@ function Info({page: {listProps, buttons}}: Props) {
               <Image source={pictures.finish_coin.source} style={styles.coin} />
             </View>
           )}
-          <TouchableScale accessibilityRole="button" hitSlop={unit(12)} style={styles.more} onPress={showIntroduction}>
+          <TouchableScale hitSlop={unit(12)} style={styles.more} onPress={showIntroduction}>
             <HBase style={styles.moreText}>{`${Strings.challenge_more_info} >>`}</HBase>
           </TouchableScale>
         </View>

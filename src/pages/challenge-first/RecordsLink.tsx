@@ -14,7 +14,6 @@ export function RecordsLink({label, color, hasIcon, hasTriangle = false, isDotSh
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       activeOpacity={0.8}
       style={styles.link}
       onPress={() => readyNavigator()?.navigate('challenge-records')}

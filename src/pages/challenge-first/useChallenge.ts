@@ -1,11 +1,11 @@
 import {useCallback, useEffect, useMemo, useReducer, useRef, useState} from 'react';
-import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import type {RankListProps} from '#/component/ChallengeViews/types';
 import {useTournamentClock} from '#/component/ChallengeViews/useTournamentClock';
-import {useIsMounted} from '#/hooks/useIsMounted';
 import {useLeave} from '#/hooks/useLeave';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {ChallengeManager, readRankList} from '#/managers/ChallengeManager';
 import {claimPrize} from '#/managers/ChallengeManager/prize';
 import {noRank} from '#/managers/ChallengeManager/records';
@@ -49,7 +49,6 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
   const isGuest = useAppSelector(({user}) => !user.is_registered_user);
   const navigation = useNavigation();
   const leave = useLeave();
-  const isMounted = useIsMounted();
   const boardRequests = useRef(0);
   const hasPlayed = useRef(false);
   const isSharing = useRef(false);
@@ -65,21 +64,19 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
         manager().freshList(),
       ]);
       const record = cached(wanted) ?? item?.data;
-      if (!isMounted.current) return;
       if (record) dispatch({type: 'record', id: wanted, challenge: record});
       else if (latest.current.challenge.id === wanted) dispatch({type: 'failed'});
     },
-    [isMounted, latest],
+    [latest],
   );
 
   /** The cached record comes along: games and claims leave their marks there. */
   const loadBoard = useCallback(
     async (wanted: number) => {
       const isLatest = newest(boardRequests);
-      const isAwaited = () => isMounted.current && isLatest();
       try {
         const [reply] = await Promise.all([FunService.getInstance().getRankList(wanted), manager().freshList()]);
-        if (!reply?.data || !isAwaited()) return;
+        if (!reply?.data || !isLatest()) return;
         const {user_rank, ...rest} = readRankList(reply.data);
         if (!user_rank) throw new Error('The board has no row of the kid');
         dispatch({type: 'board', id: wanted, board: {user_count: 0, ...rest, user_rank}, challenge: cached(wanted)});
@@ -89,18 +86,18 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
         }
       } catch (error) {
         Log.w('The board of a tournament cannot be loaded : ', error);
-        if (isAwaited()) dispatch({type: 'failed'});
+        if (isLatest()) dispatch({type: 'failed'});
       }
     },
-    [isGuest, isMounted, navigation],
+    [isGuest, navigation],
   );
 
   const showFirst = useCallback(async () => {
     await logFailure('Loading the tournaments', () => manager().updateChallengeList());
     const first = manager().getList()?.[0];
-    if (isMounted.current) dispatch(first ? {type: 'show', challenge: first} : {type: 'failed'});
+    dispatch(first ? {type: 'show', challenge: first} : {type: 'failed'});
     return first?.id;
-  }, [isMounted]);
+  }, []);
 
   async function retry() {
     dispatch({type: 'retry'});
@@ -114,18 +111,14 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
     if (id && !isKnown) void loadRecord(id);
   }, [id, isKnown, loadRecord]);
 
-  useFocusEffect(
-    useCallback(() => {
-      if (isFixed || challengeId) return;
-      if (isRenewed || !latest.current.challenge.id) void showFirst();
-    }, [isFixed, challengeId, isRenewed, latest, showFirst]),
-  );
+  useWhileFocused(() => {
+    if (isFixed || challengeId) return;
+    if (isRenewed || !latest.current.challenge.id) void showFirst();
+  }, [isFixed, challengeId, isRenewed, latest, showFirst]);
   // Also when a guest registers here.
-  useFocusEffect(
-    useCallback(() => {
-      if (id) void loadBoard(id);
-    }, [id, loadBoard]),
-  );
+  useWhileFocused(() => {
+    if (id) void loadBoard(id);
+  }, [id, loadBoard]);
 
   useTournamentClock(challenge, now => {
     dispatch({type: 'tick', id, now});

@@ -1,6 +1,5 @@
-import {useCallback, useRef, useState} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
-import {useIsMounted} from '#/hooks/useIsMounted';
+import {useRef, useState} from 'react';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {FunService} from '#/service/FunService';
 import {logFailure} from '#/utils/logFailure';
 import {hasPrizeToClaim} from './rules';
@@ -9,17 +8,13 @@ import {hasPrizeToClaim} from './rules';
 export function useRecordsDot(isRenewed = false) {
   const [isShown, setShown] = useState(false);
   const hasAsked = useRef(false);
-  const isMounted = useIsMounted();
-  const ask = useCallback(async () => {
-    const reply = await logFailure('Loading the records', () => FunService.getInstance().getUserChallengeList());
-    if (reply?.data && isMounted.current) setShown(hasPrizeToClaim(reply.data, Date.now() / 1000));
-  }, [isMounted]);
-  useFocusEffect(
-    useCallback(() => {
-      if (hasAsked.current && !isRenewed) return;
-      hasAsked.current = true;
-      void ask();
-    }, [ask, isRenewed]),
-  );
+  useWhileFocused(() => {
+    async function ask() {
+      const reply = await logFailure('Loading the records', () => FunService.getInstance().getUserChallengeList());
+      if (reply?.data) setShown(hasPrizeToClaim(reply.data, Date.now() / 1000));
+    }
+    if (!hasAsked.current || isRenewed) void ask();
+    hasAsked.current = true;
+  }, [isRenewed]);
   return isShown;
 }

@@ -38,12 +38,8 @@ export function RecordRow({record}: {record: ChallengeRecord}) {
     if (isPaid) setClaimed(true);
   }
   return (
-    <TouchableScale style={styles.row}>
-      <TouchableScale
-        accessibilityRole="button"
-        accessibilityLabel={`${name} ${Strings.challenge_leaderboard}`}
-        onPress={() => showBoard(id)}
-      >
+    <TouchableScale accessibilityRole="none" style={styles.row}>
+      <TouchableScale accessibilityLabel={`${name} ${Strings.challenge_leaderboard}`} onPress={() => showBoard(id)}>
         <Image source={{uri: Config.CDN_URL + image}} style={styles.picture} />
       </TouchableScale>
       <View style={styles.words}>
@@ -55,7 +51,6 @@ export function RecordRow({record}: {record: ChallengeRecord}) {
         </HBase>
       </View>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={label}
         disabled={!isClaimable}
         activeScale={0.95}

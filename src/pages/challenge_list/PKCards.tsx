@@ -36,7 +36,6 @@ function PKCard({entry, onPress}: CardProps) {
   const name = textOf(icon?.remote_url).split('/').at(-1) ?? '';
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={title}
       activeOpacity={0.9}
       activeScale={0.99}

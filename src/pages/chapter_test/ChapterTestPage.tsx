@@ -60,7 +60,6 @@ export function ChapterTestPage({test, isFinishTest}: Props) {
       <NavHeader docFlow tintColor="black">
         {test.finish_chapter_test && Boolean(test.score) && (
           <TouchableScale
-            accessibilityRole="button"
             activeScale={0.94}
             style={styles.report}
             onPress={() => navigation.isFocused() && openReport(test)}

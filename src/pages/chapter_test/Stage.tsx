@@ -1,10 +1,10 @@
-import React, {useCallback, useEffect, useRef, useState} from 'react';
+import React, {useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import LottieView from 'lottie-react-native';
-import {useFocusEffect} from '@react-navigation/native';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import type {ChapterTestInfo} from '#/data/types/practice';
 import {useIsInFront} from '#/hooks/useIsInFront';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {motions} from '#/resource/generated';
 
@@ -31,7 +31,7 @@ export function Stage({test}: {test: ChapterTestInfo}) {
   useEffect(() => {
     if (isNews && isInFront) chest.current?.play();
   }, [isNews, isInFront]);
-  useFocusEffect(useCallback(() => idle.current?.resume(), []));
+  useWhileFocused(() => idle.current?.resume(), []);
 
   function endCelebration(isCancelled: boolean) {
     if (isCancelled) return;

@@ -1,9 +1,9 @@
-import {useCallback, useEffect, useState} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
+import {useState} from 'react';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {ExtraEvent} from '#/data/EventNames';
-import {EventManager} from '#/managers/EventManager';
+import {useEvent} from '#/hooks/useEvent';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {PackageManager} from '#/managers/PackageManager';
 import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {gameTimeLeft} from '#/managers/TimeLimitManager/gameTime';
@@ -12,28 +12,22 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 /** Counts down the day's time for games of the catalogue, from the moment in which the first one is ready. */
 export function TimeLimit({gameKey, isLandScape}: {gameKey: string; isLandScape: boolean}) {
   const [isArmed, setArmed] = useState(false);
-  useEffect(() => {
-    const arm = () => setArmed(true);
-    EventManager.getInstance().addListener(ExtraEvent.isGameReady, arm);
-    return () => EventManager.getInstance().removeListener(ExtraEvent.isGameReady, arm);
-  }, []);
+  useEvent(ExtraEvent.isGameReady, () => setArmed(true));
 
-  useFocusEffect(
-    useCallback(() => {
-      const isLimited = isArmed && PackageManager.getInstance().getAllGameKeyFromParents().includes(gameKey);
-      if (!isLimited || gameTimeLeft() === -1) return undefined;
-      const timer = setInterval(() => {
-        // The whole app rests.
-        if (TimeLimitManager.getInstance().viewRef?.isVisible()) return;
-        // Read each time: at midnight the child has a new day's time.
-        const left = gameTimeLeft();
-        if (left > 0) LocalStorageHelper.todayLeftGameTime = left - 1;
-        if (left !== 0) return;
-        clearInterval(timer);
-        GLOBAL.navigator.navigate('parental-control', {isLandscape: isHdMode() || isLandScape});
-      }, 1000);
-      return () => clearInterval(timer);
-    }, [gameKey, isArmed, isLandScape]),
-  );
+  useWhileFocused(() => {
+    const isLimited = isArmed && PackageManager.getInstance().getAllGameKeyFromParents().includes(gameKey);
+    if (!isLimited || gameTimeLeft() === -1) return undefined;
+    const timer = setInterval(() => {
+      // The whole app rests.
+      if (TimeLimitManager.getInstance().viewRef?.isVisible()) return;
+      // Read each time: at midnight the child has a new day's time.
+      const left = gameTimeLeft();
+      if (left > 0) LocalStorageHelper.todayLeftGameTime = left - 1;
+      if (left !== 0) return;
+      clearInterval(timer);
+      GLOBAL.navigator.navigate('parental-control', {isLandscape: isHdMode() || isLandScape});
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [gameKey, isArmed, isLandScape]);
   return null;
 }

@@ -59,17 +59,12 @@ export function DebugPanel({lesson}: {lesson: LessonNode}) {
         </H12>
       ))}
       <View style={styles.buttons}>
-        <TouchableScale
-          accessibilityRole="button"
-          disabled={progress !== undefined}
-          style={styles.button}
-          onPress={update}
-        >
+        <TouchableScale disabled={progress !== undefined} style={styles.button} onPress={update}>
           <H12 style={styles.text}>
             {progress === undefined ? byLang('更新', 'Update') : `${Math.floor(progress * 100)}%`}
           </H12>
         </TouchableScale>
-        <TouchableScale accessibilityRole="button" style={styles.button} onPress={copy}>
+        <TouchableScale style={styles.button} onPress={copy}>
           <H12 style={styles.text}>{byLang('复制', 'Copy')}</H12>
         </TouchableScale>
       </View>

@@ -1,6 +1,5 @@
-import React, {useCallback, useRef, useState} from 'react';
+import React, {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useFocusEffect} from '@react-navigation/native';
 import LottieView from 'lottie-react-native';
 import Reanimated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
@@ -8,6 +7,7 @@ import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {medalAnimation, medalLabel} from '#/component/medalAnimation';
 import type {LessonStatus} from '#/data/types/course';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {useAppSelector} from '#/state/AppStore';
 import {
@@ -100,22 +100,20 @@ export function FinishAnimation({stage, lessonId, medalAtFirstRender, scrollToEn
   const holder = useSyncedRef({scrollToEnd, setNewReportReady});
   useAppSelector(({user}) => user.miniCourse?.lessonsFinishedStatus?.[lessonId]);
   useMedalLanded(() => setPhase('resting'));
-  useFocusEffect(
-    useCallback(() => {
-      const found = statusOf(lessonId);
-      if (!found || found === celebrated.current) return undefined;
-      celebrated.current = found;
-      holder.current.scrollToEnd?.();
-      setPhase(hasMedal(found) ? 'celebrating' : 'resting');
-      holder.current.setNewReportReady?.(true);
-      if (stage === 1 || hasMedal(found) || !MiniCourseManager.getInstance().checkLessonStatusHasGrade(found)) {
-        return undefined;
-      }
-      // What follows a medal follows a grade without one, too.
-      const timer = setTimeout(tellMedalLanded);
-      return () => clearTimeout(timer);
-    }, [stage, lessonId, holder]),
-  );
+  useWhileFocused(() => {
+    const found = statusOf(lessonId);
+    if (!found || found === celebrated.current) return undefined;
+    celebrated.current = found;
+    holder.current.scrollToEnd?.();
+    setPhase(hasMedal(found) ? 'celebrating' : 'resting');
+    holder.current.setNewReportReady?.(true);
+    if (stage === 1 || hasMedal(found) || !MiniCourseManager.getInstance().checkLessonStatusHasGrade(found)) {
+      return undefined;
+    }
+    // What follows a medal follows a grade without one, too.
+    const timer = setTimeout(tellMedalLanded);
+    return () => clearTimeout(timer);
+  }, [stage, lessonId, holder]);
 
   const status = statusOf(lessonId);
   const grade = hasMedal(status) ? status : undefined;

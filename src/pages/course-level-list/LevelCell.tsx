@@ -58,7 +58,6 @@ export function LevelCell({lesson, progress, level, isNewReport, onPress}: Props
   const byMark = {medal: styles.withMedal, play: styles.current, lock: styles.locked, stars: null, none: null};
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={spokenMark ? name + byLang('，', ', ') + spokenMark : name}
       activeScale={0.95}
       style={[styles.card, {borderBottomColor: pale}, byMark[mark]]}

@@ -1,9 +1,10 @@
 import React, {useCallback, useRef, useState} from 'react';
-import {useFocusEffect, useRoute, type RouteProp} from '@react-navigation/native';
+import {useRoute, type RouteProp} from '@react-navigation/native';
 import {colors} from '#/common/theme';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {RouteParams} from '#/data/routes';
 import type {LessonNode} from '#/data/types/course';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {useTestersTools} from '#/managers/env/testersTools';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PageRoot} from '#/pages/PageRoot';
@@ -26,7 +27,7 @@ import {useLevelPress} from './useLevelPress';
 function useProgress(lesson: LessonNode) {
   const read = useCallback(() => MiniCourseManager.getInstance().getMiniCourseLessonData(lesson.lesson_id), [lesson]);
   const [progress, setProgress] = useState(read);
-  useFocusEffect(useCallback(() => setProgress(read()), [read]));
+  useWhileFocused(() => setProgress(read()), [read]);
   return progress;
 }
 

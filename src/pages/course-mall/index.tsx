@@ -27,7 +27,6 @@ function Category({category, courses}: {category: CategoryNode; courses: CourseN
   const {node_id, label: title = ''} = category;
   return (
     <TouchableScale
-      accessibilityRole="button"
       activeScale={0.96}
       style={styles.card}
       onPress={() => readyNavigator()?.navigate('mall-course-list', {course_id: node_id, title})}

@@ -31,18 +31,12 @@ export function EvaluationStrip({evaluation, style}: Props) {
         {byLang('水平测评', 'Level check')}
       </HBase>
       {hasReport && (
-        <TouchableScale
-          accessibilityRole="button"
-          activeScale={0.94}
-          style={[styles.button, styles.quiet]}
-          onPress={openReport}
-        >
+        <TouchableScale activeScale={0.94} style={[styles.button, styles.quiet]} onPress={openReport}>
           <HBase style={[styles.label, styles.quietLabel]}>{byLang('查看报告', 'See the report')}</HBase>
         </TouchableScale>
       )}
       {offersTest(evaluation) && (
         <TouchableScale
-          accessibilityRole="button"
           activeScale={0.94}
           disabled={isWaiting}
           style={[styles.button, isWaiting && styles.waiting]}

@@ -31,7 +31,6 @@ function LevelButton({level: {level_id, label}, isCurrent}: {level: LevelNode; i
   const mark = isCurrent ? '1' : '0';
   return (
     <TouchableScale
-      accessibilityRole="button"
       activeScale={0.95}
       sensorsdataparams={{
         $element_id: 'switch_mini_course_level',

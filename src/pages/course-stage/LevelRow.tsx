@@ -64,7 +64,6 @@ export const LevelRow = memo(function LevelRow(props: Props) {
           <View style={styles.foot}>
             {isRecommended && <AnimatedRecommend />}
             <TouchableScale
-              accessibilityRole="button"
               accessibilityLabel={`${level.label} ${text}`}
               activeScale={0.94}
               hitSlop={scaleSize(6)}

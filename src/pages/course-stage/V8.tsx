@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {NavHeader} from '#/component/NavHeader';
 import {Pager, type PagerHandle} from '#/component/Pager';
+import {useTimeout} from '#/hooks/useTimeout';
 import {PageRoot} from '#/pages/PageRoot';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
@@ -38,10 +39,7 @@ export function V8() {
     [],
   );
   // The neighbours come once the first page is there.
-  useEffect(() => {
-    const timer = setTimeout(() => meet(first - 1, first + 1));
-    return () => clearTimeout(timer);
-  }, [meet, first]);
+  useTimeout(() => meet(first - 1, first + 1), 0);
 
   const pager = useRef<PagerHandle>(null);
   const choose = useCallback(

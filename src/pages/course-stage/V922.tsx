@@ -137,7 +137,6 @@ export function V922() {
           style={[sheet.back, {bottom: foot + scaleSize(8)}]}
         >
           <TouchableScale
-            accessibilityRole="button"
             accessibilityLabel={byLang('回到当前级别', 'Back to the current level')}
             activeScale={0.9}
             style={sheet.backButton}

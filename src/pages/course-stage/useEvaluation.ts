@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
 import {evaluationReportPage, fullScreenPage} from '#/data/webPages';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -69,7 +69,7 @@ export function useEvaluation() {
       Log.i('The level evaluation is unknown : ', error);
     }
   }, [isMounted, startCountDown]);
-  useFocusEffect(useCallback(() => void load(), [load]));
+  useWhileFocused(() => void load(), [load]);
 
   return {hasReport, testsLeft: countDown === undefined ? 0 : testsLeft, countDown: countDown ?? 0, openReport};
 }

@@ -29,7 +29,7 @@ function Search() {
           style={styles.field}
         />
       </View>
-      <TouchableScale accessibilityRole="button" style={styles.cancel} onPress={() => leave()}>
+      <TouchableScale style={styles.cancel} onPress={() => leave()}>
         <H14 style={styles.label}>{byLang('取消', 'Cancel')}</H14>
       </TouchableScale>
     </View>

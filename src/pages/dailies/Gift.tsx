@@ -65,7 +65,6 @@ export function Gift({gift, month, checkIns, config, row, marginLeft, onPress}: 
   const {day} = gift;
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={byLang(`${day}个贴纸的礼物`, `Gift for ${day} ${day === 1 ? 'sticker' : 'stickers'}`)}
       activeScale={0.95}
       style={[styles.item, {marginLeft: scaleSize(marginLeft)}]}

@@ -48,7 +48,7 @@ function ClaimedCard({gift, monthConfig}: CardProps) {
     <ImageBackground source={pictures.dailies_had.source} style={[styles.card, styles.had]}>
       <FramedGift gift={gift} />
       <HBase style={styles.text}>{text}</HBase>
-      <TouchableScale accessibilityRole="button" activeScale={0.95} style={styles.go} onPress={leave}>
+      <TouchableScale activeScale={0.95} style={styles.go} onPress={leave}>
         <Image source={icon.source} style={styles.icon} />
         <HBase style={styles.goLabel}>{go}</HBase>
       </TouchableScale>

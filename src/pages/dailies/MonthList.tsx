@@ -38,11 +38,7 @@ function Row({month, date, now, onChoose}: Omit<Props, 'visible' | 'onClose'> & 
     }
   }
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      style={[styles.row, isSameMonth(month, date) && styles.chosen]}
-      onPress={choose}
-    >
+    <TouchableScale style={[styles.row, isSameMonth(month, date) && styles.chosen]} onPress={choose}>
       {config ? <ResourceImage source={config.badge.active} style={styles.badge} /> : <View style={styles.noBadge} />}
       <HBase style={styles.name}>
         {month.getFullYear() < now.getFullYear() && byLang('去年', 'Last ')}

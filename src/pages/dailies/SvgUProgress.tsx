@@ -2,6 +2,7 @@ import React, {useEffect, useRef, useState} from 'react';
 import {clamp} from 'es-toolkit';
 import Reanimated, {useAnimatedProps, useSharedValue, withTiming} from 'react-native-reanimated';
 import Svg, {Defs, LinearGradient, Path, Stop, type NumberProp} from 'react-native-svg';
+import {useTimeout} from '#/hooks/useTimeout';
 import {pathLength} from './pathLength';
 import {U_PATH} from './tower';
 
@@ -26,10 +27,7 @@ export function SvgUProgress({progress = 0.5, strokeWidth = 12, width = '100%', 
   const share = clamp(progress > 1 ? progress / 100 : progress, 0, 1);
   const track = useRef<Path>(null);
   const [length, setLength] = useState(0);
-  useEffect(() => {
-    const timer = setTimeout(() => setLength(pathLength(track.current)), MEASURE_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
+  useTimeout(() => setLength(pathLength(track.current)), MEASURE_DELAY);
 
   const filled = useSharedValue(0);
   useEffect(() => {

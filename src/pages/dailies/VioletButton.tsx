@@ -11,12 +11,7 @@ type Props = {label: string; width?: number; onPress(): void};
 export function VioletButton({label, width = 215, onPress}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      activeScale={0.95}
-      style={[styles.button, {width: unit(width)}]}
-      onPress={onPress}
-    >
+    <TouchableScale activeScale={0.95} style={[styles.button, {width: unit(width)}]} onPress={onPress}>
       <HBase style={styles.label}>{label}</HBase>
     </TouchableScale>
   );

@@ -51,13 +51,7 @@ type HeaderButtonProps = {picture: {source: ImageRequireSource}; label: string; 
 function HeaderButton({picture, label, onPress}: HeaderButtonProps) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      activeScale={0.9}
-      hitSlop={scaleSize(6)}
-      onPress={onPress}
-    >
+    <TouchableScale accessibilityLabel={label} activeScale={0.9} hitSlop={scaleSize(6)} onPress={onPress}>
       <Image source={picture.source} style={styles.headerButton} />
     </TouchableScale>
   );

@@ -1,4 +1,4 @@
-import React, {useEffect, useState} from 'react';
+import React, {useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
@@ -7,6 +7,7 @@ import {H12, H16} from '#/component';
 import {TouchableScale} from '#/component/TouchableScale';
 import {sectionGameKey} from '#/data/Enumerations';
 import {number_sequences_L1} from '#/data/number_sequences_L1';
+import {useTimeout} from '#/hooks/useTimeout';
 import {GameManager} from '#/managers/GameManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {PageRoot} from '#/pages/PageRoot';
@@ -19,13 +20,10 @@ const lesson = number_sequences_L1.lessons[LESSON]!;
 /** Downloads the lesson's games; leaving the page does not stop it. Gives the progress, from 0 to 1. */
 function useDownload() {
   const [progress, setProgress] = useState(0);
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      const download = () => MiniCourseManager.getInstance().downloadLessonResource(LESSON, {onProgress: setProgress});
-      void logFailure('The download of the sample lesson', download);
-    });
-    return () => clearTimeout(timer);
-  }, []);
+  useTimeout(() => {
+    const download = () => MiniCourseManager.getInstance().downloadLessonResource(LESSON, {onProgress: setProgress});
+    return logFailure('The download of the sample lesson', download);
+  }, 0);
   return progress;
 }
 
@@ -48,7 +46,6 @@ export function DebugCoursePage() {
             <View>
               <H16>{name}</H16>
               <TouchableScale
-                accessibilityRole="button"
                 style={styles.strip}
                 onPress={() => GameManager.getInstance().startGame({gameId, config: lesson, id: Number(id)})}
               >

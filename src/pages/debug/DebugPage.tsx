@@ -82,7 +82,7 @@ export function DebugPage() {
           ))}
         </View>
         {entries().map(([label, press]) => (
-          <TouchableScale key={label} accessibilityRole="button" style={styles.entry} onPress={press}>
+          <TouchableScale key={label} style={styles.entry} onPress={press}>
             <H16>{label}</H16>
           </TouchableScale>
         ))}

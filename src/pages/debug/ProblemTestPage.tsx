@@ -43,7 +43,6 @@ export function ProblemTestPage() {
         {groups().map(([name, label]) => (
           <TouchableScale
             key={name}
-            accessibilityRole="button"
             accessibilityState={{selected: name === group}}
             style={[styles.group, name === group && styles.chosen]}
             onPress={() => setGroup(name)}
@@ -52,7 +51,7 @@ export function ProblemTestPage() {
           </TouchableScale>
         ))}
       </View>
-      <TouchableScale accessibilityRole="button" style={styles.start} onPress={start}>
+      <TouchableScale style={styles.start} onPress={start}>
         <H28>{byLang('开始测试', 'Start the test')}</H28>
       </TouchableScale>
     </PageRoot>

@@ -25,7 +25,7 @@ export function TestPage({children}: {children: ReactNode}) {
 export function TestButton({label, ...touch}: {label: string} & Pick<TouchableScaleProps, 'activeScale' | 'onPress'>) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale accessibilityRole="button" style={styles.button} {...touch}>
+    <TouchableScale style={styles.button} {...touch}>
       <H28>{label}</H28>
     </TouchableScale>
   );

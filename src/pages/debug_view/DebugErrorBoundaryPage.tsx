@@ -21,7 +21,7 @@ function breakState() {
 export function DebugErrorBoundaryPage() {
   const styles = useStyleSheet(makeStyles);
   const button = (label: string, onPress: () => void) => (
-    <TouchableScaleGesture accessibilityRole="button" style={styles.button} onPress={onPress}>
+    <TouchableScaleGesture style={styles.button} onPress={onPress}>
       <H16>{label}</H16>
     </TouchableScaleGesture>
   );

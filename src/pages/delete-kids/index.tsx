@@ -80,7 +80,6 @@ export function DeleteKids() {
           <View key={kid.subid} style={styles.row}>
             <KidLine kid={kid} note={kid.isSelected ? Strings.currentSelected : undefined} />
             <TouchableScale
-              accessibilityRole="button"
               accessibilityLabel={`${Strings.delete} ${kid.user_info.nickname}`}
               activeScale={0.95}
               style={[styles.delete, Boolean(reasonToKeep(kid, kids.length)) && styles.resting]}

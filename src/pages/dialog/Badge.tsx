@@ -35,12 +35,7 @@ const playSound = () => SoundService.getInstance().playEffect(VoiceType.CLAIMED_
 function Pill({label, isNext, onPress}: {label: string; isNext?: boolean; onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      activeScale={0.95}
-      style={[styles.pill, isNext && styles.nextPill]}
-      onPress={onPress}
-    >
+    <TouchableScale activeScale={0.95} style={[styles.pill, isNext && styles.nextPill]} onPress={onPress}>
       <HBase style={[styles.pillText, isNext && styles.nextText]}>{label}</HBase>
     </TouchableScale>
   );
@@ -123,7 +118,6 @@ export function Badge({badge_item}: DialogProps<'Badge'>) {
         showNext={next && (() => setBadge(next))}
       />
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('再听一次', 'Hear it again')}
         activeScale={0.9}
         style={styles.sound}

@@ -21,7 +21,7 @@ interface Props {
 
 /** A flat button with a white label. */
 export const CardButton = ({label, fontSize, style, isQuiet = false, onPress}: Props) => (
-  <TouchableScale accessibilityRole="button" style={[styles.button, isQuiet && styles.quiet, style]} onPress={onPress}>
+  <TouchableScale style={[styles.button, isQuiet && styles.quiet, style]} onPress={onPress}>
     <HBase style={[isQuiet ? styles.quietLabel : styles.label, {fontSize, lineHeight: fontSize * 1.4}]}>{label}</HBase>
   </TouchableScale>
 );

@@ -1,11 +1,11 @@
-import React, {useCallback, useEffect, useRef} from 'react';
+import React, {useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useFocusEffect} from '@react-navigation/native';
 import {Config} from '#/common/Config';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {TouchableScale} from '#/component';
 import {ZipLottie, type ZipLottieHandle} from '#/component/ZipLottie';
 import {useLeave} from '#/hooks/useLeave';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {EncourageManager} from '#/managers/EncourageManager';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
@@ -32,12 +32,10 @@ export function Encourage() {
 
   // The animation plays only once, so it waits while the target of a launch link or a push covers the page.
   const player = useRef<ZipLottieHandle>(null);
-  useFocusEffect(
-    useCallback(() => {
-      player.current?.resume();
-      return () => player.current?.pause();
-    }, []),
-  );
+  useWhileFocused(() => {
+    player.current?.resume();
+    return () => player.current?.pause();
+  }, []);
 
   // Both lines are spoken to their end, also when the page has closed.
   useEffect(() => {
@@ -58,7 +56,6 @@ export function Encourage() {
   return (
     <View style={styles.backdrop}>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('加油！点一下继续', 'You can do it! Tap to go on')}
         activeScale={0.99}
         style={styles.animation}

@@ -14,12 +14,7 @@ type Props = {
 export const PicturePrompt = ({picture, button, onPress}: Props) => (
   <View style={styles.prompt}>
     <Image accessible accessibilityLabel={picture.label} source={picture.source} style={picture.style} />
-    <TouchableScale
-      accessibilityRole="button"
-      accessibilityLabel={button.label}
-      style={[styles.button, button.style]}
-      onPress={onPress}
-    />
+    <TouchableScale accessibilityLabel={button.label} style={[styles.button, button.style]} onPress={onPress} />
   </View>
 );
 

@@ -27,7 +27,7 @@ export function QRCode({text, qrCode}: DialogProps<'QRCode'>) {
     </View>
   );
   return (
-    <TouchableScale accessible={false} style={styles.page}>
+    <TouchableScale accessible={false} accessibilityRole="none" style={styles.page}>
       <View style={styles.card}>
         <Image source={pictures.qr_background.source} style={styles.picture} />
         <H18 numberOfLines={2} style={styles.caption}>

@@ -57,7 +57,7 @@ const Purpose = ({children}: {children: ReactNode}) => {
 const PassUnitTestForce = ({label, onPress}: Choice) => {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale accessibilityRole="button" hitSlop={unit(8)} style={styles.link} onPress={onPress}>
+    <TouchableScale hitSlop={unit(8)} style={styles.link} onPress={onPress}>
       <HBase style={styles.linkText}>{label}</HBase>
     </TouchableScale>
   );

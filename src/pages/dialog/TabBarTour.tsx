@@ -108,14 +108,9 @@ export function useTabCentre(isTarget: (tab: TabItem) => boolean) {
 export function TourButton({tour, style}: {tour: TooltipProps; style: StyleProp<ViewStyle>}) {
   const styles = useStyleSheet(makeStyles);
   // It rests until its tooltip has come into sight: quick taps would skip steps that nobody has seen.
-  const {isCooldownRef, startCooldown} = useCooldown();
+  const {startCooldown, actOnce} = useCooldown();
   useEffect(startCooldown, [tour.currentStep, startCooldown]);
-  function press() {
-    if (isCooldownRef.current) return;
-    startCooldown();
-    if (tour.isLastStep) tour.handleStop();
-    else tour.handleNext();
-  }
+  const press = () => actOnce(() => (tour.isLastStep ? tour.handleStop() : tour.handleNext()));
   return (
     <NextStep
       text={tour.isLastStep ? byLang('开始探索', 'Start exploring') : Strings.next_step}

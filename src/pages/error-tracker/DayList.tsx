@@ -38,7 +38,6 @@ const Day = memo(function Day({problems, onOpen}: {problems: WrongProblem[]} & P
       {problems.map(problem => (
         <TouchableScale
           key={keyOf(problem)}
-          accessibilityRole="button"
           accessibilityLabel={byLang('查看错题', 'See the question')}
           activeScale={0.95}
           style={styles.thumb}

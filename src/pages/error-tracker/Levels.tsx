@@ -29,12 +29,7 @@ type Props = {
 function Row({name, count, isChosen, onPress}: {name: string; count?: number; isChosen: boolean; onPress(): void}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      aria-selected={isChosen}
-      style={[styles.row, isChosen && styles.chosen]}
-      onPress={onPress}
-    >
+    <TouchableScale aria-selected={isChosen} style={[styles.row, isChosen && styles.chosen]} onPress={onPress}>
       <HBase style={styles.name}>{name}</HBase>
       {count !== undefined && (
         <HBase style={[styles.count, count > 0 && styles.some]}>{byLang(`${count} 道错题`, `${count} to clear`)}</HBase>
@@ -64,12 +59,7 @@ export function Levels({levels, chosen, counters, onChoose, onClose}: Props) {
       <View style={[styles.sheet, isHd && styles.card]}>
         <View style={styles.head}>
           <HBase style={styles.title}>{byLang('选择级别', 'Choose a level')}</HBase>
-          <TouchableScale
-            accessibilityRole="button"
-            accessibilityLabel={byLang('关闭', 'Close')}
-            style={styles.close}
-            onPress={onClose}
-          >
+          <TouchableScale accessibilityLabel={byLang('关闭', 'Close')} style={styles.close} onPress={onClose}>
             <Glyph name="close" size={scaleSize(20)} color={colors.mute} />
           </TouchableScale>
         </View>

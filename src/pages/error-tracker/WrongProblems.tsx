@@ -1,12 +1,12 @@
-import React, {useCallback, useRef, useState} from 'react';
+import React, {useRef, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {useFocusEffect} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {LinearGradient} from '#/component/LinearGradient';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {selectCurrentLevelId} from '#/state/actions/UtilActions';
@@ -19,16 +19,14 @@ function useUnsolvedCount() {
   const levelId = useAppSelector(selectCurrentLevelId);
   const [unsolved, setUnsolved] = useState(0);
   const requests = useRef(0);
-  useFocusEffect(
-    useCallback(() => {
-      const isLatest = newest(requests);
-      async function count() {
-        const counters = await fetchCounters([levelId]);
-        if (counters !== undefined && isLatest()) setUnsolved(counters?.[0]?.unsolved_problem_count ?? 0);
-      }
-      void count();
-    }, [levelId]),
-  );
+  useWhileFocused(() => {
+    const isLatest = newest(requests);
+    async function count() {
+      const counters = await fetchCounters([levelId]);
+      if (counters !== undefined && isLatest()) setUnsolved(counters?.[0]?.unsolved_problem_count ?? 0);
+    }
+    void count();
+  }, [levelId]);
   return unsolved;
 }
 
@@ -42,7 +40,6 @@ export function WrongProblems() {
     <View style={styles.block}>
       <HBase style={styles.heading}>{Strings.personalized}</HBase>
       <TouchableScale
-        accessibilityRole="button"
         activeScale={0.97}
         sensorsdataparams={{$element_id: ELEMENT, $element_content: ELEMENT}}
         style={styles.card}

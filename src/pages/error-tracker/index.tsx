@@ -1,6 +1,6 @@
 import React, {useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import {scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -12,6 +12,7 @@ import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {LevelNode} from '#/data/types/course';
 import type {WrongProblem, WrongProblemCount} from '#/data/types/practice';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {PageRoot} from '#/pages/PageRoot';
 import type {GlyphName} from '#/resource/glyphs';
@@ -41,7 +42,7 @@ function useLevels() {
     const counters = await fetchCounters(levels.map(({level_id}) => level_id));
     if (counters) setCounters(counters);
   }, [levels]);
-  useFocusEffect(useCallback(() => void getWrongProblemsCounter(), [getWrongProblemsCounter]));
+  useWhileFocused(() => void getWrongProblemsCounter(), [getWrongProblemsCounter]);
   return {levels, wrongProblemsCounter, getWrongProblemsCounter};
 }
 
@@ -55,12 +56,10 @@ function useProblems(levelId: number) {
   useEffect(() => void list.getWrongProblemsSequential(), [list]);
 
   const hasPlayed = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (hasPlayed.current) setTests(count => count + 1);
-      hasPlayed.current = false;
-    }, []),
-  );
+  useWhileFocused(() => {
+    if (hasPlayed.current) setTests(count => count + 1);
+    hasPlayed.current = false;
+  }, []);
   function play() {
     // The second half of a double tap would start the game anew.
     if (!navigation.isFocused()) return;
@@ -73,13 +72,7 @@ function useProblems(levelId: number) {
 function Sign({name, label, onPress}: {name: GlyphName; label: string; onPress(): void}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      activeScale={0.92}
-      style={styles.sign}
-      onPress={onPress}
-    >
+    <TouchableScale accessibilityLabel={label} activeScale={0.92} style={styles.sign} onPress={onPress}>
       <Glyph name={name} size={scaleSize(18, 22)} color={colors.white} />
     </TouchableScale>
   );
@@ -99,7 +92,7 @@ export function ErrorTracker() {
   const label = levels.find(({level_id}) => level_id === levelId)?.label ?? '';
   const count = wrongProblemsCounter.find(({level_id}) => level_id === levelId)?.unsolved_problem_count;
   const title = (
-    <TouchableScale accessibilityRole="button" style={styles.level} onPress={() => setOpened('levels')}>
+    <TouchableScale style={styles.level} onPress={() => setOpened('levels')}>
       <HBase style={styles.levelText}>{`${Strings.error_tracker} ${label}`}</HBase>
       <Glyph name="down" size={scaleSize(13, 16)} color={colors.white} />
     </TouchableScale>

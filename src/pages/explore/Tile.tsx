@@ -21,19 +21,17 @@ type Props = {
 
 export function Tile({entry, width, height, isWide = false}: Props) {
   const styles = useStyleSheet(makeStyles);
-  const {isCooldownRef, startCooldown} = useCooldown();
+  const {actOnce} = useCooldown();
   const {title, subtitle, click, picture, landscape, other, open} = entry;
   const wide = StoreManager.getInstance().isChinese() ? landscape : other;
 
-  function press() {
-    if (isCooldownRef.current) return;
-    startCooldown();
-    AnalyticsModule.click(click);
-    open();
-  }
+  const press = () =>
+    actOnce(() => {
+      AnalyticsModule.click(click);
+      open();
+    });
   return (
     <TouchableScaleGesture
-      accessibilityRole="button"
       accessibilityLabel={title}
       activeScale={0.96}
       style={[styles.tile, {width, height}]}

@@ -1,7 +1,7 @@
-import React, {useCallback} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
+import React from 'react';
 import {NetworkStatus} from '@apollo/client';
 import {useRequest} from '#/hooks/useRequest';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {CardList} from '#/pages/basic-intelligent-explanation/CardList';
 import {loadFavorites} from '#/pages/basic-intelligent-explanation/favorites';
 import {EmptyList, ListBody} from '#/pages/basic-intelligent-explanation/ListBody';
@@ -13,7 +13,7 @@ import {byLang} from '#/utils';
 export function FavoriteIntelligentExplanation() {
   const {data, networkStatus, refetch} = useRequest(loadFavorites, []);
   // An explanation that was opened from here has a star too.
-  useFocusEffect(useCallback(() => void refetch(), [refetch]));
+  useWhileFocused(() => void refetch(), [refetch]);
   const {offset, onScroll} = useScroll();
   const {isBusy, setBusy, explain} = useExplain();
   return (

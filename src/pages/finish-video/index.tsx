@@ -2,16 +2,14 @@ import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {useRoute, type RouteProp} from '@react-navigation/native';
 import {isHdMode, scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
-import {colors} from '#/common/theme';
 import {NextGameButton, ResetButton} from '#/component/FinishVideo/buttons';
 import {Celebration} from '#/component/FinishVideo/Celebration';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
-import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {RouteParams} from '#/data/routes';
 import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
 import {useLeave} from '#/hooks/useLeave';
-import {PageRoot} from '#/pages/PageRoot';
+import {EmptyPage} from '#/pages/EmptyPage';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
@@ -42,7 +40,6 @@ function Reward({lessonId, sectionId, star}: Params) {
         />
       </Celebration>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={Strings.warn_back}
         activeScale={0.95}
         style={[styles.home, {top: top + scaleSize(12)}]}
@@ -61,11 +58,7 @@ export function FinishVideoPage() {
   if (typeof lessonId === 'number' && typeof sectionId === 'number' && typeof star === 'number') {
     return <Reward {...{lessonId, sectionId, star}} />;
   }
-  return (
-    <PageRoot style={{backgroundColor: colors.paper}}>
-      <ListEmptyComponent />
-    </PageRoot>
-  );
+  return <EmptyPage />;
 }
 
 const makeStyles = () =>

@@ -129,7 +129,6 @@ export function ChapterTitleList({ref, chapters, first, scrollPosition, updatePa
     return (
       <TouchableScale
         key={node_id}
-        accessibilityRole="button"
         activeScale={1}
         style={styles.cell}
         onLayout={({nativeEvent}) => measure(node_id, nativeEvent.layout.width)}
@@ -161,7 +160,6 @@ export function ChapterTitleList({ref, chapters, first, scrollPosition, updatePa
       </Reanimated.View>
       <LinearGradient {...RIGHT_FADE} {...ACROSS} style={styles.rightFade} />
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={Strings.catalog_choose_chapter}
         activeScale={1}
         style={styles.button}

@@ -28,11 +28,7 @@ function openGrades() {
 function GradeButton({color, isWide}: {color: string; isWide?: boolean}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      style={[styles.grade, isWide ? styles.gradeWide : styles.gradeUpright]}
-      onPress={openGrades}
-    >
+    <TouchableScale style={[styles.grade, isWide ? styles.gradeWide : styles.gradeUpright]} onPress={openGrades}>
       <H15 style={{color}}>{KnowledgeManager.getInstance().getGradeAndSemLabel() || byLang('选年级', 'Grade')}</H15>
       <Glyph name="triangle" size={scale(14)} color={color} />
     </TouchableScale>

@@ -29,20 +29,19 @@ type Props = {
 /** What a chapter offers beside its sections, in a card like theirs. */
 export function PracticeCard({picture, ground, title, onPress, children, badge}: Props) {
   const styles = useStyleSheet(makeStyles);
-  const {isCooldownRef, startCooldown} = useCooldown();
+  const {actOnce} = useCooldown();
   const {source, width, height} = pictures[picture];
   return (
     <TouchableScaleGesture
-      accessibilityRole="button"
       activeScale={0.99}
       activeOpacity={0.9}
       style={styles.card}
-      onPress={() => {
-        if (isCooldownRef.current) return;
-        startCooldown();
-        HapticFeedbackUtils.trigger(HapticFeedbackTypes.SOFT);
-        onPress();
-      }}
+      onPress={() =>
+        actOnce(() => {
+          HapticFeedbackUtils.trigger(HapticFeedbackTypes.SOFT);
+          onPress();
+        })
+      }
     >
       <View style={[styles.picture, {backgroundColor: ground}]}>
         <Image source={source} style={{width: scale(width), height: scale(height)}} />

@@ -1,6 +1,6 @@
-import React, {useCallback, useRef, useState} from 'react';
+import React, {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useFocusEffect, useRoute, type RouteProp} from '@react-navigation/native';
+import {useRoute, type RouteProp} from '@react-navigation/native';
 import {useSharedValue, type SharedValue} from 'react-native-reanimated';
 import {useHdMode} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
@@ -9,6 +9,7 @@ import type {RouteParams} from '#/data/routes';
 import type {ChapterInfo} from '#/data/types/practice';
 import {useIsTab} from '#/hooks/useIsTab';
 import {useUpdateEffect} from '#/hooks/useUpdateEffect';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {KnowledgeManager, useGradeInfo} from '#/managers/KnowledgeManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {PageRoot} from '#/pages/PageRoot';
@@ -62,13 +63,11 @@ export function FreePracticePage() {
   useSlowBackKey();
 
   const isMissing = chapters.length === 0;
-  useFocusEffect(
-    useCallback(() => {
-      // While there is no content at all, nothing is known of what is being made.
-      const hasContent = KnowledgeManager.getInstance().getGradesAndSemesters().length > 0;
-      if (isMissing && hasContent) RootPopUpManager.getInstance().showContentIsMaking({});
-    }, [isMissing]),
-  );
+  useWhileFocused(() => {
+    // While there is no content at all, nothing is known of what is being made.
+    const hasContent = KnowledgeManager.getInstance().getGradesAndSemesters().length > 0;
+    if (isMissing && hasContent) RootPopUpManager.getInstance().showContentIsMaking({});
+  }, [isMissing]);
 
   const hideTips = () => {
     tips.current?.hideTips();

@@ -1,7 +1,8 @@
-import {useCallback, useRef} from 'react';
-import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useRef} from 'react';
+import {useNavigation} from '@react-navigation/native';
 import {platform} from '../../../common/platform';
 import {useBackKey} from '#/hooks/useBackKey';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 
 /** In ms, on Android. */
 const DELAY = 300;
@@ -10,14 +11,12 @@ const DELAY = 300;
 export function useSlowBackKey() {
   const navigation = useNavigation();
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useFocusEffect(
-    useCallback(
-      () => () => {
-        clearTimeout(leaving.current);
-        leaving.current = undefined;
-      },
-      [],
-    ),
+  useWhileFocused(
+    () => () => {
+      clearTimeout(leaving.current);
+      leaving.current = undefined;
+    },
+    [],
   );
   useBackKey(() => {
     if (!navigation.canGoBack()) return false;

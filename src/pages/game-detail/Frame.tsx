@@ -48,13 +48,7 @@ export function Frame({bgAnimatedStyle, onClosePress, onSharePress, children}: P
   const {top} = useInitialSafeAreaInsets();
   const {defaultDuration} = GameAnimationDetailConfig;
   const corner = (name: 'close' | 'share', label: string, onPress: () => void) => (
-    <TouchableScale
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      activeScale={0.9}
-      hitSlop={scaleSize(10)}
-      onPress={onPress}
-    >
+    <TouchableScale accessibilityLabel={label} activeScale={0.9} hitSlop={scaleSize(10)} onPress={onPress}>
       <Image source={images[name].source} style={sheet.button} />
     </TouchableScale>
   );

@@ -2,14 +2,13 @@ import React, {useRef, useState} from 'react';
 import {StackActions, useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
 import {Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
-import {colors} from '#/common/theme';
-import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {RouteParams} from '#/data/routes';
 import type {GamePopupItem} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
 import {ShareConfigKey, ShareManager} from '#/managers/ShareManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
+import {EmptyPage} from '#/pages/EmptyPage';
 import {PageRoot} from '#/pages/PageRoot';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {logFailure} from '#/utils/logFailure';
@@ -173,11 +172,7 @@ function ListedGames({popupIds, currentPopupId}: Params) {
   const [games] = useState(() => findGames(popupIds));
   const first = games.findIndex(({id}) => id === String(currentPopupId));
   if (games.length) return <GamePages games={games} first={Math.max(0, first)} />;
-  return (
-    <PageRoot style={{backgroundColor: colors.paper}}>
-      <ListEmptyComponent />
-    </PageRoot>
-  );
+  return <EmptyPage />;
 }
 
 /** The games of a catalogue page one by one, over the screen that opened it. */

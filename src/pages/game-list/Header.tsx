@@ -37,12 +37,7 @@ function Title({position, index, text, onPress}: TitleProps) {
   const styles = useStyleSheet(makeStyles);
   const emphasis = useCreateAnimatedPagerButton(position, index - 0.5, index + 0.5);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      activeScale={0.92}
-      style={[styles.cell, {width: headerCellWidth()}]}
-      onPress={() => onPress(index)}
-    >
+    <TouchableScale activeScale={0.92} style={[styles.cell, {width: headerCellWidth()}]} onPress={() => onPress(index)}>
       <Reanimated.View style={emphasis}>
         <HBase numberOfLines={1} style={shared.title}>
           {text}

@@ -1,6 +1,6 @@
 import React, {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useFocusEffect, useRoute} from '@react-navigation/native';
+import {useRoute} from '@react-navigation/native';
 import {isPlainObject, mapValues} from 'es-toolkit';
 import type {PagerViewRef} from 'react-native-pager-view';
 import Reanimated, {interpolateColor, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
@@ -8,6 +8,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize} from '#/common/ScreenUtils';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import {NavHeader, noButton} from '#/component/NavHeader';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {StoreManager} from '#/managers/StoreManager';
 import {gameDetailPage} from '#/pages/game-detail/utils';
 import {PageRoot} from '#/pages/PageRoot';
@@ -87,12 +88,10 @@ function Catalogue({pages, firstPage, request, askedPage, isTab}: Props) {
   const markBackground = useCallback(() => {
     if (root.current) gameDetailPage.backgroundViewTag = getViewTag(root.current);
   }, []);
-  useFocusEffect(
-    useCallback(() => {
-      markBackground();
-      setStars(readStars());
-    }, [markBackground]),
-  );
+  useWhileFocused(() => {
+    markBackground();
+    setStars(readStars());
+  }, [markBackground]);
 
   return (
     <PageRoot

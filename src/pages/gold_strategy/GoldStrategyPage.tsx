@@ -50,7 +50,7 @@ export function GoldStrategyPage({is_registered_user, navigation}: Props) {
   const {top} = useSafeAreaInsets();
   const leave = useLeave();
   const openTab = useOpenTab();
-  const {isCooldownRef, startCooldown} = useCooldown();
+  const {actOnce} = useCooldown();
   const {BACK_ICON} = Images.GENERAL;
   const {DODUVA1, DODUVA2, GOLD_REWARD, EXERCISE, GAME, ORAL, CHALLENGE, REGISTER} = Images.GOLD_STRATEGY;
 
@@ -76,12 +76,6 @@ export function GoldStrategyPage({is_registered_user, navigation}: Props) {
     RootPopUpManager.getInstance().showLogin();
   }
 
-  function press(open: () => void) {
-    if (isCooldownRef.current) return;
-    startCooldown();
-    open();
-  }
-
   const way = (
     picture: DrawnPicture,
     title: string,
@@ -101,13 +95,7 @@ export function GoldStrategyPage({is_registered_user, navigation}: Props) {
   }
 
   const renderCard = ({picture, title, stars, note, coins, open}: Way) => (
-    <TouchableScale
-      key={title}
-      accessibilityRole="button"
-      activeScale={0.98}
-      style={styles.card}
-      onPress={() => press(open)}
-    >
+    <TouchableScale key={title} activeScale={0.98} style={styles.card} onPress={() => actOnce(open)}>
       <Image source={picture.source} style={styles.picture} />
       <View style={styles.words}>
         <H15 numberOfLines={1} style={styles.cardTitle}>
@@ -150,7 +138,6 @@ export function GoldStrategyPage({is_registered_user, navigation}: Props) {
         {ways.map(renderCard)}
       </PageContent>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={Strings.warn_back}
         activeScale={0.9}
         activeOpacity={0.8}

@@ -146,7 +146,6 @@ export function GradePage({isChinese, grade_sem_id}: Props) {
         {isHdMode() && <View style={{height: scaleSize(55) + bottom}} />}
       </ScrollView>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={Strings.warn_back}
         activeScale={0.9}
         activeOpacity={0.8}

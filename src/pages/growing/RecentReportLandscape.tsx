@@ -33,7 +33,7 @@ export function RecentReportLandscape() {
       <View style={styles.header}>
         <Glyph name="sheet" size={scaleSize_landscape(26)} color={colors.violet} />
         <HBase style={styles.title}>{Strings.growing_recent_report}</HBase>
-        <TouchableScale accessibilityRole="button" style={styles.link} onPress={openAll}>
+        <TouchableScale style={styles.link} onPress={openAll}>
           <HBase style={styles.more}>{Strings.more}</HBase>
           <Glyph name="right" size={scaleSize_landscape(18)} color={colors.ink} />
         </TouchableScale>

@@ -69,12 +69,7 @@ export function RecentStudyLandscape() {
         <Glyph name="chart" size={scaleSize_landscape(26)} color={colors.violet} />
         <HBase style={styles.heading}>成长统计</HBase>
         <HBase style={styles.subtitle}>近7天学习</HBase>
-        <TouchableScale
-          accessibilityRole="button"
-          accessibilityLabel={Strings.growing_description}
-          style={styles.help}
-          onPress={explain}
-        >
+        <TouchableScale accessibilityLabel={Strings.growing_description} style={styles.help} onPress={explain}>
           <Glyph name="question" size={scaleSize_landscape(18)} color={colors.mute} />
         </TouchableScale>
       </View>

@@ -13,7 +13,7 @@ type Props = {refetch: () => Promise<unknown>; style: StyleProp<ViewStyle>};
 export function Reload({refetch, style}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale accessibilityRole="button" style={[styles.area, style]} onPress={() => void refetch()}>
+    <TouchableScale style={[styles.area, style]} onPress={() => void refetch()}>
       <Glyph name="refresh" size={scaleSize_landscape(48)} color={colors.mute} />
       <HBase style={styles.label}>{Strings.growing_reload}</HBase>
     </TouchableScale>

@@ -146,7 +146,7 @@ describe('the end of the path', () => {
     fireEvent.click(screen.getByLabelText('去下一级'));
     await pass(100);
     fireEvent.click(screen.getByLabelText('去下一级'));
-    expect([routeName(), store.getState().user.miniCourse?.currentLevelId]).toEqual(['Main', 7002]);
+    expect([routeName(), store.getState().user.miniCourse?.currentLevelId]).toEqual(['Home', 7002]);
   });
 
   test.each([

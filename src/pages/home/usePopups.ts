@@ -1,5 +1,5 @@
-import {useCallback} from 'react';
-import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {isTestCelebrationDue} from '#/pages/main/celebration';
 
@@ -8,13 +8,11 @@ const DELAY = 200;
 
 export function usePopups() {
   const navigation = useNavigation();
-  useFocusEffect(
-    useCallback(() => {
-      // On a busy phone the timer can fire between the opening of a dialog and the render that brings the blur.
-      const timer = setTimeout(() => {
-        if (navigation.isFocused() && !isTestCelebrationDue()) void RootPopUpManager.getInstance().showPopUps();
-      }, DELAY);
-      return () => clearTimeout(timer);
-    }, [navigation]),
-  );
+  useWhileFocused(() => {
+    // On a busy phone the timer can fire between the opening of a dialog and the render that brings the blur.
+    const timer = setTimeout(() => {
+      if (navigation.isFocused() && !isTestCelebrationDue()) void RootPopUpManager.getInstance().showPopUps();
+    }, DELAY);
+    return () => clearTimeout(timer);
+  }, [navigation]);
 }

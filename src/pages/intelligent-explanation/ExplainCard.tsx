@@ -20,7 +20,7 @@ export function ExplainCard({text, onPress, style, label, children}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (
     <View style={[styles.card, style]}>
-      <TouchableScale accessibilityRole="button" style={styles.formula} onPress={() => onPress(text)}>
+      <TouchableScale style={styles.formula} onPress={() => onPress(text)}>
         <FormulaText text={text} fontSize={scaleSize(16)} color={colors.ink} style={styles.text} />
         {label}
       </TouchableScale>

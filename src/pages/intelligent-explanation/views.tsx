@@ -14,7 +14,6 @@ export const Search = memo(function Search() {
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={byLang('输入算式', 'Type a formula')}
       style={styles.search}
       onPress={() => readyNavigator()?.navigate('KeyboardExplain')}
@@ -40,7 +39,6 @@ export const Buttons = memo(function Buttons() {
       {entries().map(({title, picture, category}) => (
         <TouchableScale
           key={title}
-          accessibilityRole="button"
           activeScale={0.95}
           style={styles.entry}
           onPress={() =>
@@ -63,13 +61,7 @@ export const Buttons = memo(function Buttons() {
 export const Random = memo(function Random({onPress}: {onPress(): void}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      activeScale={0.9}
-      hitSlop={scaleSize(12)}
-      style={styles.random}
-      onPress={onPress}
-    >
+    <TouchableScale activeScale={0.9} hitSlop={scaleSize(12)} style={styles.random} onPress={onPress}>
       <HBase style={styles.randomLabel}>{byLang('换一换', 'Show others')}</HBase>
       <Glyph name="refresh" size={scaleSize(14)} color={colors.white} />
     </TouchableScale>
@@ -80,7 +72,6 @@ export const ScanButton = memo(function ScanButton() {
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={byLang('扫一扫', 'Scan a card')}
       activeScale={0.95}
       style={styles.scan}

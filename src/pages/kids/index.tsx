@@ -48,7 +48,6 @@ export function KidsView() {
 
   const deleteButton = (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={Strings.delete}
       activeScale={0.9}
       style={styles.delete}
@@ -81,7 +80,6 @@ export function KidsView() {
                 <KidLine kid={kid} note={gradeOf(kid)} isTicked={kid.isSelected} />
               </TouchableScale>
               <TouchableScale
-                accessibilityRole="button"
                 accessibilityLabel={byLang(`修改${kid.user_info.nickname}`, `Edit ${kid.user_info.nickname}`)}
                 activeScale={0.9}
                 style={styles.pencil}
@@ -92,7 +90,6 @@ export function KidsView() {
             </View>
           ))}
           <TouchableScale
-            accessibilityRole="button"
             activeScale={0.97}
             style={[styles.card, styles.add]}
             onPress={() => readyNavigator()?.navigate('add-kid', {})}

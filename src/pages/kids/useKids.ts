@@ -1,7 +1,7 @@
 import {useCallback, useState} from 'react';
 import {NetworkStatus} from '@apollo/client';
-import {useFocusEffect} from '@react-navigation/native';
 import type {KidEntry} from '#/data/types/account';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
@@ -32,11 +32,9 @@ export function useKids(isPaused = false) {
     setFailed(false);
     setFailed(!(await logFailure('Loading the kids', loadKids)));
   }, []);
-  useFocusEffect(
-    useCallback(() => {
-      if (!isPaused) void refetch();
-    }, [isPaused, refetch]),
-  );
+  useWhileFocused(() => {
+    if (!isPaused) void refetch();
+  }, [isPaused, refetch]);
   const whileEmpty = hasFailed ? NetworkStatus.error : NetworkStatus.loading;
   return {kids, networkStatus: kids.length > 0 ? NetworkStatus.ready : whileEmpty, refetch};
 }

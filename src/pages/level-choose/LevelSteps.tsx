@@ -22,7 +22,6 @@ export function LevelSteps({levels, selected, position, onChoose}: Props) {
 
   const arrow = (name: 'back' | 'right', label: string, to: number) => (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={label}
       activeScale={0.88}
       disabled={!levels[to]}

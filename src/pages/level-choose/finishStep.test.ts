@@ -11,6 +11,6 @@ test.each<[string, Partial<FinishFacts>, string]>([
   ['no login by one tap', {hasOneTapLogin: false}, 'home'],
   ['asked on the launch page', {hasLoginLaunch: true}, 'home'],
   ['never offered', {}, 'daily login'],
-  ['offered, and the day just ends', {lastOffer: noon, now: midnight}, 'home'],
-  ['offered yesterday', {lastOffer: noon, now: midnight + 1}, 'daily login'],
+  ['offered, and the day just ends', {lastOffer: noon, now: midnight - 1}, 'home'],
+  ['offered yesterday', {lastOffer: noon, now: midnight}, 'daily login'],
 ])('%s', (_, facts, step) => expect(finishStep({...usual, ...facts})).toBe(step));

@@ -1,12 +1,13 @@
-import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
-import {useCallback, useEffect, useRef} from 'react';
+import {useEffect, useRef} from 'react';
 import {askPhone} from '../../../common/askPhone';
 import {platform} from '../../../common/platform';
 import {AppDownloaderModule} from '../../../modules/AppDownloaderModule';
 import {GLOBAL} from '#/common/Global';
 import {STORE_ONELOGIN_LAST_POPUP_TIMESTAMP} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {switchLevel} from '#/pages/course-stage/levels';
@@ -56,11 +57,9 @@ export function useFinish() {
     [navigation],
   );
   // The login may be left without a word to whoever has asked for it.
-  useFocusEffect(
-    useCallback(() => {
-      if (hasOfferedLogin.current) goHome();
-    }, []),
-  );
+  useWhileFocused(() => {
+    if (hasOfferedLogin.current) goHome();
+  }, []);
 
   return async (levelId?: number) => {
     if (isFinishing.current || !navigation.isFocused()) return;

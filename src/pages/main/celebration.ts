@@ -1,7 +1,6 @@
-import {useCallback} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
 import {unitTestOf} from '#/common/rules/home';
 import type {DialogParams} from '#/data/types/dialogs';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {onUserLeave} from '#/service/userChange';
 import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
@@ -50,11 +49,9 @@ function celebrate() {
 
 /** A unit test or skip test that was begun on the home is celebrated when the kid is back with its result. */
 export function useTestCelebration() {
-  useFocusEffect(
-    useCallback(() => {
-      const {unit} = homeFinishMark;
-      // The look of an earlier focus may have celebrated it meanwhile.
-      if (unit) setTimeout(() => homeFinishMark.unit === unit && celebrate(), 200);
-    }, []),
-  );
+  useWhileFocused(() => {
+    const {unit} = homeFinishMark;
+    // The look of an earlier focus may have celebrated it meanwhile.
+    if (unit) setTimeout(() => homeFinishMark.unit === unit && celebrate(), 200);
+  }, []);
 }

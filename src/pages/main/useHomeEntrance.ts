@@ -1,8 +1,9 @@
-import {useCallback, useContext} from 'react';
-import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useContext} from 'react';
+import {useNavigation} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import type {TabType} from '#/data/tabTypes';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {EncourageManager} from '#/managers/EncourageManager';
 import {GameManager} from '#/managers/GameManager';
 import {TabConfigContext} from '#/Navigator/TabConfigContext';
@@ -69,13 +70,11 @@ const entrances: Entrance[] = [
 export function useHomeEntrance() {
   const navigation = useNavigation();
   const {tab} = useContext(TabConfigContext);
-  useFocusEffect(
-    useCallback(() => {
-      const hasTab = (type: TabType) => !isHdMode() && tab.some(item => item.type === type);
-      const openDue = () => navigation.isFocused() && entrances.find(({isDue}) => isDue(hasTab))?.open();
-      // The first focus comes while the navigator mounts, before it takes actions.
-      const timer = setTimeout(openDue);
-      return () => clearTimeout(timer);
-    }, [navigation, tab]),
-  );
+  useWhileFocused(() => {
+    const hasTab = (type: TabType) => !isHdMode() && tab.some(item => item.type === type);
+    const openDue = () => navigation.isFocused() && entrances.find(({isDue}) => isDue(hasTab))?.open();
+    // The first focus comes while the navigator mounts, before it takes actions.
+    const timer = setTimeout(openDue);
+    return () => clearTimeout(timer);
+  }, [navigation, tab]);
 }

@@ -44,7 +44,6 @@ export function Lesson({lesson, lessonIndex, course, summary, isUnlocked, lesson
   const {label = ''} = lesson;
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={describe(label, look)}
       activeScale={0.96}
       style={[sizes.card, isCurrent && styles.current]}

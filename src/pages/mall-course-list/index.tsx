@@ -1,9 +1,10 @@
-import React, {useCallback, useRef} from 'react';
-import {useFocusEffect, useRoute, type RouteProp} from '@react-navigation/native';
+import React, {useRef} from 'react';
+import {useRoute, type RouteProp} from '@react-navigation/native';
 import {CoursePack, type CoursePackHandle} from '#/component/PackDownload';
 import {LessonType} from '#/data/DataType';
 import type {RouteParams} from '#/data/routes';
 import type {CourseNode, LessonRef} from '#/data/types/course';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {startCourseLesson} from '#/managers/MiniCourseManager';
 import {toast} from '#/managers/ToastManager';
 import {openExam} from '#/pages/chapter_test/openExam';
@@ -27,15 +28,13 @@ export function MallCourseList() {
 
   // Once for each opening, and only to have the pack at hand: the kid has not asked for a lesson yet.
   const isPrepared = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (isPrepared.current || !courses.length) return;
-      isPrepared.current = true;
-      // `useMall` has just chosen it; its state follows with the next render.
-      const current = courses.find(({old_course_id}) => old_course_id === LocalStorageHelper.currentMallCourseId);
-      if (current) packs.current?.prepare(current, refresh);
-    }, [courses, refresh]),
-  );
+  useWhileFocused(() => {
+    if (isPrepared.current || !courses.length) return;
+    isPrepared.current = true;
+    // `useMall` has just chosen it; its state follows with the next render.
+    const current = courses.find(({old_course_id}) => old_course_id === LocalStorageHelper.currentMallCourseId);
+    if (current) packs.current?.prepare(current, refresh);
+  }, [courses, refresh]);
 
   async function start(course: CourseNode, lessonIndex: number, isWanted: () => boolean) {
     if (await startCourseLesson(course, lessonIndex, isWanted)) study(course);

@@ -55,7 +55,6 @@ export function MallLessonList({course, summary, isUnlocked, lessonClicked}: Pro
     return (
       <TouchableScaleGesture
         key={lesson.lesson_id}
-        accessibilityRole="button"
         accessibilityLabel={describe(label, look)}
         activeScale={0.94}
         style={[styles.lesson, !isLong && styles.evenly]}

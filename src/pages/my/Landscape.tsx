@@ -1,6 +1,5 @@
-import React, {useCallback, useState} from 'react';
+import React, {useState} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {useFocusEffect} from '@react-navigation/native';
 import {scaleSize_landscape as s, scaleSize_landscape_2x, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {useBanners} from '#/component/Banners';
@@ -9,6 +8,7 @@ import {RedDot} from '#/component/RedDot';
 import {HBase} from '#/component/StyledText/HBase';
 import {BannerPosition} from '#/data/DataType';
 import {useIsTab} from '#/hooks/useIsTab';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {MyMessagePage_landscape} from '#/pages/my_message';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';
@@ -90,7 +90,7 @@ export function MyPageView_landscape() {
   const [pane, setPane] = useState<'Account' | 'Messages'>('Account');
   // Whose page was opened, until that page is left.
   const [opened, setOpened] = useState<Key>();
-  useFocusEffect(useCallback(() => setOpened(undefined), []));
+  useWhileFocused(() => setOpened(undefined), []);
 
   function press(key: Key) {
     const isPane = key === 'Account' || key === 'Messages';

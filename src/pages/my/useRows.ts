@@ -1,5 +1,5 @@
-import {useCallback, useState} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
+import {useState} from 'react';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {GiftRedeemManager} from '#/managers/GiftRedeemManager';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
@@ -12,20 +12,18 @@ const openGiftShop = () => readyNavigator()?.navigate('gift-redeem');
 /** The rows of the gift shop that the server offers. An answer that failed is asked for again at the next focus. */
 export function useGiftRows(): ButtonRowItem[] {
   const [offered, setOffered] = useState({shop: false, history: false});
-  useFocusEffect(
-    useCallback(() => {
-      let isCurrent = true;
-      async function ask() {
-        const shop = await GiftRedeemManager.getInstance().checkIsShowEntry();
-        const history = await GiftRedeemManager.getInstance().checkIsShowHistoryEntry();
-        if (isCurrent) setOffered({shop, history});
-      }
-      void ask();
-      return () => {
-        isCurrent = false;
-      };
-    }, []),
-  );
+  useWhileFocused(() => {
+    let isCurrent = true;
+    async function ask() {
+      const shop = await GiftRedeemManager.getInstance().checkIsShowEntry();
+      const history = await GiftRedeemManager.getInstance().checkIsShowHistoryEntry();
+      if (isCurrent) setOffered({shop, history});
+    }
+    void ask();
+    return () => {
+      isCurrent = false;
+    };
+  }, []);
   const shop = {imgSrc: pictures.my_gifts, text: byLang('金币兑换礼物', 'Gifts for coins'), onPress: openGiftShop};
   const history = {imgSrc: pictures.my_orders, text: byLang('兑换记录', 'Gift orders'), onPress: openGiftShop};
   return [...(offered.shop ? [shop] : []), ...(offered.history ? [history] : [])];

@@ -60,8 +60,7 @@ export function useMessages(pageWidth: number) {
     if (!list || count <= 0) return;
     await manager.setUnreadMsgCountData({[type]: 0});
     await manager.setLocalPushMessages(ofType(list, type), type);
-    const counts = await manager.getUnreadMsgCountData();
-    if (isMounted.current) setUnreadCountData(counts);
+    setUnreadCountData(await manager.getUnreadMsgCountData());
   }
 
   useStart(async () => {

@@ -88,13 +88,7 @@ export function QuestionPage({question, options, isFirst, isLast, isSingle, answ
           </View>
         )}
         {(!isSingle || isLast) && (
-          <TouchableScale
-            accessibilityRole="button"
-            activeScale={0.9}
-            hitSlop={unit(10)}
-            style={styles.skip}
-            onPress={actions.onPressSkip}
-          >
+          <TouchableScale activeScale={0.9} hitSlop={unit(10)} style={styles.skip} onPress={actions.onPressSkip}>
             <H17 style={styles.skipText}>{Strings.skip}</H17>
           </TouchableScale>
         )}

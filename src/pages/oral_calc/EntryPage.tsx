@@ -42,7 +42,6 @@ function Arrow({name, label, nodeId}: {name: 'back' | 'right'; label: string; no
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={label}
       activeScale={0.9}
       disabled={nodeId === undefined}

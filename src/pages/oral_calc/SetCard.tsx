@@ -26,7 +26,7 @@ export function SetCard({set: node, type, place}: {set: OralSetNode; type: OralT
     navigation.navigate('OralCalcEntry', {type, node_id});
   }
   return (
-    <TouchableScale accessibilityRole="button" accessibilityLabel={label} style={styles.card} onPress={open}>
+    <TouchableScale accessibilityLabel={label} style={styles.card} onPress={open}>
       <Image source={medalOf(set).source} style={styles.medal} />
       <View style={styles.number}>
         <HBase style={styles.place}>{`${place + 1}.`}</HBase>

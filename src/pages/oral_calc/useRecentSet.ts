@@ -1,16 +1,13 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {ExtraEvent} from '#/data/EventNames';
-import {EventManager} from '#/managers/EventManager';
+import {useEvent} from '#/hooks/useEvent';
 import {OralCalcManager} from '#/managers/OralCalcManager';
 import {gradeSets} from './sets';
 
 /** The set of the grade that was last shown, and its neighbours. */
 export function useRecentSet() {
   const [recent, setRecent] = useState(() => OralCalcManager.getInstance().getGradeRecentDisplayOralNodeId());
-  useEffect(() => {
-    EventManager.getInstance().addListener(ExtraEvent.setCurrentOralNodeId, setRecent);
-    return () => EventManager.getInstance().removeListener(ExtraEvent.setCurrentOralNodeId, setRecent);
-  }, []);
+  useEvent(ExtraEvent.setCurrentOralNodeId, setRecent);
   const sets = gradeSets('kousuan');
   // An update of the content may have dropped the set.
   const place = Math.max(

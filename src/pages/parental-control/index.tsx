@@ -68,11 +68,7 @@ export function ParentalControl() {
       <Image source={ground.source} resizeMode="cover" style={{width, height}} />
       <View style={[styles.column, {bottom: isLandscape ? unit(19) : unit(93) + bottom}]}>
         <HBase style={styles.message}>{message}</HBase>
-        <TouchableScale
-          accessibilityRole="button"
-          style={[styles.button, isLandscape && styles.near]}
-          onPress={askParent}
-        >
+        <TouchableScale style={[styles.button, isLandscape && styles.near]} onPress={askParent}>
           <HBase style={styles.label}>{Strings.time_control_unlock}</HBase>
         </TouchableScale>
         <HBase style={[styles.note, isLandscape && styles.near]}>{Strings.time_control_place}</HBase>

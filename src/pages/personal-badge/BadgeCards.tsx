@@ -33,13 +33,7 @@ function Grid({badges, isColoured, goToBadgeDetail}: GridProps) {
   return chunk(badges, gridOf().columns).map((row, i) => (
     <View key={i} style={styles.row}>
       {row.map(badge => (
-        <TouchableScale
-          key={badge.badge_id}
-          accessibilityRole="button"
-          activeScale={0.95}
-          style={styles.cell}
-          onPress={() => press(badge)}
-        >
+        <TouchableScale key={badge.badge_id} activeScale={0.95} style={styles.cell} onPress={() => press(badge)}>
           <BadgePicture id={badge.badge_id} isEarned={isColoured(badge)} size={scaleSize(CELL)} />
           <HBase numberOfLines={2} style={styles.name}>
             {badge.badge_name}

@@ -24,12 +24,7 @@ function BannerItem({badge, onPress}: {badge: UserBadge; onPress: () => void}) {
   return (
     <View style={styles.page}>
       <View style={styles.box}>
-        <TouchableScale
-          accessibilityRole="button"
-          accessibilityLabel={badge.badge_name}
-          activeScale={1}
-          onPress={onPress}
-        >
+        <TouchableScale accessibilityLabel={badge.badge_name} activeScale={1} onPress={onPress}>
           <BadgePicture id={badge.badge_id} isEarned size={scaleSize(160)} />
         </TouchableScale>
         <H20 numberOfLines={1} style={styles.name}>

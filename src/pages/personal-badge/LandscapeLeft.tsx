@@ -30,7 +30,6 @@ function Arrow({isLeft, isFaint, onPress}: {isLeft: boolean; isFaint: boolean; o
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={isLeft ? byLang('上一枚', 'Previous badge') : byLang('下一枚', 'Next badge')}
       hitSlop={s(10)}
       style={[styles.arrow, {alignItems: isLeft ? 'flex-start' : 'flex-end', opacity: isFaint ? 0.2 : 1}]}
@@ -45,12 +44,7 @@ function BannerItem({badge, onPress}: {badge: UserBadge; onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.page}>
-      <TouchableScale
-        accessibilityRole="button"
-        accessibilityLabel={badge.badge_name}
-        activeScale={1}
-        onPress={onPress}
-      >
+      <TouchableScale accessibilityLabel={badge.badge_name} activeScale={1} onPress={onPress}>
         <BadgePicture id={badge.badge_id} isEarned size={s(PAGE)} />
       </TouchableScale>
       <HBase numberOfLines={1} style={styles.name}>

@@ -1,9 +1,9 @@
-import React, {useCallback, useEffect, useMemo} from 'react';
+import React, {useEffect, useMemo} from 'react';
 import NetInfo from '@react-native-community/netinfo';
-import {useFocusEffect} from '@react-navigation/native';
 import {askPhone} from '../../../common/askPhone';
 import {colors} from '#/common/theme';
 import type {UserBadge} from '#/data/types/badges';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {BadgeManager} from '#/managers/BadgeManager';
 import {forgetShownAwards, nextAward, noteShownAward} from '#/managers/BadgeManager/awards';
 import {EnvManager} from '#/managers/env/EnvManager';
@@ -19,22 +19,20 @@ const none: UserBadge[] = [];
 /** While the page is in front and the phone is online, it hands over what was earned: one award at a time. */
 function useAwards(unclaimed: UserBadge[]) {
   useEffect(forgetShownAwards, []);
-  useFocusEffect(
-    useCallback(() => {
-      let isCurrent = true;
-      async function offer() {
-        const network = await askPhone(() => NetInfo.fetch());
-        const badge = isCurrent && network?.isConnected ? nextAward(unclaimed) : undefined;
-        if (!badge) return;
-        noteShownAward(badge.badge_id);
-        openDialog({type: 'Badge', data: {badge_item: badge}});
-      }
-      void offer();
-      return () => {
-        isCurrent = false;
-      };
-    }, [unclaimed]),
-  );
+  useWhileFocused(() => {
+    let isCurrent = true;
+    async function offer() {
+      const network = await askPhone(() => NetInfo.fetch());
+      const badge = isCurrent && network?.isConnected ? nextAward(unclaimed) : undefined;
+      if (!badge) return;
+      noteShownAward(badge.badge_id);
+      openDialog({type: 'Badge', data: {badge_item: badge}});
+    }
+    void offer();
+    return () => {
+      isCurrent = false;
+    };
+  }, [unclaimed]);
 }
 
 /** The kid's badges, as the phone last heard of them. */

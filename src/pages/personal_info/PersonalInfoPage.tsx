@@ -74,7 +74,7 @@ export function PersonalInfoPageContainer() {
             <HBase selectable style={styles.id}>
               {Strings.personal_korin_id + id}
             </HBase>
-            <TouchableScale accessibilityRole="button" activeScale={0.95} style={styles.copy} onPress={copy}>
+            <TouchableScale activeScale={0.95} style={styles.copy} onPress={copy}>
               <HBase style={styles.copyText}>{Strings.personal_copy}</HBase>
             </TouchableScale>
           </View>

@@ -79,7 +79,6 @@ export function UserNamePageContainer() {
             onChangeText={onChangeUserName}
           />
           <TouchableScale
-            accessibilityRole="button"
             accessibilityLabel={byLang('清空', 'Clear')}
             activeScale={0.9}
             style={styles.clear}

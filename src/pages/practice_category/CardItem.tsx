@@ -82,7 +82,6 @@ export function CardItem(props: Props) {
     <View style={card.row}>
       <PathPiece {...props} bead={bead} />
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={`${dataIndex + 1}. ${set?.label ?? ''}, ${stars}/${MOST_STARS}, ${stateName[state]()}`}
         activeOpacity={0.9}
         style={[card.box, {backgroundColor: ground}]}

@@ -20,12 +20,7 @@ export function LearnReportCard({canJump2LearningReportPage: isOpen, jump2Learni
   const styles = useStyleSheet(makeStyles);
   const {skill_report_card: report, skill_arrow: arrow} = pictures;
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      activeOpacity={0.9}
-      style={[card.row, styles.row]}
-      onPress={jump2LearningReportPage}
-    >
+    <TouchableScale activeOpacity={0.9} style={[card.row, styles.row]} onPress={jump2LearningReportPage}>
       <View style={styles.divider}>
         <View style={styles.dash} />
         <H12>{Strings.unlock_report}</H12>

@@ -24,10 +24,10 @@ export function LeavePop({hide, goBack}: Props) {
         <H15 style={styles.subtitle}>{Strings.practice_leave_subtitle}</H15>
         <Image source={pictures.skill_leave.source} style={styles.picture} />
         <View style={styles.buttons}>
-          <TouchableScaleGesture accessibilityRole="button" style={styles.leave} onPress={goBack}>
+          <TouchableScaleGesture style={styles.leave} onPress={goBack}>
             <H17 style={styles.faint}>{Strings.practice_leave_button_left}</H17>
           </TouchableScaleGesture>
-          <TouchableScaleGesture accessibilityRole="button" style={styles.stay} onPress={hide}>
+          <TouchableScaleGesture style={styles.stay} onPress={hide}>
             <H17 style={pillLabel}>{Strings.practice_leave_button_right}</H17>
           </TouchableScaleGesture>
         </View>

@@ -143,7 +143,6 @@ export function SectionPage({section, isFromRecommendSection}: Props) {
       <NavHeader tintColor="black" height={scale(45)} linearProps={FADE} goBack={goBack}>
         {isComplete && (
           <TouchableScale
-            accessibilityRole="button"
             accessibilityLabel={Strings.learn_report}
             activeOpacity={0.9}
             activeScale={0.99}

@@ -1,10 +1,8 @@
 import React from 'react';
 import {useRoute, type RouteProp} from '@react-navigation/native';
-import {ListEmptyComponent} from '#/component/ListEmptyComponent';
-import {colors} from '#/common/theme';
 import type {RouteParams} from '#/data/routes';
 import {useSectionInfo} from '#/managers/KnowledgeManager';
-import {PageRoot} from '#/pages/PageRoot';
+import {EmptyPage} from '#/pages/EmptyPage';
 import {SectionPage} from './SectionPage';
 
 /** The skills of a practice section. */
@@ -15,9 +13,5 @@ export function PracticeCategoryPage() {
     const {isFromRecommendSection} = params ?? {};
     return <SectionPage key={section.node_id} {...{section, isFromRecommendSection}} />;
   }
-  return (
-    <PageRoot style={{backgroundColor: colors.paper}}>
-      <ListEmptyComponent />
-    </PageRoot>
-  );
+  return <EmptyPage />;
 }

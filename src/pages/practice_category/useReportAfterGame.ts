@@ -1,5 +1,5 @@
-import {useCallback, useRef} from 'react';
-import {useFocusEffect} from '@react-navigation/native';
+import {useRef} from 'react';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {LearningReportManager} from '#/managers/LearningReportManager';
 
@@ -15,19 +15,17 @@ const isComplete = (sectionId: number) =>
  */
 export function useReportAfterGame(sectionId: number) {
   const isAwaited = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (!isAwaited.current || !isComplete(sectionId)) {
-        isAwaited.current = false;
-        return undefined;
-      }
-      const timer = setTimeout(() => {
-        isAwaited.current = false;
-        LearningReportManager.getInstance().show(sectionId);
-      }, DELAY);
-      return () => clearTimeout(timer);
-    }, [sectionId]),
-  );
+  useWhileFocused(() => {
+    if (!isAwaited.current || !isComplete(sectionId)) {
+      isAwaited.current = false;
+      return undefined;
+    }
+    const timer = setTimeout(() => {
+      isAwaited.current = false;
+      LearningReportManager.getInstance().show(sectionId);
+    }, DELAY);
+    return () => clearTimeout(timer);
+  }, [sectionId]);
   return () => {
     // The next game can start before the report has come.
     isAwaited.current ||= !isComplete(sectionId);

@@ -26,7 +26,7 @@ export function TopNotification() {
           `"${APP_NAME_EN}" would like to use your camera to scan the QR codes on question cards`,
         )}
       </HBase>
-      <TouchableScale accessibilityRole="button" activeScale={0.95} style={styles.button} onPress={openSettings}>
+      <TouchableScale activeScale={0.95} style={styles.button} onPress={openSettings}>
         <HBase style={styles.label}>{byLang('去设置', 'Open settings')}</HBase>
       </TouchableScale>
     </View>

@@ -49,7 +49,6 @@ export function RateThisApp() {
           {Array.from({length: MOST}, (_, place) => (
             <TouchableScale
               key={place}
-              accessibilityRole="button"
               accessibilityLabel={byLang(`${place + 1}星`, `${place + 1} of ${MOST} stars`)}
               aria-selected={place < stars}
               activeScale={0.85}

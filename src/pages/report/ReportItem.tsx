@@ -46,7 +46,6 @@ function ReportCard({data, outStyle, isLandscape}: Props & {isLandscape: boolean
   const figures = [resultOf(data), [Strings.duration, formatVideoDuration((duration || 0) % 3600)]];
   return (
     <TouchableScaleGesture
-      accessibilityRole="button"
       activeScale={0.99}
       style={[styles.card, outStyle]}
       onPress={() => onPressReportItem(data, isLandscape)}

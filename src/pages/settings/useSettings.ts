@@ -1,5 +1,6 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {GLOBAL} from '#/common/Global';
+import {useTimeout} from '#/hooks/useTimeout';
 import {turnOnTestersTools, useTestersTools} from '#/managers/env/testersTools';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {post} from '#/service/HttpService';
@@ -25,14 +26,11 @@ async function isTestersDevice() {
 /** Asks the server whether this device is a tester's, and turns the testers' tools on. */
 function useDebugMark() {
   const [isDebugEnable, setDebugEnable] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(async () => {
-      if (!(await logFailure('The probe for testers', isTestersDevice))) return;
-      setDebugEnable(true);
-      turnOnTestersTools();
-    });
-    return () => clearTimeout(timer);
-  }, []);
+  useTimeout(async () => {
+    if (!(await logFailure('The probe for testers', isTestersDevice))) return;
+    setDebugEnable(true);
+    turnOnTestersTools();
+  }, 0);
   return isDebugEnable;
 }
 

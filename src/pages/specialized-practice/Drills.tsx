@@ -24,7 +24,6 @@ export function Drills() {
         {entries.map(({type, label, picture}) => (
           <TouchableScale
             key={type}
-            accessibilityRole="button"
             activeScale={0.97}
             sensorsdataparams={{$element_id: `specialized-practice-${type}-entry`, $element_content: type}}
             style={styles.entry}

@@ -28,7 +28,6 @@ export function Dropdown({placeholder, names, onChoose, style}: Props) {
   return (
     <View style={style}>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={placeholder}
         accessibilityState={{expanded: isOpen}}
         style={[styles.row, styles.field]}
@@ -42,7 +41,7 @@ export function Dropdown({placeholder, names, onChoose, style}: Props) {
       {isOpen && (
         <ScrollView style={styles.list}>
           {names.map(name => (
-            <TouchableScale key={name} accessibilityRole="button" style={styles.row} onPress={() => choose(name)}>
+            <TouchableScale key={name} style={styles.row} onPress={() => choose(name)}>
               <H17 numberOfLines={1} style={styles.name}>
                 {name}
               </H17>

@@ -43,7 +43,6 @@ export function SpineView({backgroundViewRef, spineItem, closeSpineView}: Props)
         />
       </View>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('关闭', 'Close')}
         activeOpacity={0.9}
         style={styles.close}

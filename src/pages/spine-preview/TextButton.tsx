@@ -8,7 +8,7 @@ import {H17, TouchableScale} from '#/component';
 export function TextButton({label, onPress}: {label: string; onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale accessibilityRole="button" onPress={onPress} style={styles.button}>
+    <TouchableScale onPress={onPress} style={styles.button}>
       <H17 style={styles.label}>{label}</H17>
     </TouchableScale>
   );

@@ -27,12 +27,7 @@ export function SpinePreview() {
   return (
     <View ref={noteRoot} collapsable={false} style={styles.page}>
       <View style={styles.buttons}>
-        <TouchableScale
-          accessibilityRole="button"
-          accessibilityLabel={byLang('返回', 'Back')}
-          style={styles.back}
-          onPress={() => leave()}
-        >
+        <TouchableScale accessibilityLabel={byLang('返回', 'Back')} style={styles.back} onPress={() => leave()}>
           <Glyph name="back" size={scaleSize(30)} color={colors.white} />
         </TouchableScale>
         {items.map(item => (

@@ -94,7 +94,6 @@ export function AchievementRewardList({achievement = [], getCampaignItem, close}
           ))}
         </View>
         <TouchableScale
-          accessibilityRole="button"
           activeScale={0.96}
           disabled={!canClaim || isClaiming}
           style={[styles.button, !canClaim && styles.closed]}

@@ -72,7 +72,6 @@ function Prizes({setZometoolIntroduction}: Pick<Props, 'setZometoolIntroduction'
           </H12>
           {detail && (
             <TouchableScale
-              accessibilityRole="button"
               accessibilityLabel={`${byLang('玩法', 'More')} ${name.replace('\n', ' ')}`}
               activeScale={0.95}
               onPress={() =>

@@ -107,29 +107,19 @@ export function BottomButtonArea({challenge_status, challenge_leaderboard, url_p
     <>
       <View style={styles.bar}>
         <View style={styles.row}>
-          <TouchableScale
-            accessibilityRole="button"
-            activeScale={0.94}
-            style={styles.achievements}
-            onPress={() => setPopup('achievements')}
-          >
+          <TouchableScale activeScale={0.94} style={styles.achievements} onPress={() => setPopup('achievements')}>
             <Drawn of={pictures.campaign_trophy} />
             <H12 style={styles.caption}>{byLang('成就', 'Awards')}</H12>
             {hasAchieved && <RedDot offset={[0, 14]} />}
           </TouchableScale>
-          <TouchableScale
-            accessibilityRole="button"
-            activeScale={0.94}
-            style={styles.tickets}
-            onPress={() => setPopup('tasks')}
-          >
+          <TouchableScale activeScale={0.94} style={styles.tickets} onPress={() => setPopup('tasks')}>
             <Drawn of={pictures.campaign_ticket} />
             <H12 style={styles.caption}>
               {byLang('挑战券', 'Tickets')} {record?.ticket ?? '-'}
             </H12>
             {canGetTicket && <RedDot offset={[0, 18]} />}
           </TouchableScale>
-          <TouchableScale accessibilityRole="button" activeScale={0.95} onPress={playGameOrGetReward}>
+          <TouchableScale activeScale={0.95} onPress={playGameOrGetReward}>
             <OnPicture of={pictures.campaign_btn_1} style={isDimmed && styles.dimmed}>
               <HBase numberOfLines={1} style={label.length > LONG ? [styles.play, styles.long] : styles.play}>
                 {label}

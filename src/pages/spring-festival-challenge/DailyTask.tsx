@@ -51,7 +51,6 @@ function SmallButton({isOpen, label, disabled, isSpinning, params, onPress}: Cla
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       activeScale={0.94}
       disabled={disabled}
       sensorsdataparams={params as Record<string, unknown>}
@@ -79,23 +78,12 @@ function ShareSheet({close}: {close: () => void}) {
   ] as const;
   return (
     <CustomizeModal visible onRequestClose={close} style={styles.sheetLayer}>
-      <TouchableScale
-        accessibilityRole="button"
-        accessibilityLabel={byLang('取消', 'Cancel')}
-        style={StyleSheet.absoluteFill}
-        onPress={close}
-      />
+      <TouchableScale accessibilityLabel={byLang('取消', 'Cancel')} style={StyleSheet.absoluteFill} onPress={close} />
       <View style={styles.sheet}>
         <H15 style={styles.sheetTitle}>{byLang('请好友来助力', 'Ask a friend to help')}</H15>
         <View style={styles.channels}>
           {channels.map(({picture, name, scene}) => (
-            <TouchableScale
-              key={scene}
-              accessibilityRole="button"
-              activeScale={0.94}
-              style={styles.channel}
-              onPress={share(scene)}
-            >
+            <TouchableScale key={scene} activeScale={0.94} style={styles.channel} onPress={share(scene)}>
               <Drawn of={picture} size={60} />
               <H12>{name}</H12>
             </TouchableScale>
@@ -202,7 +190,6 @@ function Tasks({record, isRunning, afterSignIn, close, granted}: Props & {grante
             })}
           </View>
           <TouchableScale
-            accessibilityRole="button"
             activeScale={0.95}
             disabled={!isRunning}
             style={[styles.invite, !isRunning && styles.closed]}

@@ -35,7 +35,6 @@ function PrizeCards({show}: {show: (introduction: Introduction) => void}) {
           </H12>
           {detail && (
             <TouchableScale
-              accessibilityRole="button"
               activeScale={0.95}
               style={styles.more}
               sensorsdataparams={clickOn('check-reward-detail', name)}

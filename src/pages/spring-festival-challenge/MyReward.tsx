@@ -57,7 +57,6 @@ function Rewards({prizes, reward, getCampaignItem, close, inRow}: Props & {inRow
       <H13 style={styles.name}>{name}</H13>
       {type === RewardInfoType.zometool && (
         <TouchableScale
-          accessibilityRole="button"
           activeScale={0.95}
           style={styles.address}
           sensorsdataparams={clickOn('add-address')}
@@ -79,7 +78,6 @@ function Rewards({prizes, reward, getCampaignItem, close, inRow}: Props & {inRow
       >
         <View style={styles.cards}>{prizes.map(renderItem)}</View>
         <TouchableScale
-          accessibilityRole="button"
           activeScale={0.96}
           disabled={!isOpen || isClaiming}
           style={[styles.claim, !isOpen && styles.closed]}

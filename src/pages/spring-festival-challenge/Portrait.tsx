@@ -22,12 +22,7 @@ export function Header({showRules}: {showRules: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (
     <NavHeader title={byLang('压岁钱大挑战', 'Coin Challenge')} tintColor="white">
-      <TouchableScale
-        accessibilityRole="button"
-        style={styles.rules}
-        sensorsdataparams={clickOn('check-rule')}
-        onPress={showRules}
-      >
+      <TouchableScale style={styles.rules} sensorsdataparams={clickOn('check-rule')} onPress={showRules}>
         <H14 style={styles.white}>{byLang('活动规则', 'Rules')}</H14>
       </TouchableScale>
     </NavHeader>

@@ -15,7 +15,6 @@ export function PrizeIntroduction({introduction, close}: {introduction: Introduc
       <View>
         <Drawn of={introduction.url} size={300} />
         <TouchableScale
-          accessibilityRole="button"
           accessibilityLabel={byLang('关闭', 'Close')}
           style={styles.close}
           sensorsdataparams={clickOn('close-reward-detail', introduction.name)}

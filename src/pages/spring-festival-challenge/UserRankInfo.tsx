@@ -36,7 +36,6 @@ function OwnRank({userRank, showUserInfoPopup, makeStyles}: Props & {makeStyles:
   const gap = gapText(userRank);
   return (
     <TouchableScale
-      accessibilityRole="button"
       style={styles.bar}
       sensorsdataparams={clickOn('click-rank-item', `${nickname}_${user_code}`)}
       onPress={() => showUserInfoPopup(userRank)}

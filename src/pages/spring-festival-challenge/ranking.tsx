@@ -34,7 +34,6 @@ function PodiumCard({entry, slot, showUserInfoPopup}: Openable & {entry: PodiumE
   if (!look) return null;
   return (
     <TouchableScale
-      accessibilityRole="button"
       activeScale={0.96}
       style={{marginTop: scaleSize(look.style.marginTop)}}
       sensorsdataparams={clickOf(entry)}
@@ -82,12 +81,7 @@ export function Podium({
 export const RankRow = memo(function RankRow({entry, showUserInfoPopup}: Openable & {entry: SeasonalRankEntry}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      style={styles.row}
-      sensorsdataparams={clickOf(entry)}
-      onPress={() => showUserInfoPopup(entry)}
-    >
+    <TouchableScale style={styles.row} sensorsdataparams={clickOf(entry)} onPress={() => showUserInfoPopup(entry)}>
       <H15 style={styles.rank}>{entry.rank}</H15>
       <Avatar name={entry.headimgurl} />
       <H15 numberOfLines={1} style={styles.player}>

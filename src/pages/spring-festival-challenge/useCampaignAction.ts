@@ -1,5 +1,4 @@
 import {useRef, useState} from 'react';
-import {useIsMounted} from '#/hooks/useIsMounted';
 import {toast} from '#/managers/ToastManager';
 import {type CampaignItem, claimCampaignItem} from './claimCampaignItem';
 
@@ -17,7 +16,6 @@ export function useCampaignAction(afterAnswer: () => void) {
   const [isClaiming, setClaiming] = useState(false);
   // Set before the next render: a double tap sends one request.
   const isBusy = useRef(false);
-  const isMounted = useIsMounted();
 
   async function claim({notice, onGranted, ...item}: Claim) {
     if (isBusy.current) return;
@@ -25,7 +23,7 @@ export function useCampaignAction(afterAnswer: () => void) {
     setClaiming(true);
     const isGranted = await claimCampaignItem(item);
     isBusy.current = false;
-    if (isMounted.current) setClaiming(false);
+    setClaiming(false);
     if (isGranted === undefined) return;
     if (isGranted) {
       showNotice(notice);

@@ -87,12 +87,7 @@ export function TranslationView() {
           <Keyframes frames={popIn} duration={400} style={styles.buttons}>
             <StartButton text={Strings.start} onPress={resetToHomePage} />
             {!hasAccount && (
-              <TouchableScale
-                accessibilityRole="button"
-                activeScale={0.95}
-                style={styles.save}
-                onPress={() => goToRegister({isLandscape: isHd})}
-              >
+              <TouchableScale activeScale={0.95} style={styles.save} onPress={() => goToRegister({isLandscape: isHd})}>
                 <HBase style={styles.saveText}>{byLang('保存学习进度', 'Save my progress')}</HBase>
               </TouchableScale>
             )}

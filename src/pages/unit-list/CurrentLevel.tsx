@@ -16,11 +16,7 @@ export function CurrentLevel() {
   const styles = useStyleSheet(makeStyles);
   const level = useAppSelector(selectCurrentLevelId) - LEVEL_ID_BASE;
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      style={styles.chip}
-      onPress={() => readyNavigator()?.navigate('course-stage')}
-    >
+    <TouchableScale style={styles.chip} onPress={() => readyNavigator()?.navigate('course-stage')}>
       <HBase style={styles.text}>{byLang(`当前级别 L${level}`, `Now on L${level}`)}</HBase>
       <Glyph name="right" size={scaleSize(9)} color={colors.violet} />
     </TouchableScale>

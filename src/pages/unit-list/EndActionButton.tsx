@@ -44,11 +44,11 @@ export function EndActionButton({unit, buttonText, openUnitTest = false}: Props)
 
   return (
     <View style={styles.row}>
-      <TouchableScale accessibilityRole="button" style={styles.detail} onPress={() => openUnit(unit)}>
+      <TouchableScale style={styles.detail} onPress={() => openUnit(unit)}>
         <HBase style={styles.detailText}>{byLang('单元详情', 'About this unit')}</HBase>
         {!isHdMode() && <Glyph name="right" size={scaleSize(11.6)} color={colors.blue} />}
       </TouchableScale>
-      <TouchableScale accessibilityRole="button" style={[styles.button, look]} onPress={act}>
+      <TouchableScale style={[styles.button, look]} onPress={act}>
         <HBase
           numberOfLines={1}
           style={[styles.text, {color: look.borderColor === look.backgroundColor ? colors.white : look.borderColor}]}

@@ -30,6 +30,7 @@ export function Item({unit, unitIndex, place, openUnitTest}: Props) {
     <TouchableScale
       // A screen reader would not find the buttons inside.
       accessible={false}
+      accessibilityRole="none"
       activeScale={0.98}
       style={[styles.card, place === 'current' && styles.current]}
       onPress={() => openUnit(unit)}

@@ -5,6 +5,7 @@ import {once} from 'es-toolkit';
 import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {TouchableScale} from '#/component/TouchableScale';
+import {useTimeout} from '#/hooks/useTimeout';
 import {motions, pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {fillJsonText} from '#/utils/JsonText';
@@ -25,11 +26,8 @@ export function UpgradePage() {
   const styles = useStyleSheet(makeStyles);
   const film = useRef<LottieView>(null);
   const [hasTapArea, setTapArea] = useState(false);
-  useEffect(() => {
-    film.current?.play();
-    const timer = setTimeout(() => setTapArea(true), TAP_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
+  useEffect(() => film.current?.play(), []);
+  useTimeout(() => setTapArea(true), TAP_DELAY);
 
   return (
     <View style={styles.page}>
@@ -47,7 +45,6 @@ export function UpgradePage() {
       />
       {hasTapArea && (
         <TouchableScale
-          accessibilityRole="button"
           accessibilityLabel={byLang('立即体验', 'Have a look')}
           style={styles.tapArea}
           onPress={resetToHomePage}

@@ -32,7 +32,6 @@ export const VideoCard = memo(function VideoCard({index, video, action}: Props) 
   const {title = '', cover_url} = video;
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={title}
       activeScale={0.99}
       activeOpacity={0.9}

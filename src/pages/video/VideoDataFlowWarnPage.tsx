@@ -38,13 +38,7 @@ export function VideoDataFlowWarnPage() {
     else leave();
   }
   const button = (text: string, style: object, onPress: () => void) => (
-    <TouchableScale
-      accessibilityRole="button"
-      activeScale={0.92}
-      activeOpacity={1}
-      style={[styles.button, style]}
-      onPress={onPress}
-    >
+    <TouchableScale activeScale={0.92} activeOpacity={1} style={[styles.button, style]} onPress={onPress}>
       <HBase style={styles.label}>{text}</HBase>
     </TouchableScale>
   );

@@ -73,7 +73,6 @@ export function UserResearch() {
           {title}
         </H20>
         <TouchableScale
-          accessibilityRole="button"
           accessibilityLabel={byLang('关闭', 'Close')}
           style={styles.close}
           onPress={() => navigation.navigate('Main')}

@@ -48,7 +48,7 @@ export function AgeQuestion({onFinish}: {onFinish?: () => void}) {
             style={!isKnown && styles.faint}
             onPress={() => finish(true)}
           />
-          <TouchableScale accessibilityRole="button" style={styles.skip} onPress={() => finish(false)}>
+          <TouchableScale style={styles.skip} onPress={() => finish(false)}>
             <H15 style={styles.white}>Skip</H15>
           </TouchableScale>
         </View>

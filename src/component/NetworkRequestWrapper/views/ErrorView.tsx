@@ -20,12 +20,7 @@ export const ErrorView = memo(function ErrorView({refetch, tintStyle = 'white', 
     <View style={[styles.column, style]}>
       <Image source={images.rabbit.source} style={styles.rabbit} />
       <HBase style={[styles.text, {color: tintStyle}]}>{Strings.network_unavailable}</HBase>
-      <TouchableScale
-        accessibilityRole="button"
-        activeScale={0.95}
-        style={[styles.button, {borderColor: tintStyle}]}
-        onPress={refetch}
-      >
+      <TouchableScale activeScale={0.95} style={[styles.button, {borderColor: tintStyle}]} onPress={refetch}>
         <H17 style={{color: tintStyle}}>{byLang('点击重试', 'Try again')}</H17>
       </TouchableScale>
     </View>

@@ -41,7 +41,7 @@ export function PillButton({
   };
   const font = {fontSize: scaleSize_portrait(fontSize), lineHeight: scaleSize_portrait(fontSize * 1.3)};
   return (
-    <TouchableScale accessibilityRole="button" {...touch} style={[styles.button, shape, style]}>
+    <TouchableScale {...touch} style={[styles.button, shape, style]}>
       <HBase numberOfLines={1} style={[pillLabel, font, isBold && styles.bold]}>
         {label}
       </HBase>

@@ -113,7 +113,6 @@ export function ChooseChapter({data, hide}: PopupViewProps<'ChooseChapter'>) {
     const isActive = index === activeIdx;
     return (
       <TouchableScale
-        accessibilityRole="button"
         aria-selected={isActive}
         activeScale={0.99}
         activeOpacity={0.9}

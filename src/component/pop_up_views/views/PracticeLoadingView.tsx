@@ -6,6 +6,7 @@ import {H15, H17} from '#/component';
 import {ImageProgressBar} from '#/component/ImageProgressBar';
 import {MainButton} from '#/component/MainButton';
 import {HBase} from '#/component/StyledText/HBase';
+import {useTimeout} from '#/hooks/useTimeout';
 import {usePracticeLoadingProgress} from '#/managers/PracticeLoadingManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {Images} from '#/resource/Images';
@@ -56,11 +57,7 @@ function useDisplayedProgress(isRunning: boolean) {
 /** Whether the game takes too long. */
 function useIsLate(isRunning: boolean) {
   const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    if (!isRunning) return undefined;
-    const timer = setTimeout(() => setLate(true), PATIENCE);
-    return () => clearTimeout(timer);
-  }, [isRunning]);
+  useTimeout(() => setLate(true), isRunning ? PATIENCE : null);
   return isLate && isRunning;
 }
 

@@ -8,6 +8,7 @@ import {CustomizeModal} from '#/component/CustomizeModal';
 import {textOf} from '#/component/DataElement/fields';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 import type {PopupViewProps} from '#/data/types/popup';
+import {useTimeout} from '#/hooks/useTimeout';
 import {motions} from '#/resource/generated';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
@@ -35,10 +36,7 @@ function Lock() {
   const [isOpen, setOpen] = useState(false);
   const opening = useRef<LottieView>(null);
   const idle = useRef<LottieView>(null);
-  useEffect(() => {
-    const timer = setTimeout(() => opening.current?.play(), LOCK_OPENS);
-    return () => clearTimeout(timer);
-  }, []);
+  useTimeout(() => opening.current?.play(), LOCK_OPENS);
   useEffect(() => {
     if (isOpen) idle.current?.play();
   }, [isOpen]);
@@ -87,7 +85,6 @@ export function UnlockGameNewMode({data, hide}: PopupViewProps<'UnlockGameNewMod
             <H16 style={styles.text}>{Strings.game_unlock_mode}</H16>
           </Keyframes>
           <TouchableScale
-            accessibilityRole="button"
             accessibilityLabel={byLang('知道了', 'Got it')}
             activeScale={0.99}
             onPress={answer(data?.callback)}

@@ -64,16 +64,11 @@ export function UpdateProgress({hide, data: {apkUrl, isForceUpdate}}: PopupViewP
         </View>
         <View style={styles.buttons}>
           {!isForceUpdate && (
-            <TouchableScaleGesture
-              accessibilityRole="button"
-              style={[styles.button, styles.cancel]}
-              onPress={cancelDownload}
-            >
+            <TouchableScaleGesture style={[styles.button, styles.cancel]} onPress={cancelDownload}>
               <H13 style={{color: LILAC}}>取消</H13>
             </TouchableScaleGesture>
           )}
           <TouchableScaleGesture
-            accessibilityRole="button"
             disabled={!isEnabled}
             style={[styles.button, {backgroundColor: isEnabled ? GREEN : colors.line}]}
             onPress={offersRetry ? retry : () => logFailure('The installation', installApk)}

@@ -36,7 +36,6 @@ export function VideoRegister({data, hide, jump2Login}: PopupViewProps<'VideoReg
         <View style={styles.content}>
           <Image source={card.source} style={{width: scale(card.width), height: scale(card.height)}} />
           <TouchableScale
-            accessibilityRole="button"
             accessibilityLabel={isRegister ? byLang('免费注册', 'Sign up free') : byLang('好的', 'OK')}
             style={styles.button}
             onPress={first(isRegister ? register : hide)}

@@ -64,7 +64,6 @@ export function ShareChannelView({
           return (
             <View key={channel.channel_type} style={!isCompact && styles.large}>
               <TouchableScale
-                accessibilityRole="button"
                 activeScale={0.95}
                 onPress={() => press[channel.channel_type](channel)}
                 style={styles.channel}
@@ -77,12 +76,7 @@ export function ShareChannelView({
         })}
       </View>
       {!isCompact && (
-        <TouchableScale
-          accessibilityRole="button"
-          activeScale={0.9}
-          onPress={() => hide(ClosePosterType.Btn_Cancel)}
-          style={styles.cancel}
-        >
+        <TouchableScale activeScale={0.9} onPress={() => hide(ClosePosterType.Btn_Cancel)} style={styles.cancel}>
           <H17 style={styles.cancelText}>{Strings.cancel}</H17>
         </TouchableScale>
       )}

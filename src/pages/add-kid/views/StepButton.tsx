@@ -13,7 +13,6 @@ export function StepButton({label, isBusy, disabled = false, onPress}: Props) {
   const isResting = isBusy || disabled;
   return (
     <TouchableScale
-      accessibilityRole="button"
       aria-busy={isBusy}
       disabled={isResting}
       style={[styles.button, isResting && styles.resting]}

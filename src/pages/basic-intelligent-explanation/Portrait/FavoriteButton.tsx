@@ -52,7 +52,6 @@ export const FavoriteButton = memo(function FavoriteButton({
   return (
     // Never disabled: a touch would then go to the card below it.
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={byLang('收藏', 'Favorite')}
       aria-pressed={isFavorite}
       style={styles.button}

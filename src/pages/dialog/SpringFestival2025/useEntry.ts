@@ -1,8 +1,8 @@
-import {useCallback, useEffect, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {Animated, Easing} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
-import {useFocusEffect} from '@react-navigation/native';
 import {isHdMode} from '#/common/ScreenUtils';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {SoundService, VoiceType} from '#/service/SoundService';
 
 /** In ms. */
@@ -70,13 +70,11 @@ export function useEntry() {
   }, [values, isStill]);
 
   // A launch link or a push can open a page or a game above this one, which must not get the fireworks.
-  useFocusEffect(
-    useCallback(() => {
-      if (!hasEntered) return undefined;
-      SoundService.getInstance().playEffect(VoiceType.Fireworks, true);
-      return () => SoundService.getInstance().stopEffect(VoiceType.Fireworks);
-    }, [hasEntered]),
-  );
+  useWhileFocused(() => {
+    if (!hasEntered) return undefined;
+    SoundService.getInstance().playEffect(VoiceType.Fireworks, true);
+    return () => SoundService.getInstance().stopEffect(VoiceType.Fireworks);
+  }, [hasEntered]);
 
   return {values, hasEntered};
 }

@@ -34,13 +34,7 @@ type CornerProps = {glyph: GlyphName; label: string; place: StyleProp<ViewStyle>
 function CornerButton({glyph, label, place, onPress}: CornerProps) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      activeScale={0.9}
-      style={[styles.corner, place]}
-      onPress={onPress}
-    >
+    <TouchableScale accessibilityLabel={label} activeScale={0.9} style={[styles.corner, place]} onPress={onPress}>
       <Glyph name={glyph} size={scaleSize(22)} color={colors.white} />
     </TouchableScale>
   );

@@ -1,12 +1,13 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
-import {useFocusEffect, useIsFocused} from '@react-navigation/native';
+import {useEffect, useRef, useState} from 'react';
+import {useIsFocused} from '@react-navigation/native';
 import {once} from 'es-toolkit';
 import {platform} from '../../../../common/platform';
 import type {SpineHandle} from '#/component/SpineAnimationView';
-import {useTimeout} from '#/component/SpineStage/useTimeout';
 import {FestiveGreeting} from '#/data/greeters';
 import type {GreetingAction, GreetingAnimation} from '#/data/types/popup';
 import {useClose} from '#/hooks/useLeave';
+import {useTimeout} from '#/hooks/useTimeout';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {GreetPopupListManager} from '#/managers/GreetPopupListManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
@@ -29,7 +30,7 @@ function useViewRecord(greetId: number) {
     const isSameUser = DataDB.userStamp();
     return once(() => void (isSameUser() && GreetPopupListManager.getInstance().recordView(greetId)));
   });
-  useFocusEffect(useCallback(() => record, [record]));
+  useWhileFocused(() => record, [record]);
   return record;
 }
 

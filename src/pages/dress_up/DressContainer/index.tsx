@@ -49,7 +49,6 @@ function CoinChip() {
   const coins = useAppSelector(({user}) => user.curCoins ?? 0);
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={byLang(`${coins}金币`, `${coins} coins`)}
       activeScale={0.94}
       style={styles.chip}

@@ -44,7 +44,7 @@ type ButtonProps = {picture: (typeof images)['CANCEL1']; label: string; onPress:
 function PictureButton({picture, label, onPress}: ButtonProps) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale accessibilityRole="button" activeScale={0.94} style={styles.button} onPress={onPress}>
+    <TouchableScale activeScale={0.94} style={styles.button} onPress={onPress}>
       <Image source={picture.source} style={styles.ground} />
       <H18 numberOfLines={1} style={styles.label}>
         {label}

@@ -30,24 +30,18 @@ interface Props<Item> {
 export const ItemCell = memo(function ItemCell<Item>(props: Props<Item>) {
   const {item, index, type, picture, state, cost, isUnread, label, isLandscape, onPress} = props;
   const styles = useStyleSheet(makeStyles);
-  const {isCooldownRef, startCooldown} = useCooldown();
+  const {actOnce} = useCooldown();
   const Label = isLandscape ? H10 : H12;
   const isForSale = !state;
   const ownedStyle = label ? styles.rewarded : styles.owned;
   const {COIN, CHECK} = Images.DRESS;
 
-  function press() {
-    if (isCooldownRef.current) return;
-    startCooldown();
-    onPress(item, index);
-  }
   return (
     <TouchableScale
-      accessibilityRole="button"
       aria-selected={state === DecorationItemState.Dressed}
       activeScale={0.95}
       style={[styles.cell, {backgroundColor: DressSystemMap[type].color.fifth}]}
-      onPress={press}
+      onPress={() => actOnce(() => onPress(item, index))}
     >
       <ItemPicture kind={type} source={picture} style={styles.picture} />
       <View style={styles.price}>

@@ -30,7 +30,6 @@ export function NotEnoughCoinsPop({isShow, isLandscape, btnColor, hide}: Props) 
           <Title style={styles.title}>{Strings.dress_not_enough_coins}</Title>
           <Words style={styles.text}>{Strings.dress_not_enough_coin_tips}</Words>
           <TouchableScale
-            accessibilityRole="button"
             activeScale={0.99}
             activeOpacity={0.9}
             style={[styles.button, {backgroundColor: btnColor}]}

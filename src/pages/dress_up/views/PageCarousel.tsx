@@ -2,6 +2,7 @@ import React, {useCallback, useEffect, useRef, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {Carousel, type CarouselPanGesture, type CarouselRef} from 'react-native-reanimated-carousel';
 import {isPortraitTablet, isTabletDevice, scaleSize, useDimensions} from '#/common/ScreenUtils';
+import {useTimeout} from '#/hooks/useTimeout';
 import {images} from '../images';
 import {useObserved} from '../observable';
 import {
@@ -54,10 +55,7 @@ function panNever(pan: CarouselPanGesture) {
 /** Off for a moment, so that the entrance is not swiped away. */
 function useSwiping(type: PageType) {
   const [isOn, setOn] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setOn(true), DressSystemMap[type].animationDuration);
-    return () => clearTimeout(timer);
-  }, [type]);
+  useTimeout(() => setOn(true), DressSystemMap[type].animationDuration, type);
   return isOn;
 }
 

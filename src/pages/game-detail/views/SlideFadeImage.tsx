@@ -141,7 +141,6 @@ export function GameArrow({isHd, isNext, isLast, onPress}: ArrowProps & Design) 
   const styles = useSheet(isHd);
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={isNext ? byLang('下一个游戏', 'Next game') : byLang('上一个游戏', 'Previous game')}
       activeScale={0.9}
       hitSlop={unitOf(isHd)(16)}

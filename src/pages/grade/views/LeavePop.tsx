@@ -29,12 +29,7 @@ export interface LeavePopProps {
 export function LeavePop({title, content1, content2, button1Title, button2Title, isNotice, ...props}: LeavePopProps) {
   const styles = useStyleSheet(makeStyles);
   const button = (label: string, style: StyleProp<ViewStyle>, onPress?: () => void) => (
-    <TouchableScaleGesture
-      accessibilityRole="button"
-      activeScale={0.9}
-      style={[styles.button, style]}
-      onPress={onPress}
-    >
+    <TouchableScaleGesture activeScale={0.9} style={[styles.button, style]} onPress={onPress}>
       <H20 style={pillLabel}>{label}</H20>
     </TouchableScaleGesture>
   );

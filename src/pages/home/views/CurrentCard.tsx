@@ -1,9 +1,10 @@
-import React, {useEffect, useState} from 'react';
+import React, {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {ScaleAnimationContainer} from '#/component/AnimationContainer';
 import {FingerClickLottie} from '#/component/FingerClickLottie';
 import type {TouchableScaleProps} from '#/component/TouchableScale';
+import {useTimeout} from '#/hooks/useTimeout';
 import {useAppSelector} from '#/state/AppStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
@@ -22,10 +23,7 @@ function Finger() {
   const styles = useStyleSheet(makeStyles);
   const isSeen = useIsSeen();
   const [isDue, setDue] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setDue(true), FINGER_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
+  useTimeout(() => setDue(true), FINGER_DELAY);
   return (
     isSeen &&
     isDue && (

@@ -23,7 +23,6 @@ export function CurrentLevel() {
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       activeScale={0.94}
       sensorsdataparams={{$element_id: 'go_mini_course_stage'}}
       style={styles.chip}

@@ -56,7 +56,6 @@ export const CurrentLevelBar = memo(function CurrentLevelBar({currentLevelId}: {
     >
       <AnimatedUnitName labels={labels} levelId={currentLevelId} />
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('选择级别', 'Choose a level')}
         activeScale={0.88}
         style={styles.button}
@@ -67,7 +66,6 @@ export const CurrentLevelBar = memo(function CurrentLevelBar({currentLevelId}: {
       </TouchableScale>
       <View style={styles.seam} />
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={Strings.course_list_description}
         activeScale={0.88}
         style={styles.button}

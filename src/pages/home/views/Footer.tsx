@@ -28,7 +28,6 @@ export const Footer = memo(function Footer() {
       )}
       {nextLevelId === undefined ? (
         <TouchableScale
-          accessibilityRole="button"
           accessibilityLabel={byLang('看看其他级别', 'See other levels')}
           activeScale={0.95}
           onPress={goOn}
@@ -40,7 +39,6 @@ export const Footer = memo(function Footer() {
         </TouchableScale>
       ) : (
         <ScaleAnimationContainer
-          accessibilityRole="button"
           accessibilityLabel={byLang('去下一级', 'Start the next level')}
           activeOpacity={0.8}
           onPress={goOn}

@@ -76,7 +76,6 @@ export function LessonItem({
       {item.index > 0 && <View style={[styles.link, isOnPanel && styles.linkToPanel]} />}
       {isOnPanel && <Image source={panel} style={styles.panel} />}
       <Card
-        accessibilityRole="button"
         aria-selected={isCurrent}
         disabled={!onLessonClick}
         activeScale={0.96}

@@ -21,7 +21,7 @@ export function NextStep({text, textColor = '#ffffff', colors, locations, style,
   const base = omitBy(given, (_, name) => /^(margin|padding)/.test(name));
   const face = {borderRadius: given.borderRadius ?? 0, transform: [{translateY: scaleSize(-4)}]};
   return (
-    <TouchableScale accessibilityRole="button" activeScale={0.97} style={style} onLayout={onLayout} onPress={onClick}>
+    <TouchableScale activeScale={0.97} style={style} onLayout={onLayout} onPress={onClick}>
       <View style={[base, StyleSheet.absoluteFill]} />
       <LinearGradient colors={colors} locations={locations} style={[styles.face, face]}>
         <H15 style={{color: textColor}}>{text}</H15>

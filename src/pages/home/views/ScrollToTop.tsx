@@ -21,7 +21,6 @@ export function ScrollToTop({scrollToCurrentLesson}: {scrollToCurrentLesson: () 
   return (
     <Keyframes frames={growIn(0.6)} duration={160} easing="ease-out" style={[styles.place, {bottom}]}>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('回到当前的课', 'Back to the current lesson')}
         activeScale={0.9}
         style={styles.button}

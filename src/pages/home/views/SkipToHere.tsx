@@ -16,6 +16,7 @@ export function SkipToHere({onPress}: {onPress?: () => void}) {
     <Keyframes frames={bob(scaleSize_portrait(-5))} duration={600} loop="alternate" easing={SWAY} style={styles.place}>
       {/* It has no role of its own: it lies inside the button of its lesson. */}
       <TouchableScale
+        accessibilityRole="none"
         accessibilityLabel={byLang('跳到这里', 'Jump here')}
         activeScale={0.9}
         disabled={!onPress}

@@ -22,7 +22,6 @@ function DetailLink({id}: {id: number}) {
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       activeScale={0.93}
       activeOpacity={0.7}
       hitSlop={scaleSize_portrait(5)}

@@ -1,7 +1,8 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {minBy} from 'es-toolkit';
 import {isHdMode} from '#/common/ScreenUtils';
 import {ExtraEvent} from '#/data/EventNames';
+import {useEvent} from '#/hooks/useEvent';
 import {EventManager} from '#/managers/EventManager';
 import {byLang} from '#/utils';
 import {recommends} from './recommends';
@@ -26,11 +27,7 @@ function offered(key: string): readonly string[] {
 export function useRecommendExplains(grade: string) {
   const key = gradeKey(grade);
   const [shown, setShown] = useState(() => ({key, formulas: offered(key)}));
-  useEffect(() => {
-    const showPick = (formulas: string[]) => setShown(last => ({...last, formulas}));
-    EventManager.getInstance().addListener(ExtraEvent.updateRecommendExplains, showPick);
-    return () => EventManager.getInstance().removeListener(ExtraEvent.updateRecommendExplains, showPick);
-  }, []);
+  useEvent(ExtraEvent.updateRecommendExplains, formulas => setShown(last => ({...last, formulas})));
 
   if (shown.key === key) return shown.formulas;
   const renewed = {key, formulas: offered(key)};

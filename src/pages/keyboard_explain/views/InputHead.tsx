@@ -25,19 +25,14 @@ export function InputHead({showKeyboard, clearInput, ...row}: Props) {
         <Glyph name="search" size={scaleSize(20)} color={colors.mist} style={styles.sign} />
         <FormulaRow {...row} />
         {row.input.inputString.length > 1 && (
-          <TouchableScale
-            accessibilityRole="button"
-            accessibilityLabel={byLang('清空', 'Clear')}
-            style={styles.clear}
-            onPress={clearInput}
-          >
+          <TouchableScale accessibilityLabel={byLang('清空', 'Clear')} style={styles.clear} onPress={clearInput}>
             <View style={styles.clearDisc}>
               <Glyph name="close" size={scaleSize(12)} color={colors.night} />
             </View>
           </TouchableScale>
         )}
       </Pressable>
-      <TouchableScale accessibilityRole="button" style={styles.cancel} onPress={() => leave()}>
+      <TouchableScale style={styles.cancel} onPress={() => leave()}>
         <HBase style={styles.cancelText}>{Strings.cancel}</HBase>
       </TouchableScale>
     </View>

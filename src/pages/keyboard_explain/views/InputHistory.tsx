@@ -24,7 +24,6 @@ export const InputHistory = memo(function InputHistory({inputHistory, deleteHist
       <View style={styles.head}>
         <HBase style={styles.title}>{Strings.search_history}</HBase>
         <TouchableScale
-          accessibilityRole="button"
           accessibilityLabel={byLang('清空历史记录', 'Clear history')}
           style={styles.remove}
           onPress={() => deleteHistory()}
@@ -34,13 +33,7 @@ export const InputHistory = memo(function InputHistory({inputHistory, deleteHist
       </View>
       <View style={styles.chips}>
         {inputHistory.map(formula => (
-          <TouchableScale
-            key={formula}
-            accessibilityRole="button"
-            activeScale={0.95}
-            style={styles.chip}
-            onPress={() => getResult(formula)}
-          >
+          <TouchableScale key={formula} activeScale={0.95} style={styles.chip} onPress={() => getResult(formula)}>
             <FormulaText text={formula} wideBlanks={2} fontSize={scaleSize(13)} color={colors.white} />
           </TouchableScale>
         ))}

@@ -21,11 +21,7 @@ export function KeyArea(handlers: KeyHandlers) {
     <Pressable accessible={false} style={[styles.area, {paddingBottom: bottom}]}>
       <View style={styles.keys}>
         <View style={styles.line}>
-          <TouchableScale
-            accessibilityRole="button"
-            style={styles.link}
-            onPress={() => readyNavigator()?.navigate('Answer')}
-          >
+          <TouchableScale style={styles.link} onPress={() => readyNavigator()?.navigate('Answer')}>
             <HBase style={styles.linkText}>{byLang('可支持的讲解题型', 'What can be explained')}</HBase>
             <Glyph name="question" size={scaleSize(16)} color={colors.night} />
           </TouchableScale>

@@ -24,7 +24,6 @@ export function CodeStep({login, withConsent}: {login: LoginFlow; withConsent(ru
       subtitle={`验证码已发送至 ${spacedPhone(login.phone)}`}
       besideSubtitle={
         <TouchableScale
-          accessibilityRole="button"
           disabled={resend.disabled}
           activeScale={0.92}
           hitSlop={unit(10)}

@@ -19,7 +19,6 @@ export function ArrowButton({label, disabled, onPress}: Props & {disabled: boole
   const picture = <Image source={arrow.source} style={sizeOf(arrow)} />;
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={label}
       disabled={disabled}
       activeScale={0.9}
@@ -42,7 +41,6 @@ export function CornerButton({sign, label, onPress}: Props & {sign: 'back' | 'cl
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={label}
       activeScale={0.88}
       style={[styles.corner, sign === 'close' && styles.right]}
@@ -58,12 +56,7 @@ export function CornerButton({sign, label, onPress}: Props & {sign: 'back' | 'cl
 export function PillButton({label, isAtRight, onPress}: Props & {isAtRight?: boolean}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      activeScale={0.93}
-      style={[styles.corner, isAtRight && styles.right]}
-      onPress={onPress}
-    >
+    <TouchableScale activeScale={0.93} style={[styles.corner, isAtRight && styles.right]} onPress={onPress}>
       <View style={[styles.disc, styles.pill]}>
         <H14 style={styles.label}>{label}</H14>
       </View>

@@ -128,7 +128,6 @@ export function ManualLoginPage() {
         </ScrollView>
       </KeyboardAvoidingView>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('关闭', 'Close')}
         activeScale={0.9}
         style={[styles.close, {top: top + unit(14)}]}

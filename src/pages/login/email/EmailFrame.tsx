@@ -133,7 +133,6 @@ export function EmailFrame(props: Props) {
         </ScrollView>
       </KeyboardAvoidingView>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={sign === 'back' ? byLang('返回', 'Back') : byLang('关闭', 'Close')}
         activeScale={0.9}
         style={[styles.exit, {top, left: insets.left + scaleSize_portrait(16)}]}

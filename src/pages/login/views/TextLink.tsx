@@ -11,7 +11,7 @@ type Props = Pick<TouchableScaleProps, 'onPress' | 'sensorsdataparams' | 'style'
 /** Words that can be pressed. */
 export function TextLink({textStyle, children, ...touch}: Props) {
   return (
-    <TouchableScale accessibilityRole="button" activeScale={0.95} activeOpacity={0.7} hitSlop={6} {...touch}>
+    <TouchableScale activeScale={0.95} activeOpacity={0.7} hitSlop={6} {...touch}>
       <HBase style={textStyle}>{children}</HBase>
     </TouchableScale>
   );

@@ -53,7 +53,6 @@ export function Dailies() {
   if (!month) return null;
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={byLang('打卡日历', 'Check-in calendar')}
       activeScale={0.95}
       style={styles.row}

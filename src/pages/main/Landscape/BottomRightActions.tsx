@@ -16,7 +16,7 @@ type ActionProps = {picture: typeof pictures.strip_best; text: string; onPress: 
 function Action({picture, text, onPress}: ActionProps) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale accessibilityRole="button" activeScale={0.92} style={styles.action} onPress={onPress}>
+    <TouchableScale activeScale={0.92} style={styles.action} onPress={onPress}>
       <Drawing picture={picture} />
       <HBase style={styles.text}>{text}</HBase>
     </TouchableScale>

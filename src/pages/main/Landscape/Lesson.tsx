@@ -55,13 +55,7 @@ export function Lesson(props: Props) {
   }
 
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      aria-selected={isCurrent}
-      activeScale={0.96}
-      style={styles.card}
-      onPress={open}
-    >
+    <TouchableScale aria-selected={isCurrent} activeScale={0.96} style={styles.card} onPress={open}>
       {hasNext && (
         <View style={place.lessonIndex % 2 ? styles.upperLine : styles.lowerLine}>
           <Drawing

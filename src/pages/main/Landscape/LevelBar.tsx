@@ -25,7 +25,6 @@ export function LevelBar({levelId}: {levelId: number}) {
   return (
     <View style={styles.bar}>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang(`${level.label}，切换级别`, `${level.label}, change level`)}
         activeScale={0.93}
         style={[styles.button, styles.stage]}
@@ -37,7 +36,6 @@ export function LevelBar({levelId}: {levelId: number}) {
       </TouchableScale>
       <AnimatedTitle labels={labels} />
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('单元列表', 'All units')}
         activeScale={0.9}
         style={styles.button}

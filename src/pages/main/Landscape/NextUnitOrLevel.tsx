@@ -15,7 +15,7 @@ export function NextUnitOrLevel({levelId}: {levelId: number}) {
   const {nextLevelId, goOn} = useNextLevel(levelId);
   const hasNext = nextLevelId !== undefined;
   return (
-    <TouchableScale accessibilityRole="button" activeScale={0.96} style={styles.card} onPress={goOn}>
+    <TouchableScale activeScale={0.96} style={styles.card} onPress={goOn}>
       <Drawing picture={hasNext ? pictures.strip_next_stage : pictures.strip_other_stage} />
       <HBase style={styles.text}>
         {hasNext ? byLang('开启下一级别', 'Start the next level') : byLang('查看其他级别', 'See other levels')}

@@ -21,7 +21,6 @@ export function PositionIndictor({scrollToCurrentLesson}: {scrollToCurrentLesson
       style={[styles.corner, side < 0 ? {left: 0} : {right: 0}]}
     >
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('回到当前课程', 'Back to my lesson')}
         activeScale={0.92}
         style={styles.centre}

@@ -11,7 +11,6 @@ import {Drawing} from './Drawing';
 export function SkipToHere({onPress}: {onPress: () => void}) {
   return (
     <TouchableScale
-      accessibilityRole="button"
       activeScale={0.92}
       hitSlop={scaleSize(8)}
       style={{position: 'absolute', bottom: scaleSize(-35), alignSelf: 'center', alignItems: 'center'}}

@@ -20,12 +20,7 @@ import {Drawing} from './Drawing';
 function Entry({picture, text, route}: {picture: typeof pictures.strip_my; text: string; route: EntryRoute}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      activeScale={0.92}
-      style={styles.entry}
-      onPress={() => readyNavigator()?.navigate(route)}
-    >
+    <TouchableScale activeScale={0.92} style={styles.entry} onPress={() => readyNavigator()?.navigate(route)}>
       <Drawing picture={picture} />
       <HBase numberOfLines={1} style={styles.text}>
         {text}

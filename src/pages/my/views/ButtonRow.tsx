@@ -47,12 +47,7 @@ export function ButtonRow({
   onPress,
 }: ButtonRowItem) {
   const styles = useStyleSheet(makeStyles);
-  const {isCooldownRef, startCooldown} = useCooldown();
-  function press() {
-    if (isCooldownRef.current) return;
-    startCooldown();
-    onPress();
-  }
+  const {actOnce} = useCooldown();
   return (
     <>
       <TouchableHighlight
@@ -60,7 +55,7 @@ export function ButtonRow({
         underlayColor={colors.white}
         delayPressIn={0}
         style={[styles.row, {marginBottom: s(marginBottom)}]}
-        onPress={press}
+        onPress={() => actOnce(onPress)}
       >
         <View style={styles.content}>
           <Image source={imgSrc.source} style={[styles.picture, imageStyle]} />

@@ -44,7 +44,7 @@ function Guest() {
       <Image source={pictures.my_mascot.source} style={styles.mascot} />
       <Image source={pictures.my_hi.source} style={styles.hi} />
       <View style={styles.signIn}>
-        <TouchableScale accessibilityRole="button" activeScale={0.98} style={styles.button} onPress={jump2Login}>
+        <TouchableScale activeScale={0.98} style={styles.button} onPress={jump2Login}>
           <H11 style={styles.caption}>{caption}</H11>
         </TouchableScale>
         <H9 style={styles.note}>{Strings.login_save_learn_record}</H9>

@@ -31,7 +31,6 @@ function Coins() {
   const coins = useAppSelector(({user}) => user.curCoins);
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={`${byLang('金币', 'Coins')} ${coins}`}
       style={styles.chip}
       onPress={() => readyNavigator()?.navigate('DressSystem')}
@@ -49,7 +48,6 @@ function Badges() {
   if (!badges.length) return null;
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={`${Strings.my_badges} ${badges.length}`}
       style={styles.chip}
       onPress={() => readyNavigator()?.navigate('personal-badge')}

@@ -6,7 +6,6 @@ import {H13, H16, TouchableScale} from '#/component';
 import {Glyph} from '#/component/Glyph';
 import {HtmlText} from '#/component/server/HtmlText';
 import type {PushMessage} from '#/data/types/popup';
-import {useIsMounted} from '#/hooks/useIsMounted';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -27,16 +26,15 @@ interface Props {
 const USUAL_RATIO = 343 / 143;
 
 function usePictureRatio(address: string) {
-  const isMounted = useIsMounted();
   const [ratio, setRatio] = useState(USUAL_RATIO);
   useEffect(() => {
     if (!address) return;
     Image.getSize(
       address,
-      (width, height) => isMounted.current && width > 0 && height > 0 && setRatio(width / height),
+      (width, height) => width > 0 && height > 0 && setRatio(width / height),
       () => console.log('No size of the picture : ', address),
     );
-  }, [address, isMounted]);
+  }, [address]);
   return ratio;
 }
 
@@ -118,7 +116,7 @@ export const MessageCard = memo(function MessageCard({message, isLandscape = fal
     <View style={styles.message}>
       {time !== '' && <H13 style={shape.time}>{time}</H13>}
       {hasLink ? (
-        <TouchableScale accessibilityRole="button" style={look} onPress={onPress}>
+        <TouchableScale style={look} onPress={onPress}>
           {body}
         </TouchableScale>
       ) : (

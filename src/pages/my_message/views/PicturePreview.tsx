@@ -32,7 +32,6 @@ export function PicturePreview({previewImg, previewImgAspectRatio, left = 0, clo
       />
       <Pressable accessibilityLabel={byLang('关闭', 'Close')} style={StyleSheet.absoluteFill} onPress={close} />
       <TouchableScale
-        accessibilityRole="button"
         activeScale={0.95}
         style={[styles.button, {bottom: scale(30) + bottom}]}
         onPress={() => void trySaveToAlbum(previewImg)}

@@ -10,7 +10,6 @@ type Props = {look: {button: ViewStyle; label: TextStyle}; disabled: boolean; on
 export function NextButton({look, disabled, onPress}: Props) {
   return (
     <TouchableScale
-      accessibilityRole="button"
       activeScale={0.98}
       activeOpacity={0.8}
       disabled={disabled}

@@ -28,7 +28,6 @@ export function OptionRow({look, isSelected, children, ...rest}: RowProps) {
     <View style={styles.holder}>
       <TouchableScale
         {...rest}
-        accessibilityRole="button"
         aria-selected={isSelected}
         style={[styles.row, look.row, isSelected || isPressed ? look.selected : look.plain]}
         onPressIn={() => setPressed(true)}

@@ -17,7 +17,6 @@ export function TopBar({count, index, onBack}: {count: number; index: number; on
       <Progress count={count} index={index} style={{top: scaleSize(18) + top}} />
       {index > 0 && (
         <TouchableScale
-          accessibilityRole="button"
           accessibilityLabel={Strings.warn_back}
           activeScale={0.9}
           style={[styles.back, {marginTop: top}]}

@@ -93,7 +93,6 @@ export function NewbieArticle() {
           <View>
             <Piece picture={pictures.article_c} captions={captions.c()} />
             <TouchableScale
-              accessibilityRole="button"
               accessibilityLabel={byLang('开始玩', 'Play')}
               activeScale={0.95}
               style={styles.button}

@@ -41,7 +41,6 @@ function Failure({onRetry}: {onRetry(): void}) {
       <Image source={Images.GENERAL.RABBIT_CRY.source} style={styles.rabbit} />
       <HBase style={styles.sorry}>{byLang('没有找到推荐，再试一次吧', 'That did not work. Try again?')}</HBase>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('重新加载', 'Load again')}
         activeScale={0.92}
         style={styles.reload}
@@ -60,7 +59,6 @@ export function AIRecommend() {
   return (
     <View style={styles.card}>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={module && modules[module.module_name].title()}
         style={StyleSheet.absoluteFill}
         onPress={onPress}

@@ -11,7 +11,7 @@ import {Strings} from '#/resource/Strings';
 function Control({glyph, label, onPress}: {glyph: GlyphName; label: string; onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <TouchableScale accessibilityRole="button" activeScale={0.95} style={styles.control} onPress={onPress}>
+    <TouchableScale activeScale={0.95} style={styles.control} onPress={onPress}>
       <View style={styles.disc}>
         <Glyph name={glyph} size={unit(34)} color={colors.ink} />
       </View>

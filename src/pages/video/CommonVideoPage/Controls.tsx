@@ -43,7 +43,6 @@ export function BottomBar({isPlaying, curSeconds, totalSeconds, onPressPlay, ...
   return (
     <LinearGradient colors={[...shadow].reverse()} style={[sheet.bar, room]}>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={isPlaying ? byLang('暂停', 'Pause') : byLang('播放', 'Play')}
         activeScale={0.9}
         style={sheet.play}

@@ -20,7 +20,6 @@ export function RecommendPanel({videos, onPress}: {videos: VideoEntry[]; onPress
         {videos.map((video, i) => (
           <TouchableScale
             key={`${video.id} ${i}`}
-            accessibilityRole="button"
             activeScale={0.97}
             style={styles.item}
             onPress={() => onPress(video)}

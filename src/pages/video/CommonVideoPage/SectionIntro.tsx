@@ -1,7 +1,8 @@
-import React, {useEffect, useState} from 'react';
+import React, {useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {VideoLoadingView} from '#/component/GameLoadView/VideoLoadingView';
 import type {VideoPageParams} from '#/data/types/video';
+import {useTimeout} from '#/hooks/useTimeout';
 import {StoreManager} from '#/managers/StoreManager';
 
 /** How long the phone may take to turn, in ms. Some refuse to. */
@@ -18,10 +19,7 @@ type Props = {section: NonNullable<VideoPageParams['extra']>; title?: string; on
 export function SectionIntro({section, title = '', onFinish}: Props) {
   const {width, height} = useWindowDimensions();
   const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), PATIENCE);
-    return () => clearTimeout(timer);
-  }, []);
+  useTimeout(() => setLate(true), PATIENCE);
   const [isReady, setReady] = useState(false);
   // It must not begin again when the phone turns back.
   if (!isReady && (isLate || width > height)) setReady(true);

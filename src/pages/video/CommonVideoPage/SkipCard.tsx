@@ -15,12 +15,7 @@ export function SkipButton({onPress}: {onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
   const {right} = useSafeAreaInsets();
   return (
-    <TouchableScale
-      accessibilityRole="button"
-      activeScale={0.95}
-      style={[styles.skip, {right: Math.max(right, unit(16))}]}
-      onPress={onPress}
-    >
+    <TouchableScale activeScale={0.95} style={[styles.skip, {right: Math.max(right, unit(16))}]} onPress={onPress}>
       <HBase style={styles.skipText}>{byLang('跳过', 'Skip')}</HBase>
       <Image source={pictures.video_skip.source} style={styles.skipIcon} />
     </TouchableScale>

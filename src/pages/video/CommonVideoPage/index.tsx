@@ -1,12 +1,10 @@
 import React, {useRef, useState} from 'react';
 import {useIsFocused, useRoute, type RouteProp} from '@react-navigation/native';
 import {PARENT_CLASS} from '#/common/StorageKeys';
-import {colors} from '#/common/theme';
-import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {VideoPageParams} from '#/data/types/video';
 import {useBackKey} from '#/hooks/useBackKey';
 import {useClose} from '#/hooks/useLeave';
-import {PageRoot} from '#/pages/PageRoot';
+import {EmptyPage} from '#/pages/EmptyPage';
 import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
 import {playListOf} from './rules';
@@ -34,9 +32,5 @@ export function CommonVideoPage() {
     playListOf(params ?? {}, storedRecord<{next: unknown}>(DataDB.getCurrentUserKey() + PARENT_CLASS)),
   );
   if (params && list.video) return <Player {...list} params={params} />;
-  return (
-    <PageRoot style={{backgroundColor: colors.paper}}>
-      <ListEmptyComponent />
-    </PageRoot>
-  );
+  return <EmptyPage />;
 }

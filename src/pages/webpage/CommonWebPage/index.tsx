@@ -1,6 +1,6 @@
-import React, {useCallback, useState} from 'react';
+import React, {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
-import {useFocusEffect, useRoute} from '@react-navigation/native';
+import {useRoute} from '@react-navigation/native';
 import {once} from 'es-toolkit';
 import {PlainWebView} from '../../../../common/PlainWebView';
 import {scaleSize, scaleSize_landscape, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
@@ -13,6 +13,7 @@ import {BikeLoading} from '#/component/NetworkRequestWrapper/views/BikeLoading';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {WebPageParams} from '#/data/types/navigation';
 import {discoverPage} from '#/data/webPages';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {byLang} from '#/utils';
 import {isWebAddress} from '#/utils/isOwnOrigin';
 import {CommonWebRotate} from '../CommonWebRotate';
@@ -29,14 +30,12 @@ type Props = {
 };
 
 function useLandscapeRecord(params: WebPageParams) {
-  useFocusEffect(
-    useCallback(() => {
-      if (params.isLandscape) CommonWebRotate.viewProps = params;
-      return () => {
-        if (CommonWebRotate.viewProps === params) CommonWebRotate.viewProps = undefined;
-      };
-    }, [params]),
-  );
+  useWhileFocused(() => {
+    if (params.isLandscape) CommonWebRotate.viewProps = params;
+    return () => {
+      if (CommonWebRotate.viewProps === params) CommonWebRotate.viewProps = undefined;
+    };
+  }, [params]);
 }
 
 function WebPage({params, isComponent}: Props) {
@@ -66,7 +65,6 @@ function WebPage({params, isComponent}: Props) {
           >
             {/modal/i.test(presentation ?? '') && (
               <TouchableScale
-                accessibilityRole="button"
                 accessibilityLabel={byLang('关闭', 'Close')}
                 activeScale={0.85}
                 style={styles.close}

@@ -1,9 +1,10 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
-import {StackActions, useFocusEffect} from '@react-navigation/native';
+import {StackActions} from '@react-navigation/native';
 import type {WebViewProps} from 'react-native-webview';
 import type {PageHandle} from '../../../../common/PlainWebView';
 import {platform} from '../../../../common/platform';
 import {useBackKey} from '#/hooks/useBackKey';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {H5Module, type WebTarget} from '#/service/H5Module';
@@ -49,13 +50,11 @@ export function useWebPage(address: string, pops: number) {
   );
 
   useBackKey(goBack);
-  useFocusEffect(
-    useCallback(() => {
-      const tell = (isFocused: boolean) => void H5Module.getInstance().withRef(target).onFocusEvent(isFocused);
-      tell(true);
-      return () => tell(false);
-    }, [target]),
-  );
+  useWhileFocused(() => {
+    const tell = (isFocused: boolean) => void H5Module.getInstance().withRef(target).onFocusEvent(isFocused);
+    tell(true);
+    return () => tell(false);
+  }, [target]);
 
   const listeners = {
     onMessage: event => H5Module.getInstance().withRef(target).onMessage(event),

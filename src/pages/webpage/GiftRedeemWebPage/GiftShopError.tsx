@@ -18,7 +18,7 @@ export function GiftShopError({reload}: {reload: () => void}) {
         <Image source={source} style={{width: scaleSize_portrait(width), height: scaleSize_portrait(height)}} />
         <H18 style={styles.title}>{byLang('网络加载失败', 'The page did not load')}</H18>
         <H12 style={styles.hint}>{byLang('请再次刷新或检查网络', 'Try again, or check the network')}</H12>
-        <TouchableScale accessibilityRole="button" activeScale={0.95} style={styles.button} onPress={reload}>
+        <TouchableScale activeScale={0.95} style={styles.button} onPress={reload}>
           <H14 style={styles.label}>{byLang('点击刷新', 'Reload')}</H14>
         </TouchableScale>
       </View>

@@ -8,6 +8,7 @@ import {NotificationSettings} from '../../../../modules/NotificationSettings';
 import {colors} from '#/common/theme';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {useBackKey} from '#/hooks/useBackKey';
+import {useTimeout} from '#/hooks/useTimeout';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -36,19 +37,12 @@ export function GiftRedeemWebPage() {
   const view = useRef<PageHandle>(null);
   const [url, setUrl] = useState('');
   const [isShown, setShown] = useState(false);
-  useEffect(() => {
-    let isOpen = true;
-    const timer = setTimeout(async () => {
-      const address = await giftShopAddress();
-      if (isOpen) setUrl(address);
-    });
-    return () => {
-      isOpen = false;
-      clearTimeout(timer);
-      // An order whose reply was lost has taken its coins all the same.
-      void logFailure('The balance', () => RewardSystemManager.getInstance().syncRemoteCurCoins());
-    };
-  }, []);
+  useTimeout(async () => setUrl(await giftShopAddress()), 0);
+  // An order whose reply was lost has taken its coins all the same.
+  useEffect(
+    () => () => void logFailure('The balance', () => RewardSystemManager.getInstance().syncRemoteCurCoins()),
+    [],
+  );
   useBackKey(() => {
     if (isShown) view.current?.injectJavaScript('webGoBack(); true;');
     // No page is there to answer.

@@ -52,7 +52,6 @@ export function ActivityNode({node: {type, style, text, url, uri}, scale, onPres
   return (
     content && (
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={type === 'IMAGE' ? text || byLang('查看', 'Open') : undefined}
         style={serverStyle(outer, {scale})}
         onPress={press}

@@ -50,7 +50,6 @@ export function CardLayout({popup, scale, onPressBtn, onClose}: LayoutProps) {
             {buttons.map(button => (
               <TouchableScale
                 key={button.button_type}
-                accessibilityRole="button"
                 style={[styles.button, isPair && styles.smallButton, {backgroundColor: button.color ?? colors.yellow}]}
                 onPress={() => onPressBtn(button)}
               >

@@ -33,12 +33,7 @@ export function RestorePop({data, hide}: PopupViewProps<'RestorePop'>) {
           {buttonFaces().map(
             ({label, source, width, height}, index) =>
               buttons[index] && (
-                <TouchableScale
-                  key={label}
-                  accessibilityRole="button"
-                  accessibilityLabel={label}
-                  onPress={answer(buttons[index].action)}
-                >
+                <TouchableScale key={label} accessibilityLabel={label} onPress={answer(buttons[index].action)}>
                   <Image source={source} style={{width: scale(width), height: scale(height)}} />
                 </TouchableScale>
               ),

@@ -13,7 +13,6 @@ type Control = {scale: (length: number) => number; onPress: () => void};
 export function ClickArea({rect, label, scale, onPress}: Control & {rect: Popup['rect']; label: string}) {
   return (
     <TouchableScale
-      accessibilityRole="button"
       accessibilityLabel={label}
       activeOpacity={0.8}
       style={rect ? [styles.area, serverStyle(rect, {scale})] : StyleSheet.absoluteFill}

@@ -1,12 +1,12 @@
-import React, {memo, useCallback, useEffect} from 'react';
+import React, {memo, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useFocusEffect} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Config} from '#/common/Config';
 import {scaleSize, TABBAR_HEIGHT, useStyleSheet} from '#/common/ScreenUtils';
 import {Image} from '#/component/AppImage';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {BottomBanner} from '#/data/types/popup';
+import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
@@ -27,11 +27,9 @@ function useShowReports(banner: BottomBanner | undefined) {
   useEffect(() => {
     if (banner) AnalyticsModule.track('show_bottom_banner', {$element_id: banner.id});
   }, [banner]);
-  useFocusEffect(
-    useCallback(() => {
-      if (banner) ApolloManager.getInstance().viewBottomBanner2(banner.id).catch(dropReport);
-    }, [banner]),
-  );
+  useWhileFocused(() => {
+    if (banner) ApolloManager.getInstance().viewBottomBanner2(banner.id).catch(dropReport);
+  }, [banner]);
 }
 
 /** The banner above the tab bar. Once closed, it stays away until the next load. */
@@ -45,7 +43,6 @@ export const BottomBanners = memo(function BottomBanners() {
   return (
     <View style={[styles.place, {bottom}]}>
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('底部横幅', 'Bottom banner')}
         activeScale={1}
         sensorsdataparams={{$element_id: 'bottom-banner', $element_content: banner.id}}
@@ -55,7 +52,6 @@ export const BottomBanners = memo(function BottomBanners() {
       </TouchableScale>
       {/* The cross is a part of the server's picture. */}
       <TouchableScale
-        accessibilityRole="button"
         accessibilityLabel={byLang('关闭横幅', 'Close the banner')}
         sensorsdataparams={{$element_id: 'close-bottom-banner', $element_content: banner.id}}
         style={styles.close}

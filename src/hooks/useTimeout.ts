@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
-import {useSyncedRef} from '#/hooks/useSyncedRef';
+import {useSyncedRef} from './useSyncedRef';
 
-/** Calls the latest `callback` once after `delay` ms; never while that is null. Another `restart` begins the wait anew. */
+/** Calls the latest `callback` once after `delay` ms; never while that is null. Another `restart` starts the wait again. */
 export function useTimeout(callback: (() => unknown) | undefined, delay: number | null, restart?: unknown) {
   const latest = useSyncedRef(callback);
   useEffect(() => {
