@@ -2,7 +2,7 @@ import React, {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 /** How long a screen needs to slide or fade away, in ms. The second half of a double tap comes earlier. */
-export const SHIELD_TIME = 400;
+const SHIELD_TIME = 400;
 
 /** Takes the touches of what lies below it while `isOn`, and for a moment longer. */
 export function TouchShield({isOn}: {isOn: boolean}) {
