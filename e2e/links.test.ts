@@ -91,18 +91,17 @@ test('links from every side open their target once, also after a logout and a lo
     await expectOnlyScreen('扫码加入家长群');
   }
 
-  // A double tap on a popup's cross closes one popup, also when the next one has its cross in the same place.
+  // A double tap on a popup's cross presses neither the next popup's cross in the same place nor the lesson behind it.
   const close = device.button('关闭');
   await send('Popup');
+  await advance(1000);
   await panel('Open link');
-  await see(close);
   await advance(1000);
-  await close.dblclick();
-  await advance(1000);
-  expect(await close.count()).toBe(1);
-  await close.click();
-  await advance(1000);
-  expect(await close.count()).toBe(0);
+  for (const left of [1, 0]) {
+    await close.dblclick();
+    await advance(500);
+    expect([await close.count(), await app.getByText('请先完成前面的课').count()]).toEqual([left, 0]);
+  }
 
   expect(device.errors).toEqual([]);
   await device.close();

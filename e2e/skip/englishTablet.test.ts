@@ -28,10 +28,9 @@ test('a parent lets the child skip a test offline: it survives a restart and rea
   await restart();
   expect([await kid.readPlace(), await told()]).toEqual([place, 0]);
 
-  await panel('Connect network');
   await admin('next', {match: 'startCourseSkipUnitTest', lost: true});
-  await restart();
-  await restart();
+  await panel('Connect network');
+  await advance(1000);
   await restart();
   expect([await kid.readPlace(), await told()]).toEqual([place, 2]);
   expect(errors.filter(text => !/ERR_|Network request failed|Failed to fetch/.test(text))).toEqual([]);

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {useTimeout} from '#/hooks/useTimeout';
 
 /** How long a screen needs to slide or fade away, in ms. The second half of a double tap comes earlier. */
-export const SHIELD_TIME = 400;
+const SHIELD_TIME = 400;
 
 /** Takes the touches of what lies below it while `isOn`, and for a moment longer. */
 export function TouchShield({isOn}: {isOn: boolean}) {

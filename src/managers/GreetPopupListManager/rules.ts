@@ -27,11 +27,11 @@ const flows: readonly RouteName[] = [
 ];
 
 /** The greeting does not interrupt these pages. */
-const ungreetedPages: readonly RouteName[] = ['Cocos', 'CommonWeb', 'CommonVideo'];
+const ungreetedPages: readonly RouteName[] = ['Cocos', 'GameWeb', 'CommonWeb', 'CommonVideo'];
 
 /**
- * Whether the greeting may open over this stack of routes. Without "Main" the guide is still running, and the stack has
- * room for one dialog only: the greeting would replace an open one.
+ * Whether the greeting may open over this stack of routes. Without "Main" the guide is still running, and an open dialog
+ * would be replaced.
  */
 export const mayGreetOver = (stack: readonly string[]) =>
   stack.includes('Main') &&

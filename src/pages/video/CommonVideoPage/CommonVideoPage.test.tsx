@@ -1,8 +1,10 @@
+import React from 'react';
 import {act, fireEvent, screen} from '@testing-library/react';
 import {StackActions} from '@react-navigation/native';
 import {device} from '../../../../host/libraries/device';
 import {STORE_WATCHED_VIDEOS_RECORD} from '#/common/StorageKeys';
 import {GLOBAL} from '#/common/Global';
+import {OverFullScreen} from '#/component/OverFullScreen';
 import type {VideoPageParams} from '#/data/types/video';
 import {FunClassManager} from '#/managers/FunClassManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
@@ -15,7 +17,7 @@ import {ToastManager} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
-import {goBack, pass, passUntil, pressBack, renderPages, resetUser, stack} from '#/testing';
+import {goBack, pass, passUntil, pressBack, renderPages, renderView, resetUser, stack} from '#/testing';
 import {CommonVideoPage} from '.';
 
 /** Two skills, whose videos last 40 s. */
@@ -90,7 +92,11 @@ test.each([
 test('a skip can be thought over, and a video that is left brings nothing', async () => {
   await openSection();
   await watch(4);
-  await press('跳过');
+  await act(async () => {
+    fireEvent.click(screen.getByText('跳过'));
+    device.set({appState: 'background'});
+  });
+  await act(async () => device.set({appState: 'active'}));
   await watch(60);
   await press('继续看');
   await watch(2);
@@ -156,7 +162,15 @@ test('a lesson’s video waits for a child who leaves the app during its intro',
   expect(callback.mock.calls).toMatchObject([[{reason: 'back', curSeconds: expect.closeTo(3, -0.5)}]]);
 });
 
-test('a video rests in the background, under a page that a link opens, and once the app is locked', async () => {
+test.each([
+  ['a popup', () => RootPopUpManager.getInstance().showShipping(), () => RootPopUpManager.getInstance().hideRootPop()],
+  [
+    'the lock',
+    () => (TimeLimitManager.getInstance().popupShow = true),
+    () => (TimeLimitManager.getInstance().popupShow = false),
+  ],
+])('a video rests in the background, under a page that a link opens, and under %s', async (_, cover, uncover) => {
+  await renderView(<OverFullScreen />);
   await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
   await watch(10);
   await act(async () => device.set({appState: 'background'}));
@@ -166,9 +180,9 @@ test('a video rests in the background, under a page that a link opens, and once 
   await watch(60);
   await goBack();
   await watch(2);
-  TimeLimitManager.getInstance().popupShow = true;
-  await watch(10);
-  TimeLimitManager.getInstance().popupShow = false;
+  await act(async () => void cover());
+  await watch(60);
+  await act(async () => void uncover());
   await pressBack();
   expect(callback.mock.calls).toMatchObject([[{reason: 'back', curSeconds: expect.closeTo(12, -0.5)}]]);
 });

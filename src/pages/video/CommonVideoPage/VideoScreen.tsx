@@ -77,14 +77,13 @@ export class VideoScreen extends Component<Props> {
   private hasStarted = false;
   /** Where the first start goes on, until the player can be sent there. */
   private resumeSeconds = 0;
-  private wasPaused = false;
   private isLeaving = false;
   private hasOfferedRegister = false;
   /** Count what the player was told last, and the requests for recommendations. */
   private readonly orders = {current: 0};
   private readonly requests = {current: 0};
 
-  /** The app has left the foreground, or a page has covered this one, while the video was playing. */
+  /** The app has left the foreground, or a page or the question has covered the video, while it was playing. */
   private isInterrupted = false;
   private appStates?: NativeEventSubscription;
 
@@ -95,8 +94,9 @@ export class VideoScreen extends Component<Props> {
     void this.getRecommendVideos();
     if (!this.section && !this.props.params.disableAutoPlay) this.begin();
   }
-  componentDidUpdate({isFocused}: Props) {
-    if (isFocused !== this.props.isFocused) this.followApp(AppState.currentState);
+  componentDidUpdate({isFocused}: Props, {isAskingToSkip}: VideoScreen['state']) {
+    const isSame = isFocused === this.props.isFocused && isAskingToSkip === this.state.isAskingToSkip;
+    if (!isSame) this.followApp(AppState.currentState);
   }
   componentWillUnmount() {
     this.appStates?.remove();
@@ -149,7 +149,7 @@ export class VideoScreen extends Component<Props> {
     this.player.current?.resume();
   };
   private followApp(state: AppStateStatus) {
-    const isHidden = isAway(state) || !this.props.isFocused;
+    const isHidden = isAway(state) || !this.props.isFocused || this.state.isAskingToSkip;
     if (isHidden && this.state.stage === 'video' && this.state.playState === PLAYING) {
       this.isInterrupted = true;
       void this.pause();
@@ -203,8 +203,8 @@ export class VideoScreen extends Component<Props> {
       return;
     }
     this.log.follow(Math.floor(current), Math.floor(duration));
-    // The lock hides the video.
-    if (TimeLimitManager.getInstance().popupShow) void this.pause();
+    // The lock or a popup hides the video.
+    if (TimeLimitManager.getInstance().popupShow || RootPopUpManager.getInstance()._isShowingPopUp) void this.pause();
     const {curSeconds, totalSeconds} = this.log;
     this.setState(this.state.isSeeking ? {totalSeconds} : {curSeconds, totalSeconds});
   };
@@ -253,20 +253,18 @@ export class VideoScreen extends Component<Props> {
 
   private askToSkip = () => {
     this.tell('try_skip');
-    this.wasPaused = this.state.playState === PAUSED;
+    this.isInterrupted = this.state.playState !== PAUSED;
     this.setState({isAskingToSkip: true});
     void this.pause();
   };
-  private stay = () => {
-    this.setState({isAskingToSkip: false});
-    if (!this.wasPaused) this.resume();
-  };
+  private stay = () => this.setState({isAskingToSkip: false});
   private skip = () => {
     this.tell('skip');
     this.reward(SKIPPED);
   };
   private reward(star: number) {
     this.withdrawError();
+    this.isInterrupted = false;
     this.setState({stage: 'finish', star, isAskingToSkip: false});
   }
 
