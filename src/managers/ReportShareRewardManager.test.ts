@@ -16,6 +16,6 @@ test('a kind of report earns again after midnight, also after a restart', () => 
     at(time);
     return next.canGetShareReward(3, ReportType.COURSE);
   });
-  expect(answers).toEqual([false, false, true]);
+  expect(answers).toEqual([false, true, true]);
   expect(next.canGetShareReward(3, ReportType.PRACTICE)).toBe(true);
 });

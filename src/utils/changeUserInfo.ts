@@ -5,10 +5,10 @@ import {StoreManager} from '#/managers/StoreManager';
 import {LocalStorageHelper} from './LocalStorageHelper';
 import {Log} from './LogUtils';
 
-/** The phone takes the change over at once, so nothing waits for the server. `isKept`: sent again after a failure. */
-export async function changeUserInfo(change: UserInfoChange, isKept = true) {
+/** The phone takes the change over at once, so nothing waits for the server. */
+export async function changeUserInfo(change: UserInfoChange) {
   try {
-    await ApolloManager.getInstance().setUserInfo(change, isKept);
+    await ApolloManager.getInstance().setUserInfo(change);
   } catch (error) {
     Log.w(`Not sent (${Object.keys(change).join(', ')}) : `, error);
   }

@@ -54,7 +54,7 @@ test("old levels get their present number, and the server hears of one that is n
   expect([3, 7005, 7900].map(upgradeCurrentLevelIdV6ToV7)).toEqual([7003, 7005, 7000]);
   store.dispatch(update({whiteListStatus: {is_demo_unlock: true}}));
   expect(upgradeCurrentLevelIdV6ToV7(7900)).toBe(7900);
-  expect(sent.mock.calls).toEqual([[{level: 7003}], [{level: 7000}], [{level: 7900}]]);
+  expect(sent.mock.calls).toEqual([7003, 7000, 7900].map(level => [{level}, false]));
 });
 
 test('each grade has its level, preschool one for each step', () => {

@@ -1,8 +1,9 @@
 import {FIRST_DEMO_LEVEL, GRADE_MAP, GRADE_MAP_EN, LEVEL_ID_BASE} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
+import {ApolloManager} from '#/managers/ApolloManager';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from './LocalStorageHelper';
-import {changeUserInfo} from './changeUserInfo';
+import {logFailure} from './logFailure';
 
 function currentNumber(levelId: number, mayShowDemo: boolean) {
   if (levelId >= FIRST_DEMO_LEVEL && !mayShowDemo) return LEVEL_ID_BASE;
@@ -14,7 +15,9 @@ export function upgradeCurrentLevelIdV6ToV7(levelId: number) {
   const {whiteListStatus, miniCourse} = store.getState().user;
   const level = currentNumber(levelId, Boolean(whiteListStatus?.is_demo_unlock));
   // The user has not chosen it: sent again later, it could replace a newer level.
-  if (levelId !== miniCourse?.currentLevelId) changeUserInfo({level}, false);
+  if (levelId !== miniCourse?.currentLevelId) {
+    void logFailure('Sending the level', () => ApolloManager.getInstance().setUserInfo({level}, false));
+  }
   return level;
 }
 
