@@ -45,7 +45,7 @@ test('a first start on a phone whose storage is full comes to the first screen',
   await press('同意并继续');
   // The launch page's look is chosen at random, since nothing is stored.
   await see(/开始学习|快速登录/);
-  expect(errors.join()).toContain('Failed to set value');
+  expect(errors.join()).toContain('copy fail');
   await close();
 });
 
