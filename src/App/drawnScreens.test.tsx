@@ -1,0 +1,242 @@
+import React from 'react';
+import {act, render, within} from '@testing-library/react';
+import {isEqual, mapValues, sumBy, uniq} from 'es-toolkit';
+import lottie from 'lottie-web/build/player/lottie_light';
+import {device} from '../../host/libraries/device';
+import type {Account, Kid} from '../../backend/store';
+import {Random} from '../../content/questions/Random';
+import {startBackend as startServer} from '../../scripts/backend';
+import {FIRST_COINS} from '#/common/rules/rewards';
+import {STORE_USER} from '#/common/StorageKeys';
+import type {RouteName} from '#/data/routes';
+import type {LoginData} from '#/data/types/account';
+import '#/index';
+import {DataDB} from '#/service/DataDB';
+import {UrlNavigationService} from '#/service/UrlNavigationService';
+import {UserData} from '#/service/UserData';
+import {store} from '#/state/DataStore';
+import {postToBackend, pressBack, settle, stack} from '#/testing';
+import {SEEDS} from '#/testing/drawnPhone';
+import {App} from '.';
+
+/** Time between two frames, in ms, as on a slow phone. */
+const FRAME = 200;
+const START = new Date(2026, 2, 2, 12).getTime();
+/** A change of user sends about a hundred requests. */
+const MOST_REQUESTS = 400;
+const PHONE = '10000000001';
+const KIDS = ['Ann', 'Ben'];
+const pages: RouteName[] = ['DressSystem', 'Growing', 'ChallengeFirst', 'Catalog', 'MyTab', 'kids'];
+const pagesOfAllKids = ['kids', 'delete-kids', 'add-kid'];
+
+let random = new Random(0);
+/** Draws for the app and the network, so that a further request changes no step. */
+let chance = new Random(0);
+let server: Awaited<ReturnType<typeof startServer>>;
+/** Sent since the last step began. */
+let requests = 0;
+const isEndless = () => requests > MOST_REQUESTS;
+
+/** One request after the other, some of them late, so that a seed goes the same way each time. */
+function connect() {
+  const {fetch} = window;
+  let last: Promise<unknown> = Promise.resolve();
+  window.fetch = async (address, init) => {
+    requests++;
+    // The test would never end waiting for a loop of requests.
+    if (isEndless()) return new Promise(() => {});
+    const delay = chance.pick([0, 0, 0, 1000]);
+    if (delay > 0) await new Promise(resolve => setTimeout(resolve, delay));
+    const headers = new Headers(init?.headers);
+    headers.set('x-own-clock', String(Date.now()));
+    const url = String(address).replace('http://localhost', server.address);
+    const reply = last.then(() => fetch(url, {...init, headers}));
+    last = Promise.allSettled([reply]);
+    return reply;
+  };
+}
+
+async function wait(ms: number) {
+  await settle();
+  for (let passed = 0; passed < ms; passed += FRAME) {
+    act(() => jest.advanceTimersByTime(FRAME));
+    await settle();
+  }
+}
+/** Until the app has sent nothing for a while. */
+async function rest() {
+  for (let before = -1; before < requests && !isEndless(); await wait(2000)) before = requests;
+}
+
+// ───── Steps ─────
+
+const user = () => store.getState().user;
+const keyOf = (code = '', subid = 0) => `${code} ${subid}`;
+const userKey = () => keyOf(user().user_code, user().subid);
+const begin = (work: () => Promise<unknown>) => act(async () => void Promise.allSettled([work()]));
+
+const cards = () => [...document.querySelectorAll<HTMLElement>('[data-route]')];
+const popupButtons = () =>
+  [...document.querySelectorAll<HTMLElement>('[role=button]')].filter(view => !view.closest('[data-route]'));
+function buttons() {
+  const top = within(cards().at(-1)!);
+  const popup = popupButtons();
+  return popup.length > 0 ? popup : ['button', 'tab', 'radio'].flatMap(role => top.queryAllByRole(role));
+}
+
+/** Once, or twice in quick succession. A screen that has opened takes the second tap. */
+async function tap(press: () => unknown) {
+  const before = cards();
+  for (let times = random.whole(1, 2); times > 0 && cards().length === before.length; times--) {
+    await act(async () => void press());
+    await wait(random.pick([0, FRAME]));
+  }
+  const opened = stack()!.slice(before.length);
+  expect(opened).toEqual(uniq(opened));
+}
+function pressButton() {
+  const all = buttons();
+  const button = all.length > 0 ? random.pick(all) : undefined;
+  return tap(() => button?.isConnected && button.click());
+}
+function followLink(page = random.pick(pages)) {
+  return tap(() => UrlNavigationService.getInstance().handleUrl(`zavazedev://apppage?page=${page}`));
+}
+async function login() {
+  const {data} = await postToBackend<LoginData>('/geetest_onelogin', {token: `phone-${PHONE}`});
+  await UserData.loginUser(data!);
+}
+async function changeUser() {
+  const others = (user().kids ?? []).filter(({subid}) => subid !== user().subid);
+  if (!user().is_registered_user) await begin(login);
+  else if (others.length > 0 && random.part() < 0.8) await begin(() => UserData.switchKid(random.pick(others)));
+  else await begin(() => UserData.logout());
+}
+/** Opens the wardrobe, where the user may change, and taps a few pieces at once, before an offer covers the shop. */
+async function tapShop() {
+  if (stack()!.at(-1) !== 'DressSystem') await followLink('DressSystem');
+  await rest();
+  if (random.part() < 0.5) await changeUser();
+  await rest();
+  const pieces = buttons().filter(({textContent}) => /^\d+$|^已拥有$/.test(textContent));
+  if (pieces.length === 0) return pressButton();
+  return act(async () => [1, 2, 3].forEach(() => random.pick(pieces).click()));
+}
+/** Timers stand still while the phone sleeps. */
+async function sleepOverMidnight() {
+  device.set({appState: 'background'});
+  jest.setSystemTime(Date.now() + 13 * 3_600_000);
+  await act(async () => device.set({appState: 'active'}));
+}
+const steps = [
+  ...[() => followLink(), () => followLink(), pressButton, pressButton, pressBack],
+  ...[tapShop, tapShop, changeUser, changeUser, sleepOverMidnight],
+];
+
+// ───── What always holds ─────
+
+const coinsOf = ({ledger}: Kid) => FIRST_COINS + sumBy(ledger ?? [], ({coins}) => coins);
+const thingsOf = (kid: Kid) => JSON.stringify([kid.room, kid.worn, coinsOf(kid)]);
+const kidsOnServer = () =>
+  new Map(
+    (server.readAccounts() as Account[]).flatMap(({user_code, kids}) =>
+      kids.map(kid => [keyOf(user_code, kid.subid), kid] as const),
+    ),
+  );
+
+/** The keys of all users since the last check. */
+const visitors = new Set<string>();
+let kidsBefore = new Map<string, Kid>();
+
+function expectOwnThings(seed: number, time: number) {
+  const kids = kidsOnServer();
+  const kidIn = kids.get(userKey());
+  const own = cards().filter(({dataset}) => !pagesOfAllKids.includes(dataset.route!));
+  const text = own.map(card => card.textContent).join(' ');
+  const labels = own.flatMap(card => [...card.querySelectorAll('[aria-label]')].map(view => view.ariaLabel ?? ''));
+  const balances = labels
+    .filter(label => /^金币 \d+$|^\d+金币$/.test(label))
+    .map(label => Number(label.replace('金币', '')));
+  const faults = {
+    failedPages: text.match(/这个页面打不开/g) ?? [],
+    otherKids: KIDS.filter(name => name !== user().user_name && text.includes(name)),
+    otherBalances: balances.filter(coins => kidIn && coins !== coinsOf(kidIn)),
+    otherFurniture: [...kids.values()].flatMap(({room, furniture}) => (room ?? []).filter(id => !furniture?.[id])),
+    /** Of kids who were not in. */
+    changes: [...kidsBefore].filter(([key, kid]) => !visitors.has(key) && thingsOf(kid) !== thingsOf(kids.get(key)!)),
+    requests: isEndless() ? [requests] : [],
+  };
+  expect({seed, time, ...faults}).toEqual({seed, time, ...mapValues(faults, () => [])});
+  visitors.clear();
+  visitors.add(userKey());
+  kidsBefore = kids;
+}
+
+/** By the back key, or by a button where that does nothing. */
+async function expectWayHome() {
+  const place = () => [cards().length, popupButtons().length];
+  for (let tries = 0; tries < 40 && !isEqual(place(), [1, 0]); tries++) {
+    const before = place();
+    await pressBack();
+    await wait(1000);
+    if (isEqual(place(), before)) await pressButton();
+  }
+  expect([stack(), popupButtons().map(({textContent}) => textContent)]).toEqual([['Main'], []]);
+}
+
+/** Each kid has a wall and a floor of its own. */
+async function resetServer() {
+  await server.admin('reset', {seed: true}, {'x-own-clock': String(START)});
+  const family: Account = server.readAccounts().find(({phone}: Account) => phone === PHONE);
+  for (const kid of family.kids) {
+    kid.nickname = KIDS[kid.subid - 1]!;
+    kid.furniture = {[11_000 + kid.subid]: {at: START}, [12_000 + kid.subid]: {at: START}};
+  }
+  await server.admin('accounts', {accounts: [family]});
+  kidsBefore.clear();
+}
+
+beforeAll(async () => {
+  server = await startServer();
+  // Drawing the frames of animations takes most of the time.
+  const {loadAnimation} = lottie;
+  const still = {renderFrame() {}};
+  jest.spyOn(lottie, 'loadAnimation').mockImplementation(options => Object.assign(loadAnimation(options), still));
+  jest.spyOn(Math, 'random').mockImplementation(() => chance.part());
+  jest.useFakeTimers({now: START});
+  window.requestAnimationFrame = draw => Number(setTimeout(() => draw(performance.now()), FRAME));
+  window.cancelAnimationFrame = clearTimeout;
+  connect();
+  device.set({platform: 'android', build: 'zh'});
+  DataDB.init();
+  DataDB.setUserItem(STORE_USER, JSON.stringify({is_finish_guide: true}));
+  store.subscribe(() => visitors.add(userKey()));
+  render(<App />);
+  await wait(8000);
+});
+afterAll(() => server.stop());
+
+test(
+  'screens show and change only what is of the current user, and lead home, whatever is tapped, opened and switched',
+  async () => {
+    for (let seed = 0; seed < SEEDS / 4; seed++) {
+      random = new Random(seed);
+      chance = new Random(seed);
+      jest.setSystemTime(START);
+      await resetServer();
+      await begin(login);
+      await rest();
+      for (let time = 0; time < 10; time++) {
+        requests = 0;
+        await random.pick(steps)();
+        if (random.part() < 0.5) continue;
+        await rest();
+        expectOwnThings(seed, time);
+      }
+      await expectWayHome();
+      await begin(() => UserData.logout());
+      await rest();
+    }
+  },
+  90_000 + SEEDS * 5_000,
+);
