@@ -8,7 +8,7 @@ import {logFailure} from '#/utils/logFailure';
 
 /**
  * The manager's tournaments, read at each focus of the screen and on each new day, and then every `period` ms while one
- * runs. With `renewsOnLeave` the list is fetched anew when the screen loses the focus.
+ * runs. With `renewsOnLeave` the list is fetched again when the screen loses the focus.
  */
 export function useChallengeItems(period: number, {renewsOnLeave = false} = {}) {
   const [items, setItems] = useState<ChallengeListItem[]>([]);

@@ -11,7 +11,7 @@ import type {Listener} from './Listeners';
 
 type Registry<Id> = (id: Id, listener: Listener) => void;
 
-/** The record is read when its id changes, or the `day` that it depends on, and when the model tells of a change. */
+/** The record is read when its id changes, or the `day` that it depends on, and when the model notifies of a change. */
 function useRecord<Id, Value>(id: Id, read: (id: Id) => Value, add: Registry<Id>, remove: Registry<Id>, day?: string) {
   const [version, setVersion] = useState(0);
   useEffect(() => {

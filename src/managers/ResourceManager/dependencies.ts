@@ -29,8 +29,8 @@ async function fetchFile(file: DiffPackage, filePath: string, onProgress?: Progr
 }
 
 /**
- * Fetches a file and uses it up. Other packs can need the same one, so they take turns; each hears of the download that
- * is under way.
+ * Fetches a file and uses it up. Other packs can need the same one, so they take turns; each caller gets the
+ * progress of the running download.
  */
 async function useFile(file: DiffPackage, filePath: string, onProgress: Progress, use: () => Promise<unknown>) {
   const url = Config.CDN_URL + file.package;

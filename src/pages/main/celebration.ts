@@ -51,7 +51,7 @@ function celebrate() {
 export function useTestCelebration() {
   useWhileFocused(() => {
     const {unit} = homeFinishMark;
-    // The look of an earlier focus may have celebrated it meanwhile.
+    // The check of an earlier focus may have celebrated it already.
     if (unit) setTimeout(() => homeFinishMark.unit === unit && celebrate(), 200);
   }, []);
 }

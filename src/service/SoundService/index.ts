@@ -99,7 +99,7 @@ export class SoundService {
 
   /**
    * Mutes the app's music, and that of screens below, until the returned function is called. For screens with sound of
-   * their own; `music` loops meanwhile.
+   * their own; `music` loops until then.
    */
   hold(music?: VoiceType) {
     const holder = Symbol('holder');
