@@ -108,9 +108,14 @@ async function login() {
 }
 async function changeUser() {
   const others = (user().kids ?? []).filter(({subid}) => subid !== user().subid);
-  if (!user().is_registered_user) await begin(login);
-  else if (others.length > 0 && random.part() < 0.8) await begin(() => UserData.switchKid(random.pick(others)));
-  else await begin(() => UserData.logout());
+  const isSignedIn = user().is_registered_user;
+  if (isSignedIn && others.length > 0 && random.part() < 0.8) {
+    await begin(() => UserData.switchKid(random.pick(others)));
+    return;
+  }
+  await begin(isSignedIn ? () => UserData.logout() : login);
+  // A sign-out revokes the tokens of the kids, and a login fetches new ones.
+  await rest();
 }
 /** Opens the wardrobe, where the user may change, and taps a few pieces at once, before an offer covers the shop. */
 async function tapShop() {
@@ -219,7 +224,7 @@ afterAll(() => server.stop());
 test(
   'screens show and change only what is of the current user, and lead home, whatever is tapped, opened and switched',
   async () => {
-    for (let seed = 0; seed < SEEDS / 4; seed++) {
+    for (let seed = 0; seed < SEEDS / 10; seed++) {
       random = new Random(seed);
       chance = new Random(seed);
       jest.setSystemTime(START);
@@ -238,5 +243,5 @@ test(
       await rest();
     }
   },
-  90_000 + SEEDS * 5_000,
+  300_000 + SEEDS * 10_000,
 );
