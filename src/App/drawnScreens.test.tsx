@@ -206,8 +206,9 @@ beforeAll(async () => {
   // Drawing the frames of animations takes most of the time.
   const {loadAnimation} = lottie;
   const still = {renderFrame() {}};
-  jest.spyOn(lottie, 'loadAnimation').mockImplementation(options => Object.assign(loadAnimation(options), still));
-  jest.spyOn(Math, 'random').mockImplementation(() => chance.part());
+  // No spies: they would keep every call in memory.
+  lottie.loadAnimation = options => Object.assign(loadAnimation(options), still);
+  Math.random = () => chance.part();
   jest.useFakeTimers({now: START});
   window.requestAnimationFrame = draw => Number(setTimeout(() => draw(performance.now()), FRAME));
   window.cancelAnimationFrame = clearTimeout;

@@ -6,7 +6,10 @@ import {pressHandler, type ReportedPress} from './pressHandler';
 export type TouchableScaleProps = Omit<TouchableOpacityProps, 'onPress'> &
   ReportedPress & {activeScale?: number; ref?: Ref<View>};
 
-/** A button, unless it names another role. Shrinks while it is pressed. Its transform is only ever that scale: one in `style` has no effect. */
+/**
+ * A button, unless it names another role. Shrinks while it is pressed. Its transform is only ever that scale: one in
+ * `style` has no effect.
+ */
 export const TouchableScale = memo(function TouchableScale({
   activeScale = 0.99,
   activeOpacity = 1,

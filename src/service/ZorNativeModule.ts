@@ -1,6 +1,9 @@
 import {storage} from '../../common/storege';
 import {ZorNativeModule as native} from '../../modules/ZorNativeModule';
 
+/** False when the phone is full. The `set` of an older start-up package returns nothing. */
+const write = (key: string, value: string | number | boolean) => storage.set(key, value) !== false;
+
 /** The last value seen under each key: a text, a parsed record or list, or nothing for an absent key. */
 const cache = new Map<string, unknown>();
 
@@ -14,7 +17,7 @@ function readJson<T>(key: string): T | undefined {
 
 function writeJson(key: string, value: object) {
   cache.set(key, value);
-  return storage.set(key, JSON.stringify(value));
+  return write(key, JSON.stringify(value));
 }
 
 /** The key-value store behind a cache, and calls of the phone's own module of this name. */
@@ -28,7 +31,7 @@ export class ZorNativeModule {
   /** False when the phone is full: then the value holds until the app ends. So do the other setters. */
   static setItem(key: string, value: string | number | boolean) {
     cache.set(key, value);
-    return storage.set(key, value);
+    return write(key, value);
   }
 
   /** The cached instance itself: a change to it lasts only when it is set again. {} when absent. */

@@ -93,7 +93,7 @@ export async function loadRes(this: ResManager, resType: ManagedRes, versions: V
   if (isInstalled) {
     const content = await tree;
     // Versions without their tree would never be installed again.
-    isInstalled = !content || DataDB.setItemObj(STORE_TREECONFIG_PREFIX + resType, content) !== false;
+    isInstalled = !content || DataDB.setItemObj(STORE_TREECONFIG_PREFIX + resType, content);
     if (isInstalled) DataDB.setItemObj(STORE_CONFIG_PREFIX + resType, versions);
   }
   trackDebug(`ResManager loadRes ${isInstalled ? 'succ' : 'fail'}  : ${what}`);
