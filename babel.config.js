@@ -14,6 +14,9 @@ module.exports = api => {
     // The second preset works on what the first has made.
     passPerPreset: jest,
     // Has to be the last plugin.
-    plugins: [['react-native-worklets/plugin', web ? {omitNativeOnlyData: true} : {}]],
+    plugins: [
+      ...(process.env.STYLE_PLACES ? ['./e2e/phoneLayout/stylePlaces.js'] : []),
+      ['react-native-worklets/plugin', web ? {omitNativeOnlyData: true} : {}],
+    ],
   };
 };

@@ -21,6 +21,8 @@ const STEP = 200;
 
 export type DeviceOptions = {
   layout?: Layout;
+  /** In place of the layout's own, in the upright position: "412x915". */
+  size?: string;
   build?: 'zh' | 'en';
   platform?: Platform;
   /** Shows one view of the gallery in place of the app. */
@@ -70,6 +72,7 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   for (const script of ['work', 'clock']) await page.addInitScript({path: path.resolve(`e2e/page/${script}.js`)});
   const query = new URLSearchParams({layout, build, panel: panel ? '1' : '0', ...(gallery && {gallery})});
   if (options.platform) query.set('platform', options.platform);
+  if (options.size) query.set('size', options.size);
   await page.goto(`${address}/?${query}`);
   const app = page.frameLocator('#app');
   /** Screens below the top one are still there, but hidden. */

@@ -67,7 +67,7 @@ export async function makeOnce(file: string, make: () => Promise<string>) {
 
 /** A device whose app has started again and shows the home. The backend gets the family's accounts as they were. */
 export async function openAtHome(open: Open, backend: Backend, homeOptions: HomeOptions = {}) {
-  const {family = 'kindergarten', gallery, panel, paint, window, ...rest} = homeOptions;
+  const {family = 'kindergarten', gallery, panel, paint, window, size, ...rest} = homeOptions;
   const kind = {layout: 'phone', build: 'zh', ...rest} as const;
   const name = [
     family,
@@ -81,7 +81,7 @@ export async function openAtHome(open: Open, backend: Backend, homeOptions: Home
   const {time, storage, accounts}: Home = JSON.parse(text.replaceAll(JSON.parse(text).address, backend.address));
 
   await backend.admin('accounts', {accounts});
-  const device = await open(backend.address, {...kind, gallery, panel, paint, window, time, storage});
+  const device = await open(backend.address, {...kind, gallery, panel, paint, window, size, time, storage});
   await roadOf(device, backend).seeHome();
   return device;
 }

@@ -65,7 +65,7 @@ async function openMetro(platform) {
   const metro = await Metro.runMetro(await metroConfig({platform, pack}), {watch: false});
   return async (entry, bundle, {first = true, keep = () => true} = {}) => {
     Object.assign(pack, {first, keep});
-    const what = {...DEFAULT_BUNDLE_OPTIONS, entryFile: entry, platform, dev: false, minify: true};
+    const what = {...DEFAULT_BUNDLE_OPTIONS, entryFile: entry, platform, dev: false, minify: !process.env.STYLE_PLACES};
     const {code, assets} = await metro.build(what, {withAssets: true});
     fs.writeFileSync(bundle, code);
     copyAssets(platform, assets);

@@ -14,6 +14,8 @@ const phone = {
   width: 390,
   height: 844,
   side: 'portrait' as 'portrait' | 'landscape',
+  /** How it lies when an app starts. */
+  startSide: 'portrait' as 'portrait' | 'landscape',
   /** In the upright position; a notch moves with the turn. */
   insets: {top: 24, right: 0, bottom: 16, left: 0} as Insets,
 };
@@ -23,13 +25,17 @@ export const layouts = {
   phone,
   small: {...phone, width: 360, height: 640, insets: {...phone.insets, bottom: 0}},
   tablet: {
+    ...phone,
     tablet: true,
     downloadChannel: '步步高',
     width: 800,
     height: 1280,
-    side: 'landscape' as 'portrait' | 'landscape',
-    insets: {top: 0, right: 0, bottom: 0, left: 0} as Insets,
+    side: 'landscape' as const,
+    startSide: 'landscape' as const,
+    insets: {top: 0, right: 0, bottom: 0, left: 0},
   },
+  /** Not from a maker of learning tablets, so it gets the portrait layout. */
+  upright: {...phone, tablet: true, width: 800, height: 1280, insets: {...phone.insets, bottom: 0}},
 };
 export type Layout = keyof typeof layouts;
 
@@ -218,9 +224,13 @@ export class Device {
     this.running = true;
     this.isInSettings = false;
     this.otherApps.start();
-    const {side} = layouts[this.settings.tablet ? 'tablet' : 'phone'];
     if (this.settings.camera === 'asking') this.settings.camera = 'unasked';
-    Object.assign(this.settings, {side, appState: 'active', barsHidden: false, statusBar: factory.statusBar});
+    Object.assign(this.settings, {
+      side: this.settings.startSide,
+      appState: 'active',
+      barsHidden: false,
+      statusBar: factory.statusBar,
+    });
     this.changed();
   }
   reboot() {

@@ -8,8 +8,8 @@ function isNew(name: string, value: string) {
 }
 
 /** The app decides its layout once and keeps it, and its packages are made for one system. Another device has neither. */
-export function changeDevice({tablet, platform}: Settings) {
-  if (isNew('device/layout', tablet ? 'tablet' : 'phone')) localStorage.removeItem('store/is_hd_mode');
+export function changeDevice({startSide, platform}: Settings) {
+  if (isNew('device/layout', startSide)) localStorage.removeItem('store/is_hd_mode');
   if (isNew('device/system', platform === 'ios' ? 'ios' : 'android'))
     removeItems(key => key.startsWith('store/store_rn_update_'));
 }

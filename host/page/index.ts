@@ -7,12 +7,18 @@ import {makePanel, type Choice} from './panel';
 import {drawPhone} from './phone';
 
 const query = new URLSearchParams(location.search);
-const layout = (Object.keys(layouts) as Layout[]).find(name => name === query.get('layout')) ?? 'phone';
+const layout = () => (Object.keys(layouts) as Layout[]).find(name => name === query.get('layout')) ?? 'phone';
+/** `size=412x915`: another size, in the upright position. */
+const [width, height] = (query.get('size') ?? '').split('x').map(Number);
 const build: Settings['build'] = query.get('build') === 'en' ? 'en' : 'zh';
 const platform = (['ios', 'harmony'] as const).find(name => name === query.get('platform')) ?? 'android';
 
 let frame: HTMLIFrameElement | undefined;
-const device = new Device(() => frame?.contentWindow ?? null, {...layouts[layout], build, platform}, draw);
+const device = new Device(
+  () => frame?.contentWindow ?? null,
+  {...layouts[layout()], ...(width && height && {width, height}), build, platform},
+  draw,
+);
 
 /** Without its frame the app is gone at once, as a process that is killed. */
 function close() {
@@ -38,6 +44,7 @@ function start() {
 /** Another device or another build. The address keeps it for a reload of the page. */
 function choose(choice: Choice) {
   for (const [name, value] of Object.entries(choice)) query.set(name, value);
+  if (choice.layout) query.delete('size');
   history.replaceState(null, '', `?${query}`);
   close();
   Object.assign(device.settings, choice.layout && layouts[choice.layout], choice.build && {build: choice.build});
@@ -60,7 +67,7 @@ async function restartWithOldCourses() {
 }
 
 const drawPanel =
-  query.get('panel') === '0' ? undefined : makePanel(device, {start, choose, erase, restartWithOldCourses});
+  query.get('panel') === '0' ? undefined : makePanel(device, {layout, start, choose, erase, restartWithOldCourses});
 const sheets = [...(['weChat', 'qq'] as const).map(app => chatSheet(device, app)), systemSheets(device)];
 function draw() {
   if (!device.running) close();

@@ -11,7 +11,13 @@ import {supportControls} from './supportControls';
 import {updateControls} from './updateControls';
 
 export type Choice = {layout?: Layout; build?: Settings['build']};
-type Page = {start(): void; choose(choice: Choice): void; erase(): void; restartWithOldCourses(): void};
+type Page = {
+  layout(): Layout;
+  start(): void;
+  choose(choice: Choice): void;
+  erase(): void;
+  restartWithOldCourses(): void;
+};
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -76,7 +82,6 @@ function toolboxField(device: Device): Control {
 export function makePanel(device: Device, page: Page) {
   const {settings} = device;
   const isAsleep = () => settings.appState === 'background';
-  const layoutNow = () => (Object.keys(layouts) as Layout[]).find(name => layouts[name].width === settings.width)!;
   const isRunning = () => device.running;
   const moveClock = (by: number) => device.set({clockOffset: settings.clockOffset + by});
   /** Another day comes for everybody. A phone whose own clock is wrong has the hours and the field. */
@@ -115,7 +120,12 @@ export function makePanel(device: Device, page: Page) {
     group('Links', ...linkControls(device, page.start), ...pushControls(device, () => currentLink(device), page.start)),
     group(
       'Device',
-      choice('Layout', {phone: 'Phone', small: 'Small', tablet: 'Tablet'}, layoutNow, layout => page.choose({layout})),
+      choice(
+        'Layout',
+        {phone: 'Phone', small: 'Small', tablet: 'Tablet', upright: 'Upright tablet'},
+        page.layout,
+        layout => page.choose({layout}),
+      ),
       choice(
         'Build',
         {zh: 'Chinese', en: 'English'},
@@ -175,7 +185,7 @@ export function makePanel(device: Device, page: Page) {
       button('Erase all data', page.erase),
     ),
     updateControls(device),
-    storeControls(device, () => layouts[layoutNow()].downloadChannel, page.start),
+    storeControls(device, () => layouts[page.layout()].downloadChannel, page.start),
     supportControls(device),
     group(
       'Development',
