@@ -6,29 +6,18 @@ import type {Browser} from 'playwright-core';
 import {startBackend} from '../scripts/backend';
 import type {Backend} from './backend';
 import {openDevice, type OpenDevice} from './driver';
+import {casesOf, caseStyle} from './galleryCases';
 import {openAtHome} from './homes';
-import {roadOf} from './road';
 
 const kinds = (['zh', 'en'] as const).flatMap(build =>
   (['small', 'phone', 'tablet'] as const).map(layout => ({build, layout})),
 );
 const window = {width: 1750, height: 950};
-/** Long enough for every entrance. */
-const WAIT = 4500;
-
-const listOf = ({app}: OpenDevice) => app.getByTestId('starts');
-const choose = (device: OpenDevice, name: string) => listOf(device).getByRole('button', {name, exact: true}).click();
-
 async function picture(device: OpenDevice, backend: Backend, name: string) {
-  await choose(device, 'Overlays');
-  await choose(device, name);
-  await device.advance(WAIT);
-  const shot = await device.page
-    .locator('#app')
-    .screenshot({style: 'body {opacity: 1 !important} [data-testid=starts] {display: none}'});
-  for (const error of device.errors.splice(0)) console.log(`${name}, ${device.layout}, ${device.build}: ${error}`);
-  await device.panel('Restart');
-  await roadOf(device, backend).seeHome();
+  const cases = casesOf(device, backend);
+  await cases.open(name);
+  const shot = await device.page.locator('#app').screenshot({style: caseStyle});
+  for (const error of await cases.leave()) console.log(`${name}, ${device.layout}, ${device.build}: ${error}`);
   return shot;
 }
 
@@ -45,12 +34,9 @@ export async function lookAtOverlays(browser: Browser, folder: string, words: st
   // Painting takes most of the time, and only the screenshots need it.
   for (const {page} of devices) await page.addStyleTag({content: 'body {opacity: 0}'});
   fs.rmSync(homes, {recursive: true});
-  await choose(devices[0]!, 'Overlays');
-  const [, ...names] = await listOf(devices[0]!).getByRole('button').allInnerTexts();
-  await choose(devices[0]!, 'Close');
 
   const sheet = await browser.newPage({viewport: {width: 1600, height: 1200}});
-  for (const name of names.filter(one => !words.length || words.some(word => one.includes(word)))) {
+  for (const name of await casesOf(devices[0]!, backends[0]!).names(words)) {
     const shots = await Promise.all(devices.map((device, index) => picture(device, backends[index]!, name)));
     const images = shots.map(shot => `<img src="data:image/png;base64,${shot.toString('base64')}">`);
     await sheet.setContent(`<style>

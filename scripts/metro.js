@@ -5,6 +5,7 @@ const {getDefaultConfig, mergeConfig} = require('@react-native/metro-config');
 
 const root = path.resolve(__dirname, '..');
 const relative = file => path.relative(root, file).split(path.sep).join('/');
+const read = file => fs.readFileSync(path.join(root, file), 'utf8');
 const standIn = name => path.join(root, 'host/libraries', name);
 
 // Native libraries and the small file of ours that stands for each in a browser. The libraries' own web builds
@@ -82,8 +83,8 @@ async function metroConfig({platform = 'web', pack = {first: true, keep: () => t
     // Called through its API, Metro watches nothing by itself.
     watchFolders: [root],
     cacheStores: ({FileStore}) => [new FileStore({root: path.join(root, 'node_modules/.cache/metro')})],
-    // Metro's cache does not notice a change of this file.
-    cacheVersion: fs.readFileSync(path.join(root, 'babel.config.js'), 'utf8'),
+    // Metro's cache does not notice a change of these.
+    cacheVersion: [process.env.STYLE_PLACES, ...['babel.config.js', 'e2e/phoneLayout/stylePlaces.js'].map(read)].join(),
     server,
     // What fails is thrown as well.
     reporter: {update: () => {}},

@@ -1,45 +1,57 @@
 /// <reference types="node" />
-// Where a phone would lay out the app's screens differently than the browser does:
-// `STYLE_PLACES=1 node scripts/build.js web`, then `node --import tsx e2e/phoneLayout Settings Board` for the gallery's
-// cases with such a word in their name, or all. Tells each cause once, and makes a picture of both layouts under
-// dist/phoneLayout for the screen where it shows most. KINDS=small-en,phone-zh-412x915 names the devices, two at a time.
+// `npm run layouts`: where a phone would lay out the gallery's cases differently than the browser does, or those with
+// one of the given words in their name. Names each cause once, the largest first, and puts a picture of both layouts
+// under dist/phoneLayout. KINDS=small-en,phone-zh-412x915 chooses the devices.
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
-import {buildSync} from 'esbuild';
-import type {Browser, BrowserContextOptions} from 'playwright-core';
+import type {Browser} from 'playwright-core';
 import type {Layout} from '../../host/page/Device';
 import {startBackend} from '../../scripts/backend';
 import {launch, openDevice, type OpenDevice} from '../driver';
+import {casesOf, caseStyle} from '../galleryCases';
 import {openAtHome} from '../homes';
-import {roadOf} from '../road';
-import {findCauses, type Cause} from './causes';
-import type {ComparedView, PhoneLayout} from './inPage';
+import type {Cause} from './causes';
+import {compareWithPhone, showAsOnPhone} from './compare';
+import type {ComparedView} from './inPage';
 
 const folder = path.resolve('dist/phoneLayout');
+/** In the upright position. */
+const sizes = {
+  phone: ['360x640', '360x800', '390x844', '393x852', '412x915'],
+  upright: ['800x1280'],
+  tablet: ['800x1280', '752x1280', '1024x1366'],
+};
+const allKinds = ['zh', 'en'].flatMap(build =>
+  Object.entries(sizes).flatMap(([layout, of]) => of.map(size => `${layout}-${build}-${size}`)),
+);
+const kinds = process.env.KINDS?.split(',') ?? allKinds;
 const words = process.argv.slice(2);
-const kinds = (process.env.KINDS ?? 'small-en,tablet-zh,phone-zh,tablet-en').split(',');
 
 type Found = Cause & {screen: string; pictures: Buffer[]};
 const found = new Map<string, Found>();
 const placeOf = ({places, owners}: ComparedView) => places.at(-1) ?? `a view of ${owners.at(-1)}`;
 
-/** Runs in the app's frame, like what it calls. */
-const inPage = <Name extends keyof PhoneLayout>(name: Name) =>
-  `window.phoneLayout.${name}()` as unknown as () => ReturnType<PhoneLayout[Name]>;
+/** A difference may stay where a comment above its style explains what a phone does. */
+function isExplained({view, from}: Cause) {
+  return [view, from].some(({places}) =>
+    places.some(place => {
+      const [file = '', line] = place.split(/:(\d+) /);
+      const above = fs.readFileSync(file, 'utf8').split('\n')[Number(line) - 2];
+      return /^\s*(\/\/|\/?\*).*\bphone/.test(above ?? '');
+    }),
+  );
+}
 
-async function compare({page}: OpenDevice, screen: string) {
-  const frame = (await (await page.locator('#app').elementHandle())!.contentFrame())!;
-  const causes = findCauses(await frame.evaluate(inPage('compare')));
-  const news = causes.filter(cause => {
+async function compare(device: OpenDevice, screen: string) {
+  const news = (await compareWithPhone(device)).filter(cause => {
     const former = found.get(`${placeOf(cause.view)} ${placeOf(cause.from)} ${cause.what}`);
-    return !former || Math.abs(cause.points) > Math.abs(former.points) + 1;
+    return !isExplained(cause) && (!former || Math.abs(cause.points) > Math.abs(former.points) + 1);
   });
   if (!news.length) return;
-  const shoot = () =>
-    page.locator('#app').screenshot({style: 'body {opacity: 1 !important} [data-testid=starts] {display: none}'});
+  const shoot = () => device.page.locator('#app').screenshot({style: caseStyle});
   const pictures = [await shoot()];
-  await frame.evaluate(inPage('showAsOnPhone'));
+  await showAsOnPhone(device);
   pictures.push(await shoot());
   for (const cause of news) {
     found.set(`${placeOf(cause.view)} ${placeOf(cause.from)} ${cause.what}`, {...cause, screen, pictures});
@@ -55,51 +67,28 @@ async function visit(browser: Browser, kind: string) {
     size,
     gallery: 'Overlays',
     paint: false,
-    window: {width: 1750, height: 950},
+    window: {width: 1750, height: 1400},
   });
-  const list = device.app.getByTestId('starts');
-  const choose = (name: string) => list.getByRole('button', {name, exact: true}).click();
-  await choose('Overlays');
-  const [, ...names] = await list.getByRole('button').allInnerTexts();
-  await choose('Close');
-  for (const name of names.filter(one => !words.length || words.some(word => one.includes(word)))) {
-    await choose('Overlays');
-    await choose(name);
-    await device.advance(3000);
+  const cases = casesOf(device, backend);
+  for (const name of await cases.names(words)) {
+    await cases.open(name);
     await compare(device, `${name}, ${kind}`);
-    for (const error of device.errors.splice(0)) console.log(`${name}, ${kind}: ${error}`);
-    await device.panel('Restart');
-    await roadOf(device, backend).seeHome();
+    for (const error of await cases.leave()) console.log(`${name}, ${kind}: ${error}`);
   }
   await device.close();
   backend.stop();
 }
 
 async function run() {
-  const {outputFiles} = buildSync({
-    entryPoints: [path.join(__dirname, 'inPage.ts')],
-    bundle: true,
-    write: false,
-    format: 'iife',
-    target: 'es2022',
-    logLevel: 'error',
-  });
-  const script = outputFiles[0]!.text;
-  const homes = (process.env.HOMES_FOLDER ??= fs.mkdtempSync(path.join(os.tmpdir(), 'homes-')));
-  fs.mkdirSync(homes, {recursive: true});
+  process.env.HOMES_FOLDER ??= fs.mkdtempSync(path.join(os.tmpdir(), 'homes-'));
+  fs.mkdirSync(process.env.HOMES_FOLDER, {recursive: true});
+  fs.rmSync(folder, {recursive: true, force: true});
   fs.mkdirSync(folder, {recursive: true});
   const browser = await launch();
-  /** The app calls `markStyle` while it loads, so the script has to come first. */
-  const marking = Object.create(browser, {
-    newContext: {
-      async value(options: BrowserContextOptions) {
-        const context = await browser.newContext(options);
-        await context.addInitScript(script);
-        return context;
-      },
-    },
-  }) as Browser;
-  while (kinds.length) await Promise.all(kinds.splice(0, 2).map(kind => visit(marking, kind)));
+  const work = async () => {
+    for (let kind = kinds.shift(); kind; kind = kinds.shift()) await visit(browser, kind);
+  };
+  await Promise.all(Array.from({length: Math.ceil(os.availableParallelism() / 2)}, work));
   await browser.close();
 
   const worstFirst = [...found.values()].toSorted((a, b) => Math.abs(b.points) - Math.abs(a.points));
@@ -110,5 +99,7 @@ async function run() {
       fs.writeFileSync(path.join(folder, `${i + 1}-${end}.png`), picture);
     }
   }
+  console.log(`${worstFirst.length} causes`);
+  process.exit(worstFirst.length ? 1 : 0);
 }
 void run();

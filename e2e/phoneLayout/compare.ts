@@ -1,0 +1,30 @@
+/// <reference types="node" />
+import path from 'node:path';
+import {buildSync} from 'esbuild';
+import type {OpenDevice} from '../driver';
+import {findCauses} from './causes';
+import type {PhoneLayout} from './inPage';
+
+let script = '';
+function pageScript() {
+  script ||= buildSync({
+    entryPoints: [path.join(__dirname, 'inPage.ts')],
+    bundle: true,
+    write: false,
+    format: 'iife',
+    target: 'es2022',
+    logLevel: 'error',
+  }).outputFiles[0]!.text;
+  return script;
+}
+
+async function inApp<Name extends keyof PhoneLayout>({page}: OpenDevice, name: Name) {
+  const frame = (await (await page.locator('#app').elementHandle())!.contentFrame())!;
+  if (!(await frame.evaluate('Boolean(window.phoneLayout)'))) await frame.evaluate(pageScript());
+  return frame.evaluate(`window.phoneLayout.${name}()`) as ReturnType<PhoneLayout[Name]>;
+}
+
+/** Where a phone would lay out what the device shows differently. */
+export const compareWithPhone = async (device: OpenDevice) => findCauses(await inApp(device, 'compare'));
+/** For a picture: every view where a phone has it. Only a new start brings the app back. */
+export const showAsOnPhone = (device: OpenDevice) => inApp(device, 'showAsOnPhone');

@@ -1,0 +1,42 @@
+import type {Layout} from '../../host/page/Device';
+import {prepareDevices} from '../driver';
+import {casesOf} from '../galleryCases';
+import {compareWithPhone} from './compare';
+
+const devices = prepareDevices();
+
+/** Screens with much on them: wrapping rows, tabs, percentages, posters, popups. All others are in `npm run layouts`. */
+const screens: [Layout, 'zh' | 'en', string[]][] = [
+  [
+    'small',
+    'zh',
+    ['Levels, path', 'Study reports', 'Share, exercises', 'Badges, many', 'Coin challenge', 'My page, kid'],
+  ],
+  ['phone', 'en', ['Growth', 'Board, filled', 'Game list 1', 'GameDetail, modes', 'Settings', 'Gate popup, age']],
+  [
+    'tablet',
+    'zh',
+    ['Levels, tabs', 'Growth', 'Mall long', 'Section report', 'Daily calendar, middle', 'Wardrobe room'],
+  ],
+];
+
+test('a phone lays out the same', async () => {
+  const found = await Promise.all(
+    screens.map(async ([layout, build, names]) => {
+      const device = await devices.openAtHome({layout, build, gallery: 'Overlays'});
+      const cases = casesOf(device, devices);
+      const differences: string[] = [];
+      for (const name of names) {
+        await cases.open(name, 3000);
+        for (const {view, from, what, points} of await compareWithPhone(device)) {
+          const texts = [view, from].map(({text, owners}) => text || owners.at(-1));
+          differences.push(`${name}, ${layout}, ${build}: ${what} ${points.toFixed(1)} at ${texts.join(', by ')}`);
+        }
+        expect(await cases.leave()).toEqual([]);
+      }
+      return differences;
+    }),
+  );
+  // `npm run layouts -- <name of the screen>` names the styles, and makes pictures.
+  expect(found.flat()).toEqual([]);
+});
