@@ -5,6 +5,7 @@ import fs from 'node:fs';
 import type {FastifyInstance} from 'fastify';
 import {bundleVersion} from '../common/manifest.json';
 import {zip} from '../content/data/zip';
+import {moduleId} from '../scripts/moduleId';
 import {cdnBases} from './files';
 import {privateKey} from './keys';
 import type {Store} from './store';
@@ -20,6 +21,8 @@ export const variants = [
   'broken zip',
   'no script',
   'throws',
+  'renamed module',
+  'bytecode',
 ] as const;
 type Package = (typeof packages)[number];
 type Variant = (typeof variants)[number];
@@ -50,24 +53,42 @@ function breakOff(script: string) {
   return `${script.slice(0, end)}throw new Error('This package breaks off');${script.slice(end)}`;
 }
 
+/** As after a build that has renamed a module which both use: they run together, and neither with an older one. */
+const rename = (script: string) => script.replaceAll(RegExp(`\\b${moduleId('common/storege.ts')}\\b`, 'g'), '1');
+
+/** A compiled package begins with this, then comes its version. */
+const BYTECODE = Buffer.from('c61fbc03c103191f', 'hex');
+const readVersion = (script: Buffer) =>
+  script.subarray(0, BYTECODE.length).equals(BYTECODE) ? script.readUInt32LE(BYTECODE.length) : undefined;
+
+function makeScript(name: Package, variant: Variant) {
+  if (variant === 'bytecode') return Buffer.concat([BYTECODE, Buffer.alloc(100, 1)]);
+  const script = readScript(name);
+  return Buffer.from(variant === 'throws' ? breakOff(script) : variant === 'renamed module' ? rename(script) : script);
+}
+
 function pack(path: string, name: Package, variant: Variant, platform: Platform) {
   // iOS cannot read the GBK names that `zip` writes.
   const news = `assets_outside_src/${platform === 'ios' ? 'news' : '更新说明'}.txt`;
   const files = {'diff_file.json': JSON.stringify({[news]: 1}), [news]: path};
-  if (variant === 'no script') return zip(files);
-  const script = readScript(name);
-  const whole = zip({...files, [`${name}.${platform}.bundle`]: variant === 'throws' ? breakOff(script) : script});
-  return variant === 'broken zip' ? whole.subarray(0, whole.length / 2) : whole;
+  if (variant === 'no script') return {bytes: zip(files)};
+  const script = makeScript(name, variant);
+  const whole = zip({...files, [`${name}.${platform}.bundle`]: script});
+  return {
+    bytes: variant === 'broken zip' ? whole.subarray(0, whole.length / 2) : whole,
+    bytecode_version: readVersion(script),
+  };
 }
 
 export function serveUpdates(app: FastifyInstance, store: Store) {
   /** By their paths below a base; made for the list that names them. */
-  const zips = new Map<string, Buffer>();
+  const zips = new Map<string, ReturnType<typeof pack>>();
 
   function offer(path: string, ...what: [Package, Variant, Platform]) {
-    const bytes = zips.get(path) ?? pack(path, ...what);
-    zips.set(path, bytes);
-    return {package: path, md5: createHash('md5').update(bytes).digest('hex')};
+    const made = zips.get(path) ?? pack(path, ...what);
+    zips.set(path, made);
+    const {bytes, bytecode_version} = made;
+    return {package: path, md5: createHash('md5').update(bytes).digest('hex'), bytecode_version};
   }
 
   function describe(name: Package, platform: Platform) {
@@ -105,8 +126,8 @@ export function serveUpdates(app: FastifyInstance, store: Store) {
       });
     }
     app.get<{Params: {'*': string}}>(`${base}update/*`, ({params}, reply) => {
-      const bytes = zips.get(`update/${params['*']}`);
-      return bytes ? reply.type('application/zip').send(bytes) : reply.code(404).send({});
+      const made = zips.get(`update/${params['*']}`);
+      return made ? reply.type('application/zip').send(made.bytes) : reply.code(404).send({});
     });
   }
 }

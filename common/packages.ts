@@ -1,8 +1,18 @@
 import type {ComponentType} from 'react';
+import {NativeUtilsModule} from '../modules/NativeUtilsModule';
+import {ZorNativeModule} from '../modules/ZorNativeModule';
 import {storage} from './storege';
 import {loadScriptFromFile} from './update/business';
 import {log} from './update/log';
-import {getBundlePath, refuseBusiness} from './update/records';
+import {
+  forgetBundle,
+  getBundlePath,
+  getCurrentCommonBundleVersion,
+  installedVersion,
+  isRefused,
+  refusePair,
+  runningFolder,
+} from './update/records';
 
 /** What the start-up package uses of the business package, which it never imports. */
 export type Business = {
@@ -26,41 +36,86 @@ export function loadedBusiness() {
 }
 
 declare global {
-  var moduleTable: Map<number, unknown> | undefined;
+  var moduleTable: Map<number, {dependencyMap?: (number | null)[]}> | undefined;
+  /** Runs the first module of a package, as its last step. */
+  var __r: ((id: number) => void) | undefined;
+  /**
+   * One that the business package needs and the start-up package lacks: then nothing of it has run. Null before the
+   * package has looked, which those of older builds never do.
+   */
+  var missingModule: number | null | undefined;
 }
 /** All modules that run or can run, by id. Jest has a table of its own. */
-const modules = globalThis.moduleTable ?? new Map<number, unknown>();
+const modules = globalThis.moduleTable ?? new Map<number, {dependencyMap?: (number | null)[]}>();
+
+function findMissing() {
+  for (const {dependencyMap = []} of modules.values()) {
+    for (const id of dependencyMap) if (id !== null && !modules.has(id)) return id;
+  }
+  return undefined;
+}
 
 async function run() {
   const present = new Set(modules.keys());
+  const {__r: runModule} = globalThis;
+  globalThis.missingModule = null;
+  globalThis.__r = id => {
+    if (globalThis.missingModule === null) globalThis.missingModule = findMissing();
+    if (!globalThis.missingModule) runModule?.(id);
+  };
   try {
     await loadScriptFromFile();
+    if (globalThis.missingModule) throw new Error(`The start-up package lacks the module ${globalThis.missingModule}`);
     return loadedBusiness();
   } catch (error) {
     // What it has defined would stand in the way of the next package.
     for (const id of modules.keys()) if (!present.has(id)) modules.delete(id);
     throw error;
+  } finally {
+    globalThis.__r = runModule;
   }
 }
 
-/** How many starts in a row have ended while the installed package began to run. */
+/**
+ * Starts the app with the packages that are installed now. If the host cannot, the app closes, and the user opens it
+ * again. Without a time limit: the runtime ends here.
+ */
+async function restart(): Promise<never> {
+  await (ZorNativeModule?.restart?.() ?? NativeUtilsModule?.exitApp?.());
+  throw new Error('The app has to be started again');
+}
+
+/** How many starts in a row have ended while an installed package began to run. */
 const UNFINISHED_KEY = 'store_rn_update_unfinished';
 
-/** Runs the installed business package, and where that does not get as far as to name itself, the shipped one. */
+/**
+ * Runs the installed business package. Where that does not get as far as to name its root, the shipped one takes its
+ * place, and at last the shipped start-up package that one's.
+ */
 export async function loadBusiness(): Promise<Business> {
+  const version = installedVersion('business');
   const installed = getBundlePath('business');
-  if (!installed) return run();
+  if (!installed && !runningFolder) return run();
+  const common = getCurrentCommonBundleVersion();
   try {
     // On a phone an error in it can end the process. A single such end may have been the person closing the app.
     const unfinished = storage.getNumber(UNFINISHED_KEY) ?? 0;
-    if (unfinished > 1) throw new Error('It has ended the app twice');
+    if (unfinished > 1 || isRefused(common, version)) throw new Error('It has failed before');
     storage.set(UNFINISHED_KEY, unfinished + 1);
     return await run();
   } catch (error) {
     log(`Update business bundle fails : ${error}`);
-    refuseBusiness(installed);
+    refusePair(common, version);
   } finally {
     storage.remove(UNFINISHED_KEY);
   }
+  // This start has installed another start-up package, which may be the one that it needs.
+  if (getBundlePath('common') !== runningFolder) return restart();
+  if (!installed) {
+    forgetBundle('common');
+    return restart();
+  }
+  // A newer one can have been installed meanwhile.
+  if (getBundlePath('business') === installed) forgetBundle('business');
   return loadBusiness();
 }

@@ -48,7 +48,7 @@ test('a spoilt package leaves the app as it was', async () => {
   // Each start runs what the one before has installed.
   await publish('throws');
   expect(await look()).toEqual([]);
-  for (const variant of ['no script', 'broken zip', 'wrong md5', 'wrong signature', 'none']) {
+  for (const variant of ['no script', 'broken zip', 'wrong md5', 'wrong signature', 'bytecode', 'none']) {
     await publish(variant);
     expect([variant, await restart()]).toEqual([variant, []]);
   }
@@ -60,6 +60,21 @@ test('a spoilt package leaves the app as it was', async () => {
   await panel('9 GB free');
   // A forced one is waited for: it runs at once. A start-up package is running already.
   expect(await restart()).toEqual([NEXT[1]]);
+  expect(errors).toEqual([]);
+  await close();
+});
+
+test('a new start-up package runs only with a business package that finds its modules there', async () => {
+  await admin('reset');
+  const {look, restart, errors, close} = await openPhone();
+  await admin('publish', {thing: 'common', variant: 'renamed module'});
+  expect(await look()).toEqual([]);
+  // It is installed, gives way to the shipped one, and is not installed again.
+  expect(await restart()).toEqual([]);
+  expect(await restart()).toEqual([]);
+  await admin('publish', {thing: 'business', variant: 'renamed module'});
+  expect(await restart()).toEqual([]);
+  expect(await restart()).toEqual(NEXT);
   expect(errors).toEqual([]);
   await close();
 });

@@ -13,6 +13,8 @@ type Spec = {
   ): Promise<void>;
   /** The same for a package shipped with the app. */
   loadScriptFromAsset(path: string, synchronous: boolean): Promise<void>;
+  /** Ends the script runtime and starts the app in a new one, as after a cold start. Never resolves. */
+  restart(): Promise<void>;
   isTablet(): Promise<boolean>;
   /** The device's own id. */
   getIdentify(): Promise<string>;

@@ -215,11 +215,14 @@ const benchmarks = {
   sizes: {
     async run() {
       await build(['android'], () => {});
+      const kb = bytes => `${(bytes.length / 1024).toFixed(0)} KB`;
+      const sizes = file => {
+        const bytes = fs.readFileSync(file);
+        return `${kb(bytes)} (${kb(zlib.gzipSync(bytes))} zipped)`;
+      };
       for (const name of ['common', 'business']) {
-        const script = fs.readFileSync(web(`${name}.web.bundle`));
-        const phone = fs.statSync(path.join(root, `dist/android/bundles/${name}.android.bundle`)).size;
-        const kb = bytes => `${(bytes / 1024).toFixed(0)} KB`;
-        print(name, `web ${kb(script.length)} (${kb(zlib.gzipSync(script).length)} zipped), android ${kb(phone)}`);
+        const phone = path.join(root, `dist/android/bundles/${name}.android.bundle`);
+        print(name, `web ${sizes(web(`${name}.web.bundle`))}, android ${sizes(phone)}`);
       }
     },
   },

@@ -1,5 +1,5 @@
 // Builds the packages: `node scripts/build.js web android ios`. Each platform has a process of its own.
-const {spawn, spawnSync} = require('node:child_process');
+const {spawn} = require('node:child_process');
 const fs = require('node:fs');
 const path = require('node:path');
 const {
@@ -8,8 +8,10 @@ const {
 } = require('@react-native/assets-registry/path-support');
 const Metro = require('metro');
 const {DEFAULT_BUNDLE_OPTIONS} = require('metro/private/Server').default;
+const {bytecodeVersion, compile} = require('./compile');
 const {buildContent} = require('./content');
-const {root, metroConfig} = require('./metro');
+const {root, relative, metroConfig} = require('./metro');
+const {moduleId} = require('./moduleId');
 
 /** A package holds only what is not there yet when it runs: after which other one, says `after`. */
 const business = {entry: 'src/index.ts', after: 'common'};
@@ -40,14 +42,12 @@ function assetPath(platform, asset, scale) {
   return path.join(asset.httpServerLocation, `${asset.name}${scale === 1 ? '' : `@${scale}x`}.${asset.type}`);
 }
 
-/** Byte code in place of the script: it starts faster, and a syntax that the phone lacks fails here. */
-function compile(file) {
-  const folder = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'}[process.platform];
-  const hermes = path.join(root, 'node_modules/hermes-compiler/hermesc', folder, 'hermesc');
-  const {status, stderr, error} = spawnSync(hermes, ['-emit-binary', '-O', '-w', '-out', `${file}.hbc`, file]);
-  if (status !== 0) throw new Error(`Hermes refuses ${path.basename(file)}: ${error?.message ?? stderr}`);
-  fs.renameSync(`${file}.hbc`, file);
-}
+/**
+ * Runs a package only where all modules are present that it leaves out: the installed start-up package can be of another
+ * build. `common/packages.ts` looks at `missingModule` afterwards.
+ */
+const guard = (code, ids) =>
+  `if(!(globalThis.missingModule=[${ids}].find(id=>!globalThis.moduleTable?.has(id)))){\n${code.trimEnd()}}\n`;
 
 function copyAssets(platform, assets) {
   for (const asset of assets) {
@@ -63,12 +63,12 @@ function copyAssets(platform, assets) {
 async function openMetro(platform) {
   const pack = {};
   const metro = await Metro.runMetro(await metroConfig({platform, pack}), {watch: false});
-  return async (entry, bundle, {first = true, keep = () => true} = {}) => {
+  return async (entry, bundle, {first = true, keep = () => true, frame = code => code} = {}) => {
     Object.assign(pack, {first, keep});
     const what = {...DEFAULT_BUNDLE_OPTIONS, entryFile: entry, platform, dev: false, minify: !process.env.STYLE_PLACES};
-    const {code, assets} = await metro.build(what, {withAssets: true});
-    fs.writeFileSync(bundle, code);
+    const {code, map, assets} = await metro.build(what, {withAssets: true});
     copyAssets(platform, assets);
+    return map;
   };
 }
 
@@ -78,6 +78,7 @@ async function buildPlatform(platform) {
   const bundles = isWeb ? folder : path.join(folder, 'bundles');
   fs.rmSync(folder, {recursive: true, force: true});
   fs.mkdirSync(bundles, {recursive: true});
+  if (!isWeb) fs.mkdirSync(path.join(folder, 'debug'));
   const buildPackage = await openMetro(platform);
   if (isWeb) {
     const page = path.join(root, 'host/page');
@@ -93,13 +94,26 @@ async function buildPlatform(platform) {
     const file = path.join(bundles, `${name}.${platform}.bundle`);
     const before = present[after] ?? new Set();
     const now = (present[name] = new Set(before));
+    const needed = new Set();
     const keep = module => {
       if (before.has(module.path) || (after && runtime.test(module.path))) return false;
       now.add(module.path);
+      for (const {absolutePath} of module.dependencies.values()) if (before.has(absolutePath)) needed.add(absolutePath);
       return true;
     };
-    await buildPackage(entry, file, {first: !after, keep});
-    if (!isWeb) compile(file);
+    const frame = code => {
+      if (after === 'common') return guard(code, [...needed].map(moduleId));
+      return isWeb ? code : `globalThis.bytecodeVersion=${bytecodeVersion()};\n${code}`;
+    };
+    const script = isWeb ? file : path.join(folder, 'debug', `${name}.js`);
+    const map = await buildPackage(entry, script, {first: !after, keep, frame});
+    if (!isWeb) {
+      const mapFile = path.join(folder, 'debug', `${name}.map`);
+      const {sources, mappings, ...rest} = JSON.parse(map);
+      // `frame` has added a line at the top.
+      fs.writeFileSync(mapFile, JSON.stringify({...rest, sources: sources.map(relative), mappings: `;${mappings}`}));
+      compile(script, mapFile, file);
+    }
     console.log(`${platform} ${name}: ${(fs.statSync(file).size / 1024).toFixed(0)} KB`);
   }
 }

@@ -2,6 +2,7 @@
 const fs = require('node:fs');
 const path = require('node:path');
 const {getDefaultConfig, mergeConfig} = require('@react-native/metro-config');
+const {moduleId} = require('./moduleId');
 
 const root = path.resolve(__dirname, '..');
 const relative = file => path.relative(root, file).split(path.sep).join('/');
@@ -59,12 +60,10 @@ function webAlias(request, origin) {
   return undefined;
 }
 
-/** Ids from paths: all packages name a shared module alike. */
 function createModuleIdFactory() {
   const taken = new Map();
   return file => {
-    let id = 5381;
-    for (const character of relative(file)) id = ((id * 33) ^ character.charCodeAt(0)) >>> 0;
+    const id = moduleId(file);
     if (taken.has(id) && taken.get(id) !== file) throw new Error(`Same module id: ${file} and ${taken.get(id)}`);
     taken.set(id, file);
     return id;

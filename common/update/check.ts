@@ -4,7 +4,7 @@ import {settings} from '../settings';
 import {storage} from '../storege';
 import {_checkClientLogId, log, logStart} from './log';
 import {
-  bundleFolder,
+  forgetUnreadable,
   getCurrentCommonBundleVersion,
   installedVersion,
   isRefused,
@@ -40,40 +40,51 @@ function readItems(manifest: string): Partial<Record<BundleName, RemoteItem>> {
   }
 }
 
-function checkUpdateType(bundleName: BundleName, remoteItem: RemoteItem, curVersion: number) {
-  console.log('Update checkUpdateType ', bundleName, remoteItem, curVersion);
-  // A task installs `version`: when that is no newer one, it would do so at every start.
-  const isNewer = Number(remoteItem.version) > curVersion;
-  if (!isNewer || isRefused(bundleFolder(bundleName, remoteItem.version))) return UpdateType.noUpdate;
-  return Number(remoteItem.force_update_version) > curVersion ? UpdateType.forceUpdate : UpdateType.silentUpdate;
+type Items = ReturnType<typeof readItems>;
+type Versions = Record<BundleName, number>;
+
+/** The newest versions that this phone can read and that have not failed together. */
+function chooseVersions(items: Items, installed: Versions): Versions {
+  const choices = (name: BundleName) => {
+    const {version, bytecode_version} = items[name] ?? {};
+    // Without a version, as older servers send it, an item may be unreadable here. In a browser neither side has one.
+    const isOffered = Number(version) > installed[name] && bytecode_version === globalThis.bytecodeVersion;
+    return isOffered ? [Number(version), installed[name]] : [installed[name]];
+  };
+  const pairs = choices('common').flatMap(common => choices('business').map(business => ({common, business})));
+  return pairs.find(({common, business}) => !isRefused(common, business)) ?? installed;
 }
 
-async function updateAll(tasks: UpdateTask[]) {
-  for (const task of tasks) await update(task);
+function checkUpdateType(bundleName: BundleName, remoteItem: RemoteItem, curVersion: number, chosen: number) {
+  console.log('Update checkUpdateType ', bundleName, remoteItem, curVersion);
+  if (chosen === curVersion) return UpdateType.noUpdate;
+  return Number(remoteItem.force_update_version) > curVersion ? UpdateType.forceUpdate : UpdateType.silentUpdate;
 }
 
 async function _checkUpdate() {
   logStart();
   _checkClientLogId();
+  forgetUnreadable();
   // What a check installs of the start-up package runs from the next start on.
   if (!getCurrentCommonBundleVersion()) setCurrentCommonBundleVersion(installedVersion('common'));
 
   const items = readItems(await withTimeout(fetchManifest, MANIFEST_TIMEOUT));
+  const installed = {common: installedVersion('common'), business: installedVersion('business')};
+  const chosen = chooseVersions(items, installed);
   const forced: UpdateTask[] = [];
   const silent: UpdateTask[] = [];
-  // In this order: a business package can need the start-up package of its time.
   for (const bundleName of ['common', 'business'] as const) {
     const remoteItem = items[bundleName];
     if (!remoteItem) continue;
-    const curVersion = installedVersion(bundleName);
-    const type = checkUpdateType(bundleName, remoteItem, curVersion);
+    const curVersion = installed[bundleName];
+    const type = checkUpdateType(bundleName, remoteItem, curVersion, chosen[bundleName]);
     if (type === UpdateType.noUpdate) continue;
     (type === UpdateType.forceUpdate ? forced : silent).push({bundleName, remoteItem, curVersion});
   }
   try {
-    await updateAll(forced);
+    await update(forced);
   } finally {
-    updateAll(silent).catch((error: unknown) => console.log('Update silent task err : ', error));
+    update(silent).catch((error: unknown) => console.log('Update silent task err : ', error));
   }
 }
 

@@ -47,15 +47,16 @@ export const getBundlePath = (name: BundleName) => storage.getString(createBundl
 export const setBundlePath = (name: BundleName, folder: string) =>
   storage.setOrThrow(createBundlePathKey(name), folder);
 
+/** The folder of the running start-up package; none for the shipped one. Read at once: a check can install another. */
+export const runningFolder = getBundlePath('common');
+
 /**
- * `AppInfo` of an updated start-up package describes that update, not the installed app, so the host is asked for
- * the business version. If it cannot tell: 0, and any update counts as newer.
+ * `AppInfo` of an updated start-up package describes that update, not the installed app, so the host is asked. If it
+ * cannot tell: 0, and any update counts as newer.
  */
 function shippedVersion(name: BundleName) {
-  if (name === 'business' && getBundlePath('common')) {
-    return Number(ZorNativeModule?.shippedVersions?.().businessVersion ?? 0);
-  }
-  return Number(AppInfo.bundleVersion[packagePlatform()][`${name}Version`]);
+  const versions = runningFolder ? ZorNativeModule?.shippedVersions?.() : AppInfo.bundleVersion[packagePlatform()];
+  return Number(versions?.[`${name}Version`] ?? 0);
 }
 
 /** From now on the shipped package runs. */
@@ -79,14 +80,25 @@ export function installedVersion(name: BundleName) {
   return getBundleVersion(name, shipped);
 }
 
-const REFUSED_KEY = 'store_rn_update_refused';
-/** What a business package lacks under one start-up package, it can find in the next. */
-const trial = (folder: string) => `${folder} with ${commonVersion}`;
-
-/** The business package in `folder` fails to run: the shipped one takes its place, and it is not installed again. */
-export function refuseBusiness(folder: string) {
-  storage.set(REFUSED_KEY, trial(folder));
-  // A newer one can have been installed meanwhile.
-  if (getBundlePath('business') === folder) forgetBundle('business');
+declare global {
+  /** The one that the engine reads, which the build has written into the start-up package. None in a browser. */
+  var bytecodeVersion: number | undefined;
 }
-export const isRefused = (folder: string) => storage.getString(REFUSED_KEY) === trial(folder);
+const BYTECODE_KEY = 'store_rn_update_bytecode';
+
+/** After an update of the app itself, its engine may not be able to read what was installed before. */
+export function forgetUnreadable() {
+  const {bytecodeVersion} = globalThis;
+  const former = storage.getNumber(BYTECODE_KEY);
+  if (former === bytecodeVersion) return;
+  if (former) for (const name of ['common', 'business'] as const) forgetBundle(name);
+  if (bytecodeVersion) storage.set(BYTECODE_KEY, bytecodeVersion);
+}
+
+/** Pairs of versions that have failed together. With another partner, each of them is tried again. */
+const REFUSED_KEY = 'store_rn_update_refused';
+const readRefused = () => storage.getString(REFUSED_KEY)?.split(',') ?? [];
+
+export const isRefused = (common: number, business: number) => readRefused().includes(`${common}+${business}`);
+export const refusePair = (common: number, business: number) =>
+  storage.set(REFUSED_KEY, [...readRefused(), `${common}+${business}`].slice(-10).join(','));

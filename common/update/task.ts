@@ -31,6 +31,8 @@ type Zip = {
 /** The newest version of a package, as the manifest tells it. */
 export type RemoteItem = Zip & {
   version: number | string;
+  /** An engine reads one version of bytecode only. */
+  bytecode_version?: number;
   /** Installs older than this one have to update before they go on. */
   force_update_version?: number | string;
   /** Smaller zips, each for one installed version. */
@@ -101,10 +103,11 @@ async function fetchZip(bundleName: BundleName, url: string, expected: string) {
   return file;
 }
 
-async function install(task: UpdateTask): Promise<true> {
+/** Unpacks a package, and returns what makes it the installed one. */
+async function prepare(task: UpdateTask): Promise<() => void> {
   const {bundleName, remoteItem, curVersion} = task;
   // An earlier check has brought another version meanwhile.
-  if (installedVersion(bundleName) !== curVersion) return true;
+  if (installedVersion(bundleName) !== curVersion) return noop;
   log(`Update task start : ${JSON.stringify(task)}`);
   const {version, diff} = remoteItem;
   const zip = diff?.[curVersion] ?? remoteItem;
@@ -119,20 +122,30 @@ async function install(task: UpdateTask): Promise<true> {
   const hasScript = await fs.exists(`${unpacked}/${scriptName(bundleName)}`);
   await moveAssetsOutsideSrc(unpacked).catch((error: unknown) => console.log('Update move assets err : ', error));
 
-  updateAssetsMap(diffFile, folder);
-  if (hasScript) setBundlePath(bundleName, folder);
-  setBundleHasUpdate(bundleName, true);
-  // Last: whatever a kill leaves out before it, the next check installs again.
-  setBundleVersion(bundleName, version);
-  log(`Update task finish : ${JSON.stringify(task)}`);
-  return true;
+  return () => {
+    updateAssetsMap(diffFile, folder);
+    if (hasScript) setBundlePath(bundleName, folder);
+    setBundleHasUpdate(bundleName, true);
+    // Last: whatever a kill leaves out before it, the next check installs again.
+    setBundleVersion(bundleName, version);
+    log(`Update task finish : ${JSON.stringify(task)}`);
+  };
+}
+
+/** In one go at the end: each of the two packages may need the other one's new version. */
+async function install(tasks: UpdateTask[]) {
+  const steps: (() => void)[] = [];
+  for (const task of tasks) steps.push(await prepare(task));
+  for (const finish of steps) finish();
 }
 
 let queue: Promise<unknown> = Promise.resolve();
 
 /** One after the other, since tasks share files. */
-export function update(task: UpdateTask) {
-  const done = queue.then(() => install(task));
+export async function update(tasks: UpdateTask[]) {
+  // A start never waits for the silent updates of an earlier check.
+  if (tasks.length === 0) return;
+  const done = queue.then(() => install(tasks));
   queue = done.catch(noop);
-  return done;
+  await done;
 }

@@ -43,8 +43,8 @@ function offer(path: string, files: Zippable | string) {
   return {package: path, md5: createHash('md5').update(bytes).digest('hex')};
 }
 const read = async (path: string) => new TextDecoder().decode(await load(path));
-const script = (text: string): Zippable => ({
-  'business.android.bundle': strToU8(text),
+const script = (text: string, name = 'business'): Zippable => ({
+  [`${name}.android.bundle`]: strToU8(text),
   'diff_file.json': strToU8('{}'),
 });
 function publish(items: object, key = keys.update) {
@@ -71,12 +71,21 @@ const {NativeModules} = require('react-native');
 
 const business = {App: () => null, checkHdMode() {}, setHdMode() {}, calcAppSize() {}};
 
+/** What a package of an older build does: it defines its modules and runs the first one, whether all others exist. */
+function runModules(needed: number) {
+  globalThis.moduleTable?.set(3, {dependencyMap: [needed, null]});
+  globalThis.__r?.(3);
+}
+
 /**
  * A new process: nothing in memory, all that was stored. Business packages are texts: `run` gives the one that runs.
- * "broken" does not name its root, "deadly" never gets to the end.
+ * "broken" does not name its root, "deadly" never gets to the end. One that ends with a number needs this module: 1 is
+ * in the shipped start-up package, 2 in an installed one.
  */
 async function start() {
   jest.resetModules();
+  const isUpdated = localStorage.getItem('store/store_rn_update_path_common') !== null;
+  globalThis.moduleTable = new Map([[isUpdated ? 2 : 1, {}]]);
   const {loadStorage}: typeof import('../../host/libraries/mmkv') = require('../../host/libraries/mmkv');
   await loadStorage();
   const {settings}: typeof import('../settings') = require('../settings');
@@ -89,21 +98,44 @@ async function start() {
   function runText(text: string) {
     ran.push(text);
     if (text === 'deadly') return new Promise(() => {});
-    if (text !== 'broken') registerBusiness(business);
+    if (/\d$/.test(text)) runModules(Number(text.at(-1)));
+    else if (text !== 'broken') registerBusiness(business);
   }
+  globalThis.__r = () => registerBusiness(business);
+  let restart = () => {};
+  const restarted = new Promise<void>(resolve => (restart = resolve));
   Object.assign(NativeModules.ZorNativeModule, {
     loadScriptFromFile: async (path: string) => runText(await read(path)),
-    loadScriptFromAsset: async () => runText('shipped'),
+    loadScriptFromAsset: async () => runText(shipped),
+    restart() {
+      restart();
+      return new Promise(() => {});
+    },
   });
   const run = async () => {
     await loadBusiness();
     return ran.at(-1);
   };
   const check = () => Update.checkUpdate().catch((error: Error) => error);
-  return {Update, run, ran, check, getWritablePath};
+  return {Update, run, ran, check, restarted, getWritablePath};
 }
 
+/** A start as the user sees it, with the restarts that it takes: what each of them ran. */
+async function launch() {
+  const runs = [];
+  for (let isOver = false; !isOver;) {
+    const {run, ran, check, restarted} = await start();
+    await check();
+    isOver = await Promise.race([run().then(() => true), restarted.then(() => false)]);
+    runs.push(ran);
+  }
+  return runs;
+}
+
+/** The business package that came with the app. */
+let shipped = 'shipped';
 const reinstall = async () => {
+  shipped = 'shipped';
   localStorage.clear();
   await remove('/data');
 };
@@ -271,31 +303,67 @@ test.each([
   [SHIPPED - 1, 'shipped'],
   [NEXT, 'good'],
 ])('under an updated start-up package the newer business package runs (installed: %i)', async (version, expected) => {
-  const {Update, run, getWritablePath} = await start();
+  const {Update, getWritablePath} = await start();
   await write([[getWritablePath('installed/business.android.bundle'), new TextEncoder().encode('good')]]);
   Update.setBundlePath('common', 'installed');
   Update.setBundlePath('business', 'installed');
   Update.setBundleVersion('business', version);
+  const {run} = await start();
   expect(await run()).toBe(expected);
 });
 
 test('a package that does not run gives way to the shipped one, until a new start-up package may help it', async () => {
   const {business: broken} = forced(NEXT, offer('a.zip', script('broken')));
   const common = {version: NEXT, force_update_version: NEXT, ...offer('common.zip', {'diff_file.json': strToU8('{}')})};
-  const runs = [];
-  for (const items of [
-    {business: broken},
-    {business: broken},
-    {common, business: broken},
-    {common, business: broken},
-  ]) {
+  const starts = [];
+  const both = {common, business: broken};
+  for (const items of [{business: broken}, {business: broken}, both, both]) {
     publish(items);
-    const {run, ran, check} = await start();
-    await check();
-    await run();
-    runs.push(ran);
+    starts.push(await launch());
   }
-  expect(runs).toEqual([['broken', 'shipped'], ['shipped'], ['shipped'], ['broken', 'shipped']]);
+  expect(starts).toEqual([[['broken', 'shipped']], [['shipped']], [['shipped']], [['broken', 'shipped']]]);
+});
+
+test('packages that need each other run together, and until then the shipped ones do', async () => {
+  shipped = 'shipped, needs 1';
+  const {business: good} = forced(NEXT, offer('a.zip', script('good, needs 2')));
+  const common = {version: NEXT, force_update_version: NEXT, ...offer('common.zip', script('', 'common'))};
+  const starts = [];
+  const [alone, both] = [{business: good}, {common, business: good}];
+  for (const items of [{common}, {common}, {common}, alone, alone, both, {}]) {
+    publish(items);
+    starts.push(await launch());
+  }
+  expect(starts).toEqual([
+    // Installed beside the running one.
+    [[shipped]],
+    [[shipped], [shipped]],
+    [[shipped]],
+    [['good, needs 2', shipped]],
+    [[shipped]],
+    [[], ['good, needs 2']],
+    [['good, needs 2']],
+  ]);
+});
+
+test('only bytecode that the engine reads is installed, and runs after an update of the app', async () => {
+  const item = (version: number, bytecode_version?: number) => ({
+    ...forced(version, offer(`${version}.zip`, script(`for ${bytecode_version}:`))).business,
+    bytecode_version,
+  });
+  const texts = [];
+  for (const [engine, offered] of [
+    [98, item(NEXT)],
+    [98, item(NEXT + 1, 97)],
+    [98, item(NEXT + 2, 98)],
+    [99, item(NEXT + 2, 98)],
+  ] as const) {
+    globalThis.bytecodeVersion = engine;
+    publish({business: offered});
+    texts.push(await launch());
+  }
+  globalThis.bytecodeVersion = undefined;
+  expect(texts.flat(2)).toEqual(['shipped', 'shipped', 'for 98:', 'shipped']);
 });
 
 test('a package that has ended two starts in a row is not run a third time', async () => {

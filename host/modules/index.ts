@@ -40,6 +40,7 @@ export const hostModules: Record<string, object | undefined> = {
     shippedVersions: () => bundleVersion[settings.platform === 'ios' ? 'ios' : 'android'],
     loadScriptFromFile: runPackage,
     loadScriptFromAsset: runPackage,
+    restart: () => new Promise<void>(() => location.reload()),
     isTablet: async () => settings.tablet,
     getIdentify: async () => 'browser-device',
     async getOaid() {

@@ -1,0 +1,32 @@
+// Bytecode in place of a package's script: it starts faster, and a syntax that the phone lacks fails here.
+const {spawnSync} = require('node:child_process');
+const fs = require('node:fs');
+const path = require('node:path');
+
+const modules = path.join(__dirname, '../node_modules');
+const folder = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'}[process.platform];
+const compiler = path.join(modules, 'hermes-compiler/hermesc', folder, 'hermesc');
+
+function run(program, ...args) {
+  const {status, stdout, stderr, error} = spawnSync(program, args, {encoding: 'utf8'});
+  if (status !== 0) throw new Error(`${path.basename(program)} fails: ${error?.message ?? stderr}`);
+  return stdout;
+}
+
+/** An engine reads the bytecode of one version only. */
+function bytecodeVersion() {
+  const [, version] = /bytecode version: (\d+)/.exec(run(compiler, '--version')) ?? [];
+  if (!version) throw new Error('The compiler does not name its bytecode version.');
+  return Number(version);
+}
+
+/** `map` leads from the script to its sources, and afterwards from the bytecode. */
+function compile(script, map, bytecode) {
+  // The positions are in the map alone: in the bytecode they would take a fifth of its size.
+  run(compiler, '-emit-binary', '-O', '-w', '-g0', '-output-source-map', '-out', bytecode, script);
+  const compose = path.join(modules, 'react-native/scripts/compose-source-maps.js');
+  run(process.execPath, compose, map, `${bytecode}.map`, '-o', map);
+  fs.rmSync(`${bytecode}.map`);
+}
+
+module.exports = {bytecodeVersion, compile};
