@@ -10,7 +10,7 @@ import {C, g, picture, rc, svg} from './art/kit';
 import {letter} from './art/letter';
 import {closedGift, coinGifts, monthBadges, slotPictures} from './art/months';
 import {glyph} from './art/parts';
-import {appPictures, shippedPictures, startPictures} from './art/pictures';
+import {appPictures, motionPictures, shippedPictures, startPictures} from './art/pictures';
 import {type Picture, png} from './art/render';
 import {itemPictures} from './data/items';
 import {fittings} from './data/items/fitting';
@@ -29,7 +29,7 @@ const poses = [
 type Tile = Picture | {w: number; h: number; drawn: string};
 const groups: Record<string, () => Record<string, Tile>> = {
   app: () => ({...startPictures, ...appPictures}),
-  shipped: () => shippedPictures,
+  shipped: () => ({...motionPictures, ...shippedPictures}),
   items: itemPictures,
   months: () => ({
     ...monthBadges(),

@@ -144,12 +144,11 @@ export const gradePictures = {
   grade_background: {w: 45, h: 45, kids: [el(22.5, 22.5, 22.5, 22.5, '#fff6d6')]},
 } satisfies Record<string, Picture>;
 
-const folder = 'lottie_res/images/medal';
+const folder = 'images/medal';
 /** For the slot of "chapterA": small ones for the home, a large one for the lesson page. */
 export const medalDiscs: Record<string, Picture> = {
   ...Object.fromEntries(
     (Object.keys(metals) as Mark[]).map(mark => [`${folder}/a/${mark}.png`, boxed(disc(mark), 80)]),
   ),
-  [`${folder}/a/img_0.png`]: boxed(disc('A'), 80),
   [`${folder}/lesson-a/img_0.png`]: boxed(disc('A'), 320),
 };

@@ -1,12 +1,12 @@
 import {Resvg} from '@resvg/resvg-js';
 import {omit} from 'es-toolkit';
 import {picture} from './kit';
-import {appPictures, shippedPictures, startPictures} from './pictures';
+import {appPictures, motionPictures, shippedPictures, startPictures} from './pictures';
 
 /** Their frames reach under other things, which cover the rest. */
 const layers = ['home_host_arm', 'strip_connection_line', 'strip_connection_line_top', 'ring_loading_rabbit'] as const;
 
-it.each(Object.entries({...startPictures, ...omit(appPictures, layers), ...shippedPictures}))(
+it.each(Object.entries({...startPictures, ...omit(appPictures, layers), ...motionPictures, ...shippedPictures}))(
   '%s fills its frame',
   (_, {w, h, kids}) => {
     const {x, y, width, height} = new Resvg(picture(w, h, kids), {font: {loadSystemFonts: false}}).getBBox()!;

@@ -7,7 +7,7 @@ import {launchUpright, launchWide} from './launch';
 import {gradePictures, medalDiscs} from './medals';
 import {cloud, glyph, plate, spark} from './parts';
 import {emptySlotPictures} from './outfits/slots';
-import {type Picture, pixelsPerUnit, writePicture} from './render';
+import {type Picture, pixelsPerUnit, writeDataUris, writePicture} from './render';
 import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {badgePagePictures} from './screens/badgePages';
@@ -206,17 +206,21 @@ export const appPictures = {
   loading_arrow: {w: 24, h: 15.5, kids: [sh('M2 1H22L12 12.5Z', '#0ed392', {s: '#0ed392', w: 3})]},
 } satisfies Record<string, Picture>;
 
+/** For the slots of animations, by folder and name there. */
+export const motionPictures: Record<string, Picture> = {
+  ...medalDiscs,
+  ...fingerClickPictures,
+  ...upgradeWords,
+  ...newModePictures,
+};
+
 /** Files that the host reads by their path. */
 export const shippedPictures: Record<string, Picture> = {
-  ...medalDiscs,
   'launch_zh.png': {w: 375, h: 812, kids: launchUpright(APP_NAME_ZH)},
   'launch_en.png': {w: 375, h: 812, kids: launchUpright(APP_NAME_EN)},
   'launch_zh_hd.png': {w: 1024, h: 640, kids: launchWide(APP_NAME_ZH)},
   'launch_en_hd.png': {w: 1024, h: 640, kids: launchWide(APP_NAME_EN)},
   'local_assets/head/0000.png': {w: 84, h: 104, kids: [bust('rabbit')]},
-  ...fingerClickPictures,
-  ...upgradeWords,
-  ...newModePictures,
 };
 
 /** Pictures for the bundler, and the table by which the app knows them. */
@@ -248,6 +252,7 @@ ${entries.map(([name, {w, h}]) => `  ${name}: picture(() => require('./pictures/
 export async function write(output: Output) {
   await writeTable(output, 'common/generated', startPictures);
   await writeTable(output, 'src/resource/generated', appPictures);
+  await writeDataUris(output, motionPictures, 'src/resource/generated/motionPictures.json');
   await output.write('src/resource/generated/index.ts', `export * from './motions';\nexport * from './pictures';\n`);
   for (const [file, drawn] of Object.entries({...shippedPictures, ...emptySlotPictures})) {
     await writePicture(output, drawn, `${shipped}/${file}`);

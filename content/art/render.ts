@@ -1,4 +1,5 @@
 import {Resvg} from '@resvg/resvg-js';
+import {mapValues} from 'es-toolkit';
 import type {Output} from '../Output';
 import {g, picture, round, type N} from './kit';
 
@@ -37,4 +38,12 @@ export async function writePicture(output: Output, drawn: Picture, ...files: str
   for (const file of files) {
     await output.make(file, `${VERSION} ${zoom} ${svg}`, () => (bytes ??= png(svg, zoom)));
   }
+}
+
+/** All of them in one JSON file, by name. */
+export async function writeDataUris(output: Output, pictures: Record<string, Picture>, file: string) {
+  const drawn = mapValues(pictures, each => ({zoom: pixelsPerUnit(each), svg: picture(each.w, each.h, each.kids)}));
+  await output.make(file, `${VERSION} ${JSON.stringify(drawn)}`, () =>
+    JSON.stringify(mapValues(drawn, ({svg, zoom}) => `data:image/png;base64,${png(svg, zoom).toString('base64')}`)),
+  );
 }

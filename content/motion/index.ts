@@ -102,6 +102,9 @@ ${Object.keys(rigs)
   .join('\n')}
 };
 export type MotionName = keyof typeof motions;
+
+/** Data URIs for the slots of animations, by folder and name there. */
+export const readMotionPictures = (): Record<string, string> => require('./motionPictures.json');
 `,
   );
 }

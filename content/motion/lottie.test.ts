@@ -4,7 +4,7 @@ import {DRESS_UP, DRESS_UP_ID_LIST} from '#/common/Constants';
 import {arm, cast} from '../art/cast';
 import {C, g, picture, rc} from '../art/kit';
 import {slotPictures} from '../art/months';
-import {shippedPictures} from '../art/pictures';
+import {motionPictures} from '../art/pictures';
 import {png, type Picture} from '../art/render';
 import {rigs} from '.';
 import {firstFrame} from './firstFrame';
@@ -31,7 +31,7 @@ const embedded = ({w, h, kids}: Picture) => ({
 function withShippedPicture(layer: Layer): Layer {
   if (!('picture' in layer)) return layer;
   const {folder, file} = layer.picture;
-  const drawn = shippedPictures[`lottie_res/${folder}${file}`] ?? slotPictures()[file];
+  const drawn = motionPictures[`${folder}${file}`] ?? slotPictures()[file];
   return drawn ? {...layer, picture: {...layer.picture, ...embedded(drawn)}} : layer;
 }
 

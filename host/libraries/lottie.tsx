@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import type {AnimationObject, LottieViewProps} from 'lottie-react-native';
 import lottie, {type AnimationItem} from 'lottie-web/build/player/lottie_light';
 import {reach} from '../network';
+import {device} from './device';
 import {mediaAddress} from './files';
 
 type Picture = {u?: string; p?: string; e?: number};
@@ -12,15 +13,19 @@ type Props = Omit<LottieViewProps, 'source'> & {source: AnimationObject; ref?: R
 /** One transparent pixel. */
 const NOTHING = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
 
-/** A picture is found by the folder that the view names and its own file name; the file's own folder does not count. */
+/**
+ * A picture file is found by the folder that the view names and its own name; the file's own folder does not count. iOS
+ * finds none.
+ */
 function withPictures(source: AnimationObject, folder?: string) {
   const copy = structuredClone(source);
   for (const picture of copy.assets as Picture[]) {
-    // The native players leave out a picture without a name; this one would show that it is missing.
-    if (picture.p === '') Object.assign(picture, {u: '', p: NOTHING, e: 1});
-    if (!picture.p || picture.e) continue;
-    const place = (folder ?? picture.u ?? '').replace(/\/?$/, '/');
-    Object.assign(picture, {u: '', p: reach(mediaAddress(place + picture.p)), e: 1});
+    if (picture.p === undefined || picture.e) continue;
+    const isFound = picture.p !== '' && folder !== undefined && device.settings.platform !== 'ios';
+    if (picture.p !== '' && !isFound) console.error(`Unexpected file in an animation: ${picture.p}`);
+    // The native players leave out a picture that they don't find; this one would show that it is missing.
+    const data = isFound ? reach(mediaAddress(folder.replace(/\/?$/, '/') + picture.p)) : NOTHING;
+    Object.assign(picture, {u: '', p: data, e: 1});
   }
   return copy;
 }

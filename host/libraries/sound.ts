@@ -1,4 +1,5 @@
 import {reach} from '../network';
+import {takeAudioFocus} from './audioFocus';
 import {device} from './device';
 import {mediaAddress} from './files';
 
@@ -22,6 +23,12 @@ function playWaiting() {
   }
 }
 for (const touch of ['pointerup', 'keydown']) window.addEventListener(touch, playWaiting);
+
+/** All sounds hold the audio focus together. Its loss pauses only the one that was played last. */
+const focus = {
+  latest: undefined as Sound | undefined,
+  lose: () => void focus.latest?.pause(),
+};
 
 /** A sleeping app is silent, and goes on where it was. */
 const isAsleep = () => device.settings.appState === 'background';
@@ -67,6 +74,8 @@ export default class Sound {
       return this;
     }
     this.played = played;
+    focus.latest = this;
+    takeAudioFocus(focus);
     this.resume();
     return this;
   }

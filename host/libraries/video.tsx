@@ -3,13 +3,19 @@ import React, {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {AnimationObject} from 'lottie-react-native';
 import type {ReactVideoProps} from 'react-native-video';
+import {takeAudioFocus} from './audioFocus';
 import {load} from './files';
 import LottieView from './lottie';
 
-type Props = Pick<ReactVideoProps, 'style' | 'repeat' | 'paused' | 'resizeMode' | 'onError'> & {source: {uri: string}};
+type Props = Pick<ReactVideoProps, 'style' | 'repeat' | 'paused' | 'resizeMode' | 'disableFocus' | 'onError'> & {
+  source: {uri: string};
+};
 
-export default function Video({source: {uri}, style, repeat = false, paused, resizeMode, onError}: Props) {
+export default function Video(props: Props) {
+  const {source, style, repeat = false, paused = false, resizeMode, disableFocus = false, onError} = props;
+  const {uri} = source;
   const [film, setFilm] = useState<AnimationObject>();
+  const [isSilenced, setSilenced] = useState(false);
   const fail = useEffectEvent((error: unknown) => onError?.({error: {errorString: String(error)}}));
   useEffect(() => {
     let isWanted = true;
@@ -20,6 +26,11 @@ export default function Video({source: {uri}, style, repeat = false, paused, res
       isWanted = false;
     };
   }, [uri]);
+  useEffect(() => {
+    if (!film || paused || disableFocus) return undefined;
+    takeAudioFocus({lose: () => setSilenced(true)});
+    return () => setSilenced(false);
+  }, [film, paused, disableFocus]);
 
   return (
     <View style={style}>
@@ -28,7 +39,7 @@ export default function Video({source: {uri}, style, repeat = false, paused, res
           source={film}
           autoPlay
           loop={repeat}
-          speed={paused ? 0 : 1}
+          speed={paused || isSilenced ? 0 : 1}
           resizeMode={resizeMode === 'cover' ? 'cover' : 'contain'}
           style={StyleSheet.absoluteFill}
         />

@@ -3,15 +3,11 @@ import {useNavigation, useRoute} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {platform} from '../../common/platform';
 import {OverFullScreen} from '#/component/OverFullScreen';
-import type {RouteName, RouteParams} from '#/data/routes';
-import {screenOptions} from './options';
-
-type Route = {key: string; name: RouteName; params?: object};
-
-const isModal = ({name, params}: Route) => (screenOptions(name, params).presentation ?? 'card') !== 'card';
+import type {RouteParams} from '#/data/routes';
+import {isModal, type Screen} from './options';
 
 /** A screen above a modal is presented as a modal too. A dialog by itself stays below the root's overlays. */
-function needsHost(routes: readonly Route[], key: string) {
+function needsHost(routes: readonly Screen[], key: string) {
   const place = routes.findIndex(route => route.key === key);
   return routes.slice(0, place + 1).some((route, i) => isModal(route) && (i < place || route.name !== 'dialog'));
 }

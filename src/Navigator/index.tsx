@@ -12,7 +12,7 @@ import {useTestersTools} from '#/managers/env/testersTools';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {markScreen} from '#/utils/NavigationUtils/markScreen';
 import {isQuestion} from '#/utils/NavigationUtils/readyNavigator';
-import {screenOptions} from './options';
+import {stackOptions} from './options';
 import {offeredRoutes, pages} from './routes';
 import {stackLayout} from './screenLayouts';
 import {TabConfigContext} from './TabConfigContext';
@@ -81,7 +81,7 @@ export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
               key={name}
               name={name}
               component={pages[name]}
-              options={({route}) => screenOptions(name, route.params)}
+              options={({route, navigation}) => stackOptions(navigation.getState().routes, route)}
             />
           ))}
         </Stack.Navigator>

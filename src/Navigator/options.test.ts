@@ -2,7 +2,8 @@ import {device} from '../../host/libraries/device';
 import {storage} from '../../common/storege';
 import {GLOBAL} from '#/common/Global';
 import {ResourceId} from '#/data/Enumerations';
-import {screenOptions, transparentPortraitOptions} from './options';
+import {routeNames} from '#/data/routes';
+import {screenOptions, stackOptions, transparentPortraitOptions} from './options';
 
 const portrait = {platform: 'android', hd: false, lang: 'zh'} as const;
 type Phone = {platform: 'android' | 'ios'; hd: boolean; lang: 'zh' | 'en'};
@@ -53,4 +54,16 @@ test('Android keeps some screens upright', () => {
   expect(transparentPortraitOptions({isLandScape: true}).orientation).toBe('portrait_up');
   hold({...portrait, platform: 'ios'});
   expect(transparentPortraitOptions({isLandScape: true}).orientation).toBe('landscape_right');
+});
+
+test('on iOS no page above a modal is a sheet, or a card below the modal', () => {
+  hold({...portrait, platform: 'ios'});
+  const [main, game] = [{key: '0', name: 'Main'} as const, {key: '1', name: 'Cocos'} as const];
+  const above = routeNames.flatMap(name => [{}, {presentation: 'push'}].map(params => ({key: '2', name, params})));
+  const shown = above.map(page => stackOptions([main, game, page], page).presentation ?? 'card');
+  expect(new Set(shown)).toEqual(
+    new Set(['fullScreenModal', 'transparentModal', 'containedModal', 'containedTransparentModal']),
+  );
+  const page = {key: '2', name: 'Settings'} as const;
+  expect(stackOptions([main, page, game], page).presentation).toBeUndefined();
 });

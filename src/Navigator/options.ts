@@ -143,3 +143,21 @@ export function screenOptions(name: RouteName, params?: object | null): NativeSt
     knownValues[option].includes(value),
   );
 }
+
+export type Screen = {key: string; name: RouteName; params?: object};
+
+export const isModal = ({name, params}: Screen) => (screenOptions(name, params).presentation ?? 'card') !== 'card';
+
+/**
+ * iOS would push a card below an open modal, so the stack makes it a sheet: the modal shows behind it, and a swipe down
+ * closes it. This makes it a full page.
+ */
+export function stackOptions(routes: readonly Screen[], {key, name, params}: Screen): NativeStackNavigationOptions {
+  const options = screenOptions(name, params);
+  if (platform.name !== 'ios' || (options.presentation ?? 'card') !== 'card') return options;
+  const below = routes.slice(
+    0,
+    routes.findIndex(route => route.key === key),
+  );
+  return below.some(isModal) ? {...options, presentation: 'fullScreenModal'} : options;
+}

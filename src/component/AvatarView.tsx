@@ -1,5 +1,5 @@
 import React, {memo} from 'react';
-import {Image, Pressable, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
+import {Pressable, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
 import {LOCAL_ASSETS_PATH} from '#/common/Constants';
 import {AVATAR_FRAME, avatarLayers, BARE_HEAD} from '#/common/rules/avatar';
 import {DressUpManager} from '#/managers/DressUpManager';
@@ -8,6 +8,7 @@ import {byLang} from '#/utils';
 import {getAssetsImagePath} from '#/utils/FileUtils';
 import {itemPicture} from '#/utils/itemPicture';
 import {readyNavigator} from '#/utils/NavigationUtils';
+import {Image} from './AppImage';
 import {ResourceImage} from './DefaultImage';
 
 type Props = {

@@ -1,7 +1,6 @@
 import React, {memo, useEffect, useState, type ReactNode} from 'react';
 import {StyleSheet, View, type ImageStyle, type StyleProp, type ViewStyle} from 'react-native';
 import Reanimated from 'react-native-reanimated';
-import {platform} from '../../common/platform';
 import {Config} from '#/common/Config';
 import {GAME_IMG_PATH} from '#/common/Constants';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
@@ -11,9 +10,6 @@ import {getWritablePath} from '#/utils/FileUtils';
 import {Image, type ImageProps} from './AppImage';
 import {Backdrop} from './Backdrop';
 
-/** Android's image view takes a file by its address only. */
-const fileUri = (path: string) =>
-  platform.name !== 'android' || path.includes('asset:') || path.startsWith('file://') ? path : `file://${path}`;
 const downloadedPicture = (name: string) => getWritablePath(`images/${name}.png`);
 
 function LocalFirst({local, remote, onError, ...rest}: Omit<ImageProps, 'source'> & {local: string; remote: string}) {
@@ -56,7 +52,7 @@ export const DefaultImage = memo(function DefaultImage({
         {...rest}
         // A new name remounts the image, which drops whatever is pending for the previous one.
         key={onlineImg}
-        local={fileUri(localImgPath || downloadedPicture(onlineImg))}
+        local={localImgPath || downloadedPicture(onlineImg)}
         remote={(onlineImgPath || Config.CDN_URL + GAME_IMG_PATH) + onlineImg}
         style={[styles.picture, onlineImgStyle]}
       />
@@ -116,7 +112,7 @@ function centred(place: ImageStyle, pixels: Size): ImageStyle {
 export function CenterResourceImage({source: {local, remote_url}, style}: PackPicture) {
   const [isLocal, setLocal] = useState(true);
   const [pixels, setPixels] = useState<Size>();
-  const file = fileUri(downloadedPicture(local));
+  const file = downloadedPicture(local);
   useEffect(() => {
     let isCurrent = true;
     Image.getSize(file).then(

@@ -28,5 +28,5 @@ export function MonthAnimation({motion, fill, ...player}: Props) {
     }, [motion, names]),
   );
   if (!source) return <View style={player.style} />;
-  return <LottieView {...player} source={source} autoPlay imageAssetsFolder={PICTURES} />;
+  return <LottieView {...player} source={source} autoPlay />;
 }

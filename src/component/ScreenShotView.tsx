@@ -1,10 +1,11 @@
 import React, {useEffect, useState} from 'react';
-import {Image, Share, StyleSheet, View} from 'react-native';
+import {Share, StyleSheet, View} from 'react-native';
 import {captureScreen} from 'react-native-view-shot';
 import {platform} from '../../common/platform';
 import {GLOBAL} from '#/common/Global';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
+import {Image} from '#/component/AppImage';
 import {Glyph} from '#/component/Glyph';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
@@ -89,7 +90,9 @@ export function ScreenShotView(props: {visible: boolean}) {
         <Glyph name="share" size={scaleSize_portrait(14)} color={colors.white} />
         <HBase style={styles.caption}>{Strings.share}</HBase>
       </TouchableScale>
-      <Image source={Images.COMPONENT.CAPTURE_RABBIT.source} style={styles.rabbit} />
+      <View style={styles.rabbit}>
+        <Image source={Images.COMPONENT.CAPTURE_RABBIT.source} style={styles.fill} />
+      </View>
     </View>
   );
 }
@@ -125,4 +128,5 @@ const makeStyles = () =>
       height: scaleSize_portrait(55),
       pointerEvents: 'none',
     },
+    fill: {width: '100%', height: '100%'},
   });

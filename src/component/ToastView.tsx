@@ -173,8 +173,6 @@ const makeStyles = () =>
     layer: {
       ...StyleSheet.absoluteFill,
       zIndex: 100,
-      // Android lets it win over the order, and the warning has one.
-      elevation: 100,
       alignItems: 'center',
       justifyContent: 'center',
     },

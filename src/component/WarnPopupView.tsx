@@ -88,7 +88,7 @@ export class WarnPopupView extends Component<object, {visible: boolean}> impleme
   render() {
     if (!this.state.visible) return null;
     return (
-      <CustomizeModal visible onRequestClose={this.dismiss} style={{elevation: 1}}>
+      <CustomizeModal visible onRequestClose={this.dismiss}>
         <Card {...this.settings}>
           {this.button('left')}
           {this.settings.rightBtnText && this.button('right')}

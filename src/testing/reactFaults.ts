@@ -1,7 +1,8 @@
 import {format} from 'node:util';
 
-/** Missing, doubled and spread keys; and text outside `Text`, which throws on a phone. */
-const FAULT = /unique "key" prop|two children with the same key|"key" prop is being spread|^Unexpected text node/;
+/** Missing, doubled and spread keys; text outside `Text`, which throws on a phone; and pictures that a phone does not find. */
+const FAULT =
+  /unique "key" prop|two children with the same key|"key" prop is being spread|^Unexpected (text node|address of a picture|file in an animation)/;
 
 const faults = new Set<string>();
 

@@ -24,7 +24,7 @@ const finger = (lift: number, rot: number, sc: number): Picture => ({
 });
 
 const middle = GLOW_SIZE / 2;
-const folder = 'lottie_res/images/finger-click';
+const folder = 'images/finger-click';
 export const fingerClickPictures: Record<string, Picture> = {
   [`${folder}/finger01.png`]: finger(6, -18, 1),
   [`${folder}/finger02.png`]: finger(0, -30, 0.94),

@@ -45,7 +45,7 @@ const bits: N[] = [
   star(450, 180, 10, C.green),
 ];
 
-const folder = 'lottie_res/images';
+const folder = 'images';
 export const newModePictures: Record<string, Picture> = {
   [`${folder}/mode_ch.png`]: ribbon('新模式', 62),
   [`${folder}/mode_en.png`]: ribbon('New mode', 46),

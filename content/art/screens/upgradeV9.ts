@@ -60,7 +60,7 @@ const button = (words: string): Picture => ({
   kids: [...btn(216, 62, C.yellow, 6), letter(words, 108, 37, 25, C.ink)],
 });
 
-const folder = 'lottie_res/images/upgrade-v9';
+const folder = 'images/upgrade-v9';
 /** The film's words are pictures, so that both languages share its file. */
 export const upgradeWords: Record<string, Picture> = {
   [`${folder}/heading_zh.png`]: heading('新课程来啦'),

@@ -2,12 +2,25 @@ import React from 'react';
 import {Image as WebImage, StyleSheet, View} from 'react-native';
 import type {ImageBackgroundProps, ImageProps, ImageSourcePropType, ImageURISource} from 'react-native';
 import {reach} from '../../network';
+import {device} from '../device';
 import {address} from '../files';
 
 /** A phone keeps the pictures that it has shown, so they are there without a network. */
 const kept = new Set<string>();
 
+/** Addresses of files that the image view of a phone does not find, though other views do. */
+const refused = {
+  android: /^(\/(data|android_asset)\/|bundle-assets:|file:\/\/\/android_asset\/)/,
+  ios: /^(asset:|bundle-assets:|file:\/\/\/android_asset\/)/,
+  harmony: undefined,
+};
+
 function place(uri: string) {
+  const {platform} = device.settings;
+  if (refused[platform]?.test(uri)) {
+    console.error(`Unexpected address of a picture on ${platform}: ${uri}`);
+    return 'data:,';
+  }
   const found = address(uri);
   return kept.has(found) ? found : reach(found);
 }
@@ -18,12 +31,13 @@ function resolve(source?: ImageSourcePropType): ImageURISource | number | undefi
 }
 
 type Size = {width: number; height: number};
-const measure = (uri: string) =>
+/** For an address of `place`. */
+const measure = (found: string) =>
   new Promise<Size>((done, fail) =>
     WebImage.getSize(
-      place(uri),
+      found,
       (width, height) => done({width, height}),
-      () => fail(new Error(`No picture at ${uri}`)),
+      () => fail(new Error(`No picture at ${found}`)),
     ),
   );
 
@@ -48,8 +62,9 @@ function Picture({source, defaultSource, onLoad, ...rest}: ImageProps) {
 
 export const Image = Object.assign(Picture, {
   getSize(uri: string, success?: (width: number, height: number) => void, failure?: (error: unknown) => void) {
-    if (!success) return measure(uri);
-    return void measure(uri).then(({width, height}) => success(width, height), failure);
+    const size = measure(place(uri));
+    if (!success) return size;
+    return void size.then(({width, height}) => success(width, height), failure);
   },
   async prefetch(uri: string) {
     const found = place(uri);

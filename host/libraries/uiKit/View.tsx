@@ -1,5 +1,6 @@
 import React, {Children, Fragment, isValidElement, type PropsWithChildren, type ReactNode} from 'react';
 import {StyleSheet, View as WebView, type ViewProps, type ViewStyle} from 'react-native';
+import {device} from '../device';
 
 /** Props and styles that make React Native keep a native view. */
 const keepingProp = /^(testID|nativeID|id|accessible|pointerEvents|on(?!Layout).+)$/;
@@ -28,6 +29,10 @@ function warnOfText(children: ReactNode, kinds = /number/) {
   });
 }
 
+/** Android draws a raised view over its siblings, and gives it their touches, whatever their order and `zIndex`. */
+const lift = ({elevation = 0, zIndex = 0}: ViewStyle) =>
+  elevation > 0 && device.settings.platform === 'android' && {zIndex: 1000 * elevation + zIndex};
+
 /** For what needs the native view, such as a capture. */
 const kept = {dataSet: {collapsable: 'false'}};
 
@@ -40,7 +45,7 @@ export function View(props: ViewProps) {
     <WebView
       {...props}
       {...(props.collapsable === false && kept)}
-      style={letsTouchesThrough ? [props.style, styles.open] : props.style}
+      style={[props.style, letsTouchesThrough && styles.open, lift(style)]}
     />
   );
 }

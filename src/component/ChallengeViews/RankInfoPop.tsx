@@ -5,7 +5,7 @@ import {useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {CloseButton} from '#/component/CloseButton';
 import {CustomizeModal} from '#/component/CustomizeModal';
-import {RABBIT_PICTURES, useDressedRabbit} from '#/component/DressUpPageRabbitLottie/useDressedRabbit';
+import {useDressedRabbit} from '#/component/DressUpPageRabbitLottie/useDressedRabbit';
 import {Glyph} from '#/component/Glyph';
 import {HBase} from '#/component/StyledText/HBase';
 import {TouchableScale} from '#/component/TouchableScale';
@@ -73,7 +73,6 @@ function Card({
         {rabbit && (
           <LottieView
             source={rabbit}
-            imageAssetsFolder={RABBIT_PICTURES}
             autoPlay
             loop
             resizeMode="cover"

@@ -56,10 +56,10 @@ function Tabs({active, rewardText, onChange}: TabsProps) {
 function Fans({bottom}: {bottom: number}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <>
+    <View style={styles.sides}>
       <Image source={pictures.board_fans_left.source} style={[styles.fans, {left: 0, bottom}]} />
       <Image source={pictures.board_fans_right.source} style={[styles.fans, {right: 0, bottom}]} />
-    </>
+    </View>
   );
 }
 
@@ -176,7 +176,8 @@ const makeStyles = () =>
     label: {fontSize: scale(16), lineHeight: scale(22), color: 'rgba(255, 255, 255, 0.85)'},
     activeLabel: {color: colors.ink},
     bubble: {position: 'absolute', left: '50%', bottom: scale(36)},
-    fans: {position: 'absolute', width: scale(320), height: scale(300), pointerEvents: 'none'},
+    sides: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
+    fans: {position: 'absolute', width: scale(320), height: scale(300)},
     own: {borderTopRightRadius: scale(20), overflow: 'hidden'},
     spacer: {height: scale(20), borderTopLeftRadius: scale(20), backgroundColor: colors.white},
   });

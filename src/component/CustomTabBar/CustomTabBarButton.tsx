@@ -51,7 +51,6 @@ export function CustomTabBarButton({superProps: {focused, onPress}, configItem, 
       <LottieView
         ref={player}
         source={motions[icons[configItem.type]]}
-        imageAssetsFolder={configItem.type === 'GameList' ? 'lottie_res/images/home-tabs-game' : 'lottie_res/images'}
         autoPlay={false}
         loop={false}
         style={{width: side, height: side, marginBottom: hasInset ? 0.5 : scaleSize_portrait(-3)}}

@@ -7,7 +7,7 @@ import {partOf} from '#/managers/DressUpManager';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {buildDressedRabbitSource} from './buildDressedRabbitSource';
-import {RABBIT_PICTURES, useDressedRabbit} from './useDressedRabbit';
+import {useDressedRabbit} from './useDressedRabbit';
 import {RabbitAnimState, useRabbitStates} from './useRabbitStates';
 
 export {buildDressedRabbitSource};
@@ -54,7 +54,6 @@ export const DressUpPageRabbitLottie = memo(function DressUpPageRabbitLottie({
         <LottieView
           ref={player}
           source={source}
-          imageAssetsFolder={RABBIT_PICTURES}
           autoPlay
           loop={state !== RabbitAnimState.HI}
           cacheComposition

@@ -9,7 +9,7 @@ import {logFailure} from '#/utils/logFailure';
 import {embedPictures} from '#/utils/lottieFiles';
 import {buildDressedRabbitSource, SHADOW} from './buildDressedRabbitSource';
 
-export const RABBIT_PICTURES = 'lottie_res/images/dress/';
+const RABBIT_PICTURES = 'lottie_res/images/dress/';
 const ownPictures: unknown[] = [SHADOW, ...Object.values(DRESS_UP).flat()];
 const foldersOf = (picture: unknown) =>
   ownPictures.includes(picture)

@@ -2,10 +2,10 @@ import {basicElements, type ElementTable} from '../DataElement';
 import {fieldsOf, recordsOf, textOf, type Fields} from '../DataElement/fields';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {H5Module} from '#/service/H5Module';
+import {getWritablePath} from '#/utils/FileUtils';
 import {logFailure} from '#/utils/logFailure';
 import {LocalLottieView} from './LocalLottieView';
 import {LoopFinalLottie} from './LoopFinalLottie';
-import {pictureUri} from './packFiles';
 
 export const dynamicElements = {
   ...basicElements,
@@ -48,7 +48,7 @@ export function componentProps(type: unknown, props: Fields, folder: string): Fi
     case 'Image': {
       const source = fieldsOf(props.source);
       const uri = textOf(source.uri);
-      return {...props, source: {...source, uri: !uri || uri.includes('http') ? uri : pictureUri(folder + uri)}};
+      return {...props, source: {...source, uri: !uri || uri.includes('http') ? uri : getWritablePath(folder + uri)}};
     }
     case 'Pressable':
       return {...props, onPress: () => void logFailure('A press action', () => press(props))};

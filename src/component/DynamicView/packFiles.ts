@@ -1,4 +1,3 @@
-import {platform} from '../../../common/platform';
 import {RESOURCE_IN_WRITABLEPATH_PATH, RESOURCE_PACK_PATH} from '#/common/Constants';
 import {getAssetsPath, getWritablePath} from '#/utils/FileUtils';
 import {readAnimation} from '#/utils/lottieFiles';
@@ -11,8 +10,6 @@ export const downloadedOrShipped = (path: string) => [
   getWritablePath(path),
   getAssetsPath(RESOURCE_IN_WRITABLEPATH_PATH + path),
 ];
-
-export const pictureUri = (path: string) => (platform.name === 'android' ? 'file://' : '') + getWritablePath(path);
 
 export const readLocalAnimation = (jsonPath: string, pictureFolder?: string) =>
   readAnimation(downloadedOrShipped(jsonPath), pictureFolder === undefined ? [] : downloadedOrShipped(pictureFolder));

@@ -1,8 +1,11 @@
 import LottieView from 'lottie-react-native';
 import React, {memo, useRef} from 'react';
 import {StyleSheet} from 'react-native';
+import {once} from 'es-toolkit';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
-import {motions} from '#/resource/generated';
+import {fillMotion} from '#/utils/fillMotion';
+
+const finger = once(() => fillMotion('fingerClick'));
 
 /** A finger that taps the middle of the caller's box, and rests while another screen covers its own. */
 export const FingerClickLottie = memo(function FingerClickLottie() {
@@ -12,16 +15,7 @@ export const FingerClickLottie = memo(function FingerClickLottie() {
     return () => player.current?.pause();
   }, []);
 
-  return (
-    <LottieView
-      ref={player}
-      source={motions.fingerClick}
-      imageAssetsFolder="lottie_res/images/finger-click"
-      autoPlay
-      loop
-      style={styles.player}
-    />
-  );
+  return <LottieView ref={player} source={finger()} autoPlay loop style={styles.player} />;
 });
 
 const styles = StyleSheet.create({player: {width: '100%', height: '100%'}});

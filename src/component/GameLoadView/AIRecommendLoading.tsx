@@ -11,13 +11,13 @@ interface Props {
 
 /** The titles are Chinese in both builds. */
 const animationResources: Partial<Record<CocosLoadingStyle, TestLook>> = {
-  [CocosLoadingStyle.AIOral]: {title: '口算加练', motion: ['oral', 'lottie_res/images/AI-oral/'], reach: 80},
+  [CocosLoadingStyle.AIOral]: {title: '口算加练', motion: 'oral', reach: 80},
   [CocosLoadingStyle.AIStrengthen]: {
     title: '强化薄弱项',
-    motion: ['strengthen', 'lottie_res/images/AI-strengthen/'],
+    motion: 'strengthen',
     reach: 100,
   },
-  [CocosLoadingStyle.AIReview]: {title: '复习巩固', motion: ['review', 'lottie_res/images/AI-review/'], reach: 80},
+  [CocosLoadingStyle.AIReview]: {title: '复习巩固', motion: 'review', reach: 80},
 };
 
 function Content({loadingType, isLandscape}: Props) {

@@ -38,7 +38,6 @@ const Picture = memo(function Picture({isTest, isLandscape, title}: PictureProps
         autoPlay
         loop={isTest}
         source={isTest ? motions.calculateTest : startUpMotion(isLandscape)}
-        imageAssetsFolder="lottie_res/images"
         style={[StyleSheet.absoluteFill, isTest && {top: scaleSize_portrait(20), transform: [{scale: 0.75}]}]}
       />
       <H40>{title}</H40>

@@ -4,22 +4,13 @@ import {scaleSize, scaleSize_portrait} from '#/common/ScreenUtils';
 import {type MotionName, motions} from '#/resource/generated';
 import {LottieView} from './LottieView';
 
-/** An animation, and the folder of its pictures. */
-export type WindowMotion = readonly [motion: MotionName, pictures: string];
-
 /** The middle of an animation that loops. Its scene stands 20 units to the left of the file's own middle. */
-export const MotionWindow = memo(function MotionWindow({motion, pictures}: {motion?: MotionName; pictures?: string}) {
+export const MotionWindow = memo(function MotionWindow({motion}: {motion?: MotionName}) {
   const [side, full] = [scaleSize_portrait(280), scaleSize_portrait(375)];
   return (
     <View style={[styles.window, {width: side, height: side}]}>
       {motion && (
-        <LottieView
-          autoPlay
-          loop
-          source={motions[motion]}
-          imageAssetsFolder={pictures}
-          style={{width: full, height: full, left: scaleSize(20)}}
-        />
+        <LottieView autoPlay loop source={motions[motion]} style={{width: full, height: full, left: scaleSize(20)}} />
       )}
     </View>
   );

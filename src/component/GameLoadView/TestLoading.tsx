@@ -1,12 +1,13 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {isHdMode, scaleSize_portrait, SCREEN_HEIGHT, SCREEN_WIDTH} from '#/common/ScreenUtils';
-import {MotionWindow, type WindowMotion} from './MotionWindow';
+import type {MotionName} from '#/resource/generated';
+import {MotionWindow} from './MotionWindow';
 import {SectionLoadingTitle} from './SectionLoadingTitle';
 
 export interface TestLook {
   title: string;
-  motion: WindowMotion;
+  motion: MotionName;
   /** Design units that each sparkle beside the title flies. */
   reach: number;
 }
@@ -19,7 +20,6 @@ function titleGap(isLandscape: boolean) {
 /** A title, and a friend at work below it. Without a look there is only their place. */
 export function TestLoading({look, isLandscape}: {look?: TestLook; isLandscape: boolean}) {
   const box = scaleSize_portrait(140);
-  const [motion, pictures] = look?.motion ?? [];
   return (
     <View style={[styles.column, {marginBottom: isLandscape ? 0 : SCREEN_HEIGHT / 5}]}>
       <View style={{marginBottom: titleGap(isLandscape)}}>
@@ -27,7 +27,7 @@ export function TestLoading({look, isLandscape}: {look?: TestLook; isLandscape: 
       </View>
       {/* The window is twice as large and stands out of its box upwards and to both sides. */}
       <View style={[styles.box, {width: box, height: box, marginTop: scaleSize_portrait(20)}]}>
-        {look && <MotionWindow motion={motion} pictures={pictures} />}
+        {look && <MotionWindow motion={look.motion} />}
       </View>
     </View>
   );

@@ -35,7 +35,6 @@ export function VideoLoadingView({text, onAnimationFinish}: {text: string; onAni
           autoPlay
           loop={false}
           style={styles.animation}
-          imageAssetsFolder="lottie_res/images/video-loading"
           onAnimationFinish={goOn}
         />
       </View>

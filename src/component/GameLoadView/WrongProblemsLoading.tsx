@@ -14,7 +14,7 @@ interface Props {
 /** The title is Chinese in both builds. */
 const look: TestLook = {
   title: '错题消灭',
-  motion: ['wrong_problems', 'lottie_res/images/wrong-problems-loading/'],
+  motion: 'wrong_problems',
   reach: 80,
 };
 

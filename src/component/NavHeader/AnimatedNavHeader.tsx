@@ -39,6 +39,6 @@ export const AnimatedNavHeader = memo(function AnimatedNavHeader({
 });
 
 const styles = StyleSheet.create({
-  header: {position: 'absolute', top: 0, left: 0, right: 0, elevation: 5},
+  header: {position: 'absolute', top: 0, left: 0, right: 0},
   ground: {...StyleSheet.absoluteFill, opacity: 0},
 });

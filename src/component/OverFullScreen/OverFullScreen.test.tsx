@@ -1,6 +1,7 @@
 import React from 'react';
 import {View} from 'react-native';
 import {act, render, screen} from '@testing-library/react';
+import {device} from '../../../host/libraries/device';
 import {FeedbackWebManager} from '#/managers/FeedbackWebManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
@@ -63,6 +64,15 @@ test('a warning can still be dismissed when another screen has opened over it', 
   expect(screenWith('leave')).toBe('a');
   await act(async () => manager.dismiss());
   expect(screenWith('leave')).toBeUndefined();
+});
+
+test('on Android a warning stays below the overlays after it, such as the lock and the gates', async () => {
+  device.set({platform: 'android'});
+  render(<Screens names={['a']} />);
+  await act(async () => WarnPopupManager.getInstance().popupNetworkBack('leave', () => {}));
+  const layer = [...screen.getByTestId('a').children].find(child => child.textContent?.includes('leave'))!;
+  expect(Number(getComputedStyle(layer).zIndex)).toBe(0);
+  await act(async () => WarnPopupManager.getInstance().dismiss());
 });
 
 test('an overlay that fails takes nothing with it, and serves its manager again', async () => {

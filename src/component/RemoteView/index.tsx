@@ -4,12 +4,13 @@ import {getAppSize} from '#/common/ScreenUtils';
 import {useLoaded} from '#/hooks/useLoaded';
 import {StoreManager} from '#/managers/StoreManager';
 import {DataDB} from '#/service/DataDB';
+import {getWritablePath} from '#/utils/FileUtils';
 import {readFirst} from '#/utils/lottieFiles';
 import {DataElement} from '../DataElement';
 import {fieldsOf, numberOf, textOf, type Fields} from '../DataElement/fields';
 import {DynamicView, nodeProps} from '../DynamicView';
 import {dynamicElements, lottieProps} from '../DynamicView/elements';
-import {downloadedOrShipped, packFolder, pictureUri} from '../DynamicView/packFiles';
+import {downloadedOrShipped, packFolder} from '../DynamicView/packFiles';
 import {placeNodes, type PlacedNode} from './layout';
 
 /** On the file server: where designers put the pictures of a layout in work. */
@@ -25,7 +26,7 @@ type Pack = {
 function pictureProps({node, scale}: PlacedNode, {resourcePath, isDebugMode}: Pack): Fields {
   const src = textOf(node.src);
   const [width, height] = [numberOf(node.width), numberOf(node.height)];
-  const uri = isDebugMode ? settings.files + PREVIEW_FOLDER + src : pictureUri(resourcePath + src);
+  const uri = isDebugMode ? settings.files + PREVIEW_FOLDER + src : getWritablePath(resourcePath + src);
   return {source: src && {uri, width, height}, style: [node.style, {width: width * scale, height: height * scale}]};
 }
 

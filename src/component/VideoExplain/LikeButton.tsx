@@ -49,7 +49,6 @@ export function LikeButton({isLiked: initial, videoId, currentSeconds, totalSeco
         {isAnimating ? (
           <LottieView
             source={motions.like_video_explain}
-            imageAssetsFolder="lottie_res/images"
             autoPlay
             loop={false}
             style={styles.picture}

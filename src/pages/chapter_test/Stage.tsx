@@ -44,7 +44,6 @@ export function Stage({test}: {test: ChapterTestInfo}) {
         <LottieView
           testID="celebration"
           source={motions.chapterTestCelebration}
-          imageAssetsFolder="lottie_res/images/upper-images/"
           autoPlay
           loop={false}
           style={styles.scene}
@@ -52,20 +51,11 @@ export function Stage({test}: {test: ChapterTestInfo}) {
         />
       )}
       {scene === 'idle' && (
-        <LottieView
-          ref={idle}
-          testID="idle"
-          source={motions.chapterTestIdle}
-          imageAssetsFolder="lottie_res/images/lower-images/"
-          autoPlay
-          loop
-          style={styles.scene}
-        />
+        <LottieView ref={idle} testID="idle" source={motions.chapterTestIdle} autoPlay loop style={styles.scene} />
       )}
       <LottieView
         ref={chest}
         source={motions.chapterTestBox}
-        imageAssetsFolder="lottie_res/images/box-images/"
         autoPlay={false}
         loop={false}
         // Once opened, it stays open.

@@ -80,7 +80,6 @@ export function FinishCourseTest(props: Props) {
           source={source}
           autoPlay={false}
           loop={isLoop}
-          imageAssetsFolder="lottie_res/images/finish-course-test"
           style={styles.player}
           onAnimationFinish={isCancelled => isCancelled || isLoop || setPart(part + 1)}
           onAnimationFailure={() => setPart(UNLOCK_LOOP)}

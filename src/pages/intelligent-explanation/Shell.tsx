@@ -32,7 +32,7 @@ function HeaderBlur({offset}: {offset: SharedValue<number>}) {
       blurType="light"
       blurAmount={isAndroid ? 100 : 8}
       overlayColor={isAndroid ? 'rgba(120,101,254,0.8)' : 'rgba(59,59,255, 0.8)'}
-      style={[styles.top, {height, elevation: 5}, shown]}
+      style={[styles.top, {height}, shown]}
     />
   );
 }
@@ -55,7 +55,7 @@ export function Shell({title, button, offset, isBusy, children}: Props) {
     <PageRoot ref={noteRoot} titleBar={null} background={<Background />} style={styles.page}>
       {children}
       {Boolean(blurBackgroundViewTag) && <HeaderBlur offset={offset} />}
-      <View style={[styles.top, styles.header]}>
+      <View style={styles.top}>
         <NavHeader docFlow tintColor="white" title={title}>
           {button}
         </NavHeader>
@@ -68,5 +68,4 @@ export function Shell({title, button, offset, isBusy, children}: Props) {
 const styles = StyleSheet.create({
   page: {backgroundColor: colors.violet},
   top: {position: 'absolute', top: 0, left: 0, right: 0},
-  header: {elevation: 6},
 });

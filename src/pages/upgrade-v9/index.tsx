@@ -1,25 +1,23 @@
 import React, {useEffect, useRef, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import LottieView, {type AnimationObject} from 'lottie-react-native';
+import LottieView from 'lottie-react-native';
 import {once} from 'es-toolkit';
 import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {TouchableScale} from '#/component/TouchableScale';
 import {useTimeout} from '#/hooks/useTimeout';
-import {motions, pictures} from '#/resource/generated';
+import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
-import {fillJsonText} from '#/utils/JsonText';
+import {fillMotion} from '#/utils/fillMotion';
 import {resetToHomePage} from '#/utils/NavigationUtils';
 
-const FOLDER = 'images/upgrade-v9/';
 /** Milliseconds until the film asks for the tap. */
 const TAP_DELAY = 11_000;
 
 /** Always the same object: a new source would start the film again. */
-const readFilm = once((): AnimationObject => {
-  const names = {'images/': FOLDER, '_zh.png': byLang('_zh.png', '_en.png')};
-  return JSON.parse(fillJsonText(JSON.stringify(motions.app_9_0), names));
-});
+const readFilm = once(() =>
+  fillMotion('app_9_0', {'images/': 'images/upgrade-v9/', '_zh.png': byLang('_zh.png', '_en.png')}),
+);
 
 /** Greets a kid whose courses have been replaced by the new ones; its tap leads home. */
 export function UpgradePage() {
@@ -35,14 +33,7 @@ export function UpgradePage() {
       <Image source={pictures.upgrade_stars.source} style={styles.stars} />
       <Image source={pictures.upgrade_bg_t_r.source} style={styles.top} />
       <Image source={pictures.upgrade_bg_b_r.source} style={styles.bottom} />
-      <LottieView
-        ref={film}
-        source={readFilm()}
-        imageAssetsFolder={`lottie_res/${FOLDER}`}
-        autoPlay={false}
-        loop={false}
-        style={styles.film}
-      />
+      <LottieView ref={film} source={readFilm()} autoPlay={false} loop={false} style={styles.film} />
       {hasTapArea && (
         <TouchableScale
           accessibilityLabel={byLang('立即体验', 'Have a look')}

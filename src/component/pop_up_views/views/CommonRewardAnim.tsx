@@ -1,9 +1,10 @@
 import React from 'react';
-import {Image, ImageBackground, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {GLOBAL} from '#/common/Global';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H17, H20} from '#/component';
+import {Image, ImageBackground} from '#/component/AppImage';
 import {ClosePicture} from '#/component/ClosePicture';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import {Keyframes} from '#/component/Keyframes';

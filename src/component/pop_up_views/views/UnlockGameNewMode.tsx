@@ -1,6 +1,6 @@
 import React, {useEffect, useMemo, useRef, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import LottieView, {type AnimationObject} from 'lottie-react-native';
+import LottieView from 'lottie-react-native';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H16, TouchableScale} from '#/component';
@@ -14,6 +14,7 @@ import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
+import {fillMotion} from '#/utils/fillMotion';
 import {useAnswer} from '../notice/useFirstPress';
 
 /** Milliseconds after the popup has come. */
@@ -21,14 +22,7 @@ const LOCK_OPENS = 830;
 const BUTTON_COMES = 1100;
 const WORDS_COME = 1500;
 
-const PICTURES = 'lottie_res/images';
 const fadeIn: Keyframe[] = [{opacity: 0}, {opacity: 1}];
-
-/** The frame with its title in the build's language. */
-function frameIn(isChinese: boolean): AnimationObject {
-  if (!isChinese) return motions.popupUI;
-  return JSON.parse(JSON.stringify(motions.popupUI).replace('mode_en.png', 'mode_ch.png'));
-}
 
 /** A padlock that springs open, and then stays open until the popup closes. */
 function Lock() {
@@ -41,7 +35,7 @@ function Lock() {
     if (isOpen) idle.current?.play();
   }, [isOpen]);
 
-  const look = {autoPlay: false, imageAssetsFolder: PICTURES, style: styles.lock};
+  const look = {autoPlay: false, style: styles.lock};
   if (isOpen) return <LottieView key="idle" ref={idle} source={motions.lockIdle} loop {...look} />;
   return (
     <LottieView
@@ -59,7 +53,7 @@ function Lock() {
 export function UnlockGameNewMode({data, hide}: PopupViewProps<'UnlockGameNewMode'>) {
   const styles = useStyleSheet(makeStyles);
   const isChinese = useAppSelector(({devices}) => devices.isChinese);
-  const frame = useMemo(() => frameIn(isChinese), [isChinese]);
+  const frame = useMemo(() => fillMotion('popupUI', isChinese ? {'mode_en.png': 'mode_ch.png'} : {}), [isChinese]);
   const framePlayer = useRef<LottieView>(null);
   const answer = useAnswer(hide);
   useEffect(() => framePlayer.current?.play(), []);
@@ -68,14 +62,7 @@ export function UnlockGameNewMode({data, hide}: PopupViewProps<'UnlockGameNewMod
   return (
     <CustomizeModal animatableVisibility>
       <View style={styles.popup}>
-        <LottieView
-          ref={framePlayer}
-          source={frame}
-          autoPlay={false}
-          loop={false}
-          imageAssetsFolder={PICTURES}
-          style={styles.frame}
-        />
+        <LottieView ref={framePlayer} source={frame} autoPlay={false} loop={false} style={styles.frame} />
         <Lock />
         <View style={styles.foot}>
           <Keyframes frames={fadeIn} duration={100} delay={WORDS_COME} style={styles.words}>

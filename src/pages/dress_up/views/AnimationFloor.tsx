@@ -4,8 +4,6 @@ import LottieView from 'lottie-react-native';
 import {isHdMode, isPortraitTablet} from '#/common/ScreenUtils';
 import {motions} from '#/resource/generated';
 
-const PICTURES = 'lottie_res/images/dress_bg';
-
 type Props = {
   width: number;
   height: number;
@@ -29,18 +27,10 @@ export const AnimationFloor = memo(function AnimationFloor(props: Props) {
   const size = [StyleSheet.absoluteFill, {width, height}];
   return (
     <View style={[styles.floor, {width, height, bottom}]}>
-      <LottieView
-        source={motions.dressing_bg}
-        imageAssetsFolder={PICTURES}
-        autoPlay
-        loop
-        resizeMode="cover"
-        style={size}
-      />
+      <LottieView source={motions.dressing_bg} autoPlay loop resizeMode="cover" style={size} />
       <LottieView
         ref={lights}
         source={motions.dressing_bg_active}
-        imageAssetsFolder={PICTURES}
         autoPlay={false}
         loop={false}
         resizeMode="cover"

@@ -1,6 +1,7 @@
 import React, {useEffect, useState} from 'react';
-import {Image, View, type ImageStyle, type StyleProp} from 'react-native';
+import {View, type ImageStyle, type StyleProp} from 'react-native';
 import {Config} from '#/common/Config';
+import {Image} from '#/component/AppImage';
 import type {CourseTree, HomeItem} from '#/data/types/course';
 import type {ResourceImageRef} from '#/data/types/resources';
 import {ResourceManager} from '#/managers/ResourceManager';

@@ -1,14 +1,12 @@
 import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
-import Video from 'react-native-video';
-import {useIsFocused} from '@react-navigation/native';
 import {scaleSize, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 import {LinearGradient} from '#/component/LinearGradient';
+import {SilentFilm} from '#/component/SilentFilm';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
-import {getAssetsImagePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 
 const FILM = 'videos/user_guide_video_new_zh.mp4';
@@ -42,21 +40,13 @@ const VideoLine = () => (
 /** The film under the app's name. Its first picture lies behind it: until it runs, and for good when it cannot. */
 export function IntroFilm() {
   const [hasFailed, setFailed] = useState(false);
-  const isFocused = useIsFocused();
   const styles = useStyleSheet(makeStyles);
   return (
     <View style={styles.layer}>
       <Image source={pictures.launch_poster.source} resizeMode="cover" style={styles.poster} />
       {!hasFailed && (
-        <Video
-          source={{uri: getAssetsImagePath(FILM)}}
-          style={StyleSheet.absoluteFill}
-          resizeMode="cover"
-          shutterColor="transparent"
-          muted
-          repeat
-          playWhenInactive
-          paused={!isFocused}
+        <SilentFilm
+          file={FILM}
           onError={({error}) => {
             Log.w('The launch film cannot be played : ', error);
             setFailed(true);

@@ -90,7 +90,11 @@ function WebPage({params, isComponent}: Props) {
               <BikeLoading captionStep={captionStep} />
             </View>
           )}
-          {debugText !== '' && <Text style={styles.debug}>{debugText}</Text>}
+          {debugText !== '' && (
+            <View style={styles.debug}>
+              <Text style={styles.debugText}>{debugText}</Text>
+            </View>
+          )}
         </View>
         {isComponent && <BottomTabBarSub />}
       </View>
@@ -124,5 +128,6 @@ const makeStyles = () =>
       backgroundColor: colors.cloud,
     },
     close: {width: scaleSize(52), height: scaleSize(44), alignItems: 'center', justifyContent: 'center'},
-    debug: {position: 'absolute', left: 0, right: 0, bottom: 0, fontSize: 10, color: colors.red, pointerEvents: 'none'},
+    debug: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none'},
+    debugText: {fontSize: 10, color: colors.red},
   });

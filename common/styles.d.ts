@@ -1,0 +1,12 @@
+import 'react-native';
+
+// Android ignores `pointerEvents` on images and texts: they take the touches of what lies below. Set it on a `View`
+// around them.
+declare module 'react-native' {
+  interface ImageStyle {
+    pointerEvents?: undefined;
+  }
+  interface TextStyle {
+    pointerEvents?: undefined;
+  }
+}

@@ -1,2 +1,0 @@
-/** The app's image view: what it has shown once stays in memory and on disk. */
-export {Image, ImageBackground, type ImageProps} from 'react-native';
