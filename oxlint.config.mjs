@@ -8,9 +8,16 @@ const testing = {
   regex: '^(#|(\\.\\./)*\\.\\.(/src)?)/testing(/|$)',
   message: 'For tests only: it must stay out of the bundles.',
 };
-const imports = (...patterns) => ({
-  'no-restricted-imports': ['error', {paths: [platform], patterns: [...patterns, testing]}],
+const restrict = (paths, patterns) => ({
+  'no-restricted-imports': ['error', {paths, patterns: [...patterns, testing]}],
 });
+const imports = (...patterns) => restrict([platform], patterns);
+// What a function reads while rendering is out of date after a turn, and is the wrong side's on a covered screen.
+const sizes = [
+  {name: 'react-native', importNames: ['Dimensions', 'useWindowDimensions']},
+  {name: '#/common/ScreenUtils', importNames: ['getAppSize']},
+].map(path => ({...path, message: 'Views call useDimensions of #/common/ScreenUtils.'}));
+const viewImports = (...patterns) => restrict([platform, ...sizes], patterns);
 const closed = (rooms, message) => ({
   regex: `^(#|(\\.\\./)+(src)?)/?(${rooms})(/|$)`,
   message,
@@ -116,7 +123,8 @@ export default {
         message: 'The start-up package runs without the business package.',
       }),
     },
-    {files: ['src/{component,library}/**'], rules: imports(around, closed(screens, 'A view knows no screen.'))},
+    {files: ['src/{App,Navigator,pages}/**'], rules: viewImports(around)},
+    {files: ['src/{component,library}/**'], rules: viewImports(around, closed(screens, 'A view knows no screen.'))},
     {
       files: ['src/{managers,service,state,hooks,utils}/**'],
       rules: imports(around, closed(views, 'Reach up by a name, an event or a registered function.')),

@@ -67,6 +67,7 @@ async function openMetro(platform) {
     Object.assign(pack, {first, keep});
     const what = {...DEFAULT_BUNDLE_OPTIONS, entryFile: entry, platform, dev: false, minify: !process.env.STYLE_PLACES};
     const {code, map, assets} = await metro.build(what, {withAssets: true});
+    fs.writeFileSync(bundle, frame(code));
     copyAssets(platform, assets);
     return map;
   };

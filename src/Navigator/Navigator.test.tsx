@@ -1,14 +1,17 @@
 import React, {useState} from 'react';
 import {Text} from 'react-native';
-import {act, screen} from '@testing-library/react';
+import {act, screen, waitFor} from '@testing-library/react';
 import {device} from '../../host/libraries/device';
 import {GLOBAL} from '#/common/Global';
+import {getAppSize, syncAppExtData, useDimensions} from '#/common/ScreenUtils';
 import {AppStateManager} from '#/managers/AppStateManager';
 import {DataDB} from '#/service/DataDB';
+import {useAppSelector} from '#/state/AppStore';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {blankPages, renderPages, renderScreens} from '#/testing';
 import {changeInitialAppRouteName} from '.';
+import {pages} from './routes';
 
 blankPages('Main', 'LoginLaunch');
 const {navigator} = GLOBAL;
@@ -104,4 +107,27 @@ test('when another user comes in, a screen begins again, but not the one that ch
   expect(visitors()).toEqual([guest, guest]);
   await enter(false, 'other');
   expect(visitors()).toEqual([DataDB.getCurrentUserKey(), guest]);
+});
+
+test.each([
+  {phone: 'an upright phone', settings: {platform: 'android', side: 'portrait'}},
+  {phone: 'an iPad that lies on its side at the start', settings: {platform: 'ios', side: 'landscape'}},
+] as const)('on $phone an upright screen keeps its width below a landscape one', async ({settings}) => {
+  device.set({width: 400, height: 800, ...settings});
+  await syncAppExtData(device.size);
+  const widths: number[] = [];
+  pages.Settings = () => {
+    widths.push(useDimensions().width);
+    return useAppSelector(({user}) => user.user_name);
+  };
+  blankPages('CommonVideo');
+  await start('Settings');
+  await waitFor(() => expect(device.settings.side).toBe('portrait'));
+
+  await act(async () => navigator.navigate('CommonVideo', {videos: [], from: 'section'}));
+  await waitFor(() => expect(getAppSize().width).toBe(800));
+  await act(async () => updateUser({user_name: 'Ann'}));
+  await act(async () => navigator.goBack());
+  await waitFor(() => expect(getAppSize().width).toBe(400));
+  expect(new Set(widths)).toEqual(new Set([400]));
 });

@@ -1,5 +1,7 @@
-import React, {type ReactNode} from 'react';
+import React, {useLayoutEffect, type ReactNode} from 'react';
 import {useIsFocused} from '@react-navigation/native';
+import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
+import {askForSide, ScreenSide, type Side} from '#/common/ScreenUtils';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import {OfOneUser} from '#/component/OfOneUser';
 import {TouchShield} from '#/component/TouchShield';
@@ -54,11 +56,27 @@ export function tabLayout({route, children}: Screen) {
   return doesStay(route.name) ? page : <OfOneUser>{page}</OfOneUser>;
 }
 
+const sideOf = (orientation = ''): Side =>
+  (['portrait', 'landscape'] as const).find(side => orientation.startsWith(side));
+
+/** Lays the screen out for the side that its options ask for, also while another one has turned the phone. */
+function OnItsSide({
+  orientation,
+  children,
+}: Pick<NativeStackNavigationOptions, 'orientation'> & Pick<Screen, 'children'>) {
+  const side = sideOf(orientation);
+  const isFocused = useIsFocused();
+  useLayoutEffect(() => {
+    if (isFocused) askForSide(side);
+  }, [isFocused, side]);
+  return <ScreenSide value={side}>{children}</ScreenSide>;
+}
+
 /** `screenLayout` of the stack. */
-export const stackLayout = (screen: Screen) => (
-  <>
+export const stackLayout = ({options, ...screen}: Screen & {options: NativeStackNavigationOptions}) => (
+  <OnItsSide orientation={options.orientation}>
     {tabLayout(screen)}
     <ModalOverlayHost />
     <TouchCover />
-  </>
+  </OnItsSide>
 );

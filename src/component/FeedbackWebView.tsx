@@ -6,7 +6,7 @@ import {PlainWebView} from '../../common/PlainWebView';
 import {platform} from '../../common/platform';
 import {FEEDBACK_URL} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
-import {getAppSize, scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useDimensions} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {CustomizeModal} from '#/component/CustomizeModal';
 import {NavHeader} from '#/component/NavHeader';
@@ -37,7 +37,7 @@ function feedbackRequest() {
 type PanelProps = {isOpen: boolean; close(): void; onLeft(): void};
 
 function Panel({isOpen, close, onLeft}: PanelProps) {
-  const [width] = useState(() => getAppSize().width);
+  const {width} = useDimensions();
   // Another request would load the page again, and what has been typed into it would be lost.
   const [source] = useState(feedbackRequest);
   const [slide] = useState(() => new Animated.Value(0));

@@ -11,7 +11,7 @@ import Reanimated, {
   type EasingFunctionFactory,
 } from 'react-native-reanimated';
 import Svg, {Path} from 'react-native-svg';
-import {getAppSize} from '#/common/ScreenUtils';
+import {useDimensions} from '#/common/ScreenUtils';
 import {TouchableScale} from '#/component/TouchableScale';
 import {useUpdateEffect} from '#/hooks/useUpdateEffect';
 import {firstPath, svgMaskPathMorph, type Pair} from './svgMaskPathMorph';
@@ -56,7 +56,8 @@ export function SvgMask({
   stop,
   style,
 }: Props) {
-  const [canvas, setCanvas] = useState<Pair>(() => ({x: getAppSize().width, y: getAppSize().height}));
+  const {width, height} = useDimensions();
+  const [canvas, setCanvas] = useState<Pair>({x: width, y: height});
   const [first] = useState(() => firstPath(canvas));
 
   const {shape, borderRadiusObject, onPress} = currentStep ?? {};

@@ -41,7 +41,7 @@ test('lengths fit each screen', () => {
   // The portrait design is as high as the landscape screen.
   expect(measured(800, 1280, {hd: true})).toEqual([1.1994, 1.0417, 16.6667]);
   expect(scaleSize(100, 40)).toBeCloseTo(41.67);
-  expect([ScreenUtils.SCREEN_WIDTH, ScreenUtils.SCREEN_HEIGHT]).toEqual([1280, 800]);
+  expect(ScreenUtils.getAppSize()).toEqual({width: 1280, height: 800});
 });
 
 test.each([
@@ -59,14 +59,32 @@ test.each([
   expect(taken).toEqual(picked);
 });
 
-test('a game that turns the phone leaves the upright lengths alone; screens follow the size', async () => {
+test('each screen is laid out for its own side; a turn renders only what is new to it', async () => {
   hold(360, 800);
-  const {result} = renderHook(() => ScreenUtils.useDimensions());
+  const renders: string[] = [];
+  const read = (side: ScreenUtils.Side) =>
+    renderHook(
+      () => {
+        renders.push(side ?? 'overlay');
+        return [ScreenUtils.useDimensions(), ScreenUtils.useHasTurned()] as const;
+      },
+      {wrapper: ({children}) => <ScreenUtils.ScreenSide value={side}>{children}</ScreenUtils.ScreenSide>},
+    ).result;
   const factory = jest.fn((scale: typeof scaleSize) => ({width: scale(10)}));
   const Styled = () => <>{ScreenUtils.useStyleSheet(factory).width}</>;
-  render(<Styled />);
   ScreenUtils.setResolutionMode('auto' satisfies Resolution);
   render(<Styled />);
+  const [upright, game, overlay] = [read('portrait'), read('landscape'), read(undefined)];
+  const [tall, wide] = [
+    {width: 360, height: 800, isLandscape: false},
+    {width: 800, height: 360, isLandscape: true},
+  ];
+  expect([upright.current, game.current, overlay.current]).toEqual([
+    [tall, true],
+    [wide, false],
+    [tall, true],
+  ]);
+  renders.length = 0;
   factory.mockClear();
 
   // The phone does not know its new size at once.
@@ -74,16 +92,29 @@ test('a game that turns the phone leaves the upright lengths alone; screens foll
   const host = NativeUtilsModule as Required<NonNullable<typeof NativeUtilsModule>>;
   jest.spyOn(host, 'computeWindowSizeClasses').mockResolvedValueOnce({widthDp: 0, heightDp: 0});
   await act(async () => device.set({side: 'landscape'}));
-  expect(result.current).toEqual({width: 360, height: 800, isLandscape: false});
+  expect(ScreenUtils.getAppSize()).toEqual({width: 360, height: 800});
   await act(() => jest.advanceTimersByTimeAsync(200));
-  jest.useRealTimers();
-
-  expect(result.current).toEqual({width: 800, height: 360, isLandscape: true});
+  expect([upright.current, game.current, overlay.current]).toEqual([
+    [tall, false],
+    [wide, true],
+    [wide, true],
+  ]);
   expect(styleUnits).toEqual({viewportWidth: 800, viewportHeight: 360, designRatio: 0.96, rem: 15.36});
   expect(scaleSize_portrait(100)).toBeCloseTo(96);
-  // Only the sheet made in "auto" is rebuilt.
+  expect([renders, factory.mock.calls]).toEqual([['portrait', 'landscape', 'overlay'], []]);
+
+  // Unfolded, the phone has other lengths too. Only a sheet made in "auto" is rebuilt.
+  await act(async () => device.set({side: 'portrait', width: 700}));
+  expect(upright.current[0].width).toBe(700);
   expect(factory).toHaveBeenCalledTimes(1);
   ScreenUtils.setResolutionMode('default');
+
+  // An iPad may ignore what the screen in front asks for. Then its screens take the window as it is.
+  act(() => ScreenUtils.askForSide('landscape'));
+  expect([game.current[1], overlay.current[0].width]).toEqual([false, 800]);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect([game.current, overlay.current[0].width]).toEqual([upright.current, 700]);
+  jest.useRealTimers();
 });
 
 test('views share one sheet until size, layout or font changes', () => {

@@ -1,12 +1,9 @@
-import {createContext, useContext, useEffect, useSyncExternalStore, type DependencyList} from 'react';
-import {DeviceEventEmitter, Dimensions} from 'react-native';
+import {createContext, useContext, useSyncExternalStore} from 'react';
 import {isHdMode} from '../../../common/layout';
-import {platform} from '../../../common/platform';
 import {appFont} from '#/common/appFont';
-import {DeviceEvent} from '#/data/EventNames';
 import {Resolution} from '#/data/Enumerations';
 import {scaleSize, scaleSize_landscape, scaleSize_portrait} from './scale';
-import {getAppSize, syncAppExtData, watchAppSize, type Size} from './size';
+import {getAppSize, sheetKey, sizeOn, watchAppSize, type Side} from './size';
 
 let resolutionMode: Resolution = Resolution.default;
 export const getResolutionMode = () => resolutionMode;
@@ -14,27 +11,23 @@ export function setResolutionMode(mode: Resolution) {
   resolutionMode = mode;
 }
 
-/** Android names no size: it has to be asked. */
-function watchWindow(listener: (size?: Size) => void) {
-  const subscription =
-    platform.name === 'android'
-      ? DeviceEventEmitter.addListener(DeviceEvent.onConfigurationChanged, () => listener())
-      : Dimensions.addEventListener('change', ({window}) => listener(window));
-  return () => subscription.remove();
-}
-
 /** The layout never changes during a run. */
 export {isHdMode as useHdMode};
 
-/** The app's size; the component re-renders when it changes, which it never does in HD. */
-export function useDimensions(dependencies: DependencyList = []) {
-  useEffect(() => {
-    if (!isHdMode()) return watchWindow(size => void syncAppExtData(size));
-    return undefined;
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, dependencies);
-  const {width, height} = useSyncExternalStore(watchAppSize, getAppSize);
+/** The side of the screen that a view belongs to; the stack provides it. */
+export const ScreenSide = createContext<Side>(undefined);
+
+/** The size that the view's screen is laid out for. A screen keeps its side while it is covered or the phone turns. */
+export function useDimensions() {
+  const side = useContext(ScreenSide);
+  const {width, height} = useSyncExternalStore(watchAppSize, () => sizeOn(side));
   return {width, height, isLandscape: width > height};
+}
+
+/** False while the phone still has to turn for the view's screen. */
+export function useHasTurned() {
+  const side = useContext(ScreenSide);
+  return useSyncExternalStore(watchAppSize, () => sizeOn(side) === getAppSize());
 }
 
 type Scalers = [typeof scaleSize, typeof scaleSize_portrait, typeof scaleSize_landscape];
@@ -43,8 +36,7 @@ type StyleFactory<T> = (...scalers: Scalers) => T;
 let cache = {key: '', sheets: new WeakMap<StyleFactory<unknown>, unknown>()};
 
 function getSheet<T>(factory: StyleFactory<T>): T {
-  const {width, height} = getAppSize();
-  const key = `${width} ${height} ${isHdMode()} ${appFont()}`;
+  const key = `${sheetKey()} ${isHdMode()} ${appFont()}`;
   if (key !== cache.key) cache = {key, sheets: new WeakMap()};
   const {sheets} = cache;
   if (!sheets.has(factory)) sheets.set(factory, factory(scaleSize, scaleSize_portrait, scaleSize_landscape));
@@ -55,11 +47,12 @@ const watchSizeInAutoMode = (listener: () => void) =>
   resolutionMode === Resolution.auto ? watchAppSize(listener) : () => {};
 
 /**
- * The factory's sheet, shared by all its views and cached while size, layout and font stay the same; so declare the
- * factory at module level. A new size triggers a render only in the resolution mode "auto".
+ * The factory's sheet, shared by all its views and cached while scale, layout and font stay the same; so declare the
+ * factory at module level. It must not read the window's size. A new scale triggers a render only in the resolution
+ * mode "auto".
  */
 export function useStyleSheet<T>(factory: StyleFactory<T>): T {
-  useSyncExternalStore(watchSizeInAutoMode, getAppSize);
+  useSyncExternalStore(watchSizeInAutoMode, sheetKey);
   return getSheet(factory);
 }
 

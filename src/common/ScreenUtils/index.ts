@@ -6,8 +6,7 @@ export * from './insets';
 export * from './navigation';
 export * from './scale';
 export {
-  SCREEN_HEIGHT,
-  SCREEN_WIDTH,
+  askForSide,
   calcAppSize,
   getAppSize,
   isPad,
@@ -15,5 +14,7 @@ export {
   isSmallScreenPhone,
   styleUnits,
   syncAppExtData,
+  watchAppSize,
+  type Side,
   type Size,
 } from './size';

@@ -1,20 +1,22 @@
-import {Dimensions} from 'react-native';
+import {DeviceEventEmitter, Dimensions} from 'react-native';
 import {isTablet} from 'react-native-device-info';
 import {askPhone} from '../../../common/askPhone';
 import {isHdMode} from '../../../common/layout';
 import {platform} from '../../../common/platform';
 import {NativeUtilsModule, type WindowSizeClasses} from '../../../modules/NativeUtilsModule';
+import {DeviceEvent} from '#/data/EventNames';
 
 export type Size = {width: number; height: number};
+/** The side on which a screen asks to be shown; undefined takes the window as it is. */
+export type Side = 'portrait' | 'landscape' | undefined;
 
 /** Points of the designs: the portrait one, and the short side of the landscape one. */
 const PORTRAIT = {width: 375, height: 667};
 const LANDSCAPE_SHORT = 768;
 const REM = 16;
+/** In ms. A window that has not turned by then keeps its side, as a split one does, and on some iPads every one. */
+const LONGEST_TURN = 1000;
 
-/** In points, like everything here that names no other unit. */
-export let SCREEN_WIDTH = 0;
-export let SCREEN_HEIGHT = 0;
 /** True on every tablet, whatever its layout. */
 export let isPad = false;
 export let isPortraitTablet = false;
@@ -27,7 +29,14 @@ export const styleUnits = {viewportWidth: 0, viewportHeight: 0, designRatio: 1, 
 /** Points to one design point. `inset` makes the portrait design as high as the screen, in landscape too. */
 const factors = {portrait: 0, inset: 0, landscape: 0};
 let isLandscape = false;
+/** In points, like everything here that names no other unit. */
 let appSize: Size = {width: 0, height: 0};
+/** What a screen of each side is laid out for. The window's own side holds `appSize` itself. */
+let sizes = {portrait: appSize, landscape: appSize};
+/** By the screen in front. */
+let askedSide: Side;
+let keepsSide = false;
+let turning: ReturnType<typeof setTimeout> | undefined;
 let sizeClasses: Partial<WindowSizeClasses> = {};
 const listeners = new Set<() => void>();
 
@@ -68,6 +77,7 @@ export function calcAppSize(given?: Size) {
   if (!isLandscape || isHd || !factors.portrait) {
     factors.portrait = Math.min(long / PORTRAIT.height, short / PORTRAIT.width);
     factors.inset = isHd ? short / PORTRAIT.height : factors.portrait;
+    isSmallScreenPhone = long / short < 1.8;
   }
   const designRatio = isHd ? factors.landscape : factors.portrait;
   Object.assign(styleUnits, {viewportWidth: width, viewportHeight: height, designRatio, rem: REM * designRatio});
@@ -82,17 +92,56 @@ export function calcAppSize(given?: Size) {
 
   isPad = isTablet();
   isPortraitTablet = isPad && !isHd;
-  isSmallScreenPhone = long / short < 1.8;
-  if (width === SCREEN_WIDTH && height === SCREEN_HEIGHT) return;
-  SCREEN_WIDTH = width;
-  SCREEN_HEIGHT = height;
-  appSize = {width, height};
-  for (const tell of listeners) tell();
+  const before = appSize;
+  appSize = recordOf(width, height);
+  if (isHd) sizes = {portrait: appSize, landscape: appSize};
+  else if (!isLandscape) sizes = {portrait: appSize, landscape: recordOf(long, short)};
+  else sizes = {portrait: sizes.portrait.width ? sizes.portrait : recordOf(short, long), landscape: appSize};
+  if (!before.width) followWindow();
+  if (appSize === before) return;
+  awaitTurn();
+  notify();
 }
 
-/** Start-up measures only where the window may still turn; elsewhere the first one who asks does. */
+/** A known size keeps its record, so that a turn renders no view whose own size stays. */
+const recordOf = (width: number, height: number): Size =>
+  Object.values(sizes).find(size => size.width === width && size.height === height) ?? {width, height};
+
+function notify() {
+  for (const listener of listeners) listener();
+}
+
+/** Screens are laid out for their own side at once, and for the window's if that does not turn. */
+function awaitTurn() {
+  clearTimeout(turning);
+  if (keepsSide || !askedSide || sizes[askedSide] === appSize) return;
+  turning = setTimeout(() => {
+    keepsSide = true;
+    notify();
+  }, LONGEST_TURN);
+}
+
+/** The stack calls it for each screen that comes to the front. */
+export function askForSide(side: Side) {
+  if (side === askedSide) return;
+  askedSide = side;
+  ensureSize();
+  awaitTurn();
+  notify();
+}
+
+/** From the first measurement on. */
+function followWindow() {
+  // In HD the size never changes.
+  const follows = (isAndroid: boolean) => !isHdMode() && isAndroid === (platform.name === 'android');
+  // Android names no size: it has to be asked.
+  DeviceEventEmitter.addListener(DeviceEvent.onConfigurationChanged, () => follows(true) && void syncAppExtData());
+  Dimensions.addEventListener('change', ({window}) => follows(false) && void syncAppExtData(window));
+}
+
+/** Start-up measures only where the window may still turn; elsewhere the first caller does. */
 function ensureSize() {
-  if (!SCREEN_WIDTH) calcAppSize();
+  if (!appSize.width) calcAppSize(Dimensions.get('window'));
 }
 
 export function getFactors() {
@@ -100,10 +149,23 @@ export function getFactors() {
   return factors;
 }
 
-/** The same record until the size changes. */
+/** The window's size, for handlers, effects and services. Views call `useDimensions`. The same record until it changes. */
 export function getAppSize(): Readonly<Size> {
   ensureSize();
   return appSize;
+}
+
+/** Changes with whatever a scaled length depends on, but not when the phone turns. */
+export function sheetKey() {
+  ensureSize();
+  const {width, height} = sizes.portrait;
+  return `${width} ${height} ${factors.landscape}`;
+}
+
+/** What a screen of that side is laid out for. Views outside the stack take the side of the screen in front. */
+export function sizeOn(side: Side = askedSide): Readonly<Size> {
+  ensureSize();
+  return side && !keepsSide ? sizes[side] : appSize;
 }
 
 export function watchAppSize(listener: () => void) {

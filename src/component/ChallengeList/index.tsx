@@ -1,6 +1,6 @@
 import React from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
-import {SCREEN_WIDTH, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_portrait as scale, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H15, H18} from '#/component/StyledText';
 import {Strings} from '#/resource/Strings';
@@ -23,9 +23,10 @@ type ListProps = {
 /** The first running tournament, its time by the second; nothing when none runs. */
 export function ChallengeList({entryPoint, style}: ListProps) {
   const styles = useStyleSheet(makeStyles);
+  const {width} = useDimensions();
   const items = useChallengeItems(SECOND);
   return (
-    <View style={!style && styles.middle}>
+    <View style={!style && {marginHorizontal: (width - scale(340)) / 2}}>
       {cardsOf(items, {isSingle: true}).map(item => (
         <View key={item.id} style={styles.raised}>
           <ChallengeItem item={item} entryPoint={entryPoint} style={style} />
@@ -63,7 +64,6 @@ export function PagedChallengeList({page, style}: PagedProps) {
 
 const makeStyles = () =>
   StyleSheet.create({
-    middle: {marginHorizontal: (SCREEN_WIDTH - scale(340)) / 2},
     raised: {
       marginBottom: scale(10),
       borderRadius: scale(15),

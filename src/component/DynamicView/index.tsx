@@ -1,7 +1,7 @@
 import React, {memo, useReducer} from 'react';
 import {cloneDeep, isEqual, omit} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
-import {getAppSize} from '#/common/ScreenUtils';
+import {useDimensions} from '#/common/ScreenUtils';
 import {useTimeout} from '#/hooks/useTimeout';
 import {StoreManager} from '#/managers/StoreManager';
 import {isOwnOrigin} from '#/utils/isOwnOrigin';
@@ -77,7 +77,7 @@ function DynamicNode(node: Props) {
   const {type, scaleConfig, resourcePath, scaleIdMap = NO_SCALES} = node;
   useRefresh(numberOf(node.refresh_time));
 
-  const size = getAppSize();
+  const size = useDimensions();
   const scales = withScale(scaleIdMap, scaleConfig, size);
   const scaled = fieldsOf(scaleDeep(node.props, factorsOf(scaleOf(scaleConfig, scales))));
   const props = componentProps(type, fillTemplates(scaled, node.calcObjList), resourcePath);

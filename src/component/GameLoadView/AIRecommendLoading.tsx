@@ -29,7 +29,7 @@ function Content({loadingType, isLandscape}: Props) {
 /** Covers the start of recommended practice. */
 export const AIRecommendLoading = memo(function AIRecommendLoading(props: Props) {
   return (
-    <LoadingFrame isLandscape={props.isLandscape}>
+    <LoadingFrame>
       <Content {...props} />
     </LoadingFrame>
   );

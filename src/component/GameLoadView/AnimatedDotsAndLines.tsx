@@ -8,7 +8,7 @@ import Animated, {
   useSharedValue,
   type SharedValue,
 } from 'react-native-reanimated';
-import {getAppSize, scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_portrait, useDimensions} from '#/common/ScreenUtils';
 import {HBase} from '#/component/StyledText/HBase';
 import type {LoadingStep} from './steps';
 import {gameLoadingOffset, lineWidth, move, rowOffset, runOf, timeline} from './timeline';
@@ -96,17 +96,12 @@ const AnimatedLine = memo(function AnimatedLine({
 
 /** A lesson's steps: the current one stands in the middle of the screen, wide enough for its name. */
 export const AnimatedDotsAndLines = memo(function AnimatedDotsAndLines({
-  isLandscape,
   dots,
   currentIndexSharedValue: current,
   isChangedGameKey,
-}: StepProps & {isLandscape: boolean; dots: LoadingStep[]}) {
+}: StepProps & {dots: LoadingStep[]}) {
   const [offset] = useState(gameLoadingOffset);
-  const [width] = useState(() => {
-    const size = getAppSize();
-    // While the phone turns, the sides may still be those of before.
-    return isLandscape ? Math.max(size.width, size.height) : size.width;
-  });
+  const {width} = useDimensions();
   const left = useSharedValue(0);
   useAnimatedReaction(
     () => current.value,

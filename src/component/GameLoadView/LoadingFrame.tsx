@@ -1,16 +1,12 @@
-import React, {useState, type ReactNode} from 'react';
-import {StatusBar, StyleSheet, useWindowDimensions, View} from 'react-native';
-import {isHdMode} from '#/common/ScreenUtils';
+import React, {type ReactNode} from 'react';
+import {StatusBar, StyleSheet, View} from 'react-native';
+import {useHasTurned} from '#/common/ScreenUtils';
 
 /** White all over the screen, and empty until the phone has turned to the game's side. */
-export function LoadingFrame({isLandscape, children}: {isLandscape: boolean; children: ReactNode}) {
-  const window = useWindowDimensions();
-  const [first] = useState(window);
-  // After any change: some phones turn in more than one step.
-  const isReady = isHdMode() || window.width > window.height === isLandscape || window !== first;
+export function LoadingFrame({children}: {children: ReactNode}) {
   return (
     <View style={styles.layer}>
-      {isReady && (
+      {useHasTurned() && (
         <>
           <StatusBar hidden />
           {children}

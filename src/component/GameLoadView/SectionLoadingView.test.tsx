@@ -2,6 +2,7 @@ import React from 'react';
 import {act, render} from '@testing-library/react';
 import {makeMutable} from 'react-native-reanimated';
 import {device} from '../../../host/libraries/device';
+import {ScreenSide} from '#/common/ScreenUtils';
 import {MergeActionType} from '#/data/actionTypes';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
@@ -97,7 +98,11 @@ test('the picture’s box grows anew with each step, and its bobbing returns to 
 });
 
 test('waits for the phone to turn', async () => {
-  const {container} = render(<SectionLoadingView isLandscape type={2} isChangedGameKey={false} />);
+  const {container} = render(
+    <ScreenSide value="landscape">
+      <SectionLoadingView isLandscape type={2} isChangedGameKey={false} />
+    </ScreenSide>,
+  );
   expect(container.textContent).toBe('');
   await act(async () => device.lock('landscape'));
   await act(() => jest.advanceTimersByTimeAsync(1000));

@@ -44,7 +44,7 @@ function Content({type, isLandscape, isChangedGameKey}: Props) {
           <AnimatedImageTitle {...steps} imageWidth={imageWidth} />
         </View>
       )}
-      <AnimatedDotsAndLines {...steps} isLandscape={isLandscape} />
+      <AnimatedDotsAndLines {...steps} />
     </View>
   );
 }
@@ -52,7 +52,7 @@ function Content({type, isLandscape, isChangedGameKey}: Props) {
 /** Which part of the lesson comes next. */
 export const SectionLoadingView = memo(function SectionLoadingView(props: Props) {
   return (
-    <LoadingFrame isLandscape={props.isLandscape}>
+    <LoadingFrame>
       <Content {...props} />
     </LoadingFrame>
   );

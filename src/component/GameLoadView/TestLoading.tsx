@@ -1,6 +1,6 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
-import {isHdMode, scaleSize_portrait, SCREEN_HEIGHT, SCREEN_WIDTH} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize_portrait, useDimensions} from '#/common/ScreenUtils';
 import type {MotionName} from '#/resource/generated';
 import {MotionWindow} from './MotionWindow';
 import {SectionLoadingTitle} from './SectionLoadingTitle';
@@ -12,17 +12,18 @@ export interface TestLook {
   reach: number;
 }
 
-function titleGap(isLandscape: boolean) {
+function titleGap(isLandscape: boolean, width: number) {
   if (isLandscape) return scaleSize_portrait(20);
-  return isHdMode() ? scaleSize_portrait(40) : SCREEN_WIDTH / 5;
+  return isHdMode() ? scaleSize_portrait(40) : width / 5;
 }
 
 /** A title, and a friend at work below it. Without a look there is only their place. */
 export function TestLoading({look, isLandscape}: {look?: TestLook; isLandscape: boolean}) {
+  const {width, height} = useDimensions();
   const box = scaleSize_portrait(140);
   return (
-    <View style={[styles.column, {marginBottom: isLandscape ? 0 : SCREEN_HEIGHT / 5}]}>
-      <View style={{marginBottom: titleGap(isLandscape)}}>
+    <View style={[styles.column, {marginBottom: isLandscape ? 0 : height / 5}]}>
+      <View style={{marginBottom: titleGap(isLandscape, width)}}>
         {look && <SectionLoadingTitle title={look.title} titleIconMoveDistance={scaleSize_portrait(look.reach)} />}
       </View>
       {/* The window is twice as large and stands out of its box upwards and to both sides. */}

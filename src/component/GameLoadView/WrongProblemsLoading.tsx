@@ -21,7 +21,7 @@ const look: TestLook = {
 /** Covers the start of a test with problems that went wrong before. */
 export const WrongProblemsLoading = memo(function WrongProblemsLoading({isLandscape}: Props) {
   return (
-    <LoadingFrame isLandscape={isLandscape}>
+    <LoadingFrame>
       <TestLoading look={look} isLandscape={isLandscape} />
     </LoadingFrame>
   );

@@ -1,6 +1,6 @@
 import React, {memo, useCallback} from 'react';
 import {settings} from '../../../common/settings';
-import {getAppSize} from '#/common/ScreenUtils';
+import {useDimensions} from '#/common/ScreenUtils';
 import {useLoaded} from '#/hooks/useLoaded';
 import {StoreManager} from '#/managers/StoreManager';
 import {DataDB} from '#/service/DataDB';
@@ -53,7 +53,7 @@ function draw(placed: PlacedNode, key: number, pack: Pack) {
 
 /** Draws the "config.json" of a pack straight into the parent, which gives it its place. */
 export const RemoteView = memo(function RemoteView({jsonConfig, ...pack}: Pack & {jsonConfig?: unknown}) {
-  const audience = {isHd: DataDB.isHdMode(), size: getAppSize(), user: StoreManager.getInstance().getUserInfo()};
+  const audience = {isHd: DataDB.isHdMode(), size: useDimensions(), user: StoreManager.getInstance().getUserInfo()};
   return placeNodes(fieldsOf(jsonConfig), audience).map((placed, at) => draw(placed, at, pack));
 });
 

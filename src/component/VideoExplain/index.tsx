@@ -1,9 +1,10 @@
 import React, {useEffect, useState} from 'react';
-import {Animated, StyleSheet, useWindowDimensions} from 'react-native';
+import {Animated, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {useReducedMotion} from 'react-native-reanimated';
 import {FullWindowOverlay} from 'react-native-screens';
 import {platform} from '../../../common/platform';
+import {useDimensions} from '#/common/ScreenUtils';
 import {ErrorBoundary} from '#/component/ErrorBoundary';
 import type {VideoExplainState} from '#/data/types/store';
 import {useAppSelector} from '#/state/AppStore';
@@ -28,7 +29,7 @@ export function VideoExplain() {
   const [inPlace, setInPlace] = useState<Request>();
   /** In widths of the window, from its place. */
   const [offset] = useState(() => new Animated.Value(1));
-  const {width} = useWindowDimensions();
+  const {width} = useDimensions();
   const isStill = useReducedMotion();
 
   if (isOpen && (shown?.videoExplainModel !== videoExplainModel || shown.callback !== callback)) {

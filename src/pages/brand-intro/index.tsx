@@ -1,7 +1,7 @@
 import React, {useEffect, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {getAppSize, isHdMode, isPad, scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
+import {isHdMode, isPad, scaleSize_portrait as unit, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H22, TouchableScale} from '#/component';
 import {CarouselBase} from '#/component/CarouselBase';
@@ -18,18 +18,23 @@ const PICTURE_RATIO = 225 / 232;
 
 /** A tablet that stands upright; on its side the page is a column as wide as a phone. */
 const isWide = () => isPad && !isHdMode();
-const pageWidth = () => (isHdMode() ? unit(375) : getAppSize().width);
+function usePageWidth() {
+  const {width} = useDimensions();
+  return isHdMode() ? unit(375) : width;
+}
 
 function SlidePage({picture, topic_1, topic_2, topic_3}: Slide) {
   const styles = useStyleSheet(makeStyles);
-  const width = pageWidth();
+  const width = usePageWidth();
+  // On a tablet the full width would leave no room for the text.
+  const height = isWide() ? unit(365) : width / PICTURE_RATIO;
   const isFirst = topic_1 === slides[0]!.topic_1;
   const lines = isWide() && isFirst ? ['', `${topic_1} ${topic_2}`, topic_3] : [topic_1, topic_2, topic_3];
   return (
     <View style={styles.slide}>
       <Image
         source={picture.source}
-        style={[{width, height: width / PICTURE_RATIO}, isWide() ? styles.widePicture : styles.picture]}
+        style={[{width: height * PICTURE_RATIO, height}, isWide() ? styles.widePicture : styles.picture]}
       />
       <View style={isWide() && styles.wideText}>
         {lines.map((line, place) => (
@@ -73,7 +78,7 @@ export function BrandIntro({route, onStart}: Props) {
         loop
         data={slides}
         renderItem={renderSlide}
-        width={pageWidth()}
+        width={usePageWidth()}
         height={unit(570)}
         autoplayInterval={TURN}
         onSettle={setCurrent}
@@ -99,7 +104,7 @@ const makeStyles = () =>
     page: {flex: 1, alignItems: 'center', backgroundColor: colors.white},
     slide: {flex: 1, alignItems: 'center', justifyContent: 'center'},
     picture: {marginBottom: unit(40)},
-    widePicture: {position: 'absolute', top: '-25%'},
+    widePicture: {position: 'absolute', top: unit(15)},
     wideText: {position: 'absolute', bottom: unit(90)},
     line: {lineHeight: unit(29), textAlign: 'center', color: '#5e657b'},
     dots: {position: 'absolute', width: unit(90), flexDirection: 'row', justifyContent: 'space-evenly'},

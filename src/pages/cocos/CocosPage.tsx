@@ -1,4 +1,5 @@
 import React, {useEffect, useState} from 'react';
+// eslint-disable-next-line no-restricted-imports -- the engine's view also has to be fitted in HD, whose size never changes
 import {Dimensions, StyleSheet, View} from 'react-native';
 import {useNavigation, useRoute} from '@react-navigation/native';
 import type {NativeStackScreenProps} from '@react-navigation/native-stack';

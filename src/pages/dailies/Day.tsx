@@ -1,6 +1,6 @@
 import React, {useRef, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {getAppSize, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {ResourceImage} from '#/component/DefaultImage';
 import {HBase} from '#/component/StyledText/HBase';
@@ -50,7 +50,7 @@ function Content({day, isToday, today, monthConfig, checkInRecord}: Props) {
 function Tooltip({middle, text}: {middle: number; text?: string}) {
   const styles = useStyleSheet(makeStyles);
   const edge = scaleSize(SCREEN_EDGE);
-  const width = getAppSize().width - 2 * edge;
+  const width = useDimensions().width - 2 * edge;
   const before = middle - edge;
   return (
     <View style={[styles.tooltip, {left: scaleSize(CELL / 2) - before, width}]}>

@@ -1,7 +1,7 @@
 import React, {useRef} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import Reanimated from 'react-native-reanimated';
-import {getAppSize, scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useDimensions, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {LinearGradient} from '#/component/LinearGradient';
 import {HBase} from '#/component/StyledText/HBase';
 import type {GiftEntry, MonthConfig} from '#/data/types/dailies';
@@ -37,6 +37,7 @@ export function hintOf(gifts: GiftEntry[], checkIns: number, isOver = false) {
 export function GiftTower({date, gifts, checkIns, config, hint, onPress}: Props) {
   const isHd = useHdMode();
   const styles = useStyleSheet(makeStyles);
+  const {width} = useDimensions();
   const scroller = useRef<ScrollView>(null);
   const progress = progressOf(gifts, checkIns, daysIn(date), isHd);
   const progressBar = (row: 0 | 1) =>
@@ -67,7 +68,7 @@ export function GiftTower({date, gifts, checkIns, config, hint, onPress}: Props)
   function showNextGift() {
     const next = gifts.findIndex(({isClaimed}) => !isClaimed);
     const middle = scaleSize(((next < 0 ? gifts.length : next) + 0.5) * GIFT_WIDTH);
-    scroller.current?.scrollTo({x: Math.max(0, middle - getAppSize().width / 2), animated: false});
+    scroller.current?.scrollTo({x: Math.max(0, middle - width / 2), animated: false});
   }
   return (
     <ScrollView

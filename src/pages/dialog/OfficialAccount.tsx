@@ -2,7 +2,7 @@ import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {MiniProgramType} from '../../../modules/WeChatModule';
 import {settings} from '../../../common/settings';
-import {getAppSize, isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {ClosePicture} from '#/component/ClosePicture';
 import {useLeave} from '#/hooks/useLeave';
 import {toast} from '#/managers/ToastManager';
@@ -36,9 +36,10 @@ function openReports() {
 /** Invites parents to the mini program on their way to the reports. */
 export function OfficialAccount() {
   const styles = useStyleSheet(makeStyles);
+  const {width, height} = useDimensions();
   const leave = useLeave();
   return (
-    <View style={[styles.page, getAppSize()]}>
+    <View style={[styles.page, {width, height}]}>
       <PicturePrompt
         picture={{
           source: byLang(pictures.official_account_tip, pictures.official_account_tip_en).source,

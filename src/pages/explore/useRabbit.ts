@@ -1,6 +1,6 @@
 import {useRef} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
-import {SCREEN_HEIGHT} from '#/common/ScreenUtils';
+import {useDimensions} from '#/common/ScreenUtils';
 import {useTabBarHeight} from '#/component/BottomTabBarSub';
 import type {WavingRabbitRef} from './WavingRabbit';
 
@@ -13,7 +13,7 @@ export function useRabbit() {
   const rabbitRect = useRef({y: 0, height: 0});
   const offset = useRef(0);
   const isSeen = useRef(false);
-  const visibleHeight = SCREEN_HEIGHT - useTabBarHeight();
+  const visibleHeight = useDimensions().height - useTabBarHeight();
 
   /** It counts as in view when at most its feet are covered. */
   function checkIsRabbitInViewPort() {

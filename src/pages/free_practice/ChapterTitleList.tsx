@@ -9,7 +9,7 @@ import Reanimated, {
 } from 'react-native-reanimated';
 import {appFont} from '#/common/appFont';
 import {GLOBAL} from '#/common/Global';
-import {getAppSize, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_portrait as scale, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {STORE_FINISH_SHOW_CHOOSE_CHAPTER} from '#/common/StorageKeys';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
@@ -70,6 +70,7 @@ type Props = {
 /** The titles of the chapters, with a marker that moves as the pages do, and a button that lists all chapters. */
 export function ChapterTitleList({ref, chapters, first, scrollPosition, updatePageIndex}: Props) {
   const styles = useStyleSheet(makeStyles);
+  const {width} = useDimensions();
   const isInFront = useIsInFront();
   const list = useRef<Reanimated.ScrollView>(null);
   const currentIndex = useRef(first);
@@ -80,7 +81,7 @@ export function ChapterTitleList({ref, chapters, first, scrollPosition, updatePa
   function scrollTitleListOffsetX(index: number, table = cacheChapterTitleWidths) {
     scrollPosition.set(withSpring(index, SPRING));
     currentIndex.current = index;
-    const x = centringOffset(table[index], getAppSize().width, scale(MARGIN_LEFT));
+    const x = centringOffset(table[index], width, scale(MARGIN_LEFT));
     list.current?.scrollTo({x, animated: true});
   }
   useImperativeHandle(ref, () => ({updateTitleIndex: index => scrollTitleListOffsetX(index)}));
@@ -100,8 +101,8 @@ export function ChapterTitleList({ref, chapters, first, scrollPosition, updatePa
   }
 
   /** The first complete table centres the opening title. Later ones come when a title changes its width. */
-  function measure(nodeId: number, width: number) {
-    measured.current.set(nodeId, width);
+  function measure(nodeId: number, titleWidth: number) {
+    measured.current.set(nodeId, titleWidth);
     const widths = chapters.flatMap(({node_id}) => measured.current.get(node_id) ?? []);
     if (widths.length < chapters.length) return;
     const table = tableOf(widths);

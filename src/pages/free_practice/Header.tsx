@@ -1,7 +1,14 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {GLOBAL} from '#/common/Global';
-import {getAppSize, isHdMode, isPad, scaleSize, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {
+  isHdMode,
+  isPad,
+  scaleSize,
+  scaleSize_portrait as scale,
+  useDimensions,
+  useStyleSheet,
+} from '#/common/ScreenUtils';
 import {H13, H15, H24, TouchableScale} from '#/component';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {Glyph} from '#/component/Glyph';
@@ -38,8 +45,9 @@ function GradeButton({color, isWide}: {color: string; isWide?: boolean}) {
 /** A wide window has the picture at both ends. */
 export function Background() {
   const styles = useStyleSheet(makeStyles);
+  const {width} = useDimensions();
   return (
-    <View style={styles.background}>
+    <View style={[styles.background, {width, height: width}]}>
       <Image source={pictures.catalog_top.source} style={styles.top} />
       {isHdMode() && <Image source={pictures.catalog_top.source} style={styles.top} />}
     </View>
@@ -87,14 +95,11 @@ export function LandscapeHeader({isTab}: Props) {
   );
 }
 const makeStyles = () => {
-  const {width} = getAppSize();
   return StyleSheet.create({
     background: {
       position: 'absolute',
       top: 0,
       left: 0,
-      width,
-      height: width,
       flexDirection: 'row',
       justifyContent: 'space-between',
       backgroundColor: SKY,

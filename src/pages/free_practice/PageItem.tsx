@@ -1,7 +1,7 @@
 import React, {memo} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {GLOBAL} from '#/common/Global';
-import {TABBAR_HEIGHT, getAppSize, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {TABBAR_HEIGHT, scaleSize_portrait as scale, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H18} from '#/component';
 import {BigLevelItem} from '#/component/BigLevelItem';
@@ -16,15 +16,17 @@ import {cardShadow} from './PracticeCard';
 export const PageItem = memo(function PageItem({item}: {item: ChapterInfo}) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useInitialSafeAreaInsets();
+  /** Lines the headings up with the cards, which stand in the middle. */
+  const inLine = {marginHorizontal: (useDimensions().width - scale(330)) / 2};
   return (
     <ScrollView showsVerticalScrollIndicator={false}>
-      <H18 style={styles.heading}>{Strings.catalog_unit_plan}</H18>
+      <H18 style={[styles.heading, inLine]}>{Strings.catalog_unit_plan}</H18>
       <View style={styles.sections}>
         {item.children.map(nodeId => (
           <BigLevelItem key={nodeId} node_id={nodeId} style={styles.card} />
         ))}
       </View>
-      <View style={[styles.foot, {marginBottom: bottom + scale(TABBAR_HEIGHT + 20)}]}>
+      <View style={[inLine, {marginBottom: bottom + scale(TABBAR_HEIGHT + 20)}]}>
         {GLOBAL.shortLang === 'zh' && (
           <>
             <H18 style={styles.title}>{Strings.day_review}</H18>
@@ -38,14 +40,11 @@ export const PageItem = memo(function PageItem({item}: {item: ChapterInfo}) {
 });
 
 const makeStyles = () => {
-  /** Lines the headings up with the cards, which stand in the middle. */
-  const LIST_HORIZONTAL = (getAppSize().width - scale(330)) / 2;
   const heading = {lineHeight: scale(24), color: colors.ink};
   return StyleSheet.create({
-    heading: {...heading, marginTop: scale(20), marginHorizontal: LIST_HORIZONTAL},
+    heading: {...heading, marginTop: scale(20)},
     title: {...heading, marginTop: scale(24)},
     sections: {alignItems: 'center', gap: scale(18), marginTop: scale(14)},
     card: cardShadow(),
-    foot: {marginHorizontal: LIST_HORIZONTAL},
   });
 };

@@ -1,6 +1,6 @@
 import React, {memo} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
-import {SCREEN_WIDTH, isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {BottomTabBarSub} from '#/component/BottomTabBarSub';
@@ -19,10 +19,10 @@ const WIDE_CARD = 345;
 const GAP = 15;
 
 /** As wide as the cards that fit side by side, and a point more: the layout's 32-bit sums may exceed the exact width. */
-function columnWidth() {
+function columnWidth(width: number) {
   if (!isHdMode()) return scaleSize(WIDE_CARD) + 1;
   const pitch = scaleSize(CARD + GAP);
-  return Math.floor((SCREEN_WIDTH - scaleSize(GAP)) / pitch) * pitch - scaleSize(GAP) + 1;
+  return Math.floor((width - scaleSize(GAP)) / pitch) * pitch - scaleSize(GAP) + 1;
 }
 
 function SectionTitle({text}: {text: string}) {
@@ -51,19 +51,22 @@ type Props = {
 /** One category: its games under the titles of their sections. */
 export const CategoryPage = memo(function CategoryPage({page, index, stars, headerHeight, isTab, beforeOpen}: Props) {
   const styles = useStyleSheet(makeStyles);
+  const {width} = useDimensions();
+  const side = 2.4 * width;
+  const hill = [styles.hill, {left: (width - side) / 2, width: side, height: side, borderRadius: side / 2}];
   const {categoryId, sections} = page;
   const popupIds = sections.flatMap(({games}) => games.map(game => game.popup_id));
   const look = PAGE_COLOURS[index];
   const shadow = {boxShadow: `0 ${scaleSize(5)}px ${scaleSize(12)}px ${look?.shadow ?? 'rgba(31, 12, 142, 0.6)'}`};
   return (
     <View style={styles.page}>
-      {look && <View style={[styles.hill, {backgroundColor: look.background}]} />}
-      {look && <View style={[styles.hill, styles.light]} />}
+      {look && <View style={[hill, {backgroundColor: look.background}]} />}
+      {look && <View style={[hill, styles.light]} />}
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{paddingTop: headerHeight}}>
         {categoryId === GameCategoryId.ARENA && <Image source={pictures.game_arena.source} style={styles.arena} />}
         {sections.length === 0 && <ListEmptyComponent titleStyle={styles.empty} />}
         {sections.map(({title, games}, place) => (
-          <View key={place} style={styles.section}>
+          <View key={place} style={[styles.section, {width: columnWidth(width)}]}>
             {title !== '' && <SectionTitle text={title} />}
             <View style={styles.cards}>
               {games.map(game => (
@@ -92,24 +95,15 @@ export const CategoryPage = memo(function CategoryPage({page, index, stars, head
 const makeStyles = () => {
   const {width, height} = pictures.game_arena;
   const bead = scaleSize(4);
-  const hill = 2.4 * SCREEN_WIDTH;
   return StyleSheet.create({
     page: {flex: 1, overflow: 'hidden'},
-    hill: {
-      position: 'absolute',
-      top: '80%',
-      left: (SCREEN_WIDTH - hill) / 2,
-      width: hill,
-      height: hill,
-      borderRadius: hill / 2,
-    },
+    hill: {position: 'absolute', top: '80%'},
     light: {backgroundColor: 'rgba(255, 255, 255, 0.14)'},
     arena: {alignSelf: 'center', width: scaleSize(width), height: scaleSize(height)},
     empty: {color: 'rgba(255, 255, 255, 0.85)'},
     section: {
       alignSelf: 'center',
       alignItems: isHdMode() ? 'center' : 'flex-start',
-      width: columnWidth(),
       gap: scaleSize(12, 16),
       marginTop: scaleSize(18, 34),
     },

@@ -1,5 +1,5 @@
 import React, {Profiler} from 'react';
-import {act, fireEvent, screen} from '@testing-library/react';
+import {act, fireEvent, renderHook, screen} from '@testing-library/react';
 import {gameTree} from '../../../content/data/gameTree';
 import {base} from '../../../content/data/next';
 import {GLOBAL} from '#/common/Global';
@@ -10,7 +10,7 @@ import {updateAllGames, updateGameInfo} from '#/state/actions/GameActions';
 import {store} from '#/state/DataStore';
 import {pass, renderPages, resetUser, setUser} from '#/testing';
 import {GameList, gradients} from '.';
-import {headerCellWidth, travel} from './hooks';
+import {travel, useHeaderCellWidth} from './hooks';
 
 const startGame = jest.spyOn(GameManager.getInstance(), 'startGame').mockImplementation(() => {
   GLOBAL.navigator.navigate('Cocos', {} as never);
@@ -78,11 +78,12 @@ test('the colour follows the finger from page to page, and the screen is not ren
 
 test('the plate stands behind the chosen title, whichever was chosen before, and stays away from the arena', async () => {
   await open();
+  const {result: cellWidth} = renderHook(useHeaderCellWidth);
   const cells = [];
   for (const title of ['思维', '图形', '计算', '图形', '图形', '思维', '计算', '竞技场', '思维']) {
     fireEvent.click(screen.getByText(title));
     await pass(2500);
-    cells.push(Math.round(wayOf(screen.getByTestId('plate')) / headerCellWidth()));
+    cells.push(Math.round(wayOf(screen.getByTestId('plate')) / cellWidth.current));
   }
   expect(cells).toEqual([1, 2, 0, 2, 2, 1, 0, 0, 1]);
 });

@@ -8,7 +8,7 @@ import {TouchableScale} from '#/component/TouchableScale';
 import {byLang} from '#/utils';
 import {AnimatedBlurView} from './animated';
 import {COLOR} from './colours';
-import {headerCellWidth, useCreateAnimatedPagerButton, useCreateAnimation, useCreateSplitAnimation} from './hooks';
+import {useCreateAnimatedPagerButton, useCreateAnimation, useCreateSplitAnimation, useHeaderCellWidth} from './hooks';
 import {DOTS, styles as shared} from './styles';
 
 type Position = {position: SharedValue<number>};
@@ -37,7 +37,11 @@ function Title({position, index, text, onPress}: TitleProps) {
   const styles = useStyleSheet(makeStyles);
   const emphasis = useCreateAnimatedPagerButton(position, index - 0.5, index + 0.5);
   return (
-    <TouchableScale activeScale={0.92} style={[styles.cell, {width: headerCellWidth()}]} onPress={() => onPress(index)}>
+    <TouchableScale
+      activeScale={0.92}
+      style={[styles.cell, {width: useHeaderCellWidth()}]}
+      onPress={() => onPress(index)}
+    >
       <Reanimated.View style={emphasis}>
         <HBase numberOfLines={1} style={shared.title}>
           {text}
@@ -58,7 +62,7 @@ type Props = Position & {
 
 function Titles({position, titles, plate, onChoose}: Omit<Props, 'isTab' | 'onHeight'>) {
   const styles = useStyleSheet(makeStyles);
-  const cell = headerCellWidth();
+  const cell = useHeaderCellWidth();
   const move = useCreateAnimation(plate, 0);
   const fade = useAnimatedStyle(() => ({opacity: interpolate(position.get(), [2, 2.6], [1, 0], 'clamp')}));
   return (

@@ -1,5 +1,5 @@
 import type {NativeSyntheticEvent} from 'react-native';
-import {SCREEN_WIDTH, scaleSize} from '#/common/ScreenUtils';
+import {scaleSize, useDimensions} from '#/common/ScreenUtils';
 import {
   interpolate,
   type SharedValue,
@@ -27,7 +27,7 @@ export function useAnimatedPagerScrollHandler(handlers: Handlers, dependencies?:
 }
 
 /** Four equal cells span the header, with a margin at both sides. */
-export const headerCellWidth = () => (SCREEN_WIDTH - scaleSize(40)) / 4 + 1;
+export const useHeaderCellWidth = () => (useDimensions().width - scaleSize(40)) / 4 + 1;
 
 /**
  * Way of an element that moves one cell with each page: it rests for the first `delay` of a page (0 to 0.4), moves
@@ -41,7 +41,7 @@ export function travel(position: number, delay: number, cell: number) {
 
 /** For an indicator over the positions 0, 1 and 2. */
 export function useCreateAnimation(sharedValue: SharedValue<number>, delayDistance: number) {
-  const cell = headerCellWidth();
+  const cell = useHeaderCellWidth();
   return useAnimatedStyle(() => ({
     transform: [{translateX: travel(Math.min(Math.max(sharedValue.get(), 0), 2), delayDistance, cell)}],
   }));
@@ -49,7 +49,7 @@ export function useCreateAnimation(sharedValue: SharedValue<number>, delayDistan
 
 /** For an indicator over any number of positions. */
 export function useCreateSplitAnimation(dotPositionSharedValue: SharedValue<number>, delayDistance: number) {
-  const cell = headerCellWidth();
+  const cell = useHeaderCellWidth();
   return useAnimatedStyle(() => ({
     transform: [{translateX: travel(dotPositionSharedValue.get(), delayDistance, cell)}],
   }));

@@ -1,7 +1,7 @@
 import React, {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import type {PagerViewRef} from 'react-native-pager-view';
-import {getAppSize, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {NavHeader} from '#/component/NavHeader';
@@ -28,6 +28,7 @@ export function GradeSelectTest() {
   const [page, setPage] = useState(0);
   const pager = useRef<PagerViewRef>(null);
   const styles = useStyleSheet(makeStyles);
+  const {height} = useDimensions();
   // The report is asked for by it.
   useEffect(() => {
     LocalStorageHelper.levelEvaluationGradeId = gradeId;
@@ -64,7 +65,7 @@ export function GradeSelectTest() {
       <StepButton label="确定" isBusy={disabled} onPress={start} />
       <BottomSafeSub style={styles.foot} />
       {disabled && (
-        <View style={[styles.loading, {top: getAppSize().height / 2 - scaleSize(80)}]}>
+        <View style={[styles.loading, {top: height / 2 - scaleSize(80)}]}>
           <ActivityIndicator size="large" color="white" />
           <HBase style={styles.loadingText}>题库加载中...</HBase>
         </View>

@@ -1,7 +1,7 @@
 import React, {useState} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {scaleSize_portrait as s, SCREEN_HEIGHT, SCREEN_WIDTH, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_portrait as s, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {useBanners} from '#/component/Banners';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
 import {BottomTabBarSub} from '#/component/BottomTabBarSub';
@@ -24,8 +24,9 @@ import {NickName} from './views/NickName';
 
 /** The sky stays while the page scrolls; below it the ground is plain. */
 function Background() {
-  const size = {width: SCREEN_WIDTH, height: (SCREEN_WIDTH * 2436) / 1125};
-  const ground = {top: SCREEN_HEIGHT / 2, width: SCREEN_WIDTH, height: SCREEN_HEIGHT / 2};
+  const {width, height} = useDimensions();
+  const size = {width, height: (width * 2436) / 1125};
+  const ground = {top: height / 2, width, height: height / 2};
   return (
     <>
       <Image source={pictures.my_sky.source} style={[styles.sky, size]} />

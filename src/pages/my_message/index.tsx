@@ -1,7 +1,7 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {getAppSize, scaleSize_landscape_2x, scaleSize_portrait, useDimensions, useHdMode} from '#/common/ScreenUtils';
+import {scaleSize_landscape_2x, scaleSize_portrait, useDimensions, useHdMode} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {NavHeader} from '#/component/NavHeader';
 import {PageRoot} from '#/pages/PageRoot';
@@ -10,7 +10,8 @@ import {MessageCenter} from './views/MessageCenter';
 
 /** The message centre as a screen of its own. In HD its lists stand in a centred column. */
 export function MyMessagePage() {
-  const pageWidth = useHdMode() ? scaleSize_portrait(375) : getAppSize().width;
+  const {width} = useDimensions();
+  const pageWidth = useHdMode() ? scaleSize_portrait(375) : width;
   const title = (
     <NavHeader
       docFlow

@@ -1,6 +1,6 @@
 import React from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {scaleSize_landscape as s, SCREEN_WIDTH, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_landscape as s, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {NavHeader} from '#/component/NavHeader';
 import {BadgeCards} from './BadgeCards';
 import {LandscapeLeft} from './LandscapeLeft';
@@ -17,9 +17,10 @@ function LandscapeRight(props: Omit<LayoutProps, 'acquiredBadgeList'>) {
 
 export function Landscape({acquiredBadgeList, ...cards}: LayoutProps) {
   const styles = useStyleSheet(makeStyles);
+  const {width} = useDimensions();
   return (
     <>
-      <View style={[styles.row, {width: SCREEN_WIDTH}]}>
+      <View style={[styles.row, {width}]}>
         <LandscapeLeft badgeList={acquiredBadgeList} goToBadgeDetail={cards.goToBadgeDetail} />
         <LandscapeRight {...cards} />
       </View>

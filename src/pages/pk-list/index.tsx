@@ -1,6 +1,6 @@
 import React from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {SCREEN_WIDTH, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Image} from '#/component/AppImage';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
@@ -15,13 +15,17 @@ import {Strings} from '#/resource/Strings';
 /** All duels on a page of their own. */
 export function PKListPage() {
   const styles = useStyleSheet(makeStyles);
+  const {width} = useDimensions();
   const entries = usePKEntries();
   return (
     <PageRoot
       style={styles.page}
       background={
         <>
-          <Image source={pictures.pk_list.source} style={styles.ground} />
+          <Image
+            source={pictures.pk_list.source}
+            style={[styles.ground, {width, height: width / 0.7710843373493976}]}
+          />
           <View style={styles.stage}>
             <Image source={pictures.pk_left.source} style={styles.friend} />
             <Image source={pictures.pk_right.source} style={styles.friend} />
@@ -47,7 +51,7 @@ const makeStyles = () => {
   const {width, height} = pictures.pk_left;
   return StyleSheet.create({
     page: {backgroundColor: colors.night},
-    ground: {position: 'absolute', width: SCREEN_WIDTH, height: SCREEN_WIDTH / 0.7710843373493976},
+    ground: {position: 'absolute'},
     stage: {
       position: 'absolute',
       left: 0,

@@ -8,7 +8,7 @@ import Reanimated, {
   type AnimatedStyle,
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
-import {getAppSize, scaleSize_portrait_real as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize_portrait_real as scale, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {CustomizeModal} from '#/component/CustomizeModal';
@@ -66,7 +66,7 @@ function Fade({gradient, place, shown}: FadeProps) {
 export function ChooseChapter({data, hide}: PopupViewProps<'ChooseChapter'>) {
   const {chapters, callback} = data;
   const styles = useStyleSheet(makeStyles);
-  const {height} = getAppSize();
+  const {height} = useDimensions();
   const list = useRef<FlatList>(null);
   const [activeIdx, setActiveIdx] = useState(data.activeIdx);
   const [padding] = useState(() => contentTextPadding(chapters));

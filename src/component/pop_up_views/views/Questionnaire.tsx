@@ -2,7 +2,7 @@ import React, {useEffect, useRef, useState} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import Reanimated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
-import {getAppSize, isHdMode, scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize_portrait as scale, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H10, H14, H17} from '#/component';
 import {ClosePicture} from '#/component/ClosePicture';
@@ -42,7 +42,7 @@ function reportAnswer(answer: string, since: number, {course_id, lesson_id}: Pop
 export function Questionnaire({hide, data}: PopupViewProps<'Questionnaire'>) {
   const styles = useStyleSheet(makeStyles);
   const [_beginShowTime] = useState(() => Date.now());
-  const [height] = useState(() => getAppSize().height);
+  const {height} = useDimensions();
   const [activeIndex, setActiveIndex] = useState<number>();
   const offset = useSharedValue(height);
   const place = useAnimatedStyle(() => ({transform: [{translateY: offset.get()}]}), [offset]);

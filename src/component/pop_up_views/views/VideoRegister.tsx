@@ -1,6 +1,6 @@
 import React from 'react';
-import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
-import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
+import {Image, StyleSheet, View} from 'react-native';
+import {scaleSize_portrait as scale, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {ClosePicture} from '#/component/ClosePicture';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {PopupViewProps} from '#/data/types/popup';
@@ -15,8 +15,7 @@ export function VideoRegister({data, hide, jump2Login}: PopupViewProps<'VideoReg
   const styles = useStyleSheet(makeStyles);
   const {isRegister} = data;
   // An upright page can cover the video, and a link can name the wrong layout.
-  const {width, height} = useWindowDimensions();
-  const isLandscape = data.isLandscape && width > height;
+  const isLandscape = useDimensions().isLandscape && data.isLandscape;
   const first = useFirstPress();
   const register = () => {
     AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'FunClassList_Pop'});

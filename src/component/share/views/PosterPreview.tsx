@@ -7,7 +7,7 @@ import {
   isSmallScreenPhone,
   scaleSize,
   scaleSize_portrait,
-  SCREEN_HEIGHT,
+  useDimensions,
   useStyleSheet,
 } from '#/common/ScreenUtils';
 import {ClosePicture} from '#/component/ClosePicture';
@@ -52,12 +52,12 @@ const USUAL_RATIO = 375 / 667;
 
 const marginBelow = () => scaleSize(isHdMode() ? 250 : 100);
 /** The poster shrinks on screens so short that the panel would cover its code. */
-function widthOf(scene: ShareConfigKey, ratio: number) {
+function widthOf(scene: ShareConfigKey, ratio: number, screenHeight: number) {
   const width = scaleSize(260);
   const height = width / ratio;
   const panel = scaleSize_portrait(PANEL_HEIGHT) + getBottomSafeAreaHeight();
   // Height of a poster that just reaches the panel.
-  const free = SCREEN_HEIGHT - 2 * panel + marginBelow() - scaleSize(15);
+  const free = screenHeight - 2 * panel + marginBelow() - scaleSize(15);
   const covered = (height - free) / 2;
   return covered <= height * (belowCode[scene] ?? 0) ? width : ratio * (free - scaleSize(21));
 }
@@ -65,6 +65,7 @@ function widthOf(scene: ShareConfigKey, ratio: number) {
 /** The captured poster in the middle of the sheet. */
 export function PosterPreview({shareConfigKey, imgSrc, hide}: Props) {
   const styles = useStyleSheet(makeStyles);
+  const {height} = useDimensions();
   const [ownRatio, setOwnRatio] = useState(USUAL_RATIO);
   const ratio = ratios()[shareConfigKey] ?? ownRatio;
   return (
@@ -79,7 +80,7 @@ export function PosterPreview({shareConfigKey, imgSrc, hide}: Props) {
         <Image
           source={{uri: imgSrc && `file://${imgSrc}`}}
           onLoad={({nativeEvent: {source}}) => source.height > 0 && setOwnRatio(source.width / source.height)}
-          style={{width: widthOf(shareConfigKey, ratio), aspectRatio: ratio}}
+          style={{width: widthOf(shareConfigKey, ratio, height), aspectRatio: ratio}}
         />
       </View>
     </View>

@@ -1,6 +1,6 @@
 import React, {type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {getBottomSafeAreaHeight, SCREEN_HEIGHT, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {getBottomSafeAreaHeight, scaleSize_portrait, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {Keyframes} from '#/component/Keyframes';
 import {PANEL_HEIGHT} from './panelHeight';
 import {ShareChannelView, type ShareChannelViewProps} from './ShareChannelView';
@@ -8,8 +8,9 @@ import {ShareChannelView, type ShareChannelViewProps} from './ShareChannelView';
 /** Under a preview it stands still, else it comes from the bottom edge. */
 function Ground({isStill, children}: {isStill: boolean; children: ReactNode}) {
   const styles = useStyleSheet(makeStyles);
+  const {height} = useDimensions();
   if (isStill) return <View style={styles.panel}>{children}</View>;
-  const frames = [SCREEN_HEIGHT, 0].map(translateY => ({transform: [{translateY}]}));
+  const frames = [height, 0].map(translateY => ({transform: [{translateY}]}));
   return (
     <Keyframes frames={frames} duration={300} easing="ease-out" style={styles.panel}>
       {children}

@@ -1,7 +1,7 @@
 import React from 'react';
 import {StyleSheet, View} from 'react-native';
 import {FONTS_NAME} from '#/common/Constants';
-import {getAppSize, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {WheelPicker} from '#/component/WheelPicker';
 import {WheelFrame} from '#/component/WheelPicker/WheelFrame';
@@ -23,8 +23,9 @@ type Props = {
 /** A page that asks for a grade. */
 export function GradeWheel({topic = '', title, options = [], selected, hasOutline, onChoose, onTurn}: Props) {
   const styles = useStyleSheet(makeStyles);
+  const {width} = useDimensions();
   return (
-    <View style={[styles.page, {width: getAppSize().width}]}>
+    <View style={[styles.page, {width}]}>
       <StepHeading topic={topic} title={title} />
       <View style={styles.picker}>
         <WheelFrame

@@ -1,7 +1,7 @@
 import React, {useEffect, useState} from 'react';
 import {Animated, Image, StyleSheet, View, type DimensionValue} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {getAppSize, isHdMode, scaleOnePointSix as scale, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {isHdMode, scaleOnePointSix as scale, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {CloseButton} from '#/component/CloseButton';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
@@ -33,6 +33,7 @@ const rockets: {left: DimensionValue; top: DimensionValue; delay: number}[] = [
 /** The friends' New Year wishes, once on each day of the Spring Festival. */
 export function SpringFestival2025() {
   const styles = useStyleSheet(makeStyles);
+  const {height} = useDimensions();
   const insets = useSafeAreaInsets();
   const leave = useLeave();
   const [day] = useState(() => festivalDayAt(EnvManager.getInstance().getAppTime()));
@@ -40,7 +41,7 @@ export function SpringFestival2025() {
   // A link can open the page too.
   useEffect(noteFestivalShown, []);
 
-  const rise = isHdMode() ? scaleSize(HD_RISE) : getAppSize().height / 2 - insets.bottom;
+  const rise = isHdMode() ? scaleSize(HD_RISE) : height / 2 - insets.bottom;
   const translateY = values.rise.interpolate({inputRange: [0, 1], outputRange: [0, -rise]});
   return (
     <View style={styles.page}>

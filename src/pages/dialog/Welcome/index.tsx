@@ -1,7 +1,7 @@
 import React, {useEffect, useState} from 'react';
 import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {RESOURCE_PACK_PATH} from '#/common/Constants';
-import {getAppSize, isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {isHdMode, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {TouchableScale} from '#/component';
 import {Backdrop} from '#/component/Backdrop';
@@ -42,6 +42,9 @@ function CornerButton({glyph, label, place, onPress}: CornerProps) {
 
 function Performance({greetId, greeting}: {greetId: number; greeting: GreetingAnimation}) {
   const styles = useStyleSheet(makeStyles);
+  const {width, height} = useDimensions();
+  const stage = Math.min(width * 1.04, height * (isHdMode() ? 0.58 : 0.52));
+  const light = stage * 1.15;
   const model = knownModel(greeting.model);
   const {name, english, color, friend} = greeters[model];
   const {stageProps, isLocked, isMuted, toggleSound, perform, close} = usePerformance(greetId, greeting, name);
@@ -49,9 +52,15 @@ function Performance({greetId, greeting}: {greetId: number; greeting: GreetingAn
     <>
       <DateBlock />
       <View style={styles.scene}>
-        <Keyframes frames={growIn(0.4)} duration={700} delay={600} easing="ease-out" style={styles.light}>
+        <Keyframes
+          frames={growIn(0.4)}
+          duration={700}
+          delay={600}
+          easing="ease-out"
+          style={[styles.light, {top: stage * 0.56 - light / 2}]}
+        >
           <Keyframes frames={TURN} duration={60_000} loop easing="linear">
-            <Image source={pictures.greeting_light.source} style={styles.rays} />
+            <Image source={pictures.greeting_light.source} style={{width: light, height: light}} />
           </Keyframes>
         </Keyframes>
         <SpineStage
@@ -60,9 +69,9 @@ function Performance({greetId, greeting}: {greetId: number; greeting: GreetingAn
           skeletonFileName={`${model}.json`}
           atlasFileName={`${model}.atlas`}
           still={pictures[`greeter_${friend}`].source}
-          style={styles.stage}
+          style={[styles.stage, {width: stage, height: stage}]}
         >
-          <HBase style={[styles.name, {color}]}>{byLang(name, english)}</HBase>
+          <HBase style={{marginTop: stage * 0.01, fontSize: stage * 0.085, color}}>{byLang(name, english)}</HBase>
         </SpineStage>
       </View>
       <SlideIn hold={ACTIONS_HOLD} style={styles.actions}>
@@ -123,18 +132,13 @@ export function Welcome({greetId, backgroundViewRef}: DialogProps<'Welcome'>) {
 }
 
 function makeStyles() {
-  const {width, height} = getAppSize();
-  const stage = Math.min(width * 1.04, height * (isHdMode() ? 0.58 : 0.52));
-  const light = stage * 1.15;
   return StyleSheet.create({
     page: {flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', gap: scaleSize(14)},
     dim: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.1)'},
     plain: {flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.85)'},
     scene: {alignItems: 'center', justifyContent: 'center'},
-    light: {position: 'absolute', top: stage * 0.56 - light / 2},
-    rays: {width: light, height: light},
-    stage: {width: stage, height: stage, alignItems: 'center'},
-    name: {marginTop: stage * 0.01, fontSize: stage * 0.085},
+    light: {position: 'absolute'},
+    stage: {alignItems: 'center'},
     actions: {flexDirection: 'row', gap: scaleSize(35)},
     corner: {
       position: 'absolute',

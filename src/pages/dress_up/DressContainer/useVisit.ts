@@ -1,6 +1,6 @@
 import {useLayoutEffect, useState} from 'react';
 import {DRESS_UP} from '#/common/Constants';
-import {getAppSize, isHdMode} from '#/common/ScreenUtils';
+import {isHdMode, useDimensions} from '#/common/ScreenUtils';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
@@ -26,11 +26,8 @@ function tabIndexOf(page: PageType, productType: number) {
 /** Of the app's way here. */
 const clearRedDot = () => (LocalStorageHelper.needShowDressUpdateRedDot = false);
 
-function begin(state: DataState, page: PageType, productType: number | undefined) {
-  if (!isHdMode()) {
-    const {width} = getAppSize();
-    state.showAreaState.set([width, (width * SHOW_AREA[1]) / SHOW_AREA[0]]);
-  }
+function begin(state: DataState, page: PageType, productType: number | undefined, width: number) {
+  if (!isHdMode()) state.showAreaState.set([width, (width * SHOW_AREA[1]) / SHOW_AREA[0]]);
   clearRedDot();
   state.pageTypeState.set(page);
   if (productType !== undefined) {
@@ -65,10 +62,11 @@ function end({unReadIdsState, exposureFurnitureIdsRef, exposureDressUpIdsRef}: D
  * Gives how often the managers have been refreshed.
  */
 export function useVisit(state: DataState, page: PageType, productType: number | undefined) {
+  const {width} = useDimensions();
   const [refreshes, setRefreshes] = useState(0);
   // Before the first frame, so that it shows the right page.
   useLayoutEffect(() => {
-    begin(state, page, productType);
+    begin(state, page, productType, width);
     // Parameters that change later open nothing anew.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [state]);

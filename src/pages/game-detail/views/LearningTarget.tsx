@@ -1,6 +1,6 @@
-import React, {useState, type ReactNode} from 'react';
+import React, {type ReactNode} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
-import {getAppSize, scaleSize_landscape, scaleSize_portrait} from '#/common/ScreenUtils';
+import {scaleSize_landscape, scaleSize_portrait, useDimensions} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import type {GamePopupItem} from '#/data/types/game';
 import {images} from '../images';
@@ -44,7 +44,8 @@ function Description({isHd, sources}: {sources: GamePopupItem} & Design) {
   const styles = useSheet(isHd);
   const {rule, knowledge_point, tips, theory} = sources;
   const points = Array.isArray(knowledge_point) ? knowledge_point : [];
-  const [inset] = useState(() => (isHd ? scaleSize_landscape(23) : (getAppSize().width - scaleSize_portrait(330)) / 2));
+  const {width} = useDimensions();
+  const inset = isHd ? scaleSize_landscape(23) : (width - scaleSize_portrait(330)) / 2;
   const heading = (text: string) => (
     <DetailText isHd={isHd} size={15} style={styles.heading}>
       {text}

@@ -3,7 +3,7 @@ import {StyleSheet, View, type FlatList} from 'react-native';
 import {range} from 'es-toolkit';
 import Reanimated, {useAnimatedScrollHandler, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {getAppSize} from '#/common/ScreenUtils';
+import {useDimensions} from '#/common/ScreenUtils';
 import {LinearGradient} from '#/component/LinearGradient';
 import {ScoreType} from '#/data/DataType';
 import type {GameModeItem} from '#/data/types/game';
@@ -26,8 +26,7 @@ type Props = {
 /** From one row to the next, in design units. */
 const PITCH = 80;
 
-function layGrid(isHd: boolean) {
-  const {width} = getAppSize();
+function layGrid(isHd: boolean, width: number) {
   const cell = unitOf(isHd)(PITCH);
   const columns = isHd ? 4 : Math.floor((0.9 * width) / cell);
   return {columns, inset: isHd ? unitOf(isHd)(38) : (width - columns * cell) / 2};
@@ -70,7 +69,8 @@ function LevelList({isHd, levelData: {game_id, levels = 0}, scoreType, numOfDiff
   const hasBar = numOfDifficulties > 1;
 
   // The list cannot change its number of columns.
-  const [{columns, inset}] = useState(() => layGrid(isHd));
+  const {width} = useDimensions();
+  const [{columns, inset}] = useState(() => layGrid(isHd, width));
   const numbers = useMemo(() => range(1, levels + 1), [levels]);
   const row = Math.max(0, Math.ceil(results.length / columns) - 1);
   const {list, ...drag} = useScrollToProgress(game_id, row, Math.ceil(levels / columns));

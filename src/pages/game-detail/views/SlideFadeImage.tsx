@@ -2,7 +2,7 @@ import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {platform} from '../../../../common/platform';
 import {Config} from '#/common/Config';
-import {getAppSize} from '#/common/ScreenUtils';
+import {useDimensions} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {DefaultImage} from '#/component/DefaultImage';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
@@ -84,6 +84,7 @@ export const SlideFadeImage = React.memo(function SlideFadeImage({
   ...card
 }: Shown & Paging) {
   const styles = useSheet(false);
+  const {width} = useDimensions();
   const {shown, isLeaving, motion} = useCard({...card, isHd: false});
   const arrow = (isNext: boolean) => (
     <GameArrow
@@ -94,7 +95,8 @@ export const SlideFadeImage = React.memo(function SlideFadeImage({
     />
   );
   return (
-    <View style={styles.row}>
+    // Arrows, picture and the four spaces around them fill the width.
+    <View style={[styles.row, {gap: (width - unitOf(false)(282)) / 4}]}>
       {arrow(false)}
       <SwipeToAnimation isLeaving={isLeaving} onSwipe={changeGameInfo}>
         <Keyframes {...motion} style={styles.card}>
@@ -156,12 +158,7 @@ const useSheet = makeSheets((unit, isHd) => {
   const width = unit(isHd ? 325 : 250);
   const height = unit(isHd ? 182 : 140);
   return StyleSheet.create({
-    row: {
-      flexDirection: 'row',
-      justifyContent: 'center',
-      // Arrows, picture and the four spaces around them fill the width.
-      gap: (getAppSize().width - unit(282)) / 4,
-    },
+    row: {flexDirection: 'row', justifyContent: 'center'},
     card: isHd ? {width, marginTop: unit(117), marginRight: unit(70)} : {width, alignItems: 'center'},
     picture: {width, height, borderRadius: unit(15), backgroundColor: 'rgba(255, 255, 255, 0.2)'},
     fill: {width, height},

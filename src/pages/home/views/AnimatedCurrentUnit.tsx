@@ -1,7 +1,7 @@
 import React, {memo, useEffect, useMemo, useState} from 'react';
 import {FlatList, StyleSheet, type ListRenderItemInfo} from 'react-native';
 import Reanimated from 'react-native-reanimated';
-import {getAppSize, getStatusBarHeight, isHdMode} from '#/common/ScreenUtils';
+import {getStatusBarHeight, isHdMode, useDimensions} from '#/common/ScreenUtils';
 import {currentLevelBarStyle, homeItemsOffset} from '#/common/screenRecords';
 import {useTabBarHeight} from '#/component/BottomTabBarSub';
 import type {HomeItem} from '#/data/types/course';
@@ -41,7 +41,7 @@ function useViewport(isV8: boolean, firstItemHeight: number) {
   const underBar = currentLevelBarStyle.height - homeItemsOffset.levelBarCrossDistance;
   // The rows of the HD layout leave no room for the bar.
   const top = isV8 ? 0 : statusBar + (isHdMode() ? currentLevelBarStyle.height : underBar);
-  const [height, setHeight] = useState(getAppSize().height - top);
+  const [height, setHeight] = useState(useDimensions().height - top);
   const coveredTop = isV8 ? homeItemsOffset.blurHeaderHeight : underBar;
   const coveredBottom = useTabBarHeight();
   const dockHeight = isV8 ? firstItemHeight - statusBar : 0;

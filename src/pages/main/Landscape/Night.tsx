@@ -1,6 +1,6 @@
 import React, {type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {getAppSize, scaleSize} from '#/common/ScreenUtils';
+import {scaleSize, useDimensions} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
@@ -28,7 +28,7 @@ const stars = [
 
 /** The sky with its stars, and the hills. What stands in front are its children. */
 export function Night({children}: {children?: ReactNode}) {
-  const hillsWidth = Math.max(getAppSize().width, scaleSize(pictures.strip_hills.width));
+  const hillsWidth = Math.max(useDimensions().width, scaleSize(pictures.strip_hills.width));
   return (
     <LinearGradient colors={['#3a2a9c', '#523cb9', '#8a63dd']} locations={[0, 0.4, 0.85]} style={styles.sky}>
       {stars.map(({left, top, size}, i) => (

@@ -1,5 +1,6 @@
 import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {FlatList} from 'react-native';
+import {useDimensions} from '#/common/ScreenUtils';
 import {useAppDispatch} from '#/state/AppStore';
 import {updateScrolledUnitIndex} from '#/state/actions/UtilActions';
 import {utilSlice} from '#/state/reducers/utilSlice';
@@ -16,6 +17,7 @@ type Strip = {
 
 /** Brings the current lesson into view, and tells the store what is in view. */
 export function useStripScroll({levelId, units, currentX, isPageFocus}: Strip) {
+  const {width} = useDimensions();
   const dispatch = useAppDispatch();
   const list = useRef<FlatList<PlacedUnit>>(null);
   const [hasContent, setHasContent] = useState(false);
@@ -29,16 +31,16 @@ export function useStripScroll({levelId, units, currentX, isPageFocus}: Strip) {
   const reportOffset = useCallback(
     (x: number) => {
       dispatch(updateScrolledUnitIndex({isLandScape: true, scrollPoint: {x, y: 0}, levelId}));
-      const side = currentX === undefined ? 0 : sideOfCard(currentX, x);
+      const side = currentX === undefined ? 0 : sideOfCard(currentX, x, width);
       if (side !== last.current.side) dispatch(utilSlice.actions.changeScrollToTop(side));
       last.current.side = side;
     },
-    [dispatch, levelId, currentX],
+    [dispatch, levelId, currentX, width],
   );
 
   const scrollToCurrentLesson = useCallback(
-    (animated = true) => list.current?.scrollToOffset({offset: offsetOfCard(currentX ?? 0), animated}),
-    [currentX],
+    (animated = true) => list.current?.scrollToOffset({offset: offsetOfCard(currentX ?? 0, width), animated}),
+    [currentX, width],
   );
 
   // Otherwise the strip stays where the kid has left it.
@@ -48,8 +50,8 @@ export function useStripScroll({levelId, units, currentX, isPageFocus}: Strip) {
     Object.assign(last.current, {currentX, hasScrolled: true});
     scrollToCurrentLesson(hasScrolled);
     // A strip that is there already sends no event.
-    if (!hasScrolled) reportOffset(offsetOfCard(currentX ?? 0));
-  }, [hasContent, isPageFocus, currentX, scrollToCurrentLesson, reportOffset]);
+    if (!hasScrolled) reportOffset(offsetOfCard(currentX ?? 0, width));
+  }, [hasContent, isPageFocus, currentX, width, scrollToCurrentLesson, reportOffset]);
 
   useEffect(() => {
     homeUtils.scrollToEnd = () => list.current?.scrollToEnd({animated: true});
@@ -59,6 +61,6 @@ export function useStripScroll({levelId, units, currentX, isPageFocus}: Strip) {
     };
   }, [dispatch]);
 
-  const onContentSizeChange = (width: number) => width > 0 && setHasContent(true);
+  const onContentSizeChange = (length: number) => length > 0 && setHasContent(true);
   return {list, reportOffset, scrollToCurrentLesson, onContentSizeChange};
 }

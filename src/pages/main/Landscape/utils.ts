@@ -1,4 +1,4 @@
-import {getAppSize, scaleSize} from '#/common/ScreenUtils';
+import {scaleSize} from '#/common/ScreenUtils';
 import {unitsOf} from '#/common/rules/home';
 import type {CourseTree} from '#/data/types/course';
 import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
@@ -52,12 +52,12 @@ export function calculateRecommendPageX(recommend?: {courseId: number; currentLe
   return unit && recommend ? unit.left + recommend.currentLessonIndex * lessonStep() : (units.at(-1)?.right ?? 0);
 }
 
-/** The scroll offset at which the card at `x` stands in the middle of the window. */
-export const offsetOfCard = (x: number) => Math.max(0, x + (getLessonSize().LESSON_WIDTH - getAppSize().width) / 2);
+/** The scroll offset at which the card at `x` stands in the middle of a window of this width. */
+export const offsetOfCard = (x: number, width: number) => Math.max(0, x + (getLessonSize().LESSON_WIDTH - width) / 2);
 
 /** -1 while that card's middle is left of the window, 1 while it is right of it. */
-export function sideOfCard(x: number, offset: number) {
+export function sideOfCard(x: number, offset: number, width: number) {
   const middle = x + getLessonSize().LESSON_WIDTH / 2 - offset;
   if (middle < 0) return -1;
-  return middle > getAppSize().width ? 1 : 0;
+  return middle > width ? 1 : 0;
 }
