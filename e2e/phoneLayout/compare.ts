@@ -26,5 +26,10 @@ async function inApp<Name extends keyof PhoneLayout>({page}: OpenDevice, name: N
 
 /** Where a phone would lay out what the device shows differently. */
 export const compareWithPhone = async (device: OpenDevice) => findCauses(await inApp(device, 'compare'));
-/** For a picture: every view where a phone has it. Only a new start brings the app back. */
-export const showAsOnPhone = (device: OpenDevice) => inApp(device, 'showAsOnPhone');
+/** Puts every view where a phone has it while `shoot` runs. */
+export async function showAsOnPhone<Shot>(device: OpenDevice, shoot: () => Promise<Shot>) {
+  await inApp(device, 'showAsOnPhone');
+  const shot = await shoot();
+  await inApp(device, 'showAsBefore');
+  return shot;
+}

@@ -1,12 +1,11 @@
 /// <reference types="node" />
 // `npm run layouts`: where a phone would lay out the gallery's cases differently than the browser does, or those with
 // one of the given words in their name. Names each cause once, the largest first, and puts a picture of both layouts
-// under dist/phoneLayout. KINDS=small-en,phone-zh-412x915 chooses the devices.
+// under dist/phoneLayout. KINDS=tablet-en,phone-zh-412x915 chooses the devices.
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import type {Browser} from 'playwright-core';
-import type {Layout} from '../../host/page/Device';
 import {startBackend} from '../../scripts/backend';
 import {launch, openDevice, type OpenDevice} from '../driver';
 import {casesOf, caseStyle} from '../galleryCases';
@@ -16,16 +15,12 @@ import {compareWithPhone, showAsOnPhone} from './compare';
 import type {ComparedView} from './inPage';
 
 const folder = path.resolve('dist/phoneLayout');
-/** In the upright position. */
-const sizes = {
-  phone: ['360x640', '360x800', '390x844', '393x852', '412x915'],
-  upright: ['800x1280'],
+/** In the upright position. The last one of the phones is a tablet in their layout. */
+const allSizes = {
+  phone: ['390x844', '360x640', '360x800', '393x852', '412x915', '800x1280'],
   tablet: ['800x1280', '752x1280', '1024x1366'],
 };
-const allKinds = ['zh', 'en'].flatMap(build =>
-  Object.entries(sizes).flatMap(([layout, of]) => of.map(size => `${layout}-${build}-${size}`)),
-);
-const kinds = process.env.KINDS?.split(',') ?? allKinds;
+const kinds = process.env.KINDS?.split(',') ?? ['phone-zh', 'tablet-zh', 'phone-en', 'tablet-en'];
 const words = process.argv.slice(2);
 
 type Found = Cause & {screen: string; pictures: Buffer[]};
@@ -50,29 +45,47 @@ async function compare(device: OpenDevice, screen: string) {
   });
   if (!news.length) return;
   const shoot = () => device.page.locator('#app').screenshot({style: caseStyle});
-  const pictures = [await shoot()];
-  await showAsOnPhone(device);
-  pictures.push(await shoot());
+  const pictures = [await shoot(), await showAsOnPhone(device, shoot)];
   for (const cause of news) {
     found.set(`${placeOf(cause.view)} ${placeOf(cause.from)} ${cause.what}`, {...cause, screen, pictures});
   }
 }
 
+/** While the app runs: a new start for each size would take most of the time. */
+async function resize(device: OpenDevice, size: string) {
+  const [width, height] = size.split('x').map(Number) as [number, number];
+  const isTablet = width > 700;
+  await device.page.evaluate(`device.set({width: ${width}, height: ${height}, tablet: ${isTablet}})`);
+  const appSize = device.layout === 'tablet' ? {width: height, height: width} : {width, height};
+  await device.app.locator('body').evaluate(`resizeApp(${JSON.stringify(appSize)})`);
+  await device.advance(500);
+}
+
 async function visit(browser: Browser, kind: string) {
-  const [layout, build, size] = kind.split('-') as [Layout, 'zh' | 'en', string?];
+  const [layout, build, size] = kind.split('-') as [keyof typeof allSizes, 'zh' | 'en', string?];
+  const sizes = size ? [size] : allSizes[layout];
   const backend = await startBackend();
   const device = await openAtHome(openDevice.bind(null, browser), backend, {
     layout,
     build,
-    size,
     gallery: 'Overlays',
     paint: false,
     window: {width: 1750, height: 1400},
   });
   const cases = casesOf(device, backend);
-  for (const name of await cases.names(words)) {
+  const names = await cases.names(words);
+  // In this mode of the testers' tools, every view follows a new size.
+  for (const app of ['quellan', 'zavazEdev']) {
+    await device.page.evaluate(`localStorage['toolbox/${app}'] = '{"resolution_api_str_key": "auto"}'`);
+  }
+  await cases.leave();
+  for (const name of names) {
     await cases.open(name);
-    await compare(device, `${name}, ${kind}`);
+    for (const one of sizes) {
+      await resize(device, one);
+      await compare(device, `${name}, ${layout}-${build}-${one}`);
+    }
+    await resize(device, allSizes[layout][0]!);
     for (const error of await cases.leave()) console.log(`${name}, ${kind}: ${error}`);
   }
   await device.close();

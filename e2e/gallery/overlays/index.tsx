@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {SafeAreaProvider, initialWindowMetrics} from 'react-native-safe-area-context';
 import {Provider} from 'react-redux';
 import {RootApp} from '../../../common/RootApp';
+import {calcAppSize} from '#/common/ScreenUtils';
 import {store} from '#/state/DataStore';
 import {pages} from '../screens/pages';
 import {practiceSection} from '../screens/practiceSection';
@@ -52,6 +53,9 @@ import {timeLimits} from './timeLimits';
 import {tours} from './tours';
 import {videos} from './videos';
 import {unitTests} from './unitTests';
+
+// For `npm run layouts`, which shows a case in several sizes.
+Object.assign(window, {resizeApp: calcAppSize});
 
 const cases: Cases = {
   ...pages,
