@@ -22,7 +22,7 @@ const pageWidth = () => (isHdMode() ? unit(375) : getAppSize().width);
 
 function SlidePage({picture, topic_1, topic_2, topic_3}: Slide) {
   const styles = useStyleSheet(makeStyles);
-  const width = pageWidth();
+  const width = unit(375);
   const isFirst = topic_1 === slides[0]!.topic_1;
   const lines = isWide() && isFirst ? ['', `${topic_1} ${topic_2}`, topic_3] : [topic_1, topic_2, topic_3];
   return (
@@ -99,7 +99,7 @@ const makeStyles = () =>
     page: {flex: 1, alignItems: 'center', backgroundColor: colors.white},
     slide: {flex: 1, alignItems: 'center', justifyContent: 'center'},
     picture: {marginBottom: unit(40)},
-    widePicture: {position: 'absolute', top: '-25%'},
+    widePicture: {position: 'absolute', top: unit(20)},
     wideText: {position: 'absolute', bottom: unit(90)},
     line: {lineHeight: unit(29), textAlign: 'center', color: '#5e657b'},
     dots: {position: 'absolute', width: unit(90), flexDirection: 'row', justifyContent: 'space-evenly'},
