@@ -99,7 +99,8 @@ export function roadOf(
    */
   async function answerQuestions() {
     const next = say('下一步', 'Next');
-    if (device.layout !== 'tablet') {
+    // Tablets skip the question where the family has heard of the app.
+    if (!/tablet|upright/.test(device.layout)) {
       await arrive('source', next);
       await tap(say('其他', 'The app store'));
       await tap(next);

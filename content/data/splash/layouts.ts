@@ -53,7 +53,7 @@ export function morningLayout(language: Language) {
       onStage('Lottie', RABBIT, {jsonPath: 'motion/greeting.json', loop: false, autoPlay: true}),
       onStage(
         'View',
-        {...box(688, 600, 44), ...centred},
+        {...box(677, 600, 66), ...centred},
         {
           children: [
             {

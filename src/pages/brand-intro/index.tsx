@@ -25,16 +25,14 @@ function usePageWidth() {
 
 function SlidePage({picture, topic_1, topic_2, topic_3}: Slide) {
   const styles = useStyleSheet(makeStyles);
-  const width = usePageWidth();
-  // On a tablet the full width would leave no room for the text.
-  const height = isWide() ? unit(365) : width / PICTURE_RATIO;
+  const width = unit(375);
   const isFirst = topic_1 === slides[0]!.topic_1;
   const lines = isWide() && isFirst ? ['', `${topic_1} ${topic_2}`, topic_3] : [topic_1, topic_2, topic_3];
   return (
     <View style={styles.slide}>
       <Image
         source={picture.source}
-        style={[{width: height * PICTURE_RATIO, height}, isWide() ? styles.widePicture : styles.picture]}
+        style={[{width, height: width / PICTURE_RATIO}, isWide() ? styles.widePicture : styles.picture]}
       />
       <View style={isWide() && styles.wideText}>
         {lines.map((line, place) => (
@@ -104,7 +102,7 @@ const makeStyles = () =>
     page: {flex: 1, alignItems: 'center', backgroundColor: colors.white},
     slide: {flex: 1, alignItems: 'center', justifyContent: 'center'},
     picture: {marginBottom: unit(40)},
-    widePicture: {position: 'absolute', top: unit(15)},
+    widePicture: {position: 'absolute', top: unit(20)},
     wideText: {position: 'absolute', bottom: unit(90)},
     line: {lineHeight: unit(29), textAlign: 'center', color: '#5e657b'},
     dots: {position: 'absolute', width: unit(90), flexDirection: 'row', justifyContent: 'space-evenly'},

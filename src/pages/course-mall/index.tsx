@@ -72,9 +72,11 @@ export function CourseMall({isTab = false}: {isTab?: boolean}) {
     >
       <ScrollView contentContainerStyle={[styles.list, {paddingBottom: isTab ? tabBarHeight : bottom}]}>
         {shelves.length === 0 && <ListEmptyComponent titleStyle={styles.empty} />}
-        {shelves.map(category => (
-          <Category key={category.node_id} category={category} courses={coursesOf(tree, category.node_id)} />
-        ))}
+        <View style={styles.shelves}>
+          {shelves.map(category => (
+            <Category key={category.node_id} category={category} courses={coursesOf(tree, category.node_id)} />
+          ))}
+        </View>
       </ScrollView>
     </PageRoot>
   );
@@ -84,15 +86,8 @@ export const CourseMallTab = () => <CourseMall isTab />;
 
 const makeStyles = () =>
   StyleSheet.create({
-    list: {
-      flexGrow: 1,
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      justifyContent: 'center',
-      alignContent: isHdMode() ? 'center' : 'flex-start',
-      padding: scaleSize(16),
-      gap: scaleSize(16, 40),
-    },
+    list: {flexGrow: 1, justifyContent: isHdMode() ? 'center' : 'flex-start', padding: scaleSize(16)},
+    shelves: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: scaleSize(16, 40)},
     empty: {color: colors.mist},
     card: {
       width: scaleSize(343, 420),

@@ -74,7 +74,13 @@ function makeStyles() {
       borderRadius: scaleSize(12),
       backgroundColor: colors.teal,
     },
-    title: {flex: 1, fontSize: scaleSize(15, 18), lineHeight: scaleSize(18, 22), color: colors.ink},
+    title: {
+      flexShrink: 1,
+      marginRight: 'auto',
+      fontSize: scaleSize(15, 18),
+      lineHeight: scaleSize(18, 22),
+      color: colors.ink,
+    },
     button: {
       height,
       justifyContent: 'center',

@@ -40,6 +40,7 @@ const makeStyles = () => {
           gap: scaleSize(14),
         },
     bubble: {
+      justifyContent: 'center',
       marginBottom: scaleSize(24, 0),
       paddingHorizontal: scaleSize(16, 24),
       paddingVertical: scaleSize(10, 16),
@@ -50,7 +51,7 @@ const makeStyles = () => {
     // Towards the rabbit, who stands beside the bubble or below it.
     tail: {
       position: 'absolute',
-      ...(isHd ? {left: '50%', bottom: -tail / 3} : {right: -tail / 3, top: '50%'}),
+      ...(isHd ? {alignSelf: 'center', bottom: -tail / 3} : {right: -tail / 3}),
       width: tail,
       height: tail,
       borderRadius: scaleSize(3),

@@ -61,6 +61,7 @@ const makeStyles = () =>
     question: {flexDirection: 'row', alignItems: 'center', gap: scaleSize(8, 16)},
     rabbit: {width: scaleSize(102, 180), height: scaleSize(105, 186)},
     bubble: {
+      justifyContent: 'center',
       gap: scaleSize(6, 10),
       paddingVertical: scaleSize(13, 22),
       paddingHorizontal: scaleSize(16, 32),
@@ -69,7 +70,6 @@ const makeStyles = () =>
     },
     tail: {
       position: 'absolute',
-      top: '50%',
       left: -scaleSize(6, 9),
       width: scaleSize(16, 24),
       height: scaleSize(16, 24),

@@ -54,7 +54,7 @@ export function IntroFilm() {
         />
       )}
       <LinearGradient colors={['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.3)']} style={styles.shade} />
-      <Keyframes frames={popIn} duration={600}>
+      <Keyframes frames={popIn} duration={600} style={styles.name}>
         <Keyframes frames={rock} duration={1900} loop="alternate">
           <Image source={byLang(pictures.launch_title_zh, pictures.launch_title_en).source} style={styles.title} />
         </Keyframes>
@@ -66,8 +66,9 @@ export function IntroFilm() {
 
 const makeStyles = () =>
   StyleSheet.create({
-    layer: {...StyleSheet.absoluteFill, alignItems: 'center', paddingTop: scaleSize(100, 80), pointerEvents: 'none'},
+    layer: {...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'none'},
     poster: {...StyleSheet.absoluteFill, width: '100%', height: '100%'},
     shade: {position: 'absolute', left: 0, right: 0, bottom: 0, height: scaleSize_portrait(267)},
+    name: {marginTop: scaleSize(100, 80)},
     title: {width: scaleSize(260, 364), height: scaleSize(90, 126)},
   });

@@ -13,7 +13,7 @@ import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {byLang} from '#/utils';
 import {readMessage} from '../readMessage';
 
-export type OnImagePreview = (previewImg: string, previewImgAspectRatio: number) => void;
+export type OnImagePreview = (previewImg: string) => void;
 
 interface Props {
   message: PushMessage;
@@ -78,7 +78,7 @@ export const MessageCard = memo(function MessageCard({message, isLandscape = fal
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={byLang('查看图片', 'Look at the picture')}
-          onPress={() => onImagePreview(headerImg, ratio)}
+          onPress={() => onImagePreview(headerImg)}
         >
           {picture}
         </Pressable>

@@ -1,4 +1,4 @@
-import React, {useCallback, useState} from 'react';
+import React, {useState} from 'react';
 import {FlatList, Image, ScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
@@ -60,11 +60,7 @@ function MessageList({
 export function MessageCenter({pageWidth, pane}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {pager, lists, unreadCountData, selectTabIndex, ...on} = useMessages(pageWidth);
-  const [preview, setPreview] = useState<{previewImg: string; previewImgAspectRatio: number}>();
-  const onImagePreview = useCallback<OnImagePreview>(
-    (previewImg, previewImgAspectRatio) => setPreview({previewImg, previewImgAspectRatio}),
-    [],
-  );
+  const [preview, setPreview] = useState<string>();
   return (
     <>
       <TabHeader
@@ -85,18 +81,14 @@ export function MessageCenter({pageWidth, pane}: Props) {
         {HeaderItems.map(({type}, index) => (
           <View key={type} style={[styles.page, {width: pageWidth}]}>
             {lists ? (
-              <MessageList
-                messages={lists[index] ?? []}
-                isLandscape={pane?.isLandscape}
-                onImagePreview={onImagePreview}
-              />
+              <MessageList messages={lists[index] ?? []} isLandscape={pane?.isLandscape} onImagePreview={setPreview} />
             ) : (
               <Loading />
             )}
           </View>
         ))}
       </ScrollView>
-      {preview && <PicturePreview {...preview} left={pane?.left} close={() => setPreview(undefined)} />}
+      {preview && <PicturePreview previewImg={preview} left={pane?.left} close={() => setPreview(undefined)} />}
     </>
   );
 }

@@ -12,24 +12,19 @@ import {trySaveToAlbum} from '../savePicture';
 
 interface Props {
   previewImg: string;
-  previewImgAspectRatio: number;
   /** What lies beside the page at its left, and is covered too. */
   left?: number;
   close: () => void;
 }
 
 /** A message's picture on black. A tap anywhere but on the button closes it. */
-export function PicturePreview({previewImg, previewImgAspectRatio, left = 0, close}: Props) {
+export function PicturePreview({previewImg, left = 0, close}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();
   return (
     <CustomizeModal visible onRequestClose={close} style={[styles.ground, {left: -left}]}>
       <FocusAwareStatusBar barStyle="light-content" />
-      <Image
-        source={{uri: previewImg}}
-        resizeMode="contain"
-        style={[styles.picture, {aspectRatio: previewImgAspectRatio}]}
-      />
+      <Image source={{uri: previewImg}} resizeMode="contain" style={styles.picture} />
       <Pressable accessibilityLabel={byLang('关闭', 'Close')} style={StyleSheet.absoluteFill} onPress={close} />
       <TouchableScale
         activeScale={0.95}
@@ -45,7 +40,7 @@ export function PicturePreview({previewImg, previewImgAspectRatio, left = 0, clo
 const makeStyles = () =>
   StyleSheet.create({
     ground: {zIndex: 2, backgroundColor: 'black'},
-    picture: {width: '100%', maxHeight: '100%'},
+    picture: {width: '100%', height: '100%'},
     button: {
       position: 'absolute',
       paddingHorizontal: scale(20),

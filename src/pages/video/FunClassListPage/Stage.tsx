@@ -51,6 +51,7 @@ const makeStyles = () =>
       pointerEvents: 'none',
     },
     bubble: {
+      justifyContent: 'center',
       paddingVertical: scaleSize(11, 14),
       paddingHorizontal: scaleSize(16, 24),
       borderRadius: scaleSize(18, 24),
@@ -58,9 +59,7 @@ const makeStyles = () =>
     },
     tail: {
       position: 'absolute',
-      top: '50%',
       right: -scaleSize(5),
-      marginTop: -scaleSize(7),
       width: scaleSize(14),
       height: scaleSize(14),
       borderRadius: scaleSize(3),
