@@ -1,6 +1,6 @@
 import React, {type ReactNode} from 'react';
 import {Image, StyleSheet, type ColorValue} from 'react-native';
-import {scaleSize_landscape, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
+import {isPortraitTablet, scaleSize_landscape, scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {useCooldown} from '#/hooks/useCooldown';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
@@ -24,7 +24,6 @@ function leaveScreen() {
 export function BackButton({isLandscape, tintColor, goBack = leaveScreen, children}: Props) {
   const {actOnce} = useCooldown(800);
   const styles = useStyleSheet(makeStyles);
-  const {source, width, height} = Images.GENERAL.BACK_ICON;
 
   return (
     <TouchableScale
@@ -33,13 +32,16 @@ export function BackButton({isLandscape, tintColor, goBack = leaveScreen, childr
       style={[styles.button, isLandscape ? styles.landscape : styles.portrait]}
       onPress={() => actOnce(goBack)}
     >
-      {children ?? <Image source={source} tintColor={tintColor} style={{width, height}} />}
+      {children ?? <Image source={Images.GENERAL.BACK_ICON.source} tintColor={tintColor} style={styles.arrow} />}
     </TouchableScale>
   );
 }
 
-const makeStyles = () =>
-  StyleSheet.create({
+const makeStyles = () => {
+  const {width, height} = Images.GENERAL.BACK_ICON;
+  const unit = isPortraitTablet ? scaleSize_portrait(1) : 1;
+  return StyleSheet.create({
+    arrow: {width: unit * width, height: unit * height},
     button: {position: 'absolute', top: 0, bottom: 0, left: 0, zIndex: 1, justifyContent: 'center'},
     portrait: {
       width: scaleSize_portrait(80),
@@ -48,3 +50,4 @@ const makeStyles = () =>
     },
     landscape: {width: scaleSize_landscape(60), paddingLeft: scaleSize_landscape(30)},
   });
+};

@@ -31,7 +31,7 @@ const makeStyles = () => {
   const {width, height} = pictures.mistakes_mascot;
   return StyleSheet.create({
     host: isHd
-      ? {width: scaleSize(340), alignItems: 'center', justifyContent: 'center', gap: scaleSize(20)}
+      ? {width: scaleSize(340), flexShrink: 1, alignItems: 'center', justifyContent: 'center', gap: scaleSize(20)}
       : {
           height: scaleSize(104),
           flexDirection: 'row',

@@ -55,7 +55,7 @@ function makeStyles() {
       alignItems: 'center',
       justifyContent: 'center',
       gap: scaleSize(10, 14),
-      padding: scaleSize(10, 14),
+      padding: scaleSize(10, 12),
       borderRadius: scaleSize(16),
       backgroundColor: colors.white,
     },

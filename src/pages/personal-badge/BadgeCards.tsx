@@ -14,7 +14,7 @@ import {isEarned, type ShownLists} from './badgeLists';
 /** Cells side by side and the space between them, in design units. */
 function gridOf() {
   if (isHdMode()) return {columns: 5, gap: 35};
-  return {columns: isPad ? 4 : 3, gap: 33};
+  return isPad ? {columns: 4, gap: 16} : {columns: 3, gap: 33};
 }
 const CELL = 80;
 

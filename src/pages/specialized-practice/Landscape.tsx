@@ -1,6 +1,6 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {NavHeader} from '#/component/NavHeader';
 import {useInitialSafeAreaInsets} from '#/hooks/CommonHooks';
 import {WrongProblems} from '#/pages/error-tracker/WrongProblems';
@@ -8,18 +8,22 @@ import {AIRecommend} from './ai-recommend';
 import {Drills} from './Drills';
 import {titlePicture} from './title';
 
+/** Of the cards with a margin on both sides, in design units; a screen of 4:3 has only 1024. */
+const ROW = 1184;
+
 export function Landscape() {
   const styles = useStyleSheet(makeStyles);
   const {top} = useInitialSafeAreaInsets();
+  const {width: room} = useDimensions();
   const {source, width, height} = titlePicture();
   return (
     <>
-      <NavHeader docFlow tintColor="white" title="" />
+      <NavHeader docFlow tintColor="white" />
       <View style={{height: top}} />
       <View style={styles.title}>
         <Image source={source} style={{width: scaleSize(1.5 * width), height: scaleSize(1.5 * height)}} />
       </View>
-      <View style={styles.row}>
+      <View style={[styles.row, {transform: [{scale: Math.min(1, room / scaleSize(ROW))}]}]}>
         <AIRecommend />
         <View style={styles.column}>
           <Drills />

@@ -37,12 +37,14 @@ function Header({translationY, isTab}: {translationY: SharedValue<number>; isTab
     <>
       <Reanimated.View style={[styles.header, box]}>
         <Reanimated.View style={[styles.backdrop, backdrop]} />
-        <Reanimated.View style={slogan}>
-          <HBase style={styles.slogan}>{byLang('今天想练点什么？', 'What shall we practise today?')}</HBase>
-        </Reanimated.View>
-        <Reanimated.View style={title}>
-          <Image source={picture.source} style={{width: unit * picture.width, height: unit * picture.height}} />
-        </Reanimated.View>
+        <View style={styles.words}>
+          <Reanimated.View style={slogan}>
+            <HBase style={styles.slogan}>{byLang('今天想练点什么？', 'What shall we practise today?')}</HBase>
+          </Reanimated.View>
+          <Reanimated.View style={title}>
+            <Image source={picture.source} style={{width: unit * picture.width, height: unit * picture.height}} />
+          </Reanimated.View>
+        </View>
       </Reanimated.View>
       {!isTab && (
         <View style={styles.back}>
@@ -84,12 +86,14 @@ const makeStyles = () =>
       top: 0,
       left: 0,
       right: 0,
+      alignItems: 'center',
       justifyContent: 'flex-end',
       overflow: 'hidden',
-      paddingLeft: scaleSize(18),
       paddingBottom: scaleSize(4),
       pointerEvents: 'none',
     },
+    // Above the column of cards, which an upright tablet is wider than.
+    words: {width: scaleSize(339)},
     // Beside the title of the shrunken header.
     back: {position: 'absolute', top: scaleSize(headerHeight - distance - 46), left: 0, height: scaleSize(42)},
     backdrop: {...StyleSheet.absoluteFill, backgroundColor: '#4a33b8'},
