@@ -3,7 +3,7 @@
 import {Resvg} from '@resvg/resvg-js';
 import type {FastifyInstance} from 'fastify';
 import {inLanguage, type Language, picture} from '../content/art/kit';
-import {FONT_FILE} from '../content/art/letter';
+import {FONT_FAMILY, FONT_FILE} from '../content/art/letter';
 import {problemCard} from '../content/art/problemCard';
 import {questionOf} from '../content/questions/makeQuestion';
 import {skills} from '../content/questions/skills';
@@ -26,7 +26,7 @@ export function problemPictures(id: number, answer: unknown, language: Language)
 
 function draw(id: number, answer: string, language: Language, width: number) {
   const {w, h, kids} = problemCard(questionOf(id), answer);
-  const font = {loadSystemFonts: false, fontFiles: [FONT_FILE], defaultFontFamily: 'Rounded'};
+  const font = {loadSystemFonts: false, fontFiles: [FONT_FILE], defaultFontFamily: FONT_FAMILY};
   const fitTo = {mode: 'width', value: width} as const;
   return new Resvg(picture(w, h, inLanguage(kids, language)), {font, fitTo}).render().asPng();
 }

@@ -1,13 +1,16 @@
 import React from 'react';
 import {NativeModules} from 'react-native';
-import {render} from '@testing-library/react';
+import {act, fireEvent, render} from '@testing-library/react';
 import {device} from '../host/libraries/device';
+import {loadWebPage} from '../src/testing/loadWebPage';
 import {PlainWebView} from './PlainWebView';
+
+const PAGE = 'https://cdn.test/';
 
 test('a low-memory warning empties the web cache while a page is open, where the phone can', () => {
   device.set({platform: 'ios'});
   const clearCache = jest.spyOn(NativeModules.HttpCache, 'clearCache').mockImplementation();
-  const {unmount} = render(<PlainWebView source={{uri: 'https://cdn.test/'}} />);
+  const {unmount} = render(<PlainWebView source={{uri: PAGE}} />);
   device.warnOfLowMemory();
   NativeModules.HttpCache.clearCache = undefined;
   device.warnOfLowMemory();
@@ -15,4 +18,27 @@ test('a low-memory warning empties the web cache while a page is open, where the
   unmount();
   device.warnOfLowMemory();
   expect(clearCache).toHaveBeenCalledTimes(1);
+});
+
+test('on Android a failed page does not count as loaded, nor a new entry of its history as a load', async () => {
+  device.set({platform: 'android'});
+  const events: string[] = [];
+  render(
+    <PlainWebView
+      source={{uri: PAGE}}
+      onLoadStart={() => events.push('start')}
+      onError={() => events.push('error')}
+      onLoadEnd={({nativeEvent}) => events.push('code' in nativeEvent ? 'end of a failure' : 'end')}
+    />,
+  );
+  // The empty page of the new frame.
+  const frame = document.querySelector('iframe')!;
+  await act(() => new Promise(resolve => frame.addEventListener('load', resolve, {once: true})));
+  const {history} = loadWebPage(PAGE);
+  history.pushState({}, '', '?step=2');
+  await act(async () => {});
+  expect(events.splice(0)).toEqual(['start', 'end']);
+  // A page that does not announce itself has failed.
+  await act(async () => void fireEvent.load(frame));
+  expect(events).toEqual(['error', 'end of a failure']);
 });

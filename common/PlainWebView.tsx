@@ -1,4 +1,4 @@
-import React, {useEffect, useImperativeHandle, useLayoutEffect, useRef, type Ref} from 'react';
+import React, {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type Ref} from 'react';
 import {AppState} from 'react-native';
 import {getVersion} from 'react-native-device-info';
 import {WebView, type WebViewProps} from 'react-native-webview';
@@ -10,7 +10,8 @@ export type PageHandle = Pick<WebView, 'reload' | 'injectJavaScript' | 'postMess
   /** One page back; false when none is left. */
   goBack(): boolean;
 };
-type Props = WebViewProps & {
+/** No `onLoad`: on Android it comes for failed pages too. */
+type Props = Omit<WebViewProps, 'onLoad'> & {
   ref?: Ref<PageHandle>;
   /** The page talks by its own window: it only posts there, or listens there, too. */
   windowMessages?: 'posted' | 'both';
@@ -26,10 +27,30 @@ function forwardScript(messages: Props['windowMessages']) {
   return `window.postMessage = message => window.ReactNativeWebView.postMessage(message);${messages === 'both' ? listen : ''}`;
 }
 
+/** The events of whole pages. Android reports more than these. */
+function pageLoads({onLoadStart, onLoadEnd, onError}: Props, load: {hasFailed: boolean}) {
+  if (platform.name === 'ios') return {onLoadStart, onLoadEnd, onError};
+  return {
+    // A page that adds an entry to its own history starts no load.
+    onLoadStart: event => event.nativeEvent.loading && onLoadStart?.(event),
+    onLoadEnd(event) {
+      if ('code' in event.nativeEvent) return onLoadEnd?.(event);
+      // A page that fails is first reported as loaded. The failure is the next event of the same batch.
+      load.hasFailed = false;
+      return void Promise.resolve().then(() => load.hasFailed || onLoadEnd?.(event));
+    },
+    onError(event) {
+      load.hasFailed = true;
+      onError?.(event);
+    },
+  } satisfies WebViewProps;
+}
+
 /** Under every web page of the app: what pages may do, how the app names itself to them, and their history. */
 export function PlainWebView({ref, windowMessages, injectedJavaScript = '', onNavigationStateChange, ...rest}: Props) {
   const view = useRef<WebView>(null);
   const canGoBack = useRef(false);
+  const [load] = useState({hasFailed: false});
   useImperativeHandle(ref, () => ({
     goBack() {
       if (canGoBack.current) view.current?.goBack();
@@ -71,6 +92,7 @@ export function PlainWebView({ref, windowMessages, injectedJavaScript = '', onNa
         onNavigationStateChange?.(state);
       }}
       {...rest}
+      {...pageLoads(rest, load)}
     />
   );
 }

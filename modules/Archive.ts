@@ -2,9 +2,12 @@ import {NativeModules} from 'react-native';
 
 /** 7z archives. */
 type Spec = {
-  /** Without entries everything is taken out. */
-  unzip(archive: string, folder: string, entries?: readonly string[]): Promise<unknown>;
-  /** HarmonyOS only. */
+  /**
+   * Extracts the named entries, or all for null, with their folders. Names are literal, without wildcards. Overwrites
+   * files; rejects an archive whose entries lead out of `folder`.
+   */
+  unzip(archive: string, folder: string, entries: readonly string[] | null): Promise<unknown>;
+  /** HarmonyOS only: the app's id there. */
   getAppIdentifier(): Promise<string>;
 };
 export const Archive: Spec | undefined = NativeModules.Archive;

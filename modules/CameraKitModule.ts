@@ -1,8 +1,8 @@
 import {NativeModules} from 'react-native';
 
+/** Comes with react-native-camera-kit, whose script side only reads the present state. */
 type Spec = {
-  /** iOS only: Android's never answers. */
+  /** iOS only: on Android it never answers. True if the user allows the camera. */
   requestDeviceCameraAuthorization(): Promise<boolean>;
 };
-/** Of the camera's library, whose own function only reads the present state. */
 export const CameraKitModule: Partial<Spec> | undefined = NativeModules.RNCameraKitModule;

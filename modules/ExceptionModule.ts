@@ -1,7 +1,16 @@
 import {NativeModules} from 'react-native';
 
-/** Notices crashes of the phone's own code: it then sends the event "NativeCrash" with a text. */
+export type ExceptionEvents = {
+  /** Native code has crashed; the payload describes it. */
+  NativeCrash: string;
+};
+
+/** Reports crashes of native code. */
 type Spec = {
+  /**
+   * `keepsPlatformHandler`: the handlers that were installed before run afterwards. `forceQuit`: end the process without
+   * them.
+   */
   setNativeHandler(options: {forceQuit: boolean; keepsPlatformHandler: boolean}): void;
 };
 export const ExceptionModule: Partial<Spec> | undefined = NativeModules.ExceptionModule;

@@ -1,8 +1,8 @@
 import {NativeModules} from 'react-native';
 
-/** The account service of Lenovo's devices. */
+/** The account service of Lenovo's devices; only these have the module. */
 type Spec = {
-  /** Asks the person, and gives a token that vouches for their account; null when they say no. */
+  /** Asks the user, and resolves to a token for their account, or to null if they refuse. */
   signIn(): Promise<string | null>;
 };
 export const LenovoAccountModule: Partial<Spec> | undefined = NativeModules.LenovoAccountModule;

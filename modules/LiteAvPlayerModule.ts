@@ -1,27 +1,31 @@
 import {NativeModules, requireNativeComponent, type ViewProps} from 'react-native';
 
 export type LiteAvPlayerViewProps = Pick<ViewProps, 'style'> & {
-  /** Names the view in the module's commands. */
+  /** The module's methods address the view by this id. */
   nativeID: string;
-  /** A code of the video kit. */
+  /** 2005 playing, 2006 ended, 2007 loading. Other codes are ignored. */
   onPlayStateChange?(event: {nativeEvent: {state: number}}): void;
+  /** The player has shown or hidden its own controls. */
   onControllerViewChange?(event: {nativeEvent: {isVisible: boolean}}): void;
   onPlayError?(): void;
   /** In seconds. */
   onProgress?(event: {nativeEvent: {current: number; duration: number}}): void;
 };
 
+/** A player of the video service, Tencent VOD. `view`: the `nativeID` of a mounted view. */
 type Spec = {
-  /** `fileId`: a video of the video service; `appId`: the app's account there. */
+  /** `fileId`: the video; `appId`: the app's account at the service. */
   play(view: string, video: {fileId: string; appId: number}): void;
-  /** Resolves once the video stands still. */
+  /** Resolves once the video has paused. */
   pause(view: string): Promise<void>;
   resume(view: string): void;
   seek(view: string, seconds: number): void;
+  /** Stops, and forgets the video. */
   resetPlayer(view: string): void;
   /** From 0 to 100. */
   setVolume(view: string, level: number): void;
 };
 export const LiteAvPlayerModule: Partial<Spec> | undefined = NativeModules.LiteAvPlayerModule;
 
+/** The picture, with the player's controls. */
 export const NativeLiteAvPlayer = requireNativeComponent<LiteAvPlayerViewProps>('LiteAvPlayerView');

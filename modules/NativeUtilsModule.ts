@@ -1,6 +1,6 @@
 import {NativeModules} from 'react-native';
 
-/** In density-independent points; a width below 1 is not known yet. */
+/** In density-independent pixels; a width below 1 means "not known yet", and the app asks again. */
 export type WindowSizeClasses = {widthDp: number; heightDp: number};
 export type TrackingStatus = `ATTrackingManagerAuthorizationStatus${
   | 'NotDetermined'
@@ -9,29 +9,37 @@ export type TrackingStatus = `ATTrackingManagerAuthorizationStatus${
   | 'Restricted'}`;
 
 type Spec = {
-  /** Milliseconds since the device booted: a clock that nobody can set. It begins at 0 after a reboot. */
+  /** Milliseconds since the device booted, sleep included: a clock that the user cannot set. */
   getElapsedRealtime(): Promise<number>;
+  /** Android and HarmonyOS. Size of the app's window. */
   computeWindowSizeClasses(): Promise<WindowSizeClasses>;
+  /** Android only. Whether the window is in landscape. */
   getAppExtData(): Promise<{isLandscape: boolean}>;
-  /** Starts the second analytics service, which collects by itself: only once the person has agreed. */
+  /** Android only. Starts the second analytics service, which collects by itself. Called when the user has agreed. */
   initSensorsDataSDK(): Promise<void>;
+  /** Android only. While false, the app holds its analytics events back. */
   isTDAnalyticsSDKInitialized(): Promise<boolean | undefined>;
-  /** The app goes to the background as it is. */
+  /** Android only. Sends the app to the background without ending it, like the home key. */
   goSystemHome(): Promise<void>;
   /** Ends the process. */
   exitApp(): Promise<void>;
   hasSimCard(): Promise<boolean>;
-  /** The link that opened the app. */
+  /** Android only. The address of the intent that has started the app. Learning tablets add ids of device and owner. */
   getInitialURL(): Promise<string | null>;
-  /** iOS only. */
+  /** iOS only. Locks the screen to a `ScreenSide`, as `ScreenModule.lockOrientation` does elsewhere. */
   enforceDesiredDeviceOrientation(orientation: string): Promise<unknown>;
+  /** Android only. Hides or shows system bars; `types` is always "systemBars". */
   setWindowInsetsController(hide: boolean, types: string): Promise<void>;
+  /** Android only. Reserved: whether the window leaves room for the system bars. */
   setWindowCompat(on: boolean): Promise<void>;
-  /** Seconds on iOS, milliseconds on Android. */
+  /** When the app was installed: Unix time in seconds on iOS, in milliseconds on Android. */
   getDocumentsFolderCreatedDateTime(): Promise<number>;
-  /** iOS only. */
+  /**
+   * iOS only. The id for advertisers, and whether the user allows tracking. The host shows the system's question if it has
+   * not been answered; the app calls again every second while the status is "NotDetermined".
+   */
   advertisingIdentifierUUIDString(): Promise<{idfa: string; status: TrackingStatus}>;
-  /** iOS only. */
+  /** iOS only, for developers. Serves a folder by WebDAV. */
   startWebDav(port: number, folder: string): Promise<void>;
 };
 export const NativeUtilsModule: Partial<Spec> | undefined = NativeModules.NativeUtilsModule;

@@ -1,8 +1,9 @@
 import {NativeModules} from 'react-native';
 
 type Spec = {
-  /** True when the app may show notifications. */
+  /** True if the app may show notifications. */
   checkNotificationStatus(): Promise<boolean>;
+  /** Opens the system's notification settings of this app. */
   openNotificationSettings(): void;
 };
 export const NotificationSettings: Partial<Spec> | undefined = NativeModules.NotificationSettings;

@@ -1,6 +1,6 @@
 import {NativeModules} from 'react-native';
 
-/** What the carrier's page ends with, or reports on its way. iOS writes the ids with capitals. */
+/** iOS writes the ids with capitals. */
 export type OneLoginResult = {
   /** 200 for success. */
   status?: number;
@@ -10,19 +10,34 @@ export type OneLoginResult = {
   appID?: string;
   token?: string;
   authcode?: string;
+  /**
+   * "-20301" (back key) and "-20302" (close button): the user has closed the page; "-20303": they want another way to
+   * log in. Any other code is a failure.
+   */
   errorCode?: string;
 };
 
-/** Login by the carrier, which knows the phone's own number. */
+export type OneLoginEvents = {
+  /** What the carrier's page reports. It stays open until `dismiss`, and can report several times. */
+  onOneLoginResult: OneLoginResult;
+  /** The control of the option `skipLabel` was pressed. The page stays open. */
+  onOneLoginSkip: undefined;
+};
+
+/** Login by the carrier, which knows the phone's own number (Geetest OneLogin). Android and iOS, Chinese build only. */
 type Spec = {
   init(appId: string): void;
   register(appId: string): void;
-  /** Fetches a token in advance: without one there is no page. */
+  /** Fetches a token in advance. The page can only be opened with one. */
   renewPreGetToken(appId: string): void;
-  /** At once. */
+  /** True while such a token is there. Asked while rendering. */
   isPreGetTokenResultValidate(): boolean;
-  /** Opens the page. It stays until `dismiss`, and can report more than once. `skipLabel` adds a control to it. */
-  requestToken(options: Record<string, unknown>, onResult: (result: OneLoginResult) => void): void;
+  /**
+   * Opens the carrier's page over the app. Options: `skipLabel` adds a control with this text; on iOS `pullAuthVCStyle`
+   * "push" opens the page on the navigation stack. The rest goes to the carrier's SDK.
+   */
+  requestToken(options: Record<string, unknown>): void;
+  /** Closes the page. */
   dismiss(): Promise<void>;
 };
 export const OneLoginModule: Partial<Spec> | undefined = NativeModules.OneLoginModule;

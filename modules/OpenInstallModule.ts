@@ -4,17 +4,22 @@ import {NativeModules} from 'react-native';
 export type InstallSource = {channel?: string; data?: string | Record<string, unknown>};
 export type InstallListener = (source: InstallSource) => void;
 
+export type OpenInstallEvents = {
+  /** A page that uses the service has opened the app. If this started the app, the host keeps the event until it listens. */
+  onOpenInstallWakeUp: InstallSource;
+};
+
+/** OpenInstall, which attributes installations. Android and iOS. */
 type Spec = {
-  init(options?: {adid: string}): void;
-  /** Answers within that many seconds. */
+  /** `adid`: the id for advertisers, on iOS. */
+  init(options: {adid: string} | null): void;
+  /** Calls back within that many seconds, without fields if nothing is known. */
   getInstall(seconds: number, callback: InstallListener): void;
-  addWakeUpListener(callback: InstallListener): void;
-  removeWakeUpListener(callback: InstallListener): void;
-  /** The id under which the service knows this installation. */
+  /** The service's id of this installation. */
   getOperationId(): Promise<string>;
-  /** This installation has led to a new account. The host keeps this and the next call until the service runs. */
+  /** Reports a new account. The host keeps this and the next call until the service has started. */
   reportRegister(): void;
-  /** It has led to the named action. */
+  /** Reports the named action. */
   reportEffectPoint(name: string, value: number, extra: Record<string, string> | null): void;
 };
 export const OpenInstallModule: Partial<Spec> | undefined = NativeModules.OpenInstallModule;

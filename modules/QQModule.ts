@@ -10,7 +10,7 @@ type Spec = {
   isQQInstalled(): Promise<boolean>;
   /** To a chat. */
   shareToQQ(message: QQMessage): Promise<unknown>;
-  /** To the person's own pages. */
+  /** To the user's own page. */
   shareToQzone(message: QQMessage): Promise<unknown>;
 };
 export const QQModule: Partial<Spec> | undefined = NativeModules.QQModule;

@@ -1,11 +1,11 @@
 import {NativeModules} from 'react-native';
 
-/** All in the phone's own unit. */
+/** In bytes. */
 export type RamInfo = {
   totalMemory: number;
-  /** What the app takes: on iOS. */
+  /** Used by the app, on iOS. */
   usedMemory?: number;
-  /** The same on the other platforms. */
+  /** Used by the app, on the other platforms. */
   appUsedMemory?: number;
 };
 

@@ -1,11 +1,18 @@
 import {NativeModules} from 'react-native';
 
-/** Notices when a person takes a screenshot: it then sends an event of its own name with the picture's path as `uri`. */
+export type ScreenCaptureEvents = {
+  /** The user has taken a screenshot. `uri`: path of the picture. */
+  ScreenCapture: {uri?: string};
+};
+
+/** Detects screenshots. Android and iOS. */
 type Spec = {
-  /** `keywords`: what folders of screenshots are called, separated by commas. */
+  /** `keywords`: parts of folder names that mean screenshots, separated by commas. Android looks for them. */
   startListener(keywords: string): void;
   stopListener(): void;
+  /** Deletes the pictures that `screenCapture` has made. */
   clearCache(): Promise<unknown>;
+  /** Takes a screenshot, and resolves to the path of the picture. */
   screenCapture(withStatusBar: boolean): Promise<unknown>;
 };
 export const ScreenCapture: Partial<Spec> | undefined = NativeModules.ScreenCapture;

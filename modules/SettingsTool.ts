@@ -1,5 +1,6 @@
 import {NativeModules} from 'react-native';
 
+/** */
 type Spec = {
   /** Opens the system's network settings. Android only. */
   openNetworkSettings(): void;

@@ -1,7 +1,11 @@
 import {NativeModules} from 'react-native';
 
-/** Texts outside the app's own store: they outlive it, and other apps of the same maker write them. */
+/**
+ * Android only. Texts outside the app's own storage: they outlive an uninstall, and the developers' toolbox app writes
+ * them. On iOS the keychain holds them.
+ */
 type Spec = {
+  /** "" if there is none. */
   getShareKV(name: string): Promise<string>;
   setShareKV(name: string, text: string): Promise<void>;
 };

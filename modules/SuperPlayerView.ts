@@ -1,11 +1,15 @@
 import {codegenNativeCommands, requireNativeComponent, type HostComponent, type ViewProps} from 'react-native';
 
 export type SuperPlayerViewProps = Pick<ViewProps, 'style'> & {
+  /** Always "FULLSCREEN": without the controls for a small window. */
   playerMode?: string;
+  /** "RENDER_MODE_ADJUST_RESOLUTION" shows the whole picture, "RENDER_MODE_FILL_SCREEN" covers the view. */
   renderMode?: string;
+  /** Whether the screen around it is upright. */
+  isPortrait?: boolean;
   /** Speed of the playback; 1 is normal. */
   rate?: number;
-  /** A `PlayerState`, whenever it changes. */
+  /** Sent at each change: 0 playing, 1 paused, 2 loading, 3 ended. */
   onPlayStateChange?(event: {nativeEvent: {state: number}}): void;
   /** In seconds, a few times a second. */
   onPlayProgress?(event: {nativeEvent: {current: number; duration: number}}): void;
@@ -13,20 +17,25 @@ export type SuperPlayerViewProps = Pick<ViewProps, 'style'> & {
 };
 
 export type SuperPlayerView = React.ComponentRef<HostComponent<SuperPlayerViewProps>>;
+/** Commands to the view, which is their first argument here only. */
 interface Spec {
   play(view: SuperPlayerView): void;
+  /** Plays a web address. */
   playUrl(view: SuperPlayerView, url: string): void;
+  /** Plays a video of the video service. */
   playVideoId(view: SuperPlayerView, id: string): void;
   seekPlayer(view: SuperPlayerView, seconds: number): void;
   stop(view: SuperPlayerView): void;
   resume(view: SuperPlayerView): void;
   pause(view: SuperPlayerView): void;
+  /** Stops, and forgets the video. */
   resetPlayer(view: SuperPlayerView): void;
+  /** Shows or hides the player's own controls. */
   toggleControllerView(view: SuperPlayerView, visible: boolean): void;
   setRenderMode(view: SuperPlayerView, mode: string): void;
   setRate(view: SuperPlayerView, rate: number): void;
 }
-/** React Native's compiler wants this name. */
+/** React Native's code generator expects this name. */
 export const Commands = codegenNativeCommands<Spec>({
   supportedCommands: [
     'play',
@@ -43,6 +52,7 @@ export const Commands = codegenNativeCommands<Spec>({
   ],
 });
 
-/** The same view under the names that it has on Android, and on iOS and HarmonyOS. */
+/** The video service's own player with controls, on Android. */
 export const TxSuperPlayer = requireNativeComponent<SuperPlayerViewProps>('TxSuperPlayer');
+/** The same view on iOS and HarmonyOS. */
 export const ExSuperPlayer = requireNativeComponent<SuperPlayerViewProps>('ExSuperPlayer');

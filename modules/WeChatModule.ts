@@ -17,19 +17,28 @@ export type MiniProgramMessage = {userName: string; miniProgramType: number; pat
 /** `errCode` is 0 on success. */
 export type WeChatResult = {errCode: number; errStr?: string};
 
-/** Sent when WeChat opens the app. Android puts the link that it passes along into `country`, iOS into `extMsg`. */
-export const WeChatEvent = {android: 'SendMessageToWX.Resp', ios: 'LaunchFromWX.Req'} as const;
-export type WeChatEventPayload = {country?: string; extMsg?: string};
+export type WeChatEvents = {
+  /** Android: WeChat has opened the app, or has come back from a share. `country`: a link for the app, if any. */
+  'SendMessageToWX.Resp': {country?: string} | undefined;
+  /** iOS: WeChat has opened the app. `extMsg`: a link for the app, if any. */
+  'LaunchFromWX.Req': {extMsg?: string} | undefined;
+};
 
-/** The WeChat SDK. Shares and launches reject until the app is registered. */
+/**
+ * The WeChat SDK. Shares and launches reject until the app is registered. A share resolves when WeChat returns to the app,
+ * and rejects if the user has cancelled it.
+ */
 type Spec = {
+  /** False if WeChat does not accept the app. */
   registerApp(appId: string, universalLink: string): Promise<boolean>;
   isWXAppInstalled(): Promise<boolean>;
-  /** `imageUrl` is the path of a file. Like the other shares, it resolves when WeChat returns. */
+  /** `imageUrl`: path of a file. */
   shareLocalImage(message: ImageMessage): Promise<WeChatResult>;
+  /** `imageUrl`: web address. */
   shareImage(message: ImageMessage): Promise<WeChatResult>;
   shareWebpage(message: WebpageMessage): Promise<WeChatResult>;
   openWXApp(): Promise<boolean>;
+  /** Resolves when WeChat opens. */
   launchMiniProgram(message: MiniProgramMessage): Promise<WeChatResult>;
 };
 export const WeChatModule: Partial<Spec> | undefined = NativeModules.WeChatModule;

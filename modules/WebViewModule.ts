@@ -8,12 +8,20 @@ type KernelOptions = {
   installLocalTbsCore: {version: number; path: string};
 };
 
-/** The event for `listenToHost` that ends an installation; its payload is the state code. */
-export const KERNEL_INSTALLED = 'onInstallFinish';
+export type WebViewEvents = {
+  /** The installation has ended; 200 for success. */
+  onInstallFinish: number;
+};
 
-/** Android only: the web view can render with a kernel of its own in place of the system's. */
+/**
+ * Android only: methods that the host can add to the module of react-native-webview, if its web views can render with a
+ * kernel of their own (Tencent X5) in place of the system's. The Chinese app installs it where the system's web view is older
+ * than Chrome 71.
+ */
 type Spec = {
+  /** Installs the kernel from a file. The next start uses it. */
   initTBSX5(options: KernelOptions): void;
+  /** True once a kernel is installed. The options are empty. */
   getIsInitX5Environment(options: object): Promise<unknown>;
   getTbsVersion(options: object): Promise<unknown>;
 };

@@ -1,10 +1,11 @@
 import {NativeModules, requireNativeComponent, type ViewProps} from 'react-native';
 
+/** Android only, for developers. */
 type Spec = {
-  /** Shows a folder to the developers' machines. */
+  /** Serves a folder by WebDAV on a port that the host chooses. */
   webdav(folder: string): Promise<void>;
 };
 export const WebdavServerModule: Partial<Spec> | undefined = NativeModules.WebdavServerModule;
 
-/** The server's native view. The server runs without it. */
+/** Reserved: no screen of the app mounts it. */
 export const WebdavServerView = requireNativeComponent<ViewProps>('WebdavServerView');

@@ -2,10 +2,14 @@ import {NativeModules} from 'react-native';
 
 /** The writer of the phone's log files. */
 type Spec = {
-  /** From now on lines go to files in this folder, a new one each day; their names begin with `prefix` and end in ".xlog". */
+  /**
+   * From now on lines go to files in this folder, one a day; their names begin with `prefix` and end in ".xlog". The host
+   * deletes them after ten days.
+   */
   openAppender(folder: string, prefix: string): Promise<void>;
+  /** Levels: info, debug, warning, error. Lines written before `openAppender` are kept. */
   write(level: 'i' | 'd' | 'w' | 'e', line: string): void;
-  /** Afterwards the files hold all lines so far. */
+  /** Resolves once the files hold all lines so far. */
   appenderFlush(synchronous: boolean): Promise<void>;
 };
 export const XlogModule: Partial<Spec> | undefined = NativeModules.XlogModule;

@@ -1,28 +1,30 @@
 import {NativeModules} from 'react-native';
 
+/** Runs the packages, and describes the device. */
 type Spec = {
-  /** Versions of the two packages that were installed with the app. Synchronous. */
+  /** Versions of the two packages that were installed with the app. */
   shippedVersions(): {commonVersion: string; businessVersion: string};
   /**
-   * Runs a package from a file; done when it has run: then its modules can be reached.
-   * Android wants the full path twice, then the flag; iOS the path and the flag.
+   * Runs a package from a file, and resolves when its code has run. Rejects if the file cannot be read. Android and
+   * HarmonyOS get the full path, the same path again, and false; iOS gets the full path and false.
    */
   loadScriptFromFile(
     path: string,
     ...more: [samePath: string, synchronous: boolean] | [synchronous: boolean]
   ): Promise<void>;
-  /** The same for a package shipped with the app. */
+  /** Android and HarmonyOS. The same for a package among the app's assets. */
   loadScriptFromAsset(path: string, synchronous: boolean): Promise<void>;
   /** Ends the script runtime and starts the app in a new one, as after a cold start. Never resolves. */
   restart(): Promise<void>;
+  /** Whether the device is a tablet, whatever the window's size. */
   isTablet(): Promise<boolean>;
-  /** The device's own id. */
+  /** An id of the device that stays the same, such as the Android ID or `identifierForVendor`. */
   getIdentify(): Promise<string>;
-  /** The device's id for advertisers. */
+  /** Android only. The device's id for advertisers; "" if there is none. */
   getOaid(): Promise<string>;
   /** The host's addresses, for a log line. Rejects if the name cannot be resolved. */
   queryIpByHostName(host: string): Promise<string>;
+  /** Whether the screen stays on while the app is in front. */
   setKeepScreenOn(on: boolean): Promise<unknown>;
 };
-/** Like every host module, it or one of its methods can be missing. */
 export const ZorNativeModule: Partial<Spec> | undefined = NativeModules.ZorNativeModule;

@@ -46,7 +46,9 @@ function webAlias(request, origin) {
   }
   if (request === 'react-native') {
     const library = !router && /[\\/]node_modules[\\/]/.test(origin);
-    return library || /[\\/]host[\\/]/.test(origin) ? 'react-native-web' : standIn('reactNative.ts');
+    // The project itself may lie in a folder of this name.
+    const isHost = /[\\/]host[\\/]/.test(origin.replace(root, ''));
+    return library || isHost ? 'react-native-web' : standIn('reactNative.ts');
   }
   // The router's libraries try it for themselves; the app takes only its overlay.
   if (request === 'react-native-screens' && !/[\\/]node_modules[\\/]/.test(origin)) return standIn('screens.tsx');

@@ -7,12 +7,15 @@ import {create, type Font} from 'fontkit';
 // eslint-disable-next-line import/default -- the linter reads the package's other form, which Node does not load
 import opentype from 'opentype.js';
 import type {Output} from '../Output';
-import {FONT_FILE} from './letter';
+import {FONT_FAMILY, FONT_FILE} from './letter';
 
 const LATIN = 'node_modules/@fontsource/fredoka/files/fredoka-latin-600-normal.woff2';
 const CHINESE = 'node_modules/@fontsource-variable/chiron-goround-tc/files';
 /** Raise it when the code below changes what the file holds. */
-const VERSION = 1;
+const VERSION = 2;
+/** The English app's font: the Latin letters under a name of their own. Android finds a font by the name of its file. */
+const LATIN_FAMILY = 'Balloon';
+const LATIN_FILE = `content/out/package/fonts/${LATIN_FAMILY}.otf`;
 
 /** Common in names, which parents type: a name must not mix two fonts. */
 const NAMES = `
@@ -88,7 +91,7 @@ function outline(font: Font, code: number) {
   return new opentype.Glyph({name: `u${code.toString(16)}`, unicode: code, advanceWidth: width, path: shape});
 }
 
-function build(root: string, characters: string) {
+function build(root: string, familyName: string, characters = '') {
   const unknown = new opentype.Glyph({name: '.notdef', unicode: 0, advanceWidth: 600, path: new opentype.Path()});
   const glyphs = new Map([[0, unknown]]);
   const latin = open(path.join(root, LATIN));
@@ -106,7 +109,7 @@ function build(root: string, characters: string) {
   }
   if (missing.size) console.warn(`Not in the font: ${[...missing].map(code => String.fromCodePoint(code)).join('')}`);
   const font = new opentype.Font({
-    familyName: 'Rounded',
+    familyName,
     styleName: 'Bold',
     unitsPerEm: EM,
     ascender: 950,
@@ -118,5 +121,6 @@ function build(root: string, characters: string) {
 
 export async function write(output: Output) {
   const characters = charactersInUse(output.root);
-  await output.make(FONT_FILE, `${VERSION} ${characters}`, () => build(output.root, characters));
+  await output.make(FONT_FILE, `${VERSION} ${characters}`, () => build(output.root, FONT_FAMILY, characters));
+  await output.make(LATIN_FILE, String(VERSION), () => build(output.root, LATIN_FAMILY));
 }

@@ -6,6 +6,8 @@ import {round, sh, type N} from './kit';
 
 /** Counted from the project's root, where every command runs. */
 export const FONT_FILE = 'content/out/package/fonts/rounded.otf';
+/** The app's name for it. iOS finds a font by the name in the file. */
+export const FONT_FAMILY = 'FZCuYuan-M03S-RN';
 
 let opened: Font | undefined;
 const font = () => (opened ??= opentype.parse(new Uint8Array(fs.readFileSync(FONT_FILE)).buffer));

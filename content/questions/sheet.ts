@@ -4,7 +4,7 @@
 import fs from 'node:fs';
 import {Resvg} from '@resvg/resvg-js';
 import {C, g, inLanguage, type Language, type N, picture, rc, tx} from '../art/kit';
-import {FONT_FILE} from '../art/letter';
+import {FONT_FAMILY, FONT_FILE} from '../art/letter';
 import {solveBoard} from './board';
 import {makeQuestion} from './makeQuestion';
 import {skills} from './skills';
@@ -49,7 +49,7 @@ const cells = chosen.flatMap(({code}, place) =>
 );
 const [width, height] = [ACROSS * CELL.w, 2 * chosen.length * CELL.h];
 const page = picture(width, height, [rc(0, 0, width, height, 0, C.cloud), ...cells]);
-const font = {loadSystemFonts: false, fontFiles: [FONT_FILE], defaultFontFamily: 'Rounded'};
+const font = {loadSystemFonts: false, fontFiles: [FONT_FILE], defaultFontFamily: FONT_FAMILY};
 const file = 'content/out/sheet_questions.png';
 fs.writeFileSync(file, new Resvg(page, {font}).render().asPng());
 console.log(file);

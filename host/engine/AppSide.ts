@@ -1,5 +1,5 @@
-import {DeviceEvent, type DeviceEventPayload} from '../../src/data/EventNames';
-import type {EngineReport, GameInitParams} from '../../src/data/types/game';
+import type {EngineReport} from '../../modules/CocosViewModule';
+import type {GameInitParams} from '../../src/data/types/game';
 import {engineEvents} from '../libraries/nativeEvents';
 
 type Reply = (value: unknown) => void;
@@ -8,8 +8,6 @@ type Reply = (value: unknown) => void;
 export type Payout = {addCoins?: number} | null;
 
 let lastId = 0;
-const send = <Name extends 'CocosEvent' | 'CocosGameEvent'>(name: Name, payload: DeviceEventPayload[Name]) =>
-  engineEvents.send(DeviceEvent[name], payload);
 
 /** The app as a running game reaches it. Once the game is over, answers that still come meet nobody. */
 export class AppSide {
@@ -32,7 +30,7 @@ export class AppSide {
     this.tell('trackEvent', {eventName, eventData});
   }
   report(report: EngineReport) {
-    send('CocosGameEvent', report);
+    engineEvents.send('CocosGameEvent', report);
   }
 
   /** What the game is to play, and for whom. */
@@ -67,7 +65,7 @@ export class AppSide {
     return lastId;
   }
   private send(fName: string, params: object, replies: Reply[]) {
-    send('CocosEvent', {
+    engineEvents.send('CocosEvent', {
       fName,
       fParam: encodeURIComponent(JSON.stringify(params)),
       callbackIds: JSON.stringify(replies.map(reply => this.expect(reply))),

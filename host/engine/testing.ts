@@ -1,10 +1,9 @@
 import {screen} from '@testing-library/dom';
 import {DeviceEventEmitter} from 'react-native';
-import {DeviceEvent, type DeviceEventPayload} from '../../src/data/EventNames';
+import type {EngineCall, EngineReport} from '../../modules/CocosViewModule';
 import * as files from '../libraries/files';
 import {Engine} from './Engine';
 
-const {CocosEvent, CocosGameEvent} = DeviceEvent;
 export type Call = {name: string; [parameter: string]: unknown};
 
 /**
@@ -17,7 +16,7 @@ export function playApp(start: object, results: Record<string, unknown> = {}, re
   const answer = (id: number | undefined, value: unknown) => {
     if (id !== undefined) engine.answer(id, JSON.stringify(value ?? null));
   };
-  DeviceEventEmitter.addListener(CocosEvent, ({fName, fParam, callbackIds}: DeviceEventPayload['CocosEvent']) => {
+  DeviceEventEmitter.addListener('CocosEvent', ({fName, fParam, callbackIds}: EngineCall) => {
     const [resultId, ...ids] = JSON.parse(callbackIds!) as number[];
     calls.push({name: fName, ...JSON.parse(decodeURIComponent(fParam!))});
     if (fName === 'getGameInitData') answer(ids[0], start);
@@ -27,7 +26,7 @@ export function playApp(start: object, results: Record<string, unknown> = {}, re
     if (result instanceof Promise) void result.then(value => answer(resultId, value));
     else answer(resultId, result);
   });
-  DeviceEventEmitter.addListener(CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
+  DeviceEventEmitter.addListener('CocosGameEvent', (report: EngineReport) => {
     calls.push({...('data' in report && {...report.data, entry: report.data.name}), name: report.kind});
     if (report.kind === 'readPrivateData') answer(report.callbackId, results.userData);
   });
@@ -58,7 +57,7 @@ export function usePanel() {
     document.body.innerHTML = '<aside id="panel"><p /></aside>';
   });
   afterEach(() => {
-    DeviceEventEmitter.removeAllListeners(CocosEvent);
-    DeviceEventEmitter.removeAllListeners(CocosGameEvent);
+    DeviceEventEmitter.removeAllListeners('CocosEvent');
+    DeviceEventEmitter.removeAllListeners('CocosGameEvent');
   });
 }

@@ -1,8 +1,9 @@
 import {DeviceEventEmitter} from 'react-native';
+import type {HostEvents} from '../../common/listenToHost';
 import {device} from './device';
 
 /** The events of one host module. On iOS a module drops them while no `NativeEventEmitter` has subscribed to it. */
-function moduleEvents() {
+function moduleEvents<Module extends keyof HostEvents>(_module: Module) {
   let listeners = 0;
   return {
     /** Methods that the module has to offer. */
@@ -11,19 +12,20 @@ function moduleEvents() {
       removeListeners: (count: number) => void (listeners -= count),
     },
     isHeard: () => listeners > 0,
-    send(name: string, payload: unknown) {
+    send<Name extends string & keyof HostEvents[Module]>(name: Name, payload: HostEvents[Module][Name]) {
       if (listeners > 0 || device.settings.platform !== 'ios') DeviceEventEmitter.emit(name, payload);
     },
   };
 }
 
-export const engineEvents = moduleEvents();
-export const oneLoginEvents = moduleEvents();
-export const weChatEvents = moduleEvents();
-export const pushEvents = moduleEvents();
-export const webViewEvents = moduleEvents();
-export const screenCaptureEvents = moduleEvents();
-export const exceptionEvents = moduleEvents();
+export const engineEvents = moduleEvents('CocosViewModule');
+export const oneLoginEvents = moduleEvents('OneLoginModule');
+export const weChatEvents = moduleEvents('WeChatModule');
+export const pushEvents = moduleEvents('PushModule');
+export const webViewEvents = moduleEvents('RNCWebViewModule');
+export const screenCaptureEvents = moduleEvents('ScreenCapture');
+export const openInstallEvents = moduleEvents('OpenInstallModule');
+export const exceptionEvents = moduleEvents('ExceptionModule');
 
 /** Unlike the one of the browser's UI kit, it tells the module about its listeners. */
 export class NativeEventEmitter {

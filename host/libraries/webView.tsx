@@ -27,6 +27,7 @@ type Props = {
   onNavigationStateChange?(state: State): void;
   onLoadStart?: Listener<State>;
   onLoadProgress?: Listener<{progress: number}>;
+  onLoad?: Listener<State>;
   /** Comes after a failure too. */
   onLoadEnd?: Listener<State | (State & Failure)>;
   onError?: Listener<State & Failure>;
@@ -141,6 +142,28 @@ export function WebView({ref, source, startInLoadingState, renderError, ...props
     else Linking.openURL(address).catch((error: unknown) => console.warn('Error opening URL: ', error));
   });
   const onOwnBack = useEffectEvent(goBack);
+
+  function reportStart(state: State) {
+    props.onLoadStart?.({nativeEvent: state});
+    props.onNavigationStateChange?.(state);
+  }
+  function reportFinish(state: State) {
+    props.onLoad?.({nativeEvent: state});
+    props.onLoadEnd?.({nativeEvent: state});
+    props.onNavigationStateChange?.(state);
+  }
+  function reportFailure(state: State) {
+    // Android's library first sends the event of a page that has loaded.
+    if (device.settings.platform !== 'ios') reportFinish(state);
+    props.onError?.({nativeEvent: {...state, ...FAILURE}});
+    props.onLoadEnd?.({nativeEvent: {...state, ...FAILURE}});
+  }
+  /** A page has changed its history without a load. Android reports a start, iOS an end. */
+  const onOwnEntry = useEffectEvent((address: string, isNew: boolean) => {
+    if (!isNew) visit.history.pop();
+    enter(reportedAddress(address));
+    (device.settings.platform === 'ios' ? reportFinish : reportStart)(stateNow(false));
+  });
   const onPageStart = useEffectEvent(() => {
     const started = page()!;
     const {href} = started.location;
@@ -159,8 +182,15 @@ export function WebView({ref, source, startInLoadingState, renderError, ...props
       language: {value: device.settings.build === 'zh' ? 'zh-CN' : 'en-US', configurable: true},
     });
     Object.defineProperty(started.history, 'back', {value: () => onOwnBack(), configurable: true});
+    for (const name of ['pushState', 'replaceState'] as const) {
+      const change = started.history[name];
+      started.history[name] = (...entry) => {
+        change.apply(started.history, entry);
+        onOwnEntry(started.location.href, name === 'pushState');
+      };
+    }
     started.addEventListener('click', onClick);
-    props.onLoadStart?.({nativeEvent: stateNow(true)});
+    reportStart(stateNow(true));
   });
   const onSource = useEffectEvent(() => {
     if (source.method?.toUpperCase() === 'POST') void loadPosted();
@@ -183,9 +213,8 @@ export function WebView({ref, source, startInLoadingState, renderError, ...props
     const state = stateNow(false);
     setStatus(isThere ? 'shown' : 'failed');
     props.onLoadProgress?.({nativeEvent: {progress: 1}});
-    if (!isThere) props.onError?.({nativeEvent: {...state, ...FAILURE}});
-    props.onLoadEnd?.({nativeEvent: isThere ? state : {...state, ...FAILURE}});
-    props.onNavigationStateChange?.(state);
+    if (isThere) reportFinish(state);
+    else reportFailure(state);
   }
 
   return (

@@ -5,6 +5,7 @@ import {spineAnimation} from '../spine/SpineView';
 import {analytics} from './analytics';
 import {appPackage} from './appPackage';
 import {archive} from './archive';
+import {guardCallbacks} from './callbacks';
 import {mayUseCamera} from './cameraPermission';
 import {cocosView} from './cocosView';
 import {dns, queryIpByHostName} from './dns';
@@ -125,3 +126,6 @@ export const hostModules: Record<string, object | undefined> = {
   ExceptionModule: exceptions,
   ScreenCapture: screenCapture,
 };
+
+// Not those behind a getter: reading them here would load them too early. They take no callbacks.
+for (const {value} of Object.values(Object.getOwnPropertyDescriptors(hostModules))) if (value) guardCallbacks(value);

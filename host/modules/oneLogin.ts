@@ -2,7 +2,6 @@
 import {bust} from '../../content/art/cast';
 import {C, picture} from '../../content/art/kit';
 import type {OneLoginResult} from '../../modules/OneLoginModule';
-import {DeviceEvent} from '../../src/data/EventNames';
 import {device} from '../libraries/device';
 import {oneLoginEvents} from '../libraries/nativeEvents';
 import {BackHandler} from '../libraries/uiKit/BackHandler';
@@ -44,11 +43,11 @@ export const oneLogin = {
   register: fetchToken,
   renewPreGetToken: fetchToken,
   isPreGetTokenResultValidate: () => isReady,
-  requestToken({skipLabel, pullAuthVCStyle}: Record<string, unknown>, report: (result: OneLoginResult) => void) {
+  requestToken({skipLabel, pullAuthVCStyle}: Record<string, unknown>) {
     function onResult(result: OneLoginResult) {
       // Pushed, it is one of the stack's screens on iOS, and the next one takes its place.
       if (device.settings.platform === 'ios' && pullAuthVCStyle === 'push') closePage();
-      report(result);
+      oneLoginEvents.send('onOneLoginResult', result);
     }
     closePage();
     page = document.createElement('div');
@@ -67,7 +66,7 @@ export const oneLogin = {
       button('其他方式登录', '', () => onResult({errorCode: '-20303'})),
     );
     if (typeof skipLabel === 'string') {
-      page.append(button(skipLabel, 'skip', () => oneLoginEvents.send(DeviceEvent.onOneLoginSkip, undefined)));
+      page.append(button(skipLabel, 'skip', () => oneLoginEvents.send('onOneLoginSkip', undefined)));
     }
     document.body.append(page);
     backKey = BackHandler.addEventListener('hardwareBackPress', () => {

@@ -1,14 +1,13 @@
 // The attribution service. It says nothing until the app has started it.
 import type {InstallListener, InstallSource} from '../../modules/OpenInstallModule';
 import {device} from '../libraries/device';
+import {openInstallEvents} from '../libraries/nativeEvents';
 import type {Referral} from '../page/OtherApps';
 
 let isStarted = false;
 /** Reports from before the start. */
 const kept: string[] = [];
 const note = (report: string) => void (isStarted ? device.note(`attribution: ${report}`) : kept.push(report));
-/** A listener that is added twice hears twice. */
-let listeners: InstallListener[] = [];
 
 /** Android hands the data over as JSON text. */
 const toSource = ({channel, data}: Referral): InstallSource => ({
@@ -17,10 +16,11 @@ const toSource = ({channel, data}: Referral): InstallSource => ({
 });
 
 device.otherApps.onOpen('wakeUp', referral => {
-  if (isStarted) listeners.forEach(listener => listener(toSource(referral)));
+  if (isStarted) openInstallEvents.send('onOpenInstallWakeUp', toSource(referral));
 });
 
 export const openInstall = {
+  ...openInstallEvents.counters,
   init() {
     isStarted = true;
     kept.splice(0).forEach(note);
@@ -28,10 +28,6 @@ export const openInstall = {
   getInstall(_seconds: number, answer: InstallListener) {
     const {installedFrom} = device.otherApps;
     setTimeout(() => isStarted && answer(installedFrom ? toSource(installedFrom) : {}));
-  },
-  addWakeUpListener: (listener: InstallListener) => void listeners.push(listener),
-  removeWakeUpListener(listener: InstallListener) {
-    listeners = listeners.filter(each => each !== listener);
   },
   getOperationId: async () => 'browser-operation',
   reportRegister() {

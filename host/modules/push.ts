@@ -1,5 +1,5 @@
 // The push service. The device page sends a notification to the app's window as the event "push".
-import {type PushEvent, PushEventName} from '../../modules/PushModule';
+import type {PushEvent} from '../../modules/PushModule';
 import {STORE_JPUSH_NOTIFICATION} from '../../src/common/StorageKeys';
 import {device} from '../libraries/device';
 import {createMMKV} from '../libraries/mmkv';
@@ -11,7 +11,7 @@ let startedAt: number | undefined;
 
 globalThis.addEventListener?.('push', event => {
   const notification = (event as CustomEvent<PushEvent>).detail;
-  if (pushEvents.isHeard()) pushEvents.send(PushEventName.notification, notification);
+  if (pushEvents.isHeard()) pushEvents.send('NotificationEvent', notification);
   else if (notification.notificationEventType === 'notificationOpened') {
     createMMKV().set(STORE_JPUSH_NOTIFICATION, JSON.stringify(notification));
   }

@@ -1,5 +1,4 @@
 // The web view's own module: on Android it installs a web kernel from a file that the app has fetched.
-import {KERNEL_INSTALLED} from '../../modules/WebViewModule';
 import {device} from '../libraries/device';
 import * as files from '../libraries/files';
 import {webViewEvents} from '../libraries/nativeEvents';
@@ -19,7 +18,7 @@ export const webView = {
       const code = (await files.exists(path)) ? device.settings.kernelState : NO_FILE;
       if (code === 200) installed = String(version);
       device.note(`web kernel: ${code}`);
-      webViewEvents.send(KERNEL_INSTALLED, code);
+      webViewEvents.send('onInstallFinish', code);
     }, INSTALLATION_TIME);
   },
   getIsInitX5Environment: async () => installed !== '',

@@ -1,6 +1,5 @@
 import type {ValueOf} from '../common/ValueOf';
 import type {ProgressType} from './Enumerations';
-import type {EngineReport} from './types/game';
 import type {VideoEntry} from './types/video';
 
 // ───── Event bus ─────
@@ -51,17 +50,12 @@ export interface EventPayload {
   ResUnzipProgress: {percent: number};
 }
 
-// ───── The phone's own emitter ─────
+// ───── The phone's own emitter. What its modules send is typed in `modules/`. ─────
 
 export const DeviceEvent = {
   isGameReady: 'isGameReady',
   loadGameProgress: 'loadGameProgress',
-  CocosEvent: 'CocosEvent',
-  CocosGameEvent: 'CocosGameEvent',
-  ScreenCapture: 'ScreenCapture',
   onConfigurationChanged: 'onConfigurationChanged',
-  onInstallFinish: 'onInstallFinish',
-  onOneLoginSkip: 'onOneLoginSkip',
 } as const;
 export type DeviceEvent = ValueOf<typeof DeviceEvent>;
 
@@ -69,16 +63,6 @@ export type DeviceEvent = ValueOf<typeof DeviceEvent>;
 export interface DeviceEventPayload {
   isGameReady: boolean;
   loadGameProgress: {progress: number; progressType: ProgressType};
-  /** A call of the game engine: `fParam` is percent-encoded JSON, `callbackIds` a JSON list of numbers. */
-  CocosEvent: {fName: string; fParam?: string; callbackIds?: string};
-  /** What the game engine reports, or asks, beside its calls. */
-  CocosGameEvent: EngineReport;
-  /** Path of the picture file. */
-  ScreenCapture: {uri: string};
-  /** How the web kernel's installation ended: 200 is success. */
-  onInstallFinish: number;
-  /** The control that the option `skipLabel` puts on the carrier's page was pressed. The page stays. */
-  onOneLoginSkip: undefined;
 }
 
 // ───── Lifecycle bus ─────

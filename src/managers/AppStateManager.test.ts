@@ -61,5 +61,5 @@ test('on iOS the attribution service starts once the person has answered', async
     device.set({appState});
     await jest.advanceTimersByTimeAsync(0);
   }
-  expect(start.mock.calls).toEqual([[]]);
+  expect(start.mock.calls).toEqual([[null]]);
 });

@@ -2,7 +2,7 @@ import {PermissionsAndroid} from 'react-native';
 import {isPlainObject, once} from 'es-toolkit';
 import {AppDownloaderModule} from '../../modules/AppDownloaderModule';
 import {NotificationSettings} from '../../modules/NotificationSettings';
-import {type PushEvent, PushEventName, PushModule} from '../../modules/PushModule';
+import {type PushEvent, PushModule} from '../../modules/PushModule';
 import {askPhone} from '../../common/askPhone';
 import {listenToHost} from '../../common/listenToHost';
 import {platform} from '../../common/platform';
@@ -122,11 +122,9 @@ export class NotificationManager {
   private subscribe() {
     for (const subscription of this.subscriptions) subscription.remove();
     this.subscriptions = [
-      listenToHost('PushModule', PushEventName.notification, this.handleJPushNotification),
-      listenToHost('PushModule', PushEventName.localNotification, event => print('localNotificationListener:', event)),
-      listenToHost('PushModule', PushEventName.customMessage, event =>
-        print('customNotificationMessageListener:', event),
-      ),
+      listenToHost('PushModule', 'NotificationEvent', this.handleJPushNotification),
+      listenToHost('PushModule', 'LocalNotificationEvent', event => print('localNotificationListener:', event)),
+      listenToHost('PushModule', 'CustomMessageEvent', event => print('customNotificationMessageListener:', event)),
     ];
   }
 

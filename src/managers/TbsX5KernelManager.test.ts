@@ -1,7 +1,6 @@
 import {device} from '../../host/libraries/device';
 import {webViewEvents} from '../../host/libraries/nativeEvents';
 import {webView} from '../../host/modules/webView';
-import {KERNEL_INSTALLED} from '../../modules/WebViewModule';
 import {PackId} from '#/data/Enumerations';
 import {DataDB} from '#/service/DataDB';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
@@ -53,7 +52,7 @@ test('the kernel is fetched after ever longer waits, and installed once for good
   const path = expect.stringMatching(new RegExp(`/ResourcePack/resource_${PackId.webKernel32}/web_kernel_32.tbs$`));
   expect(install.mock.calls).toMatchObject([[{installLocalTbsCore: {version: 44286, path}}]]);
 
-  webViewEvents.send(KERNEL_INSTALLED, 500);
+  webViewEvents.send('onInstallFinish', 500);
   await new TbsX5KernelManager().init();
   await pass(10_000);
   expect([LocalStorageHelper.onInstallFinishedStateCode, install.mock.calls.length]).toEqual([200, 1]);

@@ -2,7 +2,7 @@ import {getUserAgentSync, supported64BitAbisSync} from 'react-native-device-info
 import {once} from 'es-toolkit';
 import {listenToHost} from '../../common/listenToHost';
 import {platform} from '../../common/platform';
-import {KERNEL_INSTALLED, WebViewModule} from '../../modules/WebViewModule';
+import {WebViewModule} from '../../modules/WebViewModule';
 import {RESOURCE_PACK_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {PackId} from '#/data/Enumerations';
@@ -63,7 +63,7 @@ export class TbsX5KernelManager {
     if (!(await this.getIsX5Downloaded())) return Log.e(`${DOWNLOAD}onSuccess:`, 'file exist false');
 
     this.eventEmitter?.remove();
-    this.eventEmitter = listenToHost('RNCWebViewModule', KERNEL_INSTALLED, (code: number) => {
+    this.eventEmitter = listenToHost('RNCWebViewModule', 'onInstallFinish', code => {
       if (!this.getIsX5Installed()) LocalStorageHelper.onInstallFinishedStateCode = code;
     });
     const file = `${RESOURCE_PACK_PATH}resource_${packId()}/${pack.dependencies[0]?.file_name}`;

@@ -35,7 +35,7 @@ const FILE_PREFIX = 'ZavazEdev';
 /** The one writer of the phone's log files. */
 export const xlog = {
   async appenderFlush(synchronous: boolean) {
-    await XlogModule?.appenderFlush?.(synchronous);
+    await askPhone(() => XlogModule?.appenderFlush?.(synchronous));
   },
 };
 

@@ -30,3 +30,15 @@ test('whoever looks at a result first can keep it from the server', async () => 
   expect(await attempt).toBeUndefined();
   expect(send).not.toHaveBeenCalled();
 });
+
+test("only the last attempt gets a result of the carrier's page, and only the first one", async () => {
+  const hook = jest.fn(() => true);
+  // The parent has skipped the login on this page.
+  void OneLoginService.oneLogin({}, hook);
+  const attempt = OneLoginService.oneLogin({}, hook);
+  const button = document.querySelector<HTMLElement>('.carrier .main')!;
+  button.click();
+  button.click();
+  await attempt;
+  expect(hook).toHaveBeenCalledTimes(1);
+});

@@ -1,5 +1,7 @@
+import {attempt} from 'es-toolkit';
 import {OneLoginModule, type OneLoginResult} from '../../modules/OneLoginModule';
 import {askPhone} from '../../common/askPhone';
+import {listenToHost} from '../../common/listenToHost';
 import {platform} from '../../common/platform';
 import {settings} from '../../common/settings';
 import {GLOBAL} from '#/common/Global';
@@ -24,6 +26,22 @@ const POLL_FOR = 10_000;
 
 const CLOSED = ['-20301', '-20302'];
 const OTHER_METHOD = '-20303';
+
+/** The running attempt's subscription to the carrier's page. */
+let subscription: {remove(): void} | undefined;
+
+/** Opens the carrier's page. The page can report again, for example a second press; only its first result counts. */
+function askCarrier(options: Record<string, unknown>) {
+  // A page that was skipped has left its attempt without a result.
+  subscription?.remove();
+  return new Promise<OneLoginResult>(resolve => {
+    subscription = listenToHost('OneLoginModule', 'onOneLoginResult', result => {
+      subscription?.remove();
+      resolve(result);
+    });
+    OneLoginModule?.requestToken?.(options);
+  });
+}
 
 const report = (text: string) => AnalyticsModule.track('debug', {fail_reason: `OneLoginService : ${text}`});
 
@@ -81,7 +99,8 @@ export class OneLoginService {
   }
 
   static canGetOneLoginToken() {
-    return OneLoginModule?.isPreGetTokenResultValidate?.() === true;
+    // Synchronous, so a failure of the carrier's SDK would break the screen that asks.
+    return attempt(() => OneLoginModule?.isPreGetTokenResultValidate?.())[1] === true;
   }
 
   /** Done at last also when the page does not answer: a login waits for it. */
@@ -96,7 +115,7 @@ export class OneLoginService {
    */
   static async oneLogin(options: Record<string, unknown> = {}, oneLoginCallback?: Hook): Promise<Attempt | undefined> {
     OneLoginService.isAsking = true;
-    const result = await new Promise<OneLoginResult>(resolve => OneLoginModule?.requestToken?.(options, resolve));
+    const result = await askCarrier(options);
     const isTaken = (await oneLoginCallback?.(result)) === true;
     const {status, errorCode = ''} = result;
     const reply = !isTaken && status === 200 ? await askServer(result) : undefined;

@@ -1,14 +1,13 @@
 import {once} from 'es-toolkit';
+import {askPhone} from '../../common/askPhone';
 import {listenToHost} from '../../common/listenToHost';
 import {platform} from '../../common/platform';
 import {settings} from '../../common/settings';
 import {
-  WeChatEvent,
   WeChatModule,
   type ImageMessage,
   type MiniProgramMessage,
   type WebpageMessage,
-  type WeChatEventPayload,
 } from '../../modules/WeChatModule';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
@@ -29,10 +28,7 @@ const offered = [
   'launchMiniProgram',
 ] as const;
 
-const followLinks = (event: string, field: keyof WeChatEventPayload) =>
-  listenToHost<WeChatEventPayload | undefined>('WeChatModule', event, payload => {
-    void UrlNavigationService.getInstance().handleUrl(payload?.[field]);
-  });
+const openLink = (link: string | undefined) => void UrlNavigationService.getInstance().handleUrl(link);
 
 /**
  * The one way to the WeChat SDK. It shows nothing and catches nothing: callers ask `isWXAppInstalled` first, and tell
@@ -53,12 +49,14 @@ export class WeChatService {
     this.isRegister = true;
     if (GLOBAL.shortLang !== 'zh') return;
     const registration = WeChatModule?.registerApp?.(WECHAT_APP_ID, UNIVERSAL_LINK);
-    if (platform.name === 'android') followLinks(WeChatEvent.android, 'country');
-    if (platform.name === 'ios') followLinks(WeChatEvent.ios, 'extMsg');
+    if (platform.name === 'android') {
+      listenToHost('WeChatModule', 'SendMessageToWX.Resp', payload => openLink(payload?.country));
+    }
+    if (platform.name === 'ios') listenToHost('WeChatModule', 'LaunchFromWX.Req', payload => openLink(payload?.extMsg));
     await registration;
   }
 
-  isWXAppInstalled = async () => (await WeChatModule?.isWXAppInstalled?.()) ?? false;
+  isWXAppInstalled = async () => (await askPhone(() => WeChatModule?.isWXAppInstalled?.())) ?? false;
   shareLocalImage = async (message: ImageMessage) => WeChatModule?.shareLocalImage?.(message);
   shareImage = async (message: ImageMessage) => WeChatModule?.shareImage?.(message);
   shareWebpage = async (message: WebpageMessage) => WeChatModule?.shareWebpage?.(message);

@@ -1,3 +1,4 @@
+import {askPhone} from '../../common/askPhone';
 import {storage} from '../../common/storege';
 import {ZorNativeModule as native} from '../../modules/ZorNativeModule';
 
@@ -58,7 +59,7 @@ export class ZorNativeModule {
   }
 
   static async getIdentify() {
-    return native?.getIdentify?.();
+    return askPhone(() => native?.getIdentify?.());
   }
 
   static async getOaid() {

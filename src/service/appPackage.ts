@@ -1,6 +1,7 @@
 // A newer version of the installed app on Android: its file in the public download folder, its download, the installer.
 import blob from 'react-native-blob-util';
 import {clamp} from 'es-toolkit';
+import {withTimeout} from 'es-toolkit/promise';
 import {APP_NAME_ZH, LOG_APP_NAME} from '../../common/constants';
 import {AppPackageModule} from '../../modules/AppPackageModule';
 import {Config} from '#/common/Config';
@@ -11,6 +12,8 @@ import {Log} from '#/utils/LogUtils';
 import {AnalyticsModule} from './AnalyticsModule';
 
 const {fs} = blob;
+/** In ms: the check of a large package takes some seconds. */
+const CHECK_PATIENCE = 60_000;
 const MIME_TYPE = 'application/vnd.android.package-archive';
 
 /** Nothing for an address that is not secure or names no file. Plain http counts only where the server itself has it. */
@@ -25,7 +28,7 @@ function packagePath(apkUrl: string) {
 /** Any app can write to the download folder. A file that the host does not confirm as this app's is deleted. */
 async function hasOwnPackage(path: string) {
   if (!(await fs.exists(path)) || (await fs.isDir(path))) return false;
-  if (await AppPackageModule?.isOwnPackage?.(path)) return true;
+  if (await withTimeout(async () => AppPackageModule?.isOwnPackage?.(path), CHECK_PATIENCE)) return true;
   AnalyticsModule.track('debug', {fail_reason: 'apk校验失败'});
   await logFailure('Deleting a foreign package', () => unlinkIfExists(path));
   return false;

@@ -11,7 +11,7 @@ export function loadWebPage(address: string) {
     location,
     navigator: {},
     document: {},
-    history: {},
+    history: {pushState(_state: object, _title: string, _address: string) {}, replaceState() {}},
     addEventListener() {},
     stop() {},
     eval: (text: string) => scripts.push(text),
@@ -27,6 +27,7 @@ export function loadWebPage(address: string) {
   return {
     frame,
     location,
+    history: page.history,
     sendText,
     send: (message: Message) => sendText(JSON.stringify(message)),
     /** A request to the bridge. */

@@ -1,4 +1,5 @@
 import {OpenInstallModule, type InstallListener} from '../../modules/OpenInstallModule';
+import {listenToHost} from '../../common/listenToHost';
 import {platform} from '../../common/platform';
 import {GLOBAL} from '#/common/Global';
 
@@ -11,16 +12,19 @@ const WARM_UP = 100;
 
 let isStarted = false;
 let listener: InstallListener | undefined;
+let wakeUps: {remove(): void} | undefined;
 
 /** The link service registers its callback here when it loads. Importing it would tie these helpers to all its targets. */
 export function onOpenInstall(callback: InstallListener) {
   listener = callback;
 }
 
+export function ignoreWakeUps() {
+  wakeUps?.remove();
+  wakeUps = undefined;
+}
 function listenForWakeUps() {
-  if (!listener) return;
-  OpenInstallModule?.removeWakeUpListener?.(listener);
-  OpenInstallModule?.addWakeUpListener?.(listener);
+  if (listener) wakeUps ??= listenToHost('OpenInstallModule', 'onOpenInstallWakeUp', listener);
 }
 
 function askForSource() {
@@ -41,6 +45,5 @@ export function initOpenInstall(kind: keyof typeof flags, options?: {idfa?: stri
   isStarted = true;
   if (isIos) askForSource();
   else setTimeout(askForSource, WARM_UP);
-  if (isIos && options?.idfa) OpenInstallModule?.init?.({adid: options.idfa});
-  else OpenInstallModule?.init?.();
+  OpenInstallModule?.init?.(isIos && options?.idfa ? {adid: options.idfa} : null);
 }

@@ -205,17 +205,6 @@ export interface GamePrivateData {
   [entry: string]: unknown;
 }
 
-/** What the engine tells of the game that it runs; no call of its own exists for these. */
-export type EngineReport =
-  /** The game is on the screen: its loading is over. */
-  | {kind: 'loaded'}
-  /** The whole new record of the running game, by chapter. */
-  | {kind: 'userData'; data: GameRecord}
-  /** A new entry of a game's private data, in place of the former one. */
-  | {kind: 'privateData'; data: {gameKey: string; name: string; value: unknown}}
-  /** Asks for an entry of the private data; the answer (nothing, when there is none) goes to this callback id. */
-  | {kind: 'readPrivateData'; data: {gameKey: string; name: string}; callbackId: number};
-
 /** What a lesson that runs as one engine project keeps among its private data. */
 export interface LessonGameData {
   levels?: {id: number; star: number; levelType?: number; isTobuLevel?: boolean}[];

@@ -3,7 +3,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import blob from 'react-native-blob-util';
-import {CocosViewModule} from '../../../modules/CocosViewModule';
+import {CocosViewModule, type EngineReport} from '../../../modules/CocosViewModule';
 import {device} from '../../../host/libraries/device';
 import {COCOS_PACKAGE_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
@@ -52,11 +52,8 @@ Object.assign(CocosViewModule!, {
   },
 });
 const engineCalls = (fName: string, params = {}) =>
-  act(async () =>
-    DeviceEventEmitter.emit(DeviceEvent.CocosEvent, {fName, fParam: encodeURIComponent(JSON.stringify(params))}),
-  );
-const engineReports = (report: DeviceEventPayload['CocosGameEvent']) =>
-  act(async () => DeviceEventEmitter.emit(DeviceEvent.CocosGameEvent, report));
+  act(async () => DeviceEventEmitter.emit('CocosEvent', {fName, fParam: encodeURIComponent(JSON.stringify(params))}));
+const engineReports = (report: EngineReport) => act(async () => DeviceEventEmitter.emit('CocosGameEvent', report));
 const running = () => waitFor(() => expect(runs).toHaveLength(1));
 
 const state = () => ({

@@ -1,3 +1,4 @@
+import {askPhone} from '../../../common/askPhone';
 import {LauncherIconModule} from '../../../modules/LauncherIconModule';
 import {COCOS_PACKAGE_PATH, RESOURCE_PACK_PATH, envKEY} from '#/common/Constants';
 import {Env} from '#/data/Enumerations';
@@ -5,7 +6,6 @@ import {DataDB} from '#/service/DataDB';
 import {delay} from '#/utils';
 import {exitApp} from '#/utils/exitApp';
 import {getWritablePath, unlink} from '#/utils/FileUtils';
-import {Log} from '#/utils/LogUtils';
 
 const icons = {
   [Env.release]: 'Default',
@@ -27,7 +27,7 @@ export async function switchEnvironment(env: Env) {
   await Promise.allSettled([RESOURCE_PACK_PATH, COCOS_PACKAGE_PATH].map(folder => unlink(getWritablePath(folder))));
   await delay(3000);
   if (LauncherIconModule) {
-    await changeIcon(icons[env]).catch((error: unknown) => Log.w('The launcher icon stays : ', error));
+    await askPhone(() => changeIcon(icons[env]));
     await delay(3000);
   }
   exitApp();

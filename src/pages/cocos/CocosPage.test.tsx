@@ -3,7 +3,7 @@ import {act, screen} from '@testing-library/react';
 import {CocosRotate} from '#/common/screenRecords';
 import {GLOBAL} from '#/common/Global';
 import {CocosLoadingStyle} from '#/data/DataType';
-import {DeviceEvent, TaskCond} from '#/data/EventNames';
+import {TaskCond} from '#/data/EventNames';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
@@ -87,7 +87,7 @@ test('a start that fails offers the way out', async () => {
 
 test('the small loading view stays until its own game has loaded, whatever a stopped one reports', async () => {
   run.mockImplementation(gameKey => CocosModule.cocosRunSubGame(gameKey, []));
-  const reportLoaded = () => act(async () => DeviceEventEmitter.emit(DeviceEvent.CocosGameEvent, {kind: 'loaded'}));
+  const reportLoaded = () => act(async () => DeviceEventEmitter.emit('CocosGameEvent', {kind: 'loaded'}));
   await open('fun_practice');
   await open('fun_practice');
   await reportLoaded();

@@ -10,7 +10,7 @@ import {CocosView} from '#/component/Cocos';
 import {DebugOverlayEntry} from '#/component/DebugOverlayEntry';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {CocosLoadingStyle} from '#/data/DataType';
-import {DeviceEvent, type DeviceEventPayload, TaskCond} from '#/data/EventNames';
+import {TaskCond} from '#/data/EventNames';
 import type {RouteParams} from '#/data/routes';
 import type {GamePageParams} from '#/data/types/game';
 import {useIsInFront} from '#/hooks/useIsInFront';
@@ -55,8 +55,8 @@ function useEngineAlpha() {
   useEffect(() => {
     const subscription = listenToHost(
       'CocosViewModule',
-      DeviceEvent.CocosGameEvent,
-      ({kind}: DeviceEventPayload['CocosGameEvent']) => kind === 'loaded' && engineRun.accepts(kind) && setAlpha(1),
+      'CocosGameEvent',
+      ({kind}) => kind === 'loaded' && engineRun.accepts(kind) && setAlpha(1),
     );
     return () => subscription.remove();
   }, []);

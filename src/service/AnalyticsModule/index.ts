@@ -1,4 +1,5 @@
 import {isNil, omitBy} from 'es-toolkit';
+import {askPhone} from '../../../common/askPhone';
 import {platform} from '../../../common/platform';
 import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
 import {type AnalyticsEvent, ThinkingDataModule} from '../../../modules/ThinkingDataModule';
@@ -65,7 +66,7 @@ export class AnalyticsModule {
     const event = describe('track', eventName, properties);
     if (platform.name === 'android' && !AnalyticsModule._isTDAnalyticsSDKInitialized) {
       // A host without the method starts the service before the app.
-      if ((await NativeUtilsModule?.isTDAnalyticsSDKInitialized?.()) === false) {
+      if ((await askPhone(() => NativeUtilsModule?.isTDAnalyticsSDKInitialized?.())) === false) {
         const {timeZone} = Intl.DateTimeFormat().resolvedOptions();
         AnalyticsModule.cacheList.push({...event, time: Date.now(), timeZone});
         return;
@@ -152,13 +153,13 @@ export class AnalyticsModule {
   }
   /** No value when the service fails; the same for the next two. */
   static async getDeviceId() {
-    return ThinkingDataModule?.getDeviceId?.().catch(() => undefined);
+    return askPhone(() => ThinkingDataModule?.getDeviceId?.());
   }
   static getAnonymousId() {
     return AnalyticsModule.getDeviceId();
   }
   static async getDistinctId() {
-    return ThinkingDataModule?.getDistinctId?.().catch(() => undefined);
+    return askPhone(() => ThinkingDataModule?.getDistinctId?.());
   }
 
   // ───── Hooks ─────

@@ -2,15 +2,14 @@ import {DeviceEventEmitter} from 'react-native';
 import blob from 'react-native-blob-util';
 import {device} from '../../../host/libraries/device';
 import {Archive} from '../../../modules/Archive';
-import {CocosViewModule} from '../../../modules/CocosViewModule';
+import {CocosViewModule, type EngineReport} from '../../../modules/CocosViewModule';
 import {ScreenModule} from '../../../modules/ScreenModule';
 import {COCOS_PACKAGE_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {ResourceId, sectionGameKey} from '#/data/Enumerations';
 import {MergeActionType} from '#/data/actionTypes';
-import {DeviceEvent} from '#/data/EventNames';
 import type {ChallengeInfo} from '#/data/types/challenges';
-import type {EngineReport, GamePackageInfo, RequiredPackage} from '#/data/types/game';
+import type {GamePackageInfo, RequiredPackage} from '#/data/types/game';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {GameManager} from '#/managers/GameManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
@@ -34,7 +33,7 @@ Object.assign(CocosViewModule!, {
   setEngineGlobal: async (json: string) => void calls.push(['globals', JSON.parse(json)]),
 });
 
-const emit = (message: object) => DeviceEventEmitter.emit(DeviceEvent.CocosEvent, message);
+const emit = (message: object) => DeviceEventEmitter.emit('CocosEvent', message);
 /** As the engine calls. Gives the answers that it has got when the app has nothing left to do. */
 async function ask(fName: string, params: unknown, callbackIds = [1, 2]) {
   answers = [];
@@ -43,7 +42,7 @@ async function ask(fName: string, params: unknown, callbackIds = [1, 2]) {
   await finishIo();
   return answers;
 }
-const report = (what: EngineReport) => DeviceEventEmitter.emit(DeviceEvent.CocosGameEvent, what);
+const report = (what: EngineReport) => DeviceEventEmitter.emit('CocosGameEvent', what);
 
 const game = GameManager.getInstance();
 function start(options = {}) {

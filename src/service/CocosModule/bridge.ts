@@ -1,8 +1,7 @@
 import {listenToHost} from '../../../common/listenToHost';
-import {CocosViewModule} from '../../../modules/CocosViewModule';
+import {CocosViewModule, type EngineCall} from '../../../modules/CocosViewModule';
 import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
-import {DeviceEvent, type DeviceEventPayload} from '#/data/EventNames';
 import type {RequiredPackage} from '#/data/types/game';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {GameManager} from '#/managers/GameManager';
@@ -22,7 +21,7 @@ const START_PATIENCE = 45_000;
 
 // ───── From the engine ─────
 
-async function receive(bridge: Bridge, {fName, fParam, callbackIds}: DeviceEventPayload['CocosEvent']) {
+async function receive(bridge: Bridge, {fName, fParam, callbackIds}: EngineCall) {
   if (typeof fParam !== 'string') return;
   const params: unknown = JSON.parse(decodeURIComponent(fParam) || '{}');
   await bridge._zorCallback(fName, params, JSON.parse(callbackIds || '[]'));
@@ -36,10 +35,10 @@ let subscriptions: {remove(): void}[] = [];
 export function init(this: Bridge) {
   for (const each of subscriptions) each.remove();
   subscriptions = [
-    listenToHost('CocosViewModule', DeviceEvent.CocosEvent, (call: DeviceEventPayload['CocosEvent']) => {
+    listenToHost('CocosViewModule', 'CocosEvent', call => {
       receive(this, call).catch(logFailure(call.fName));
     }),
-    listenToHost('CocosViewModule', DeviceEvent.CocosGameEvent, (report: DeviceEventPayload['CocosGameEvent']) => {
+    listenToHost('CocosViewModule', 'CocosGameEvent', report => {
       handleEngineReport.call(this, report).catch(logFailure(report.kind));
     }),
   ];

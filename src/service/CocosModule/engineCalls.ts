@@ -1,4 +1,4 @@
-import type {EngineReport} from '#/data/types/game';
+import type {EngineReport} from '../../../modules/CocosViewModule';
 import type {ZorService} from '#/service/ZorService';
 
 /** A stopped game may still make its "late" calls, such as results. "running" ones act on the screen or the current game. */

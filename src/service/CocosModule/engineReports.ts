@@ -1,5 +1,6 @@
 import {isPlainObject} from 'es-toolkit';
-import type {EngineReport} from '#/data/types/game';
+import type {EngineReport} from '../../../modules/CocosViewModule';
+import type {GameRecord} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {logFailure} from '#/utils/logFailure';
@@ -17,7 +18,7 @@ export async function handleEngineReport(this: typeof CocosModule, report: Engin
   if (report.kind === 'loaded') {
     game.finishLoadingCocos();
   } else if (report.kind === 'userData' && isPlainObject(report.data)) {
-    const upload = game.handleGameUserDataChange(report.data);
+    const upload = game.handleGameUserDataChange(report.data as GameRecord);
     // The record is stored by now, so the announcement need not wait for the network.
     void logFailure('The announcement of a new mode', () => game.checkDifficultyUnlock());
     await upload;

@@ -1,5 +1,6 @@
 import {once} from 'es-toolkit';
 import {AppDownloaderModule} from '../../../modules/AppDownloaderModule';
+import {askPhone} from '../../../common/askPhone';
 import {platform} from '../../../common/platform';
 import {Config} from '#/common/Config';
 import {LOG_APP_NAME} from '#/common/Constants';
@@ -131,7 +132,7 @@ export class FunService {
   async getUserExpGroup() {
     const anonymous_id = await AnalyticsModule.getAnonymousId();
     const isAndroid = platform.name === 'android';
-    const download_channel = isAndroid ? await AppDownloaderModule?.getDownloadChannel?.() : undefined;
+    const download_channel = isAndroid ? await askPhone(() => AppDownloaderModule?.getDownloadChannel?.()) : undefined;
     return post<ExpGroup[]>('/get_user_exp_group', {anonymous_id, download_channel});
   }
   getPracticeList = async () => [

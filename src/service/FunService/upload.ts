@@ -1,4 +1,5 @@
 import {XlogModule} from '../../../modules/XlogModule';
+import {askPhone} from '../../../common/askPhone';
 import {settings} from '../../../common/settings';
 import {post, uploadFile} from '#/service/HttpService';
 import {store} from '#/state/DataStore';
@@ -42,7 +43,7 @@ export const uploadLogFile = (path: string) => storeFile(path, logName(path), 'u
 
 /** To the developers' own collection, with all that the phone has logged until now. */
 export async function uploadXLogFile(path: string) {
-  await XlogModule?.appenderFlush?.(true);
+  await askPhone(() => XlogModule?.appenderFlush?.(true));
   const {user_code = ''} = store.getState().user;
   return uploadFile(`${settings.log}/6695/app_xlog`, path, logName(path), {log_uid: user_code});
 }

@@ -1,7 +1,7 @@
 import {Linking} from 'react-native';
 import {omit, once} from 'es-toolkit';
 import {delay} from 'es-toolkit/promise';
-import {OpenInstallModule, type InstallSource} from '../../../modules/OpenInstallModule';
+import type {InstallSource} from '../../../modules/OpenInstallModule';
 import {GLOBAL} from '#/common/Global';
 import {Host_Type} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
@@ -12,7 +12,7 @@ import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
-import {initOpenInstall, onOpenInstall} from '#/utils/openInstall';
+import {ignoreWakeUps, initOpenInstall, onOpenInstall} from '#/utils/openInstall';
 import {jump2AppPage, STEP_TIME} from './appPage';
 import {reportChannel, reportLauncher, takeLink} from './attribution';
 import {buildNavigationUrl, parseUrl, providerKeys, readLink, type Step} from './grammar';
@@ -148,7 +148,7 @@ export class UrlNavigationService {
   }
 
   stopListen() {
-    OpenInstallModule?.removeWakeUpListener?.(this.openInstallCallback);
+    ignoreWakeUps();
   }
 
   openInstallCallback = (source: InstallSource | null | undefined) => {

@@ -4,7 +4,6 @@ import {platform} from '../../../../common/platform';
 import {listenToHost} from '../../../../common/listenToHost';
 import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
-import {DeviceEvent} from '#/data/EventNames';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -80,7 +79,7 @@ export function useLaunch() {
   useEffect(() => {
     if (!isOneTap || isAskingConsent) return undefined;
     const timer = setTimeout(openOneTapPage);
-    const skip = listenToHost('OneLoginModule', DeviceEvent.onOneLoginSkip, () => {
+    const skip = listenToHost('OneLoginModule', 'onOneLoginSkip', () => {
       skip.remove();
       AnalyticsModule.appClick({$element_id: 'onelogin_launch_skip', entry_point: GLOBAL.routeName});
       setLoading(false);

@@ -55,6 +55,8 @@ test.each([
 const source = `${CDN}h5/landing/a.html?user_token=abc`;
 
 const loadPage = (address = source.replace(CDN, CHOSEN)) => loadWebPage(address);
+/** On Android a page counts as loaded once no failure has followed. */
+const endLoad = () => act(async () => {});
 
 async function open(params?: object) {
   changeInitialAppRouteName('Settings');
@@ -103,22 +105,26 @@ test('a loaded page is reported without its token, a failed one offers another t
   await open();
   screen.getByRole('progressbar');
   const {frame, location} = loadPage();
+  await endLoad();
   expect(screen.queryByRole('progressbar')).toBeNull();
   expect(reports()).toMatchObject([['debug', {'#url': expect.stringContaining(`${CHOSEN}h5/landing/a.html`)}]]);
   const ownLines = log.mock.calls.filter(([first]) => /^(onLoadEnd|CommonWebPage)/.test(first));
   expect(JSON.stringify([reports(), ownLines, document.body.textContent])).not.toContain('abc');
 
   fireEvent.load(frame);
+  await endLoad();
   expect(reports()).toHaveLength(1);
   fireEvent.click(screen.getByText('点击重试'));
   expect(location.replace).toHaveBeenCalledTimes(1);
   loadPage();
+  await endLoad();
   expect(screen.queryByText('网络不可用')).toBeNull();
 
   // How long the page before was read is no part of a load.
   const began = Date.now();
   jest.spyOn(Date, 'now').mockReturnValue(began + 60_000);
   loadPage(`${CHOSEN}next.html`);
+  await endLoad();
   expect(reports().at(-1)![1]).toMatchObject({event_timer: 0});
 });
 
@@ -128,6 +134,7 @@ test('a landscape page is on record while it is open, and its loading timer ends
   const {loadingTimer} = H5Module.getInstance().webviewRef as WebTarget;
   const clear = jest.spyOn(window, 'clearInterval');
   loadPage();
+  await endLoad();
   expect(loadingTimer).toBeDefined();
   expect(clear).toHaveBeenCalledWith(loadingTimer);
   await pressBack();

@@ -76,6 +76,8 @@ export function useWebPage(address: string, pops: number) {
       // HarmonyOS never says that loading is over.
       if (hasFailed || (nativeEvent.loading && platform.name !== 'harmony')) return;
       setStatus('shown');
+      // On iOS also a page that changes its own history ends a load.
+      if (load.isOver) return;
       AnalyticsModule.track('debug', {
         '#url': maskSecrets(address),
         event_timer: Date.now() - load.began,
