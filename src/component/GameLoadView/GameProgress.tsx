@@ -41,7 +41,7 @@ const Picture = memo(function Picture({isTest, isLandscape, title}: PictureProps
         imageAssetsFolder="lottie_res/images"
         style={[StyleSheet.absoluteFill, isTest && {top: scaleSize_portrait(20), transform: [{scale: 0.75}]}]}
       />
-      <H40>{title}</H40>
+      {Boolean(title) && <H40>{title}</H40>}
     </View>
   );
 });
