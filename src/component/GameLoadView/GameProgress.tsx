@@ -40,7 +40,7 @@ const Picture = memo(function Picture({isTest, isLandscape, title}: PictureProps
         source={isTest ? motions.calculateTest : startUpMotion(isLandscape)}
         style={[StyleSheet.absoluteFill, isTest && {top: scaleSize_portrait(20), transform: [{scale: 0.75}]}]}
       />
-      <H40>{title}</H40>
+      {Boolean(title) && <H40>{title}</H40>}
     </View>
   );
 });

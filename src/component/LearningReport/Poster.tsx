@@ -70,7 +70,7 @@ const makeStyles = () =>
       pointerEvents: 'none',
     },
     skills: {width: scale(SKILLS_WIDTH)},
-    cells: {flexDirection: 'row', flexWrap: 'wrap', marginTop: scale(8)},
+    cells: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', marginTop: scale(8)},
     more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: scale(5)},
     moreText: {color: colors.ink},
     foot: {

@@ -69,7 +69,7 @@ const makeStyles = () =>
   StyleSheet.create({
     list: {alignSelf: 'stretch'},
     content: {alignItems: 'center'},
-    row: {width: scale(SKILLS_WIDTH)},
+    row: {width: scale(SKILLS_WIDTH), justifyContent: 'space-between'},
     back: {position: 'absolute', left: 0, paddingHorizontal: scale(18), paddingVertical: scale(14)},
     title: {width: scale(SKILLS_WIDTH), alignSelf: 'center', marginTop: scale(14), marginBottom: scale(8)},
   });

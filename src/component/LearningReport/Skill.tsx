@@ -11,11 +11,11 @@ const GAP = 16;
 /** Of both columns. */
 export const SKILLS_WIDTH = 343;
 
-/** A problem set with its place in the report, which decides on its column. */
+/** A problem set with its place in the report. */
 export function Skill({set: {label, preview_image: picture}, index}: {set: ProblemSetInfo; index: number}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <View style={[styles.cell, index % 2 === 0 && styles.left]}>
+    <View style={styles.cell}>
       <H13 numberOfLines={1} style={styles.label}>{`${index + 1}.${label}`}</H13>
       <PracticePicture picture={picture} style={[styles.picture, {aspectRatio: picture.width / picture.height}]} />
     </View>
@@ -34,7 +34,6 @@ const makeStyles = () =>
       borderRadius: scale(14),
       backgroundColor: colors.white,
     },
-    left: {marginRight: scale(GAP)},
     label: {alignSelf: 'stretch', color: colors.ink},
     picture: {flex: 1, borderRadius: scale(10)},
   });

@@ -55,7 +55,7 @@ export function RecentReportLandscape() {
       {!isEmpty && (
         <View style={styles.panel}>
           {reports.map((report, i) => (
-            <LandscapeReportItem key={i} data={report} outStyle={styles.report} />
+            <LandscapeReportItem key={i} data={report} outStyle={styles.report} figureStyle={styles.figure} />
           ))}
         </View>
       )}
@@ -83,6 +83,7 @@ const makeStyles = () => {
       backgroundColor: 'rgba(120, 110, 240, 0.16)',
     },
     report: {width: s(580), marginBottom: s(20)},
+    figure: {minWidth: s(97)},
     empty: {paddingTop: 0, justifyContent: 'center'},
     rabbit: {width: s(160), height: s(160)},
     none: {...text(20), marginTop: s(20), color: colors.mute},

@@ -108,7 +108,7 @@ const makeStyles = () => {
     },
     // Wider than the panel, in whose middle it stands.
     area: {width: s(608), height: s(640), alignSelf: 'center', alignItems: 'center', justifyContent: 'center'},
-    cards: {flexDirection: 'row', flexWrap: 'wrap', gap: s(20), marginTop: s(12)},
+    cards: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: s(20), marginTop: s(12)},
     card: {width: s(220), height: s(260), padding: s(20)},
     ground: {position: 'absolute', top: 0, left: 0, width: s(220), height: s(260)},
     title: {...text(20), color: colors.white},

@@ -36,9 +36,9 @@ function resultOf({type, core_knowledge_num, accuracy}: StudyReportItem) {
   return [Strings.core_knowledge_points, isCounted ? core_knowledge_num + byLang('个', '') : ''];
 }
 
-type Props = {data: StudyReportItem; outStyle?: StyleProp<ViewStyle>};
+type Props = {data: StudyReportItem; outStyle?: StyleProp<ViewStyle>; figureStyle?: StyleProp<ViewStyle>};
 
-function ReportCard({data, outStyle, isLandscape}: Props & {isLandscape: boolean}) {
+function ReportCard({data, outStyle, figureStyle, isLandscape}: Props & {isLandscape: boolean}) {
   const styles = useStyleSheet(isLandscape ? makeLandscapeStyles : makePortraitStyles);
   const [Place, Label, Tag, Heading] = isLandscape ? [HBase, HBase, HBase, H13] : [H12, H15, H10, H15];
   const {type, icon, label, location, rating, duration} = data;
@@ -63,7 +63,7 @@ function ReportCard({data, outStyle, isLandscape}: Props & {isLandscape: boolean
         </View>
       </View>
       {figures.map(([heading, value], i) => (
-        <View key={i} style={[styles.figure, i === 1 && styles.lastFigure]}>
+        <View key={i} style={[styles.figure, i === 1 && styles.lastFigure, figureStyle]}>
           <Place style={styles.place}> </Place>
           <Heading numberOfLines={1} style={styles.heading}>
             {heading}
@@ -96,8 +96,6 @@ const card: ViewStyle = {
   overflow: 'hidden',
   backgroundColor: colors.white,
 };
-// As wide as its text, where that needs more.
-const figure: ViewStyle = {minWidth: '18%', alignItems: 'center'};
 
 const makePortraitStyles = () => {
   const s = scaleSize_portrait;
@@ -111,7 +109,8 @@ const makePortraitStyles = () => {
     label: {lineHeight: s(20), color: colors.ink},
     tag: {...tag, paddingHorizontal: s(8)},
     tagText: {lineHeight: s(14)},
-    figure: {...figure, gap: s(4)},
+    // As wide as its text, where that needs more.
+    figure: {minWidth: s(57), alignItems: 'center', gap: s(4)},
     lastFigure: {alignItems: 'flex-end'},
     heading: {lineHeight: s(20), color: colors.body},
     value: {...tag, alignSelf: 'auto'},
@@ -133,7 +132,7 @@ const makeLandscapeStyles = () => {
     label: {...text(20), lineHeight: s(28), color: colors.ink},
     tag: {...tag, paddingHorizontal: s(12)},
     tagText: {...text(14), lineHeight: s(20)},
-    figure: {...figure, gap: s(6)},
+    figure: {minWidth: s(141), alignItems: 'center', gap: s(6)},
     lastFigure: {},
     heading: {lineHeight: s(28), color: colors.body},
     value: {...tag, alignSelf: 'auto'},

@@ -37,14 +37,14 @@ export function OnPicture({
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }) {
+  const size = {width: scaleSize(width), height: scaleSize(height)};
   return (
-    <View style={[{width: scaleSize(width), height: scaleSize(height), alignItems: 'center'}, style]}>
-      <Image source={source} style={fill} />
+    <View style={[size, {alignItems: 'center'}, style]}>
+      <Image source={source} style={[size, {position: 'absolute', top: 0, left: 0}]} />
       {children}
     </View>
   );
 }
-const fill = {...StyleSheet.absoluteFill, width: '100%', height: '100%'} as const;
 
 /** The picture is taller than its disc, which crops the shoulders. */
 export function Avatar({name}: {name?: string}) {

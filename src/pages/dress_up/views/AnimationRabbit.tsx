@@ -1,7 +1,7 @@
 import React, {memo} from 'react';
 import {StyleSheet, type ViewStyle} from 'react-native';
 import Reanimated, {type CSSTransitionProperties} from 'react-native-reanimated';
-import {isPortraitTablet, scaleSize} from '#/common/ScreenUtils';
+import {scaleSize} from '#/common/ScreenUtils';
 import {DressUpPageRabbitLottie} from '#/component/DressUpPageRabbitLottie';
 import type {FurnitureType} from '#/data/DataType';
 import {PageType, SubFurnitureType} from '#/data/Enumerations';
@@ -20,10 +20,9 @@ const length = (phone: number, landscape: number, tablePortrait = phone) =>
 
 function placeOn(pageType: PageType): ViewStyle {
   if (pageType === PageType.Furniture) {
-    return {width: length(119, 226, 140), height: length(187, 355, 220), marginBottom: isPortraitTablet ? '0%' : 0};
+    return {width: length(119, 226, 140), height: length(187, 355, 220), marginBottom: 0};
   }
-  const marginBottom = isPortraitTablet ? '20%' : scaleSize(6, 35);
-  return {width: length(235, 353), height: length(285, 428), marginBottom};
+  return {width: length(235, 353), height: length(285, 428), marginBottom: length(6, 35, 13)};
 }
 
 /** Holds the rabbit, which is smaller in its room than among the outfits. */

@@ -134,8 +134,9 @@ export function ExchangePop() {
   );
 }
 
-const makeStyles = () =>
-  StyleSheet.create({
+const makeStyles = () => {
+  const button = {width: scaleSize(132, 170), height: scaleSize(52.8, 68)};
+  return StyleSheet.create({
     header: {
       position: 'absolute',
       top: 0,
@@ -155,7 +156,7 @@ const makeStyles = () =>
       justifyContent: 'center',
       paddingTop: scaleSize(16),
     },
-    column: {flexShrink: 1, alignItems: 'center', gap: scaleSize(8, 16)},
+    column: {flexShrink: 1, alignSelf: 'stretch', alignItems: 'center', gap: scaleSize(8, 16)},
     tile: {
       flexShrink: 1,
       height: scaleSize(170, 300),
@@ -169,14 +170,14 @@ const makeStyles = () =>
     coin: {width: scaleSize(24, 30), height: scaleSize(24, 30)},
     buttons: {flexDirection: 'row', gap: scaleSize(24, 40)},
     button: {
-      width: scaleSize(132, 170),
-      height: scaleSize(52.8, 68),
+      ...button,
       alignItems: 'center',
       justifyContent: 'center',
       paddingLeft: scaleSize(30, 40),
       paddingRight: scaleSize(8),
       paddingBottom: scaleSize(6),
     },
-    ground: {...StyleSheet.absoluteFill, width: '100%', height: '100%'},
+    ground: {...button, position: 'absolute', top: 0, left: 0},
     label: {color: colors.white},
   });
+};

@@ -79,6 +79,7 @@ const makeStyles = () =>
   StyleSheet.create({
     item: {height: scaleSize(27), justifyContent: 'center'},
     blank: {paddingLeft: scaleSize(8)},
-    text: {fontSize: scaleSize(18), lineHeight: scaleSize(24)},
+    // An empty text is a line high on a phone, but not in a browser.
+    text: {height: scaleSize(24), fontSize: scaleSize(18), lineHeight: scaleSize(24)},
     cursor: {position: 'absolute', right: -scaleSize(2), top: 0, bottom: 0, width: scaleSize(2), pointerEvents: 'none'},
   });
