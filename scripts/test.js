@@ -48,12 +48,19 @@ async function jest(name, args) {
   return {passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites};
 }
 
+/** Runs what ships. */
+const walkShipped = platform =>
+  step(`${platform} packages, run`, async () => {
+    await run(process.execPath, ['--import', 'tsx', 'e2e/phone/index.ts', platform]);
+  });
+
 async function test() {
   // First: the app's sources name the pictures that it makes.
   await step('content', async () => void (await buildContent()));
   const web = step('packages for web', async () => void (await build(['web'], () => {})));
+  const shipped = step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {})));
   await Promise.all([
-    step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {}))),
+    shipped.then(built => built && Promise.all(['android', 'ios'].map(walkShipped))),
     step('types', async () => void (await run(bin('tsc'), ['-p', '.']))),
     step('types on a phone', async () => void (await run(bin('tsc'), ['-p', 'tsconfig.phone.json']))),
     step('worklets', async () => void (await run(process.execPath, ['scripts/worklets.js']))),
