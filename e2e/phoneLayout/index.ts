@@ -61,6 +61,12 @@ async function resize(device: OpenDevice, size: string) {
   await device.advance(500);
 }
 
+/** The cases that no device has taken yet, by kind. */
+const waiting = new Map<string, string[]>();
+/** A browser's page keeps some memory of each start. */
+const MOST_STARTS = 50;
+
+/** Shows cases on one device, until there are no more of its kind. */
 async function visit(browser: Browser, kind: string) {
   const [layout, build, size] = kind.split('-') as [keyof typeof allSizes, 'zh' | 'en', string?];
   const sizes = size ? [size] : allSizes[layout];
@@ -73,13 +79,16 @@ async function visit(browser: Browser, kind: string) {
     window: {width: 1750, height: 1400},
   });
   const cases = casesOf(device, backend);
-  const names = await cases.names(words);
+  const names = waiting.get(kind) ?? (await cases.names(words));
+  waiting.set(kind, names);
   // In this mode of the testers' tools, every view follows a new size.
   for (const app of ['quellan', 'zavazEdev']) {
     await device.page.evaluate(`localStorage['toolbox/${app}'] = '{"resolution_api_str_key": "auto"}'`);
   }
   await cases.leave();
-  for (const name of names) {
+  for (let starts = 0; starts < MOST_STARTS; starts++) {
+    const name = names.shift();
+    if (!name) break;
     await cases.open(name);
     for (const one of sizes) {
       await resize(device, one);
@@ -88,6 +97,7 @@ async function visit(browser: Browser, kind: string) {
     await resize(device, allSizes[layout][0]!);
     for (const error of await cases.leave()) console.log(`${name}, ${kind}: ${error}`);
   }
+  console.log(`${kind}: ${names.length} to go`);
   await device.close();
   backend.stop();
 }
@@ -98,10 +108,14 @@ async function run() {
   fs.rmSync(folder, {recursive: true, force: true});
   fs.mkdirSync(folder, {recursive: true});
   const browser = await launch();
-  const work = async () => {
-    for (let kind = kinds.shift(); kind; kind = kinds.shift()) await visit(browser, kind);
+  const work = async (_: unknown, index: number) => {
+    const isOpen = (kind: string) => waiting.get(kind)?.length !== 0;
+    for (let turn = index; kinds.some(isOpen); turn++) {
+      const kind = kinds[turn % kinds.length]!;
+      if (isOpen(kind)) await visit(browser, kind);
+    }
   };
-  await Promise.all(Array.from({length: Math.ceil(os.availableParallelism() / 2)}, work));
+  await Promise.all(Array.from({length: os.availableParallelism()}, work));
   await browser.close();
 
   const worstFirst = [...found.values()].toSorted((a, b) => Math.abs(b.points) - Math.abs(a.points));
