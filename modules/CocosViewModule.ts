@@ -1,7 +1,7 @@
 import {NativeModules, requireNativeComponent, type ViewProps} from 'react-native';
 
-/** A call of the engine: `fParam` is percent-encoded JSON, `callbackIds` a JSON list of numbers. */
-export type EngineCall = {fName: string; fParam?: string; callbackIds?: string};
+/** A call of the engine: `fParam` is percent-encoded JSON, "" without input; `callbackIds` a JSON list of numbers. */
+export type EngineCall = {fName: string; fParam: string; callbackIds?: string};
 /** What the engine reports of the running game. */
 export type EngineReport =
   /** The game is on the screen: its loading is over. */
@@ -30,7 +30,7 @@ type Spec = {
   /** Size of the engine's picture in points; -1, -1 fills the view. */
   updateViewSize(width: number, height: number): Promise<void>;
   setMultipleTouchEnabled(on: boolean): Promise<void>;
-  /** Calls the engine's function `name` with a JSON text. Resolves when the engine has the call. */
+  /** Calls the engine's function `name` with a JSON text. While the engine starts, the host queues calls and resolves at once. */
   callEngine(name: string, json: string): Promise<void>;
   /** Answers a call of the engine, with JSON. An id can get several answers. */
   callEngineCallback(id: number, json: string): Promise<void>;

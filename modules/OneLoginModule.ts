@@ -18,7 +18,7 @@ export type OneLoginResult = {
 };
 
 export type OneLoginEvents = {
-  /** What the carrier's page reports. It stays open until `dismiss`, and can report several times. */
+  /** What the carrier's page reports. It stays open until `dismiss`, can report several times, and nothing after that. */
   onOneLoginResult: OneLoginResult;
   /** The control of the option `skipLabel` was pressed. The page stays open. */
   onOneLoginSkip: undefined;

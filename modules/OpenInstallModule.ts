@@ -5,7 +5,7 @@ export type InstallSource = {channel?: string; data?: string | Record<string, un
 export type InstallListener = (source: InstallSource) => void;
 
 export type OpenInstallEvents = {
-  /** A page that uses the service has opened the app. If this started the app, the host keeps the event until it listens. */
+  /** A page that uses the service has opened the app. If this started the app, the host keeps the event until `addListener`. */
   onOpenInstallWakeUp: InstallSource;
 };
 

@@ -1,12 +1,15 @@
 import {NativeModules} from 'react-native';
 
+/**
+ * The sides are those of react-native-screens: "LANDSCAPE_LEFT" is `SCREEN_ORIENTATION_REVERSE_LANDSCAPE` on Android and
+ * `UIInterfaceOrientationMaskLandscapeLeft` on iOS. "LANDSCAPE" allows both.
+ */
 export type ScreenSide = 'PORTRAIT' | 'LANDSCAPE' | 'LANDSCAPE_LEFT' | 'LANDSCAPE_RIGHT';
 
 /** Android and HarmonyOS. */
 type Spec = {
-  /** "LANDSCAPE" allows both landscape sides. Resolves without waiting for the screen to turn. */
+  /** Resolves without waiting for the screen to turn. */
   lockOrientation(side: ScreenSide): Promise<void>;
-  getOrientation(): Promise<ScreenSide>;
   /** Android only. Drops the window's own brightness, so that the system's setting applies again. */
   resetBrightness(): Promise<void>;
 };

@@ -1,6 +1,5 @@
 import {NativeModules} from 'react-native';
 
-/** */
 type Spec = {
   /** Opens the system's network settings. Android only. */
   openNetworkSettings(): void;

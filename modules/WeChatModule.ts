@@ -18,9 +18,12 @@ export type MiniProgramMessage = {userName: string; miniProgramType: number; pat
 export type WeChatResult = {errCode: number; errStr?: string};
 
 export type WeChatEvents = {
-  /** Android: WeChat has opened the app, or has come back from a share. `country`: a link for the app, if any. */
+  /**
+   * Android: WeChat has opened the app, or has come back from a share. `country`: a link for the app, if any. If this
+   * started the app, the host keeps the event until `addListener`.
+   */
   'SendMessageToWX.Resp': {country?: string} | undefined;
-  /** iOS: WeChat has opened the app. `extMsg`: a link for the app, if any. */
+  /** The same on iOS. `extMsg`: a link for the app, if any. */
   'LaunchFromWX.Req': {extMsg?: string} | undefined;
 };
 

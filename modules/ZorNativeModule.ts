@@ -5,16 +5,19 @@ type Spec = {
   /** Versions of the two packages that were installed with the app. */
   shippedVersions(): {commonVersion: string; businessVersion: string};
   /**
-   * Runs a package from a file, and resolves when its code has run. Rejects if the file cannot be read. Android and
+   * Runs a package from a file, and resolves when its code has run. Rejects a file that is missing or empty. Android and
    * HarmonyOS get the full path, the same path again, and false; iOS gets the full path and false.
    */
   loadScriptFromFile(
     path: string,
     ...more: [samePath: string, synchronous: boolean] | [synchronous: boolean]
   ): Promise<void>;
-  /** Android and HarmonyOS. The same for a package among the app's assets. */
+  /** Android and HarmonyOS. The same for a package in the app's assets; `path` begins below `assets/`. */
   loadScriptFromAsset(path: string, synchronous: boolean): Promise<void>;
-  /** Ends the script runtime and starts the app in a new one, as after a cold start. Never resolves. */
+  /**
+   * Ends the script runtime, chooses the start-up package again and runs it in a new one. Called only before `appLoadEnd`.
+   * Never resolves.
+   */
   restart(): Promise<void>;
   /** Whether the device is a tablet, whatever the window's size. */
   isTablet(): Promise<boolean>;

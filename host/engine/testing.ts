@@ -18,7 +18,7 @@ export function playApp(start: object, results: Record<string, unknown> = {}, re
   };
   DeviceEventEmitter.addListener('CocosEvent', ({fName, fParam, callbackIds}: EngineCall) => {
     const [resultId, ...ids] = JSON.parse(callbackIds!) as number[];
-    calls.push({name: fName, ...JSON.parse(decodeURIComponent(fParam!))});
+    calls.push({name: fName, ...JSON.parse(decodeURIComponent(fParam))});
     if (fName === 'getGameInitData') answer(ids[0], start);
     if (fName === 'ZorService.unzipGame') answer(ids[1], undefined);
     if (fName in replies) answer(ids[0], replies[fName]);

@@ -1,11 +1,14 @@
-import {ScreenModule, type ScreenSide} from '../../modules/ScreenModule';
+import {Dimensions} from 'react-native';
+import type {ScreenSide} from '../../modules/ScreenModule';
 
 /** Each screen names its side to the navigation container, so nothing is locked or turned here. */
 export const OrientationUtils = {
   lockToPortrait() {},
   lockToLandscape() {},
-  getOrientation(callback: (error: unknown, side?: ScreenSide) => void) {
-    Promise.resolve(ScreenModule?.getOrientation?.()).then(side => callback(null, side), callback);
+  async getOrientation(callback: (error: unknown, side: ScreenSide) => void) {
+    const {width, height} = Dimensions.get('window');
+    await Promise.resolve();
+    callback(null, width > height ? 'LANDSCAPE' : 'PORTRAIT');
   },
   isLandscape: () => false,
   switchOrientation(_target: ScreenSide, completion?: () => void) {

@@ -32,7 +32,6 @@ export function appHost({options, clock, fail, runPackage}: Native): StandIns {
       getDocumentsFolderCreatedDateTime: () => (platform === 'ios' ? 1_770_000_000 : 1_770_000_000_000),
       advertisingIdentifierUUIDString: () => ({idfa: '', status: 'ATTrackingManagerAuthorizationStatusDenied'}),
     },
-    ScreenModule: {getOrientation: () => (window.width > window.height ? 'LANDSCAPE' : 'PORTRAIT')},
     ThinkingDataModule: {getDeviceId: () => 'phone-id', getDistinctId: () => 'phone-id'},
     CrashReportModule: {
       captureError: ({name, message, stack}: Error) => fail(`Crash report: ${name}: ${message}\n${stack}`),
