@@ -4,6 +4,7 @@ import {gameTree} from '../../../../content/data/gameTree';
 import {base} from '../../../../content/data/next';
 import {OverFullScreen} from '#/component/OverFullScreen';
 import {GameManager} from '#/managers/GameManager';
+import {readMotionPictures} from '#/resource/generated';
 import {updateAllGames} from '#/state/actions/GameActions';
 import {store} from '#/state/DataStore';
 import {pass, renderView, resetUser, setUser} from '#/testing';
@@ -29,7 +30,7 @@ test('each new mode is announced, the next one after the button, which works bef
   await pass(3000);
   expect(shown()).toEqual(['三个数']);
   const pictures = [...document.querySelectorAll('image')].map(image => image.getAttribute('href'));
-  expect(pictures.join()).toMatch(/mode_ch.png/);
+  expect(pictures.includes(readMotionPictures()['images/mode_ch.png']!)).toBe(true);
   expect(done).not.toHaveBeenCalled();
   await act(async () => void confirm());
   expect([shown(), done.mock.calls]).toEqual([[], [['']]]);
