@@ -2,9 +2,6 @@ import React, {useEffect, useImperativeHandle, useRef, type Ref} from 'react';
 import {View} from 'react-native';
 import type {AnimationObject, LottieViewProps} from 'lottie-react-native';
 import lottie, {type AnimationItem} from 'lottie-web/build/player/lottie_light';
-import {reach} from '../network';
-import {device} from './device';
-import {mediaAddress} from './files';
 
 type Picture = {u?: string; p?: string; e?: number};
 type Player = {play(from?: number, to?: number): void; pause(): void; resume(): void; reset(): void};
@@ -13,25 +10,19 @@ type Props = Omit<LottieViewProps, 'source'> & {source: AnimationObject; ref?: R
 /** One transparent pixel. */
 const NOTHING = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
 
-/**
- * A picture file is found by the folder that the view names and its own name; the file's own folder does not count. iOS
- * finds none.
- */
-function withPictures(source: AnimationObject, folder?: string) {
+/** Refuses picture files: iOS does not find them, and without a folder for them Android's player ends the app. */
+function withoutFiles(source: AnimationObject) {
   const copy = structuredClone(source);
   for (const picture of copy.assets as Picture[]) {
-    if (picture.p === undefined || picture.e) continue;
-    const isFound = picture.p !== '' && folder !== undefined && device.settings.platform !== 'ios';
-    if (picture.p !== '' && !isFound) console.error(`Unexpected file in an animation: ${picture.p}`);
-    // The native players leave out a picture that they don't find; this one would show that it is missing.
-    const data = isFound ? reach(mediaAddress(folder.replace(/\/?$/, '/') + picture.p)) : NOTHING;
-    Object.assign(picture, {u: '', p: data, e: 1});
+    if (picture.p === undefined || picture.p.startsWith('data:')) continue;
+    console.error(`Unexpected file in an animation: ${picture.p}`);
+    Object.assign(picture, {u: '', p: NOTHING, e: 1});
   }
   return copy;
 }
 
 export default function LottieView(props: Props) {
-  const {ref, source, style, loop = true, speed = 1, progress, imageAssetsFolder, resizeMode, testID} = props;
+  const {ref, source, style, loop = true, speed = 1, progress, resizeMode, testID} = props;
   const box = useRef<HTMLDivElement>(null);
   const item = useRef<AnimationItem>(null);
   const isRunning = useRef(false);
@@ -69,7 +60,7 @@ export default function LottieView(props: Props) {
       renderer: 'svg',
       loop: latest.current.loop ?? true,
       autoplay: false,
-      animationData: withPictures(source, imageAssetsFolder),
+      animationData: withoutFiles(source),
       rendererSettings: {preserveAspectRatio: resizeMode === 'cover' ? 'xMidYMid slice' : 'xMidYMid meet'},
     });
     item.current = animation;
@@ -84,7 +75,7 @@ export default function LottieView(props: Props) {
       // A screen that moves out of sight takes its last picture along.
       if (last) container.append(last);
     };
-  }, [source, imageAssetsFolder, resizeMode]);
+  }, [source, resizeMode]);
   // The native players also start when `autoPlay` is switched on later.
   useEffect(() => {
     if (props.autoPlay && !isRunning.current) play();

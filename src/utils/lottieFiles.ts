@@ -17,17 +17,21 @@ export async function readFirst(paths: string[], encoding: 'utf8' | 'base64'): P
   return undefined;
 }
 
-/** The native players load pictures from the app's assets only, so those in other folders become data URIs. */
+/** A transparent pixel. */
+const NO_PICTURE =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNkYAAAAAYAAjCB0C8AAAAASUVORK5CYII=';
+
+/**
+ * Replaces a picture file by a data URI, and a missing one by a transparent pixel: iOS finds no picture files for an
+ * animation, and Android's player, which gets no folder for them, would throw while it draws and end the app.
+ */
 async function embedPicture(asset: Record<string, unknown>, folders: string[]) {
-  if (typeof asset.p !== 'string' || !asset.p || asset.p.startsWith('data:')) return asset;
   const name = asset.p;
-  const data = await readFirst(
-    folders.map(folder => joinInside(folder, name)),
-    'base64',
-  );
-  if (data === undefined) return asset;
+  if (typeof name !== 'string' || name.startsWith('data:')) return asset;
+  const paths = name ? folders.map(folder => joinInside(folder, name)) : [];
+  const data = await readFirst(paths, 'base64');
   const type = getFileExtension(name).toLowerCase().replace('jpg', 'jpeg');
-  return {...asset, u: '', p: `data:image/${type};base64,${data}`, e: 1};
+  return {...asset, u: '', p: data === undefined ? NO_PICTURE : `data:image/${type};base64,${data}`, e: 1};
 }
 
 /** The same animation with each picture from the first of its folders that has it. */

@@ -72,7 +72,8 @@ const pressed =
   (...what: Parameters<typeof openAndPress>) =>
   () =>
     void openAndPress(...what);
-const gift = (kid: Kid, day: number) => pressed(kid, `${day}个贴纸的礼物`, `Gift for ${day} stickers`);
+const gift = (kid: Kid, day: number) =>
+  pressed(kid, `${day}个贴纸的礼物`, `Gift for ${day} sticker${day === 1 ? '' : 's'}`);
 const celebration = (kid: Kid, month?: number) => () => {
   setKid(kid, YEAR, month);
   GLOBAL.navigator.navigate('finish-daily');

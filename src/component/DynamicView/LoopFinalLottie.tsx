@@ -37,7 +37,7 @@ function Sequence({animations, style, ...player}: PlayerProps & {animations: Ani
   const last = animations.length - 1;
   const hasSecond = platform.name === 'android' && last > 0;
   const isFinal = index === last;
-  const shared = {...player, imageAssetsFolder: 'anim/images', cacheComposition: false};
+  const shared = {...player, cacheComposition: false};
   const advance = (isCancelled: boolean) => {
     if (!isCancelled) setIndex(hasSecond ? last : Math.min(index + 1, last));
   };

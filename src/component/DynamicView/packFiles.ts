@@ -12,4 +12,7 @@ export const downloadedOrShipped = (path: string) => [
 ];
 
 export const readLocalAnimation = (jsonPath: string, pictureFolder?: string) =>
-  readAnimation(downloadedOrShipped(jsonPath), pictureFolder === undefined ? [] : downloadedOrShipped(pictureFolder));
+  readAnimation(downloadedOrShipped(jsonPath), [
+    ...(pictureFolder === undefined ? [] : downloadedOrShipped(pictureFolder)),
+    getAssetsPath('anim/images'),
+  ]);

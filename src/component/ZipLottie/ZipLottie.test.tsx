@@ -51,7 +51,11 @@ test('a zip is fetched once for all views, and then plays offline', async () => 
 
 test('a left-over zip is unpacked over its partial folder; its top folder holds the animations and pictures', async () => {
   await fs.writeFile(`${folder}/${baseName}/a.json`, '{"cut');
-  const files = {'a.json': animationFile(1), '礼物.json': animationFile(2, 'p.png'), 'p.png': 'pixels'};
+  const files = {
+    'a.json': animationFile(1, 'not in the zip.png'),
+    '礼物.json': animationFile(2, 'p.png'),
+    'p.png': 'pixels',
+  };
   const archive = zip(Object.fromEntries(Object.entries(files).map(([name, text]) => [`${baseName}/${name}`, text])));
   await fs.writeFile(zipFile, archive.toString('base64'), 'base64');
   expect(await show()).toEqual([1]);

@@ -46,7 +46,6 @@ export function ZipLottie({ref, zipSource, fileName, loop = true, style, onAnima
       style={style}
       loop={loop}
       autoPlay
-      imageAssetsFolder="lottie_res/images"
       onAnimationFinish={onAnimationFinish}
     />
   );

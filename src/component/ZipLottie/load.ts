@@ -4,7 +4,7 @@ import {unzip} from '../../../common/unzip';
 import {LOTTIE_RESOURCE_PATH} from '#/common/Constants';
 import {ArchiveManager} from '#/managers/ArchiveManager';
 import {DownloadManager} from '#/managers/DownloadManager';
-import {getFileName, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+import {getAssetsPath, getFileName, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
 import {readAnimation} from '#/utils/lottieFiles';
 
 const {fs} = blob;
@@ -72,5 +72,5 @@ export async function loadZipAnimation(zipSource: string, fileName?: string) {
   });
   const name = names.find(entry => (fileName ? entry === fileName : entry.includes('.json')));
   if (!name) throw new Error(`No animation in ${folder}`);
-  return readAnimation([`${folder}/${name}`], [folder]);
+  return readAnimation([`${folder}/${name}`], [folder, getAssetsPath('lottie_res/images')]);
 }
