@@ -52,7 +52,7 @@ const NO_PAINT = `
 
 /** The device page with storage of its own. Its clock stands still; `advance` and `see` move it. */
 export async function openDevice(browser: Browser, address: string, options: DeviceOptions = {}) {
-  const {layout = 'phone', build = 'zh', gallery, panel = true, time = START} = options;
+  const {layout = 'phone', build = 'zh', platform = 'android', gallery, panel = true, time = START} = options;
   const viewport = options.window ?? {width: 1280, height: 900};
   const context = await browser.newContext({viewport, storageState: options.storage});
   const page = await context.newPage();
@@ -70,8 +70,7 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   await page.addInitScript(`window.testStart = ${time}`);
   if (options.paint === false) await page.addInitScript(NO_PAINT);
   for (const script of ['work', 'clock']) await page.addInitScript({path: path.resolve(`e2e/page/${script}.js`)});
-  const query = new URLSearchParams({layout, build, panel: panel ? '1' : '0', ...(gallery && {gallery})});
-  if (options.platform) query.set('platform', options.platform);
+  const query = new URLSearchParams({layout, build, platform, panel: panel ? '1' : '0', ...(gallery && {gallery})});
   if (options.size) query.set('size', options.size);
   await page.goto(`${address}/?${query}`);
   const app = page.frameLocator('#app');
@@ -102,6 +101,7 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   return {
     layout,
     build,
+    platform,
     page,
     app,
     errors,

@@ -87,7 +87,12 @@ export function roadOf(
   }
 
   async function start() {
-    if (!isChinese) return;
+    if (!isChinese) {
+      if (device.platform !== 'ios') return;
+      await arrive('welcome', 'Start');
+      await tap('Start');
+      return;
+    }
     await arrive('consent', '同意并继续');
     await tap('同意并继续');
     await arrive('launch', '已有账号登录');
@@ -200,8 +205,8 @@ export function roadOf(
   }
   /** The same parent, on a new device. */
   async function comeBack() {
+    await start();
     if (isChinese) {
-      await start();
       await tap('已有账号登录');
       await logInByCode();
     } else {

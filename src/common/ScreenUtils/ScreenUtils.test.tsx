@@ -114,6 +114,10 @@ test('each screen is laid out for its own side; a turn renders only what is new 
   expect([game.current[1], overlay.current[0].width]).toEqual([false, 800]);
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect([game.current, overlay.current[0].width]).toEqual([upright.current, 700]);
+
+  // A phone that turns later than that, such as a busy one, lays each screen out for its own side again.
+  await act(async () => device.set({side: 'landscape'}));
+  expect([upright.current[0].width, upright.current[1], game.current[0].width]).toEqual([700, false, 800]);
   jest.useRealTimers();
 });
 

@@ -99,6 +99,8 @@ export function calcAppSize(given?: Size) {
   else sizes = {portrait: sizes.portrait.width ? sizes.portrait : recordOf(short, long), landscape: appSize};
   if (!before.width) followWindow();
   if (appSize === before) return;
+  // A busy phone can turn later than `LONGEST_TURN`.
+  if (askedSide && sizes[askedSide] === appSize) keepsSide = false;
   awaitTurn();
   notify();
 }
