@@ -109,11 +109,11 @@ async function buildPlatform(platform) {
     const script = isWeb ? file : path.join(folder, 'debug', `${name}.js`);
     const map = await buildPackage(entry, script, {first: !after, keep, frame});
     if (!isWeb) {
-      const mapFile = path.join(folder, 'debug', `${name}.map`);
       const {sources, mappings, ...rest} = JSON.parse(map);
       // `frame` has added a line at the top.
-      fs.writeFileSync(mapFile, JSON.stringify({...rest, sources: sources.map(relative), mappings: `;${mappings}`}));
-      compile(script, mapFile, file);
+      const scriptMap = {...rest, sources: sources.map(relative), mappings: `;${mappings}`};
+      fs.writeFileSync(`${script}.map`, JSON.stringify(scriptMap));
+      compile(script, path.join(folder, 'debug', `${name}.map`), file);
     }
     console.log(`${platform} ${name}: ${(fs.statSync(file).size / 1024).toFixed(0)} KB`);
   }

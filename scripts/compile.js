@@ -20,12 +20,12 @@ function bytecodeVersion() {
   return Number(version);
 }
 
-/** `map` leads from the script to its sources, and afterwards from the bytecode. */
+/** Writes the bytecode, and `map` from there to the sources. That of the script lies beside it. */
 function compile(script, map, bytecode) {
   // The positions are in the map alone: in the bytecode they would take a fifth of its size.
   run(compiler, '-emit-binary', '-O', '-w', '-g0', '-output-source-map', '-out', bytecode, script);
   const compose = path.join(modules, 'react-native/scripts/compose-source-maps.js');
-  run(process.execPath, compose, map, `${bytecode}.map`, '-o', map);
+  run(process.execPath, compose, `${script}.map`, `${bytecode}.map`, '-o', map);
   fs.rmSync(`${bytecode}.map`);
 }
 

@@ -6,6 +6,7 @@ import path from 'node:path';
 import vm from 'node:vm';
 import {checkProps} from './checks';
 import {Clock} from './clock';
+import {componentsAround} from './components';
 import {readDeclarations, type Declarations, type Platform} from './declarations';
 import type {Size} from './layout';
 import {nativeModules} from './native';
@@ -46,21 +47,23 @@ export type Native = {
   runPackage(name: string): void;
   /** The console of the app. */
   log(line: string): void;
-  fail(fault: string): void;
+  /** `places`: in the app; by default those that have called the native side. */
+  fail(fault: string, places?: string[]): void;
 };
 
 /** The engine reports a rejected promise that has had no handler for so long, in ms. */
 const PATIENCE = 2000;
 const unhandled = new Set<Promise<unknown>>();
 /** The one that has started last. */
-let running: {clock: Clock; fail(fault: string): void} | undefined;
+let running: {clock: Clock; fail: Native['fail']} | undefined;
 process.on('rejectionHandled', promise => void unhandled.delete(promise));
 process.on('unhandledRejection', (error, promise) => {
   unhandled.add(promise);
-  const report = () => unhandled.has(promise) && running?.fail(`Unhandled rejection: ${textOf(error)}`);
+  const report = () => unhandled.has(promise) && running?.fail(`Unhandled rejection: ${textOf(error)}`, []);
   running?.clock.addTimer(report, PATIENCE);
 });
 const textOf = (error: unknown) => String((error as Error | undefined)?.stack ?? error);
+const placesIn = ({stack = ''}: Error) => stack.split('\n').filter(line => line.includes('/debug/'));
 
 type CallableModule = Record<string, (...input: unknown[]) => void>;
 
@@ -78,8 +81,8 @@ export class Phone {
   /** Starts the app. */
   constructor(readonly options: PhoneOptions) {
     const {platform, window, date} = options;
-    const fail = (fault: string) => void this.faults.add(fault);
-    this.clock = new Clock(date, error => fail(`Uncaught: ${textOf(error)}`));
+    const fail = (fault: string, places = placesIn(new Error())) => void this.faults.add([fault, ...places].join('\n'));
+    this.clock = new Clock(date, error => fail(`Uncaught: ${textOf(error)}`, []));
     running = {clock: this.clock, fail};
     const context = vm.createContext({});
     const realm: typeof globalThis = vm.runInContext('globalThis', context);
@@ -92,7 +95,10 @@ export class Phone {
       clock: this.clock,
       window,
       adopt,
-      onProps: (view, props, given) => checkProps(view, props, given, declarations, platform).forEach(fail),
+      onProps(view, props, handle, given = {}) {
+        for (const fault of checkProps(view, props, given, declarations, platform))
+          fail(fault, componentsAround(handle));
+      },
       onMount: (view, fire) => reportOfView(native, view, fire),
     });
     const native: Native = {

@@ -1,11 +1,10 @@
 // The screen: the tree into which React Native's renderer mounts, with the layout and the events of its views.
 import type {Clock} from './clock';
+import type {Fiber} from './components';
 import {layOut, textOf, type Box, type Point, type Size} from './layout';
 
 export type Props = Record<string, unknown>;
-/** React's own record of a view. */
-type Handle = {pendingProps: Props};
-export type View = {tag: number; name: string; props: Props; handle: Handle; children: View[]};
+export type View = {tag: number; name: string; props: Props; handle: Fiber; children: View[]};
 type EventHandler = (handle: unknown, type: string, payload: object) => void;
 export type Fire = (view: View, type: string, payload?: object) => void;
 
@@ -16,7 +15,7 @@ export type ScreenOptions = {
   clock: Clock;
   window: Size;
   /** Called with all props of a new view, later with the changed ones. `given`: what the app has given a new view. */
-  onProps(name: string, props: Props, given: Props): void;
+  onProps(name: string, props: Props, handle: Fiber, given?: Props): void;
   /** Called when a view has been added to the screen. */
   onMount(view: View, fire: Fire): void;
   /** Makes a value of the app's own realm. */
@@ -120,13 +119,13 @@ export class Screen {
   #makeManager() {
     const {options} = this;
     const change = (view: View, props: Props | null, children: View[]): View => {
-      if (props) options.onProps(view.name, props, {});
+      if (props) options.onProps(view.name, props, view.handle);
       return {...view, props: props ? {...view.props, ...props} : view.props, children};
     };
     const measure = this.box;
     return {
-      createNode: (tag: number, name: string, _root: number, props: Props | null, handle: Handle): View => {
-        options.onProps(name, props ?? {}, handle.pendingProps);
+      createNode: (tag: number, name: string, _root: number, props: Props | null, handle: Fiber): View => {
+        options.onProps(name, props ?? {}, handle, handle.pendingProps);
         return {tag, name, props: {...props}, handle, children: []};
       },
       cloneNode: (view: View) => change(view, null, [...view.children]),
@@ -152,7 +151,7 @@ export class Screen {
         if (command === 'scrollToEnd') this.scrollTo(view, Infinity, Infinity);
         if (command.startsWith('setPage')) this.turnTo(view, Number(input[0]));
       },
-      setNativeProps: (view: View, props: Props) => options.onProps(view.name, props, {}),
+      setNativeProps: (view: View, props: Props) => options.onProps(view.name, props, view.handle),
       measure(view: View, done: (...box: number[]) => void) {
         const {x, y, width, height, left, top} = measure(view);
         done(x, y, width, height, left, top);

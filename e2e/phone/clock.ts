@@ -4,6 +4,9 @@ type Timer = {run(): void; at: number; every?: number};
 /** Runs everything that was started before, with its promises. */
 const turn = () => new Promise<void>(resolve => void setImmediate(resolve));
 
+/** Counts how often the time of a phone has moved, for the thread of `watch.ts`. */
+export const steps = new Int32Array(new SharedArrayBuffer(4));
+
 /**
  * The phone's time and its queue of tasks. The time stands still and moves only in `advance`; real work, such as a
  * request, is awaited and takes none of it, so a busy machine changes nothing.
@@ -86,6 +89,7 @@ export class Clock {
       const [id, timer] = this.#firstTimer() ?? [];
       if (id === undefined || !timer || timer.at > end) break;
       this.now = Math.max(this.now, timer.at);
+      steps[0]!++;
       if (timer.every) timer.at = this.now + timer.every;
       else this.#timers.delete(id);
       await this.#run(timer.run);

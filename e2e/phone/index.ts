@@ -1,67 +1,72 @@
 /// <reference types="node" />
-// `node --import tsx e2e/phone android`, or `ios`: walks the shipped packages from the first start to the home, through a
-// lesson, a login and a switch of the kid, and starts them once more. With SEEDS it then presses at random. Fails on all
-// that a phone would refuse, and on errors that the app does not catch.
+// `npm run shipped -- android`, or `ios`: walks the shipped packages from the first start to the home, through a lesson,
+// a login and a switch of the kid, starts them once more and follows links to the other screens. `zh`, `en`, `phone` and
+// `tablet` choose another build and device. With SEEDS it then presses at random. Fails on all that a phone would refuse,
+// and on errors that the app does not catch.
 import {randomUUID} from 'node:crypto';
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
+import {Worker} from 'node:worker_threads';
 import {seedLogins} from '../../backend/seedLogins';
 import {startBackend} from '../../scripts/backend';
 import {resetBackend, START} from '../backend';
-import type {Platform} from './declarations';
+import {steps} from './clock';
 import {makeMistakes} from './mistakes';
 import {Phone} from './Phone';
 import {pressAtRandom} from './pressAtRandom';
 import {roadOf} from './road';
-import {withSources} from './sources';
+import {withSources} from './sources.js';
 
-const devices = {
-  android: {isChinese: true, isTablet: false, window: {width: 393, height: 851}},
-  ios: {isChinese: false, isTablet: true, window: {width: 820, height: 1180}},
-};
+const words = process.argv.slice(2);
+const platform = words.includes('ios') ? 'ios' : 'android';
+const isChinese = words.includes('zh') || (platform === 'android' && !words.includes('en'));
+const isTablet = words.includes('tablet') || (platform === 'ios' && !words.includes('phone'));
+// The Chinese tablet is a learning tablet, which lies on its side.
+const [width, height] = !isTablet ? [393, 851] : isChinese ? [1280, 800] : [820, 1180];
 
-const faults = new Set<string>();
+new Worker(new URL('watch.js', import.meta.url), {workerData: steps, execArgv: []}).unref();
+const backend = await startBackend();
+const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'phone-'));
+const password = randomUUID().slice(0, 13);
+await resetBackend(backend, {seed: true, password});
+const kept = {platform, isChinese, isTablet, window: {width, height}, address: backend.address, folder} as const;
+let date = START;
+const printed = new Set<string>();
 
-async function walk(platform: Platform) {
-  const backend = await startBackend();
-  const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'phone-'));
-  const password = randomUUID().slice(0, 13);
-  await resetBackend(backend, {seed: true, password});
-  const kept = {platform, ...devices[platform], address: backend.address, folder, date: START};
-
-  /** What `use` returns; undefined when it fails. */
-  async function start<T>(storage: Map<string, unknown>, use: (phone: Phone) => Promise<T>, seed = 0) {
-    const phone = new Phone({...kept, storage, seed});
-    const result = await use(phone).catch((error: Error) => void phone.faults.add(String(error.stack)));
-    kept.date = phone.clock.date;
-    for (const fault of phone.faults) faults.add(fault);
-    return result;
+/** What `use` returns; undefined when it fails. */
+async function start<T>(storage: Map<string, unknown>, use: (phone: Phone) => Promise<T>, seed = 0) {
+  const phone = new Phone({...kept, date, storage, seed});
+  const result = await use(phone).catch((error: Error) => void phone.faults.add(String(error.stack)));
+  date = phone.clock.date;
+  for (const fault of phone.faults) {
+    if (!printed.has(fault)) console.log(`${withSources(fault)}\n`);
+    printed.add(fault);
   }
-
-  const storage = new Map<string, unknown>();
-  const kid = await start(storage, async phone => {
-    const road = roadOf(phone);
-    await road.reachHome();
-    await road.openLesson();
-    const login = platform === 'android' ? seedLogins.twoKids : seedLogins.english;
-    await road.logIn({...login, password, readInbox: backend.readInbox});
-    return road.switchKid();
-  });
-  if (kid) {
-    await start(storage, async phone => {
-      await roadOf(phone).seeKid(kid);
-      await makeMistakes(phone);
-    });
-    // Each takes some seconds.
-    for (let seed = 1; seed <= Number(process.env.SEEDS ?? 0) / 5; seed++) {
-      await start(new Map(storage), pressAtRandom, seed);
-    }
-  }
-  backend.stop();
-  fs.rmSync(folder, {recursive: true, force: true});
+  return result;
 }
 
-await walk(process.argv[2] === 'ios' ? 'ios' : 'android');
-for (const fault of faults) console.log(`${withSources(fault)}\n`);
-process.exit(faults.size ? 1 : 0);
+const storage = new Map<string, unknown>();
+const kid = await start(storage, async phone => {
+  const road = roadOf(phone);
+  await road.reachHome();
+  await road.openLesson();
+  const login = isChinese ? seedLogins.twoKids : seedLogins.english;
+  await road.logIn({...login, password, readInbox: backend.readInbox});
+  return road.switchKid();
+});
+if (kid) {
+  await start(storage, async phone => {
+    const road = roadOf(phone);
+    await road.seeKid(kid);
+    await makeMistakes(phone);
+    await road.followLinks();
+  });
+  // Each takes some seconds.
+  for (let seed = 1; seed <= Number(process.env.SEEDS ?? 0) / 5; seed++) {
+    await start(new Map(storage), pressAtRandom, seed);
+  }
+}
+backend.stop();
+fs.rmSync(folder, {recursive: true, force: true});
+process.exit(printed.size ? 1 : 0);

@@ -1,7 +1,7 @@
 // Places the views of the screen. The width of texts is an estimate.
-import {Direction, Edge, MeasureMode, PositionType, type Node} from 'yoga-layout/load';
+import {Direction, Edge, PositionType, type Node} from 'yoga-layout/load';
 import type {View} from './Screen';
-import {applyStyle, loadPhoneYoga} from './yoga';
+import {applyStyle, loadPhoneYoga, setMeasure} from './yoga';
 
 export type Size = {width: number; height: number};
 export type Point = {x: number; y: number};
@@ -31,8 +31,6 @@ function measureText(view: View, most: number): Size {
     height: Math.min(lines, numberOfLines || Infinity) * (lineHeight ?? fontSize * 1.2),
   };
 }
-const within = (mode: MeasureMode, most: number, own: number) =>
-  mode === MeasureMode.Exactly ? most : mode === MeasureMode.AtMost ? Math.min(most, own) : own;
 
 /** How far a view is shown from its place. */
 function shiftOf({transform}: View['props']): Point {
@@ -76,12 +74,8 @@ export function layOut(views: readonly View[], window: Size, scrolled: ReadonlyM
       node.setWidth(window.width);
       node.setHeight(window.height);
     }
-    if (isText(view) || isInput(view)) {
-      node.setMeasureFunc((width, widthMode, height, heightMode) => {
-        const own = measureText(view, widthMode === MeasureMode.Undefined ? Infinity : width);
-        return {width: within(widthMode, width, own.width), height: within(heightMode, height, own.height)};
-      });
-    } else view.children.forEach((child, i) => node.insertChild(build(child), i));
+    if (isText(view) || isInput(view)) setMeasure(node, most => measureText(view, most));
+    else view.children.forEach((child, i) => node.insertChild(build(child), i));
     return node;
   }
   function read(view: View, node: Node, left: number, top: number) {

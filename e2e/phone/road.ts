@@ -1,4 +1,5 @@
 // The way of a family through the app, as on the device page (`e2e/road.ts`).
+import {readyLinks} from '../../host/page/readyLinks';
 import {answersOf} from '../road';
 import {handOf, type Words} from './hand';
 import type {Phone} from './Phone';
@@ -8,7 +9,8 @@ const TURN = 900;
 
 export function roadOf(phone: Phone) {
   const {clock} = phone;
-  const {isChinese, platform} = phone.options;
+  const {isChinese, isTablet, platform} = phone.options;
+  const isHd = isChinese && isTablet;
   const hand = handOf(phone);
   const say = (zh: string, en: string) => (isChinese ? zh : en);
 
@@ -23,11 +25,13 @@ export function roadOf(phone: Phone) {
 
   /** From the first start, as a guest. */
   async function reachHome() {
-    if (isChinese) await tap('同意并继续');
-    // The second is what an experiment shows.
-    await tap(isChinese ? /^(开始学习|跳过)$/ : 'Start');
+    if (isChinese) {
+      await tap('同意并继续');
+      // The second is what an experiment shows.
+      await tap(/^(开始学习|跳过)$/);
+    } else if (platform === 'ios') await tap('Start');
     const {rows, level} = answersOf(isChinese ? 'zh' : 'en', 'kindergarten');
-    if (platform === 'android') {
+    if (!isTablet) {
       await tap(say('其他', 'The app store'));
       await next();
     }
@@ -40,8 +44,11 @@ export function roadOf(phone: Phone) {
     // On the road of levels, or on a page of its own.
     await tap(new RegExp(say(`^(L${level} 从这轮开始|从 L${level} 开始)$`, `^Start at L${level}$`)));
     if (!isChinese) await tap('Start');
-    for (let step = 1; step < 3; step++) await next();
-    await tap(say('开始探索', 'Start exploring'));
+    // Learning tablets have no tour.
+    if (!isHd) {
+      for (let step = 1; step < 3; step++) await next();
+      await tap(say('开始探索', 'Start exploring'));
+    }
     await hand.see(currentLesson);
   }
 
@@ -73,7 +80,7 @@ export function roadOf(phone: Phone) {
   /** The Chinese account of the seed has two kids, the English one gets its second here. */
   async function switchKid() {
     const kid = say('豆豆', 'Kim');
-    await tap(say('当前孩子', 'Current child'));
+    await tap(isHd ? '朵朵' : say('当前孩子', 'Current child'));
     if (!isChinese) {
       await tap('Add a child');
       await hand.write("Your child's name", kid);
@@ -91,5 +98,18 @@ export function roadOf(phone: Phone) {
     await tap(say('我的', 'Me'));
     await hand.see(kid);
   }
-  return {hand, reachHome, openLesson, logIn, switchKid, seeKid};
+  /** To the screens behind the home. */
+  async function followLinks() {
+    const links = Object.values(readyLinks(isChinese ? 'zh' : 'en'));
+    // No game engine runs here, and no link interrupts a game.
+    for (const link of links.filter(one => !/:\/\/(pk_?game|game|exercise)\b/i.test(one))) {
+      phone.call('RCTDeviceEventEmitter', 'emit', 'url', {url: link});
+      await clock.advance(2000);
+      // iOS has no back key.
+      const exit = hand.find(/^(返回|关闭|Back|Close)$/).at(-1);
+      await (exit ? hand.touch(exit) : hand.pressBack());
+      await clock.advance(TURN);
+    }
+  }
+  return {reachHome, openLesson, logIn, switchKid, seeKid, followLinks};
 }

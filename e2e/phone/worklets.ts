@@ -125,7 +125,7 @@ export function worklets({clock, realm, fail}: Native): StandIns {
     scheduleOnRuntimeWithId: (_id: number, worklet: unknown) => clock.post(() => void runOnUi(worklet)),
     handlePromise: (settle: unknown, value: unknown) =>
       clock.post(() => (read(settle, main) as Run)(read(value, main))),
-    reportFatalErrorOnJS: (message: string, stack: string) => fail(`Uncaught in a worklet: ${message}\n${stack}`),
+    reportFatalErrorOnJS: (message: string, stack: string) => fail(`Uncaught in a worklet: ${message}\n${stack}`, []),
     getStaticFeatureFlag: staticFlags('react-native-worklets'),
     setDynamicFeatureFlag() {},
     getUIRuntimeHolder: () => ({}),

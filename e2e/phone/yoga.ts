@@ -7,6 +7,7 @@ import {
   FlexDirection,
   Gutter,
   Justify,
+  MeasureMode,
   Overflow,
   PositionType,
   Wrap,
@@ -126,6 +127,16 @@ export function applyStyle(node: Node, style: Style) {
   if (style.flexGrow !== undefined) node.setFlexGrow(numberOf(style.flexGrow));
   if (style.flexShrink !== undefined) node.setFlexShrink(numberOf(style.flexShrink));
   if (style.aspectRatio !== undefined) node.setAspectRatio(Number(style.aspectRatio) || undefined);
+}
+
+/** `measure` gives the size of a text that may be so wide at most. */
+export function setMeasure(node: Node, measure: (most: number) => {width: number; height: number}) {
+  const within = (mode: MeasureMode, most: number, own: number) =>
+    mode === MeasureMode.Exactly ? most : mode === MeasureMode.AtMost ? Math.min(most, own) : own;
+  node.setMeasureFunc((width, widthMode, height, heightMode) => {
+    const own = measure(widthMode === MeasureMode.Undefined ? Infinity : width);
+    return {width: within(widthMode, width, own.width), height: within(heightMode, height, own.height)};
+  });
 }
 
 /** With React Native's settings: "compatibility" with all former faults, and no web defaults. */

@@ -34,7 +34,7 @@ export function appHost({options, clock, fail, runPackage}: Native): StandIns {
     },
     ThinkingDataModule: {getDeviceId: () => 'phone-id', getDistinctId: () => 'phone-id'},
     CrashReportModule: {
-      captureError: ({name, message, stack}: Error) => fail(`Crash report: ${name}: ${message}\n${stack}`),
+      captureError: ({name, message, stack}: Error) => fail(`Crash report: ${name}: ${message}\n${stack}`, []),
     },
     RamModule: {getAllRamInfo: () => ({totalMemory: 8e9, usedMemory: 2e8, appUsedMemory: 2e8})},
     PushModule: {getRegistrationID: (reply: Reply) => reply({registerID: 'push-id'})},

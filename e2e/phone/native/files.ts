@@ -109,9 +109,13 @@ export function files(native: Native): StandIns {
         const received = ({status, headers: sent, body: data}: Awaited<ReturnType<typeof request>>) => {
           const info = {taskId, status, headers: sent, state: '2', redirects: [url], respType: 'blob', timeout: false};
           emit('ReactNativeBlobUtilState', info);
-          if (config.path) write(config.path, data);
-          if (config.path) done(null, 'path', config.path, info);
-          else done(null, 'utf8', data.toString(), info);
+          if (!config.path) return done(null, 'utf8', data.toString(), info);
+          try {
+            write(config.path, data);
+          } catch (error) {
+            return done((error as Error).message);
+          }
+          done(null, 'path', config.path, info);
         };
         clock.await(request(native, method, url, headers, body ?? ''), received, error =>
           done((error as Error).message),

@@ -93,7 +93,7 @@ export function reactNative({options, clock, screen, fail}: Native): StandIns {
       reportException({message, stack}: {message: string; stack: Place[]}) {
         if (ABOUT_GAMES.test(message)) return;
         const places = stack.map(({file, lineNumber, column}) => `${file}:${lineNumber}:${column}`);
-        fail(`Reported: ${message}\n${places.join('\n')}`);
+        fail(`Reported: ${message}`, places);
       },
     },
     AppState: {

@@ -1,4 +1,5 @@
 // What native views report by themselves.
+import {componentsAround} from '../components';
 import type {Native} from '../Phone';
 import type {Fire, View} from '../Screen';
 import {windowMetrics} from './libraries';
@@ -14,7 +15,9 @@ export function reportOfView({options, screen, fail}: Native, view: View, fire: 
     const {source, src} = view.props as {source?: Source | Source[]; src?: Source | Source[]};
     const uri = [source ?? src].flat()[0]?.uri ?? '';
     // Android takes it for a file on disk. Its assets lie at "asset:/…".
-    if (uri.startsWith('file:///android_asset/')) fail(`An image finds no file at ${uri}`);
+    if (uri.startsWith('file:///android_asset/')) {
+      fail(`An image finds no file at ${uri}`, componentsAround(view.handle));
+    }
     fire(view, 'topLoadStart');
     fire(view, 'topLoad', {source: {uri, width: 100, height: 100}});
     fire(view, 'topLoadEnd');
