@@ -91,6 +91,7 @@ test('a dead line is tried four times as the same request, and reported once', a
   updateUser({user_token: 'other', grade_index: 2});
   await expect(query).rejects.toThrow('503');
   expect(Date.now() - began).toBeGreaterThanOrEqual(295);
+  await finishIo();
   expect(failures()).toEqual([`NetworkError, statusCode: 503, after a while, url: ${Config.GRAPHQL_SERVICE_DOMAIN}`]);
   expect(sent.map(headers => headers['child-grade-extend'])).toEqual(['21_0_0', '31_0_0', '31_0_0', '31_0_0']);
   expect(new Set(sent.map(({usertoken, devtimestamp}) => usertoken! + devtimestamp)).size).toBe(1);
