@@ -1,7 +1,7 @@
 /// <reference types="node" />
 // `npm run layouts`: where a phone would lay out the gallery's cases differently than the browser does, or those with
-// one of the given words in their name. Names each cause once, the largest first, and puts a picture of both layouts
-// under dist/phoneLayout. KINDS=tablet-en,phone-zh-412x915 chooses the devices.
+// one of the given words in their name. Ends with the causes, the largest first; pictures of both layouts are under
+// dist/phoneLayout. KINDS=tablet-en,phone-zh-412x915 chooses the devices.
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
@@ -23,8 +23,10 @@ const allSizes = {
 const kinds = process.env.KINDS?.split(',') ?? ['phone-zh', 'tablet-zh', 'phone-en', 'tablet-en'];
 const words = process.argv.slice(2);
 
-type Found = Cause & {screen: string; pictures: Buffer[]};
+type Found = Cause & {screen: string; picture: string};
+/** By its places. Each is shown where it differs most. */
 const found = new Map<string, Found>();
+const keyOf = ({view, from, what}: Cause) => `${placeOf(view)} ${placeOf(from)} ${what}`;
 const placeOf = ({places, owners}: ComparedView) => places.at(-1) ?? `a view of ${owners.at(-1)}`;
 
 /** A difference may stay where a comment above its style explains what a phone does. */
@@ -40,15 +42,25 @@ function isExplained({view, from}: Cause) {
 
 async function compare(device: OpenDevice, screen: string) {
   const news = (await compareWithPhone(device)).filter(cause => {
-    const former = found.get(`${placeOf(cause.view)} ${placeOf(cause.from)} ${cause.what}`);
+    const former = found.get(keyOf(cause));
     return !isExplained(cause) && (!former || Math.abs(cause.points) > Math.abs(former.points) + 1);
   });
   if (!news.length) return;
-  const shoot = () => device.page.locator('#app').screenshot({style: caseStyle});
-  const pictures = [await shoot(), await showAsOnPhone(device, shoot)];
+  const picture = screen.replaceAll(/\W+/g, '-');
+  const shoot = (end: string) =>
+    device.page.locator('#app').screenshot({style: caseStyle, path: path.join(folder, `${picture}-${end}.png`)});
+  await shoot('browser');
+  await showAsOnPhone(device, () => shoot('phone'));
   for (const cause of news) {
-    found.set(`${placeOf(cause.view)} ${placeOf(cause.from)} ${cause.what}`, {...cause, screen, pictures});
+    found.set(keyOf(cause), {...cause, screen, picture});
+    console.log(describe(cause, screen));
   }
+}
+
+function describe(cause: Cause, screen: string) {
+  const {view, from, what, points} = cause;
+  const by = from === view ? '' : `, by ${placeOf(from)}`;
+  return `${placeOf(view)}: ${what} ${points > 0 ? '+' : ''}${points.toFixed(0)}${by} (${screen})`;
 }
 
 /** While the app runs: a new start for each size would take most of the time. */
@@ -119,14 +131,8 @@ async function run() {
   await browser.close();
 
   const worstFirst = [...found.values()].toSorted((a, b) => Math.abs(b.points) - Math.abs(a.points));
-  for (const [i, {view, from, what, points, screen, pictures}] of worstFirst.entries()) {
-    const by = from === view ? '' : `, by ${placeOf(from)}`;
-    console.log(`${i + 1}. ${placeOf(view)}: ${what} ${points > 0 ? '+' : ''}${points.toFixed(0)}${by} (${screen})`);
-    for (const [end, picture] of Object.entries({browser: pictures[0]!, phone: pictures[1]!})) {
-      fs.writeFileSync(path.join(folder, `${i + 1}-${end}.png`), picture);
-    }
-  }
-  console.log(`${worstFirst.length} causes`);
+  console.log(`\n${worstFirst.length} causes`);
+  for (const cause of worstFirst) console.log(describe(cause, cause.picture));
   process.exit(worstFirst.length ? 1 : 0);
 }
 void run();
