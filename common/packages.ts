@@ -9,6 +9,7 @@ import {
   getBundlePath,
   getCurrentCommonBundleVersion,
   installedVersion,
+  isCommonPathSaved,
   isRefused,
   refusePair,
   runningFolder,
@@ -40,8 +41,8 @@ declare global {
   /** Runs the first module of a package, as its last step. */
   var __r: ((id: number) => void) | undefined;
   /**
-   * One that the business package needs and the start-up package lacks: then nothing of it has run. Null before the
-   * package has looked, which those of older builds never do.
+   * Id of a module that the business package needs and the start-up package lacks; then none of the package has run.
+   * Null until checked: packages of older builds do not check it themselves.
    */
   var missingModule: number | null | undefined;
 }
@@ -68,7 +69,7 @@ async function run() {
     if (globalThis.missingModule) throw new Error(`The start-up package lacks the module ${globalThis.missingModule}`);
     return loadedBusiness();
   } catch (error) {
-    // What it has defined would stand in the way of the next package.
+    // The runtime keeps the first definition of an id, so the next package could not define its own.
     for (const id of modules.keys()) if (!present.has(id)) modules.delete(id);
     throw error;
   } finally {
@@ -81,12 +82,11 @@ async function run() {
  * again. Without a time limit: the runtime ends here.
  */
 async function restart(): Promise<never> {
+  // The same start-up package would run, fail and restart again without end.
+  if (!isCommonPathSaved()) throw new Error('The phone is too full to change the start-up package');
   await (ZorNativeModule?.restart?.() ?? NativeUtilsModule?.exitApp?.());
   throw new Error('The app has to be started again');
 }
-
-/** How many starts in a row have ended while an installed package began to run. */
-const UNFINISHED_KEY = 'store_rn_update_unfinished';
 
 /**
  * Runs the installed business package. Where that does not get as far as to name its root, the shipped one takes its
@@ -97,17 +97,19 @@ export async function loadBusiness(): Promise<Business> {
   const installed = getBundlePath('business');
   if (!installed && !runningFolder) return run();
   const common = getCurrentCommonBundleVersion();
+  /** How many starts in a row have ended while these two began to run. */
+  const unfinishedKey = `store_rn_update_unfinished_${common}+${version}`;
   try {
     // On a phone an error in it can end the process. A single such end may have been the person closing the app.
-    const unfinished = storage.getNumber(UNFINISHED_KEY) ?? 0;
+    const unfinished = storage.getNumber(unfinishedKey) ?? 0;
     if (unfinished > 1 || isRefused(common, version)) throw new Error('It has failed before');
-    storage.set(UNFINISHED_KEY, unfinished + 1);
+    storage.set(unfinishedKey, unfinished + 1);
     return await run();
   } catch (error) {
     log(`Update business bundle fails : ${error}`);
     refusePair(common, version);
   } finally {
-    storage.remove(UNFINISHED_KEY);
+    storage.remove(unfinishedKey);
   }
   // This start has installed another start-up package, which may be the one that it needs.
   if (getBundlePath('common') !== runningFolder) return restart();
@@ -115,7 +117,7 @@ export async function loadBusiness(): Promise<Business> {
     forgetBundle('common');
     return restart();
   }
-  // A newer one can have been installed meanwhile.
+  // A silent update may have installed a newer one since.
   if (getBundlePath('business') === installed) forgetBundle('business');
   return loadBusiness();
 }

@@ -20,7 +20,7 @@ test('a full phone keeps values until the app ends, and stores them once it has 
   expect(values()[0]).toBe('new');
 
   device.set({freeBytes: 1e9});
-  expect(localStorage.getItem('store/name')).toBe('"old"');
+  expect([localStorage.getItem('store/name'), localStorage.getItem('store/gone')]).toEqual(['"old"', '"old"']);
   expect(storage.set('other', 'first with room')).toBe(true);
   expect([localStorage.getItem('store/name'), localStorage.getItem('store/gone')]).toEqual(['"new"', null]);
   expect(values()).toEqual(['new', undefined, 3]);

@@ -3,14 +3,15 @@ import {createMMKV} from 'react-native-mmkv';
 type Value = string | number | boolean;
 
 const store = createMMKV();
-/** Values that a full phone has refused, by key, oldest first. They hold for this run. */
-const unsaved = new Map<string, Value>();
+/** What a full phone has refused, by key, oldest first; undefined is a removal. It holds for this run. */
+const unsaved = new Map<string, Value | undefined>();
 let isSealed = false;
 
 function saveRest() {
   for (const [key, value] of unsaved) {
     try {
-      store.set(key, value);
+      if (value !== undefined) store.set(key, value);
+      else if (!store.remove(key)) return;
     } catch {
       return;
     }
@@ -21,15 +22,17 @@ function saveRest() {
 /** The plain key-value store: one instance for both packages. */
 export const storage = {
   getString(key: string) {
-    const value = unsaved.get(key);
-    return value === undefined ? store.getString(key) : typeof value === 'string' ? value : undefined;
+    const value = unsaved.has(key) ? unsaved.get(key) : store.getString(key);
+    return typeof value === 'string' ? value : undefined;
   },
   getNumber(key: string) {
-    const value = unsaved.get(key);
-    return value === undefined ? store.getNumber(key) : typeof value === 'number' ? value : undefined;
+    const value = unsaved.has(key) ? unsaved.get(key) : store.getNumber(key);
+    return typeof value === 'number' ? value : undefined;
   },
-  contains: (key: string) => unsaved.has(key) || store.contains(key),
-  getAllKeys: () => [...new Set([...store.getAllKeys(), ...unsaved.keys()])],
+  contains: (key: string) => (unsaved.has(key) ? unsaved.get(key) !== undefined : store.contains(key)),
+  getAllKeys: () => [...new Set([...store.getAllKeys(), ...unsaved.keys()])].filter(storage.contains),
+  /** False if the next start will find another value. */
+  isSaved: (key: string) => !unsaved.has(key),
 
   /** False when the phone is full. The value then holds until the app ends, and is stored by the next successful write. */
   set(key: string, value: Value) {
@@ -49,9 +52,11 @@ export const storage = {
     store.set(key, value);
     unsaved.delete(key);
   },
+  /** On a full phone, holds until the app ends, like `set`. */
   remove(key: string) {
     unsaved.delete(key);
     store.remove(key);
+    if (store.contains(key)) unsaved.set(key, undefined);
   },
   clearAll() {
     unsaved.clear();

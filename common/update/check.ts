@@ -27,7 +27,7 @@ async function fetchManifest() {
   return reply.text();
 }
 
-/** Whoever could change this list could run a script of his own in every install, so it has to be signed. */
+/** The manifest is signed, because the scripts that it names run in every install. */
 function readItems(manifest: string): Partial<Record<BundleName, RemoteItem>> {
   try {
     const {items, sign} = JSON.parse(manifest);
@@ -71,26 +71,26 @@ async function _checkUpdate() {
   const items = readItems(await withTimeout(fetchManifest, MANIFEST_TIMEOUT));
   const installed = {common: installedVersion('common'), business: installedVersion('business')};
   const chosen = chooseVersions(items, installed);
-  const forced: UpdateTask[] = [];
-  const silent: UpdateTask[] = [];
+  const tasks: UpdateTask[] = [];
+  let isForced = false;
   for (const bundleName of ['common', 'business'] as const) {
     const remoteItem = items[bundleName];
     if (!remoteItem) continue;
     const curVersion = installed[bundleName];
     const type = checkUpdateType(bundleName, remoteItem, curVersion, chosen[bundleName]);
     if (type === UpdateType.noUpdate) continue;
-    (type === UpdateType.forceUpdate ? forced : silent).push({bundleName, remoteItem, curVersion});
+    isForced ||= type === UpdateType.forceUpdate;
+    tasks.push({bundleName, remoteItem, curVersion});
   }
-  try {
-    await update(forced);
-  } finally {
-    update(silent).catch((error: unknown) => console.log('Update silent task err : ', error));
-  }
+  // Together, even if only one is forced: each may need the other's new version.
+  const done = update(tasks);
+  if (isForced) await done;
+  else done.catch((error: unknown) => console.log('Update silent task err : ', error));
 }
 
 let updateFuncPromise = Promise.resolve();
 
-/** One check at a time: a call meanwhile waits, then runs its own. After a failed one no other holds this start up. */
+/** One check at a time: a later call waits, then runs its own. After a failed check, later ones fail at once. */
 export function checkUpdate() {
   updateFuncPromise = updateFuncPromise.then(_checkUpdate);
   return updateFuncPromise;

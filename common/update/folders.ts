@@ -18,7 +18,7 @@ export async function checkDir(folder: string): Promise<true> {
   try {
     if (!(await fs.isDir(folder))) await fs.mkdir(folder);
   } catch (error) {
-    // Somebody else may have made it meanwhile.
+    // A concurrent call may have made it.
     if (!(await fs.isDir(folder))) {
       console.log('error:', error);
       throw error;

@@ -47,6 +47,9 @@ export const getBundlePath = (name: BundleName) => storage.getString(createBundl
 export const setBundlePath = (name: BundleName, folder: string) =>
   storage.setOrThrow(createBundlePathKey(name), folder);
 
+/** Whether the next start runs the start-up package of `getBundlePath`. A full phone may keep the former path. */
+export const isCommonPathSaved = () => storage.isSaved(createBundlePathKey('common'));
+
 /** The folder of the running start-up package; none for the shipped one. Read at once: a check can install another. */
 export const runningFolder = getBundlePath('common');
 
@@ -64,8 +67,6 @@ export function forgetBundle(name: BundleName) {
   // First, and set last: a kill in between leaves "none", and the next check comes here again.
   storage.remove(createBundleVersionKey(name));
   storage.remove(createBundlePathKey(name));
-  // A removal fails silently, and the callers would load the same package again without end.
-  if (getBundlePath(name)) throw new Error(`The store keeps the path of the ${name} package`);
   attempt(() => {
     setBundleHasUpdate(name, false);
     forgetAssets(`${UPDATE_FOLDER}/${name}/`);

@@ -106,7 +106,7 @@ async function fetchZip(bundleName: BundleName, url: string, expected: string) {
 /** Unpacks a package, and returns what makes it the installed one. */
 async function prepare(task: UpdateTask): Promise<() => void> {
   const {bundleName, remoteItem, curVersion} = task;
-  // An earlier check has brought another version meanwhile.
+  // An earlier check has installed another version since.
   if (installedVersion(bundleName) !== curVersion) return noop;
   log(`Update task start : ${JSON.stringify(task)}`);
   const {version, diff} = remoteItem;

@@ -346,6 +346,35 @@ test('packages that need each other run together, and until then the shipped one
   ]);
 });
 
+test('a forced start-up package comes only together with the business package of its build', async () => {
+  const {business: old} = forced(NEXT, offer('a.zip', script('old, needs 1')));
+  const common = {version: NEXT, force_update_version: NEXT, ...offer('common.zip', script('', 'common'))};
+  const next = {version: NEXT + 1, ...offer('b.zip', script('new, needs 2'))};
+  const zip = cdn['b.zip']!;
+  cdn['b.zip'] = 500;
+  const starts = [];
+  for (const items of [{business: old}, {common, business: next}, {common, business: next}]) {
+    publish(items);
+    starts.push(...(await launch()));
+  }
+  cdn['b.zip'] = zip;
+  expect([...starts, ...(await launch())]).toEqual([
+    ['old, needs 1'],
+    ['old, needs 1'],
+    ['old, needs 1'],
+    ['new, needs 2'],
+    ['new, needs 2'],
+  ]);
+});
+
+test('a full phone, which keeps the path of a package that fails, runs the shipped one', async () => {
+  publish(forced(NEXT, offer('a.zip', script('broken'))));
+  const {check} = await start();
+  await check();
+  device.set({freeBytes: 0});
+  expect([await launch(), await launch()]).toEqual([[['broken', 'shipped']], [['broken', 'shipped']]]);
+});
+
 test('only bytecode that the engine reads is installed, and runs after an update of the app', async () => {
   const item = (version: number, bytecode_version?: number) => ({
     ...forced(version, offer(`${version}.zip`, script(`for ${bytecode_version}:`))).business,
@@ -366,9 +395,16 @@ test('only bytecode that the engine reads is installed, and runs after an update
   expect(texts.flat(2)).toEqual(['shipped', 'shipped', 'for 98:', 'shipped']);
 });
 
-test('a package that has ended two starts in a row is not run a third time', async () => {
-  publish(forced(NEXT, offer('a.zip', script('deadly'))));
-  for (const texts of [['deadly'], ['deadly'], ['shipped']]) {
+test('a package that has ended two starts in a row is not run a third time, but a newer one is', async () => {
+  const deadly = forced(NEXT, offer('a.zip', script('deadly')));
+  const mended = forced(NEXT + 1, offer('b.zip', script('mended')));
+  for (const [items, texts] of [
+    [deadly, ['deadly']],
+    [deadly, ['deadly']],
+    [deadly, ['shipped']],
+    [mended, ['mended']],
+  ] as const) {
+    publish(items);
     const {run, ran, check} = await start();
     await check();
     void run();

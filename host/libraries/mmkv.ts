@@ -79,11 +79,14 @@ function set(key: string, value: Value) {
   if (long.delete(key)) change(texts => texts.delete(key));
 }
 
-function remove(key: string) {
+function drop(key: string) {
   localStorage.removeItem(PREFIX + key);
   if (long.delete(key)) change(texts => texts.delete(key));
   return memory.delete(key);
 }
+
+/** A removal needs room, too: the library appends it to its file. */
+const remove = (key: string) => device.settings.freeBytes !== 0 && drop(key);
 
 /** A value of another type counts as none. */
 function get(key: string, type: 'string'): string | undefined;
@@ -102,6 +105,6 @@ const store = {
   contains: (key: string) => memory.has(key),
   getAllKeys: () => [...memory.keys()],
   remove,
-  clearAll: () => store.getAllKeys().forEach(remove),
+  clearAll: () => store.getAllKeys().forEach(drop),
 };
 export const createMMKV = () => store;
