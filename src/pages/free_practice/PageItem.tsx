@@ -16,7 +16,7 @@ import {cardShadow} from './PracticeCard';
 export const PageItem = memo(function PageItem({item}: {item: ChapterInfo}) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useInitialSafeAreaInsets();
-  /** Lines the headings up with the cards, which stand in the middle. */
+  /** Lines the headings up with the cards, which are centred. */
   const inLine = {marginHorizontal: (useDimensions().width - scale(330)) / 2};
   return (
     <ScrollView showsVerticalScrollIndicator={false}>

@@ -52,7 +52,7 @@ export function calculateRecommendPageX(recommend?: {courseId: number; currentLe
   return unit && recommend ? unit.left + recommend.currentLessonIndex * lessonStep() : (units.at(-1)?.right ?? 0);
 }
 
-/** The scroll offset at which the card at `x` stands in the middle of a window of this width. */
+/** The scroll offset at which the card at `x` is in the middle of a window of this width. */
 export const offsetOfCard = (x: number, width: number) => Math.max(0, x + (getLessonSize().LESSON_WIDTH - width) / 2);
 
 /** -1 while that card's middle is left of the window, 1 while it is right of it. */
