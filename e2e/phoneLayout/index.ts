@@ -107,7 +107,7 @@ async function visit(browser: Browser, kind: string) {
       await compare(device, `${name}, ${layout}-${build}-${one}`);
     }
     await resize(device, allSizes[layout][0]!);
-    for (const error of await cases.leave()) console.log(`${name}, ${kind}: ${error}`);
+    for (const error of await cases.leave()) console.log(`${name}, ${kind}: ${error.split('\n')[0]}`);
   }
   console.log(`${kind}: ${names.length} to go`);
   await device.close();
