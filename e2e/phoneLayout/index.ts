@@ -91,7 +91,8 @@ async function visit(browser: Browser, kind: string) {
     window: {width: 1750, height: 1400},
   });
   const cases = casesOf(device, backend);
-  const names = waiting.get(kind) ?? (await cases.names(words));
+  const all = await cases.names(words);
+  const names = waiting.get(kind) ?? all;
   waiting.set(kind, names);
   // In this mode of the testers' tools, every view follows a new size.
   for (const app of ['quellan', 'zavazEdev']) {
