@@ -15,7 +15,9 @@ export function casesOf(device: OpenDevice, backend: Pick<Backend, 'readInbox'>)
       await choose('Overlays');
       const [, ...names] = await list.getByRole('button').allInnerTexts();
       await choose('Close');
-      return names.filter(name => !words.length || words.some(word => name.includes(word)));
+      const found = names.filter(name => !words.length || words.some(word => name.includes(word)));
+      if (!found.length) throw new Error(`No case is called ${words.join(' or ')}, only ${names.join(', ')}.`);
+      return found;
     },
     /** `wait`: long enough for every entrance. */
     async open(name: string, wait = 4500) {

@@ -24,7 +24,6 @@ async function picture(device: OpenDevice, backend: Backend, name: string) {
 /** One sheet for each case of the gallery's `Overlays` with one of `words` in its name: three sizes, both builds. */
 export async function lookAtOverlays(browser: Browser, folder: string, words: string[]) {
   const homes = (process.env.HOMES_FOLDER = fs.mkdtempSync(path.join(os.tmpdir(), 'homes-')));
-  process.setMaxListeners(20);
   // A backend each: the English families all sign up with the same address.
   const backends = await Promise.all(kinds.map(() => startBackend()));
   const open = openDevice.bind(null, browser);

@@ -7,6 +7,11 @@ const path = require('node:path');
 const {fetch} = globalThis;
 const root = path.resolve(__dirname, '..');
 
+/** Folders of running backends, which go with this process. */
+const folders = new Set();
+const removeFolder = folder => fs.rmSync(folder, {recursive: true, force: true});
+process.once('exit', () => folders.forEach(removeFolder));
+
 /**
  * Starts a backend as a process of its own, which no fake clock of a test can stop, and which ends with the one that
  * started it. Without `data` it has a folder of its own that goes with it. Gives its address, a way to stop it, and
@@ -14,10 +19,7 @@ const root = path.resolve(__dirname, '..');
  */
 function startBackend({port = 0, data, watch = false, seed = false, quiet = true} = {}) {
   const folder = data ?? fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));
-  const remove = () => {
-    if (!data) fs.rmSync(folder, {recursive: true, force: true});
-  };
-  process.once('exit', remove);
+  if (!data) folders.add(folder);
   const flags = watch ? ['--watch', '--watch-preserve-output'] : [];
   const server = spawn(process.execPath, [...flags, '--import', 'tsx', 'backend/index.ts', '--with-parent'], {
     cwd: root,
@@ -26,8 +28,7 @@ function startBackend({port = 0, data, watch = false, seed = false, quiet = true
   });
   const stop = () => {
     server.kill();
-    process.off('exit', remove);
-    remove();
+    if (folders.delete(folder)) removeFolder(folder);
   };
   const accounts = path.join(folder, 'accounts');
   const controls = address => ({
@@ -44,7 +45,7 @@ function startBackend({port = 0, data, watch = false, seed = false, quiet = true
     server.stdout.on('data', line => {
       const [address] = /http:\/\/[^\s/]+/.exec(line) ?? [];
       if (!address) return;
-      // Whoever started it may end while it runs; it stops when its input closes.
+      // They must not keep this process running. The backend stops when its input closes.
       for (const handle of [server, server.stdin, server.stdout]) handle.unref();
       resolve({address, stop, ...controls(address)});
     });

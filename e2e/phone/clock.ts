@@ -4,7 +4,7 @@ type Timer = {run(): void; at: number; every?: number};
 /** Runs everything that was started before, with its promises. */
 const turn = () => new Promise<void>(resolve => void setImmediate(resolve));
 
-/** Counts how often the time of a phone has moved, for the thread of `watch.ts`. */
+/** Counts how often the time of a phone has moved, for the thread of `watch.js`. */
 export const steps = new Int32Array(new SharedArrayBuffer(4));
 
 /**

@@ -32,6 +32,20 @@ function passOnce(make: Read) {
 const passValue = (value: unknown) => pass(() => value);
 const passArray = (items: unknown[]) => pass(runtime => runtime.Array.from(items, item => read(item, runtime)));
 
+/** The library calls the same makers by another name on the UI thread. */
+const makers = {
+  String: passValue,
+  Number: passValue,
+  Boolean: passValue,
+  BigInt: passValue,
+  Undefined: () => passValue(undefined),
+  Null: () => passValue(null),
+  HostObject: passValue,
+  Array: passArray,
+};
+const makersBy = (prefix: string) =>
+  Object.fromEntries(Object.entries(makers).map(([kind, make]) => [prefix + kind, make]));
+
 function makeObject(values: Values, runtime: Runtime) {
   const made = new runtime.Object() as Values;
   for (const [name, value] of Object.entries(values)) made[name] = read(value, runtime);
@@ -67,17 +81,10 @@ export function worklets({clock, realm, fail}: Native): StandIns {
       // Each has a location and a source map behind it.
       for (let i = 0; i < sources.length; i += 3) vm.runInContext(sources[i]!, context)();
     },
-    createSerializableString: passValue,
-    createSerializableNumber: passValue,
-    createSerializableBoolean: passValue,
-    createSerializableBigInt: passValue,
-    createSerializableUndefined: () => passValue(undefined),
-    createSerializableNull: () => passValue(null),
-    createSerializableHostObject: passValue,
+    ...makersBy('createSerializable'),
     createSerializableTurboModuleLike: (values: Values, prototype: object) =>
       pass(reader => Object.setPrototypeOf(makeObject(values, reader), prototype)),
     createSerializableObject: passObject,
-    createSerializableArray: passArray,
     createSerializableMap: (keys: unknown[], values: unknown[]) =>
       pass(reader => new reader.Map(keys.map((key, i) => [read(key, reader), read(values[i], reader)]))),
     createSerializableSet: (values: unknown[]) => pass(reader => new reader.Set(values.map(one => read(one, reader)))),
@@ -141,14 +148,7 @@ export function worklets({clock, realm, fail}: Native): StandIns {
     __workletsModuleProxy: proxyOf(ui),
     _toString: String,
     _log() {},
-    _createSerializableString: passValue,
-    _createSerializableNumber: passValue,
-    _createSerializableBoolean: passValue,
-    _createSerializableBigInt: passValue,
-    _createSerializableUndefined: () => passValue(undefined),
-    _createSerializableNull: () => passValue(null),
-    _createSerializableHostObject: passValue,
-    _createSerializableArray: passArray,
+    ...makersBy('_createSerializable'),
     _createSerializableSynchronizable: (value: object) => value,
     performance: {now: () => clock.now},
     __nativeRequestAnimationFrame: (run: Run) => clock.addTimer(() => run(clock.now), 16),
