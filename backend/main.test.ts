@@ -32,6 +32,13 @@ const graphql = (query: string, usertoken = '', variables = {}) =>
   post('/api/cn/graphql/v1', {query, variables}, usertoken ? {usertoken} : {});
 const register = async (): Promise<string> => (await post('/api/cn/register_guest')).data.user_token;
 
+test('a request to another host name is refused', async () => {
+  const statusOf = (host: string) =>
+    new Promise(resolve => http.get(`${server.address}/admin`, {headers: {host}}, reply => resolve(reply.statusCode)));
+  expect(await statusOf('[::1]:80')).toBe(200);
+  expect(await statusOf('localhost.evil.test')).toBe(403);
+});
+
 test('the schema takes all that the app sends, and each document gets the variables that it declares', () => {
   const schema = buildSchema(fs.readFileSync('backend/schema.graphql', 'utf8'));
   const faults = (text: string) => validate(schema, parse(text)).map(({message}) => message);

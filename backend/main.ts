@@ -1,4 +1,5 @@
 import Fastify from 'fastify';
+import {isLocalHost} from '../scripts/localHost';
 import {addControls} from './admin';
 import {serveAds} from './ads';
 import {serveApi} from './api';
@@ -33,6 +34,9 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
         .replace('/gift_redeem_test/', '/gift_redeem/')
         .replace('/h5/prerelease/', '/h5/landing/')
         .replace(/^\/test\/h5_debug[^?]*/, `${cdnBases[0]}h5/landing/test/index.html`),
+  });
+  app.addHook('onRequest', async ({headers}, reply) => {
+    if (!isLocalHost(headers.host)) await reply.code(403).send();
   });
   // First: they see every request.
   addControls(app, store);

@@ -7,6 +7,7 @@ const path = require('node:path');
 const Metro = require('metro');
 const {startBackend} = require('./backend');
 const {buildContent} = require('./content');
+const {isLocalHost} = require('./localHost');
 const {root, metroConfig} = require('./metro');
 
 const began = Date.now();
@@ -21,6 +22,8 @@ const packages = {
   'next-common': bundle('e2e/next/common', later),
   'next-business': bundle('e2e/next/business', later),
 };
+const stem = address => address.split('.')[0];
+const packageFiles = new Set(Object.values(packages).map(stem));
 const types = {html: 'text/html', js: 'text/javascript', css: 'text/css'};
 
 /** Several people can work on one machine: each server takes the next free port. */
@@ -75,10 +78,14 @@ function serve(backend) {
     request.pipe(target);
   };
   return async (request, response, next) => {
+    if (!isLocalHost(request.headers.host)) return response.writeHead(403).end();
     const address = request.url.split('?')[0];
     const built = packages[/^\/([\w-]+)\.web\.bundle$/.exec(address)?.[1]];
     if (built) request.url = built;
-    if (built || /\.(bundle|map)$|^\/(assets\/|hot|symbolicate|open-|message|status)/.test(address)) return next();
+    if (built || /^\/(assets\/|hot|symbolicate|open-|message|status)/.test(address)) return next();
+    // Metro would build any file of the project, and other websites can load scripts from here.
+    if (/\.(bundle|map)$/.test(address))
+      return packageFiles.has(stem(address)) ? next() : response.writeHead(404).end();
 
     const name = address === '/' ? 'index.html' : address.slice(1);
     const file = path.join(root, 'host/page', path.basename(name));
@@ -98,6 +105,7 @@ const reporter = {
 };
 
 async function start() {
+  console.log('Drawing pictures and sounds, which takes a while the first time …');
   const port = await freePort(Number(process.env.PORT ?? 8081));
   const [backendPort] = await Promise.all([freePort(port + 1000), buildContent()]);
   // Packages that the backend publishes come from here too.
@@ -106,14 +114,18 @@ async function start() {
   watchContent();
   await Metro.runServer(
     {...(await metroConfig({server: {port}})), reporter},
-    {watch: true, unstable_extraMiddleware: [serve(backendPort)]},
+    {host: '127.0.0.1', watch: true, unstable_extraMiddleware: [serve(backendPort)]},
   );
+  console.log(`\nhttp://localhost:${port}/  The first visit waits until the packages are built …`);
   await Promise.all(
     [packages.page, packages.host, packages.common, packages.business].map(address => warm(port, address)),
   );
-  console.log(`\nhttp://localhost:${port}/  (ready after ${Math.round((Date.now() - began) / 1000)} s)`);
+  console.log(`Ready after ${Math.round((Date.now() - began) / 1000)} s.`);
 }
-start().catch(error => {
-  console.error(error);
-  process.exit(1);
-});
+module.exports = {serve};
+if (require.main === module) {
+  start().catch(error => {
+    console.error(error);
+    process.exit(1);
+  });
+}

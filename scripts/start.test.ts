@@ -1,0 +1,32 @@
+/** @jest-environment node */
+import http from 'node:http';
+import type {AddressInfo} from 'node:net';
+import {serve} from './start';
+
+test('the development server only gives the packages of the app, and only to this machine', async () => {
+  const backend = http.createServer((_, response) => response.end('backend'));
+  const server = http.createServer((request, response) => forward(request, response, () => response.end('metro')));
+  const listen = async (one: http.Server) => {
+    await new Promise<void>(resolve => one.listen(0, '127.0.0.1', resolve));
+    return (one.address() as AddressInfo).port;
+  };
+  const forward = serve(await listen(backend));
+  const port = await listen(server);
+  const ask = (path: string, host = `localhost:${port}`) =>
+    new Promise<string>(resolve => {
+      http.get({host: '127.0.0.1', port, path, headers: {host}}, reply => {
+        let text = '';
+        reply.on('data', part => (text += part)).on('end', () => resolve(`${reply.statusCode} ${text}`));
+      });
+    });
+
+  expect(await ask('/business.web.bundle')).toBe('200 metro');
+  expect(await ask('/src/index.map?platform=web')).toBe('200 metro');
+  expect(await ask('/data/keys/private.bundle?platform=web')).toBe('404 ');
+  expect(await ask('/admin', '127.0.0.1')).toBe('200 backend');
+  for (const path of ['/admin', '/', '/business.web.bundle', '/assets/a.png']) {
+    expect(await ask(path, `evil.test:${port}`)).toBe('403 ');
+  }
+  backend.close();
+  server.close();
+});
