@@ -17,6 +17,29 @@ import {type Grade, roadOf} from './road';
 const folder = path.resolve('dist/look');
 const asked = process.argv[2] ?? '';
 
+type Walk = {name: string; grade?: Grade} & Pick<DeviceOptions, 'layout' | 'build' | 'gallery'>;
+const inBoth = (name: string, walk: Omit<Walk, 'name' | 'build'>): Walk[] =>
+  (['zh', 'en'] as const).map(language => ({...walk, name: `${name}-${language}`, build: language}));
+const layouts = ['small', 'phone', 'tablet'] as const;
+const gradeLayouts = {grade1: 'small', grade2: 'tablet', grade4: 'small'} as const;
+const galleries = views.filter(view => view !== 'Overlays');
+const walks = [
+  ...layouts.flatMap(layout => inBoth(`Road-${layout}`, {layout})),
+  ...galleries.flatMap(gallery =>
+    layouts.slice(1).flatMap(layout => inBoth(`${gallery}-${layout}`, {layout, gallery})),
+  ),
+  // They take long, so only by name.
+  ...(asked.startsWith('Grades') ? (['grade1', 'grade2', 'grade4'] as const) : []).flatMap(grade =>
+    inBoth(`Grades-${grade}`, {layout: gradeLayouts[grade], grade}),
+  ),
+].filter(({name}) => name.includes(asked));
+if (!walks.length && !['Questions', 'Overlays'].includes(asked)) {
+  console.error(
+    `There is no "${asked}". Known: ${['Road', ...galleries, 'Overlays', 'Questions', 'Grades'].join(', ')}`,
+  );
+  process.exit(1);
+}
+
 async function shoot(device: OpenDevice, name: string) {
   await device.page.locator('#app').screenshot({path: path.join(folder, `${name}.png`)});
   console.log(`${name}.png`, ...device.errors.splice(0));
@@ -46,26 +69,11 @@ async function look() {
     if (!grade && device.build === 'zh' && device.layout !== 'tablet') await road.logInFromHome();
   }
 
-  for (const gallery of [undefined, ...views.filter(view => view !== 'Overlays')]) {
-    for (const layout of gallery ? (['phone', 'tablet'] as const) : (['small', 'phone', 'tablet'] as const)) {
-      for (const language of ['zh', 'en'] as const) {
-        const name = `${gallery ?? 'Road'}-${layout}-${language}`;
-        if (!name.includes(asked)) continue;
-        const device = await open({layout, build: language, gallery});
-        if (gallery) await device.advance(6000).then(() => shoot(device, name));
-        else await walk(device, name);
-        await device.close();
-      }
-    }
-  }
-  for (const grade of asked.startsWith('Grades') ? (['grade1', 'grade2', 'grade4'] as const) : []) {
-    for (const language of ['zh', 'en'] as const) {
-      const name = `Grades-${grade}-${language}`;
-      if (!name.includes(asked)) continue;
-      const device = await open({layout: grade === 'grade2' ? 'tablet' : 'small', build: language});
-      await walk(device, name, grade);
-      await device.close();
-    }
+  for (const {name, grade, ...options} of walks) {
+    const device = await open(options);
+    if (options.gallery) await device.advance(6000).then(() => shoot(device, name));
+    else await walk(device, name, grade);
+    await device.close();
   }
   if (asked === 'Questions') await lookAtQuestions(browser, backend.address, folder, process.argv.slice(3));
   if (!asked || asked === 'Overlays') await lookAtOverlays(browser, folder, process.argv.slice(3));
