@@ -146,7 +146,7 @@ export type RouteParams = {
   'newbie-article': None;
   TxServiceAttention: None;
   NetworkTips: None;
-  Report: Record<string, never> | undefined;
+  Report: Record<never, never> | undefined;
   'intelligent-explanation': None;
   'basic-intelligent-explanation': {category: 1 | 2 | 3; title: string};
   'favorite-intelligent-explanation': None;

@@ -43,8 +43,12 @@ type Reader<Value> = [Value] extends [number]
         : never;
 type ReaderOf<Name> = Reader<ValueIn<AnyParams, Name>>;
 
-/** By the name of a route parameter. The compiler names a number, flag, text or function that is missing here. */
-const readers: {[Name in NameIn<AnyParams> as [ReaderOf<Name>] extends [never] ? never : Name]: ReaderOf<Name>} = {
+/** By the name of a route parameter, for each number, flag, text or function. */
+export type Readers = {
+  [Name in NameIn<AnyParams> as [ReaderOf<Name>] extends [never] ? never : Name]: ReaderOf<Name>;
+};
+
+const readers: Readers = {
   animation: asText,
   bgcolor: asText,
   currentPopupId: asText,

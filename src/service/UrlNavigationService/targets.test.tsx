@@ -20,9 +20,15 @@ import {store} from '#/state/DataStore';
 import {blankPages, goBack, pass, pressBack, renderScreens, setUser, stack} from '#/testing';
 import {delay} from '#/utils';
 import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
+import type {Readers} from './parameters';
 import {UrlNavigationService, type LayoutMode} from '.';
 
 blankPages('Main', 'Catalog', 'CommonWeb', 'Discover', 'Cocos', 'dialog', 'login', 'LoginLaunch', 'verify');
+
+// Parameters without a reader reach their screen unchecked. A route that takes parameters of any name would allow that.
+// @ts-expect-error
+const noReaders: Readers = {};
+void noReaders;
 
 const OWN = 'https://cdn.example.test';
 const SURVEY = `https://${settings.surveyHost}/survey`;

@@ -7,7 +7,7 @@ import {ToastManager} from '#/managers/ToastManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {canParseToJSON} from '#/utils/Utils';
+import {readPageMessage} from '#/utils/readPageMessage';
 
 interface Page {
   reload(): void;
@@ -46,7 +46,7 @@ export class ExplainLoading {
   }
 
   onMessage(text: string) {
-    const message = canParseToJSON(text) ? JSON.parse(text) : {type: text};
+    const message = readPageMessage(text);
     if (message.type === 'loadingProgress') setProgress(Number(message.progress) || 0);
     if (message.type === 'onLoadSuccess') {
       clearInterval(this.loadingTimer);

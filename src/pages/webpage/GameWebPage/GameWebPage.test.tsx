@@ -124,6 +124,7 @@ test('the bar shows how far the game is, also after a game with another loading 
   GameManager.getInstance().setLoadingType(CocosLoadingStyle.Toast);
   const {send} = await open();
   await send({type: 'loadingProgress', progress: 0.5});
+  await send({type: 'loadingProgress', progress: {valueOf: 1, toString: 1}});
   expect(screen.getByText(/\(93%\)/)).toBeTruthy();
 });
 

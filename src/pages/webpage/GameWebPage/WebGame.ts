@@ -8,8 +8,8 @@ import {PackageManager} from '#/managers/PackageManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
-import {canParseToJSON} from '#/utils/Utils';
 import {logFailure} from '#/utils/logFailure';
+import {readPageMessage} from '#/utils/readPageMessage';
 import {newStars} from './newStars';
 
 type Fields = Record<string, unknown>;
@@ -62,7 +62,7 @@ export class WebGame {
   onMessage(text: string) {
     if (!text || !this.isCurrentStart()) return;
     this.awaitMessage();
-    const message: Fields = canParseToJSON(text) ? JSON.parse(text) : {type: text};
+    const message = readPageMessage(text);
     const type = String(message.type);
     if (Object.hasOwn(this.handlers, type)) this.handlers[type as keyof typeof this.handlers](message);
   }

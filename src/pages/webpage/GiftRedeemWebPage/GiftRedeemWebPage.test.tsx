@@ -97,6 +97,7 @@ test('only pages of our own are listened to', async () => {
 
   const own = loadWebPage(SHOP);
   await own.sendText('CloseH5');
+  await own.sendText('{"type": {"toString": 1}}');
   for (const message of messages) await own.send(message);
   expect([store.getState().user.curCoins, copy.mock.calls]).toEqual([1299, [['gifts']]]);
   expect(stack()).toEqual(['Main', 'Settings', 'gift-redeem', 'unit-list']);

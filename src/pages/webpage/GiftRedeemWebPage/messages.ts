@@ -5,6 +5,7 @@ import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {callSafely} from '#/utils/callSafely';
 import {isOwnOrigin} from '#/utils/isOwnOrigin';
 import {readyNavigator} from '#/utils/NavigationUtils';
+import {readPageMessage} from '#/utils/readPageMessage';
 import {canParseToJSON} from '#/utils/Utils';
 
 type Fields = Record<string, unknown>;
@@ -31,7 +32,7 @@ const handlers: Record<string, (fields: Fields) => void> = {
 /** Links can lead the web view to other people's pages, whose messages count for nothing. */
 export function takeMessage({data, url}: {data: string; url?: string}) {
   if (!isOwnOrigin(url) || !canParseToJSON(data)) return;
-  const fields: Fields = JSON.parse(data);
+  const fields = readPageMessage(data);
   const type = String(fields.type);
   if (Object.hasOwn(handlers, type)) callSafely(handlers[type], fields);
 }
