@@ -35,7 +35,7 @@ const {navigator} = GLOBAL;
 const phases: string[] = [];
 
 beforeAll(async () => {
-  // It brings the files that ship with the app.
+  // The backend provides the files that ship with the app.
   await startBackend();
   for (const phase of Object.values(TaskCond)) {
     TaskManager.getInstance().registerTask(phase, () => phases.push(phase));
@@ -51,7 +51,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-/** Starts the app on a phone that holds these records of its user, and gives the first screen. */
+/** Starts the app with these stored records of its user, and returns the first screen. */
 async function start(records: Record<string, string> = {}, phone: Partial<Settings> = {}) {
   DataDB.init();
   for (const [key, text] of Object.entries(records)) DataDB.setUserItem(key, text);
@@ -71,7 +71,7 @@ test.each<[Platform, 'zh' | 'en', string]>([
   expect(phases).toEqual(['AppLaunch', 'AppLoading', 'PermissionInit', 'WillShowNavigation', 'ShowNavigation']);
 });
 
-test('a start brings back what is stored, and gets by without what cannot be read', async () => {
+test('a start restores what is stored, and ignores what cannot be read', async () => {
   device.set({platform: 'android', build: 'zh'});
   const user = {is_finish_guide: true, user_tags: ['new'], watched_videos_id: ['1']};
   const route = await start({
@@ -79,18 +79,18 @@ test('a start brings back what is stored, and gets by without what cannot be rea
     [STORE_USER]: JSON.stringify(user),
     [STORE_WATCHED_VIDEOS_ID]: '["2"]',
     [EN_USER_DATA_CACHE_KEY]: '{"user_token": "token", "user_code": "code"}',
-    // As an explanation leaves it when the app is ended over it.
+    // Stored by older versions when the app was closed during an explanation.
     [STORE_GAME]: '{"global_config": {"bgm": false}}',
   });
   expect(route).toBe('Home');
   expect(store.getState().game.global_config.bgm).toBe(true);
   expect(store.getState().user).toMatchObject({user_token: 'token', miniCourse: {currentLevelId: 7001}});
   expect(store.getState().devices.isSound).toBe(true);
-  // Each item of an old record gets a place of its own, once.
+  // Each field of an old record becomes an item of its own, unless that exists already.
   expect([STORE_USER_TAGS, STORE_WATCHED_VIDEOS_ID].map(DataDB.getUserItemList)).toEqual([['new'], ['2']]);
 });
 
-describe('a kid who comes back reaches the home', () => {
+describe('a returning kid reaches the home', () => {
   const kid = {[STORE_USER]: JSON.stringify({is_finish_guide: true, user_token: 'token'})};
   const expectHome = () => {
     expect(phases).toEqual(expect.arrayContaining(['PermissionInit', 'HomePageEnter']));
@@ -139,7 +139,7 @@ test.each([false, true])('a due splash comes before the navigation; in debug mod
   devData.mockRestore();
 });
 
-test('the newer tabs count, each type once, without those that this version does not know; none count as no file', async () => {
+test('the newer tabs are used, without duplicates and unknown types; an empty list is ignored', async () => {
   const tabsWith = async (stored: object) => {
     storage.set(STORE_TAB_CONFIG, JSON.stringify(stored));
     return (await currentTabConfig()).tab;

@@ -23,7 +23,7 @@ export function TouchMarker({children}: {children: ReactNode}) {
     };
   }, []);
 
-  /** Sees every touch and takes none. */
+  /** Marks every touch, but never claims it. */
   function mark({nativeEvent: {pageX, pageY}}: GestureResponderEvent) {
     if (LocalStorageHelper.isTouchPointHighlightEnabled) {
       clearTimeout(timer.current);

@@ -30,14 +30,14 @@ const pages: RouteName[] = ['DressSystem', 'Growing', 'ChallengeFirst', 'Catalog
 const pagesOfAllKids = ['kids', 'delete-kids', 'add-kid'];
 
 let random = new Random(0);
-/** Draws for the app and the network, so that a further request changes no step. */
+/** Random numbers for the app and the network, so that an additional request does not change the steps. */
 let chance = new Random(0);
 let server: Awaited<ReturnType<typeof startServer>>;
-/** Sent since the last step began. */
+/** Number of requests since the last step began. */
 let requests = 0;
 const isEndless = () => requests > MOST_REQUESTS;
 
-/** One request after the other, some of them late, so that a seed goes the same way each time. */
+/** Sends one request after the other, some of them late, so that a seed gives the same run each time. */
 function connect() {
   const {fetch} = window;
   let last: Promise<unknown> = Promise.resolve();
@@ -63,7 +63,7 @@ async function wait(ms: number) {
     await settle();
   }
 }
-/** Until the app has sent nothing for a while. */
+/** Waits until the app has sent nothing for a while. */
 async function rest() {
   for (let before = -1; before < requests && !isEndless(); await wait(2000)) before = requests;
 }
@@ -84,7 +84,7 @@ function buttons() {
   return popup.length > 0 ? popup : ['button', 'tab', 'radio'].flatMap(role => top.queryAllByRole(role));
 }
 
-/** Once, or twice in quick succession. A screen that has opened takes the second tap. */
+/** Taps once, or twice in quick succession. There is no second tap if the first has opened a screen. */
 async function tap(press: () => unknown) {
   const before = cards();
   for (let times = random.whole(1, 2); times > 0 && cards().length === before.length; times--) {
@@ -117,7 +117,7 @@ async function changeUser() {
   // A sign-out revokes the tokens of the kids, and a login fetches new ones.
   await rest();
 }
-/** Opens the wardrobe, where the user may change, and taps a few pieces at once, before an offer covers the shop. */
+/** Opens the wardrobe, may change the user there, and taps a few pieces at once, before an offer covers the shop. */
 async function tapShop() {
   if (stack()!.at(-1) !== 'DressSystem') await followLink('DressSystem');
   await rest();
@@ -127,7 +127,7 @@ async function tapShop() {
   if (pieces.length === 0) return pressButton();
   return act(async () => [1, 2, 3].forEach(() => random.pick(pieces).click()));
 }
-/** Timers stand still while the phone sleeps. */
+/** Moves only the clock, because timers stop while the phone sleeps. */
 async function sleepOverMidnight() {
   device.set({appState: 'background'});
   jest.setSystemTime(Date.now() + 13 * 3_600_000);
@@ -167,7 +167,7 @@ function expectOwnThings(seed: number, time: number) {
     otherKids: KIDS.filter(name => name !== user().user_name && text.includes(name)),
     otherBalances: balances.filter(coins => kidIn && coins !== coinsOf(kidIn)),
     otherFurniture: [...kids.values()].flatMap(({room, furniture}) => (room ?? []).filter(id => !furniture?.[id])),
-    /** Of kids who were not in. */
+    /** Changes to kids who were not the current user. */
     changes: [...kidsBefore].filter(([key, kid]) => !visitors.has(key) && thingsOf(kid) !== thingsOf(kids.get(key)!)),
     requests: isEndless() ? [requests] : [],
   };
@@ -177,7 +177,7 @@ function expectOwnThings(seed: number, time: number) {
   kidsBefore = kids;
 }
 
-/** By the back key, or by a button where that does nothing. */
+/** Goes back to the home with the back key, or with a button where the key does nothing. */
 async function expectWayHome() {
   const place = () => [cards().length, popupButtons().length];
   for (let tries = 0; tries < 40 && !isEqual(place(), [1, 0]); tries++) {
@@ -223,7 +223,7 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 test(
-  'screens show and change only what is of the current user, and lead home, whatever is tapped, opened and switched',
+  'screens show and change only the data of the current user, and there is always a way home',
   async () => {
     for (let seed = 0; seed < SEEDS / 10; seed++) {
       random = new Random(seed);

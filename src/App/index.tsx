@@ -30,8 +30,8 @@ import {isSplashDue, launch, prepareNavigation, remainingLogoTime} from './start
 import {useExitByBackKey} from './useExitByBackKey';
 
 /**
- * Root of the business package: leads the start from its first phase to the first screen; a step that fails is logged,
- * and the next begins. The navigation renders hidden under loading page and splash, which go once it is ready.
+ * Root of the business package: runs the start phases up to the first screen. A failed step is logged, and the next
+ * begins. The navigation mounts hidden below the loading page and the splash, which are removed once it is ready.
  */
 export function App() {
   const [isLoading, setLoading] = useState(false);

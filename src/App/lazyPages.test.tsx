@@ -10,7 +10,7 @@ import {App} from '.';
 /** The modules under `src/pages` that have run. */
 const loadedModules = () => Object.keys(require.cache).flatMap(file => file.split('/src/pages/')[1] ?? []);
 
-test('a start runs the modules of its first page and of no other', async () => {
+test('a start runs only the modules of its first page', async () => {
   await startBackend();
   jest.useFakeTimers();
   // The tables of tabs and dialogs load later than the first page, and have to be lazy as well.

@@ -21,7 +21,7 @@ import {logFailure} from '#/utils/logFailure';
 import {getLoginLaunchScreenName} from '#/utils/NavigationUtils';
 import {currentTabConfig} from './tabConfig';
 
-/** Afterwards language, addresses and the user's key are known. */
+/** Sets the language, the server addresses and the user's key. */
 export async function launch() {
   const isAndroid = platform.name === 'android';
   const channel = isAndroid ? await askPhone(() => AppDownloaderModule?.getDownloadChannel?.()) : 'apple store';
@@ -39,7 +39,7 @@ function chooseSemester() {
   if (grade) UserData.changeGradeSemester(grade_index, grade.grade_id, grade.semesters.length - 1);
 }
 
-/** At home, or where a new kid begins. */
+/** The home, or the first screen for a new kid. */
 function firstRoute(): RouteName {
   if (store.getState().user.is_finish_guide) {
     // A damaged practice tree must not keep the kid from the home.
@@ -50,7 +50,7 @@ function firstRoute(): RouteName {
   return platform.name === 'ios' ? 'brand-intro' : 'novice-questionnaire';
 }
 
-/** With the stored state in place: the session, the first route and the tabs. */
+/** Requires the stored state. Starts the session, sets the first route and returns the tabs. */
 export async function prepareNavigation() {
   Update.log('App onLoadingFinish start');
   await TaskManager.getInstance().sendTask(TaskCond.PermissionInit);
@@ -65,7 +65,7 @@ export async function prepareNavigation() {
 export const isSplashDue = () =>
   logFailure('The splash check', () => SplashManager.getInstance().checkSplashScreenNeeded());
 
-/** The logo stands for a while, counted from the start of the process; a clock that is set meanwhile adds nothing. */
+/** Remaining time of the logo in ms, counted from the start of the process. Clamped, in case the clock was changed. */
 export function remainingLogoTime() {
   const started = Update.getStartTimeStamp();
   return clamp(started + LOGO_ANIM_TIMEOUT_LONG - Date.now(), 0, LOGO_ANIM_TIMEOUT_LONG);

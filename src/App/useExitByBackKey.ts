@@ -4,14 +4,14 @@ import {platform} from '../../common/platform';
 import {ToastManager, toast} from '#/managers/ToastManager';
 import {byLang} from '#/utils';
 
-/** Milliseconds between two presses that leave the app. */
+/** Longest time between the two presses that exit the app, in ms. */
 const WINDOW = 2000;
 
-/** Asked last, when no screen has taken the press: the second one leaves the app. */
+/** Handles the presses that no screen has handled: the second one exits the app. */
 export function useExitByBackKey() {
   useEffect(() => {
     if (platform.name !== 'android') return;
-    // Not by the device's clock, which can be set back.
+    // Not the device's clock, which can be set back.
     let lastPress = performance.now();
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       if (performance.now() - lastPress < WINDOW) {

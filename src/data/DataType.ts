@@ -1,7 +1,7 @@
 import {twoWay} from '../common/twoWay';
 import type {ValueOf} from '../common/ValueOf';
 
-// Texts stand in server records, links and analytics. Numbers count from 1 where 0 would read as "not set".
+// The texts are used in server records, links and analytics. Numbers count from 1 where 0 would read as "not set".
 
 // ───── Links, login, onboarding ─────
 
@@ -42,7 +42,7 @@ export type CourseType = ValueOf<typeof CourseType>;
 export const LessonType = {Exam: 2} as const;
 export type LessonType = ValueOf<typeof LessonType>;
 
-/** `FunPractice` is the key of the practice game, which it is compared with. */
+/** `FunPractice` must equal the key of the practice game, because the two are compared. */
 export const ProblemSetEntry = {
   FunPractice: 'fun_practice',
   OralCalculation: 'kousuan',
@@ -201,7 +201,7 @@ export type CommonPopUpSubType = ValueOf<typeof CommonPopUpSubType>;
 /** The highest shows first. The server's popup records use the same scale. */
 export const PopUpPriority = {
   NetworkError: 100,
-  /** What the person has just asked for. */
+  /** Popups that the user has just asked for. */
   ManualTrigger: 90,
   CommonPop: 90,
   RestorePop: 90,

@@ -9,11 +9,11 @@ export const EventName = {
   updateBanner: 'updateBanner',
   updateLearningReport: 'updateLearningReport',
   updateRecentStudyData: 'updateRecentStudyData',
-  /** Always right after `updateRecentStudyData`, except when game logs alone were taken. */
+  /** Always sent right after `updateRecentStudyData`, except after the upload of game logs. */
   updateRecentStudyReport: 'updateRecentStudyReport',
-  /** Never sent alone: see `lessonReportEvent`. */
+  /** Only a prefix: see `lessonReportEvent`. */
   courseLessonStudyReport: 'courseLessonStudyReport',
-  /** Never sent alone: see `chapterTestReportEvent`. */
+  /** Only a prefix: see `chapterTestReportEvent`. */
   chapterTestReport: 'chapterTestReport',
   updateRecommendSectionIds: 'updateRecommendSectionIds',
   appAlert: 'appAlert',
@@ -26,9 +26,9 @@ export const lessonReportEvent = (courseId: number | string, lessonId: number | 
 export const chapterTestReportEvent = (problemSetId: number | string) =>
   `${EventName.chapterTestReport}_${problemSetId}`;
 
-/** Events between two modules only; those of the data resources stand in `EventType`. */
+/** Events between two modules only. Those of the data resources are in `EventType`. */
 export const ExtraEvent = {
-  /** Goes out as a `DeviceEvent` too. */
+  /** Also sent as a `DeviceEvent`. */
   isGameReady: 'isGameReady',
   updateRecommendExplains: 'updateRecommendExplains',
   hideCourseTabBarAnimation: 'hideCourseTabBarAnimation',
@@ -37,7 +37,7 @@ export const ExtraEvent = {
 } as const;
 export type ExtraEvent = ValueOf<typeof ExtraEvent>;
 
-/** What an event brings; those not named here bring nothing. */
+/** The data of an event. Events that aren't listed have none. */
 export interface EventPayload {
   updateRecommendVideos: VideoEntry[];
   resourceDownloadFinished: {resource_id: number};
@@ -67,7 +67,7 @@ export interface DeviceEventPayload {
 
 // ───── Lifecycle bus ─────
 
-/** In the order in which a start runs through them, then what comes and goes. */
+/** The phases of a start in their order, then the conditions that recur. */
 export const TaskCond = {
   AppLaunch: 'AppLaunch',
   AppLoading: 'AppLoading',
@@ -78,10 +78,10 @@ export const TaskCond = {
   ShowNavigation: 'ShowNavigation',
   /** The main screen's first focus. Fires again when a login flow has remounted the screen. */
   HomePageEnter: 'HomePageEnter',
-  /** The screens are about to make room for the login flow. */
+  /** The login flow is about to replace the screens. */
   HomePageExit: 'HomePageExit',
   CocosPageEnter: 'CocosPageEnter',
-  /** Guests too. */
+  /** Sent for guests too. */
   UserLogin: 'UserLogin',
   /** Every twelve hours in the foreground. */
   H12DailyTask: 'DailyTask',
@@ -101,10 +101,10 @@ export const ExtraCond = {
 } as const;
 export type ExtraCond = ValueOf<typeof ExtraCond>;
 
-/** Named steps of a free scale; the highest runs first. */
+/** Named values of a free scale; the highest runs first. */
 export const TaskPriority = {Normal: 0, Hight: 100} as const;
 
-/** Who goes first in a phase: a lower step waits for the one above it. All other handlers have `Normal`. */
+/** Order of the handlers in a phase: a lower priority waits for the higher ones. All other handlers have `Normal`. */
 export const HandlerPriority = {
   AppLaunch: {EnvManager: 100},
   AppLoading: {ResManager: 999, PermissionService: 999, ResourceManager: 500, KnowledgeManager: 100},

@@ -1,6 +1,6 @@
 /**
- * Names on the event bus by which the data resources report their start-up load. Nobody sends those of the
- * download, nor `UnzipStart` and `UnzipEnd`.
+ * Names on the event bus by which the data resources report their start-up load. Those of the download, `UnzipStart`
+ * and `UnzipEnd` are never sent.
  */
 export const EventType = {
   ResManager: {

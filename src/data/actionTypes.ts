@@ -1,4 +1,4 @@
-/** Texts of the store's actions. They carry no slice's name, so none may stand in two tables. */
+/** The types of the store's actions. They have no slice's name as prefix, so no text may occur in two tables. */
 export const UserActionType = {
   RESET_USER_INFO: 'reset_user_info',
   /** Sets the user's token and code. */

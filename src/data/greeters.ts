@@ -19,5 +19,5 @@ export const greeters = {
 export type GreeterModel = keyof typeof greeters;
 
 const isKnown = (model: string): model is GreeterModel => Object.hasOwn(greeters, model);
-/** A later pack can bring a character that this version of the app does not know: Pipo comes in its place. */
+/** A later pack can contain a character that this version of the app does not know. Pipo replaces it. */
 export const knownModel = (model: string) => (isKnown(model) ? model : 'pipo');

@@ -1,6 +1,6 @@
 const words = (text: string): readonly string[] => text.trim().split(/\s+/);
 
-/** A name of two of these words, joined by a point, must suit a child: any word may stand beside any other. */
+/** A nickname is two of these words at random, joined by a point, so every pair must suit a child. */
 export const nick_name = {
   nick_name_1: words(`
   sunny happy merry jolly lucky brave clever gentle cosy bouncy breezy bright calm cheery curious dreamy eager
@@ -16,7 +16,7 @@ export const nick_name = {
   rainbow river rocket snowflake star sunflower teapot`),
 };
 
-/** Two stand twice, and so come up twice as often. */
+/** Two words are listed twice, and so come up twice as often. */
 export const ADJECTIVE_WORDS_ZH = words(`
   活泼的 开朗的 稳重的 勇敢的 大方的 有智慧的 英勇的 坚毅的 自信的 坚强的 顽强的 理智的 冷静的 闪亮的
   善良的 快乐的 可爱的 聪明的 醒目的 精明的 机灵的 灵活的 诚实的 羞涩的 细心的 热情的 安静的 平和的

@@ -19,7 +19,7 @@ interface DressPageParams {
 
 /** Each route with the parameters that its page takes. */
 export type RouteParams = {
-  // The main screen and its tabs. Each tab stands on the root stack too, for layouts that don't show it.
+  // The main screen and its tabs. Each tab is also a route of the root stack, for layouts that don't show it.
   Main: {screen?: TabType; params?: object} | undefined;
   Home: None;
   HomeV720: None;
@@ -178,7 +178,7 @@ export type RouteParams = {
 
 export type RouteName = keyof RouteParams;
 
-// An object, so that the compiler names a route that is missing here.
+// An object, so that the compiler reports a missing route.
 const allRoutes: Record<RouteName, true> = {
   Main: true,
   Home: true,

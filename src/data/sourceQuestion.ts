@@ -1,6 +1,6 @@
 import type {SourceQuestion} from './types/account';
 
-/** Where the family has heard of the app: for every list of questions that does not ask it itself. */
+/** Asks where the family has heard of the app. Added to every list of questions that does not contain it. */
 export const SOURCE_QUESTION: SourceQuestion = {
   id: 4,
   lang: 'zh-cn',

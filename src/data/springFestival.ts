@@ -5,7 +5,7 @@ export const FESTIVAL_START = 1737993600000;
 export const FESTIVAL_END = 1738944000000;
 const DAY = 86_400_000;
 
-/** From New Year's Eve on. `wish` is drawn into the day's text pictures; `zh` or `en` stands below it. */
+/** From New Year's Eve on. `wish` is drawn into the day's text pictures; `zh` or `en` is shown below it. */
 export const festivalDays = [
   {number: 1, wish: '除夕团圆', zh: '一家人，在一起', en: 'Happy New Year’s Eve!'},
   {number: 2, wish: '新春快乐', zh: '大年初一，拜年啦', en: 'Happy Chinese New Year!'},

@@ -4,10 +4,10 @@ import {toQuery} from '../common/toQuery';
 import {Host_Type} from './DataType';
 import type {WebPageParams} from './types/navigation';
 
-/** What the code on a question card says before the formula. */
+/** The start of the address in a question card's code. The formula follows. */
 export const CARD_LINK_PREFIX = `https://${settings.cardHost}/e/`;
 
-/** The reports that are web pages, each with the name under which its address holds the id. */
+/** The reports that are web pages, each with the name of the query parameter for its id. */
 const idNames = {
   'lesson-report': 'lessonId',
   'computing-topics-report': 'lessonId',
@@ -15,7 +15,7 @@ const idNames = {
   'computing-power-test-report': 'lesson_id',
 };
 
-/** On the default CDN: the screen that shows a page moves it to the chosen one. */
+/** On the default CDN. The screen that shows the page switches to the selected one. */
 export const landingPage = (name: string) => `${settings.cdn.default}h5/landing/${name}/${name}.html`;
 
 const withQuery = (page: string, query: Parameters<typeof toQuery>[0]) => `${page}?${toQuery(query)}`;
@@ -23,7 +23,10 @@ const withQuery = (page: string, query: Parameters<typeof toQuery>[0]) => `${pag
 export const reportPage = (name: keyof typeof idNames, id: number) =>
   withQuery(landingPage(name), {[idNames[name]]: id});
 
-/** Opens the summer contest as a full page, on tablets as a sheet. `source`: its address, which no link may name by a path. */
+/**
+ * Opens the summer contest as a full page, on tablets as a sheet. `source`: its address, in full, because links accept
+ * no paths.
+ */
 export function arenaLink(source = landingPage('summer-arena')) {
   const page = {host: Host_Type.APP_PAGE, page: 'CommonWeb', source, isFullScreen: true, isDialogHD: true};
   return `${APP_SCHEME}://stack?para=${JSON.stringify(page)}`;
@@ -31,18 +34,18 @@ export function arenaLink(source = landingPage('summer-arena')) {
 
 const layoutName = (isHd: boolean) => (isHd ? 'hd' : 'default');
 
-/** How well a kid knows what a level needs, by the last evaluation of that grade. */
+/** The report on the last level evaluation of a grade. */
 export const evaluationReportPage = (gradeId: string, isHd: boolean) =>
   withQuery(`${settings.cdn.default}h5/landing/number-sense-test-v3/number-sense-test-v3/report.html`, {
     gradeId,
     hd: layoutName(isHd),
   });
 
-/** A section of the practice tree. `isCloseFrontPage`: 1 when the page lies over a game that its way out leaves too. */
+/** The report on a section of the practice tree. `isCloseFrontPage`: 1 if leaving it also closes the game below. */
 export const practiceReportPage = (sectionId: number, isCloseFrontPage: 0 | 1) =>
   withQuery(landingPage('practice-report'), {nodeId: sectionId, isCloseFrontPage});
 
-// What the results of a lesson's last game lead to
+// Reports that the results of a lesson's last game open
 
 export const courseReportPage = (course_id: number | string, lesson_id: number) =>
   withQuery(landingPage('course-report-new'), {course_id, lesson_id});

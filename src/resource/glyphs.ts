@@ -45,7 +45,7 @@ const sheet = 'M6 4H14.5L18.5 8V20H6Z';
 const box = 'M4.5 5H19.5V19H4.5Z';
 
 const table = {
-  // Ways and buttons
+  // Arrows and buttons
   back: {line: 'M14.8 4.8L7.8 12L14.8 19.2'},
   right: {line: 'M9.2 4.8L16.2 12L9.2 19.2'},
   down: {line: 'M4.8 9L12 16L19.2 9'},

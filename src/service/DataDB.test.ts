@@ -2,7 +2,7 @@ import type * as Phone from '../../host/libraries/mmkv';
 import type * as Service from './DataDB';
 import type * as Store from './ZorNativeModule';
 
-/** What a new start of the app finds. */
+/** Restarts the app with what is stored. */
 async function restart() {
   jest.resetModules();
   jest.advanceTimersByTime(1000);
@@ -20,7 +20,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('every person finds their own items again', async () => {
+test('each user finds their own items again', async () => {
   let {DataDB} = await restart();
   expect([DataDB.currentGuestKey, DataDB.getCurrentUserKey()]).toEqual(['user_2000', 'user_2000']);
 
@@ -37,7 +37,7 @@ test('every person finds their own items again', async () => {
   DataDB.logout('parent');
   expect(DataDB.getUserItem('name')).toBe('');
   DataDB.setUserItem('name', 'second guest');
-  // Nobody is signed out: the account keeps its own items.
+  // The guest is already the current user, so this changes nothing.
   DataDB.logout('parent');
 
   const logins: [kid: number | undefined, account: string, name: string][] = [

@@ -4,7 +4,7 @@ import {AnalyticsModule} from './AnalyticsModule';
 import {ZorNativeModule} from './ZorNativeModule';
 
 let lastTime = 0;
-/** Each millisecond makes one key: two people with the same one would share all they have stored. */
+/** Never returns the same key twice, because two users with the same key would share their stored data. */
 function newUserKey() {
   lastTime = Math.max(Date.now(), lastTime + 1);
   return `user_${lastTime}`;
@@ -14,14 +14,14 @@ const aliasKey = (account: string, subid?: number | string) =>
   subid ? `${USER_ALIAS_KEY}_${subid}_${account}` : `${USER_ALIAS_KEY}_${account}`;
 
 /**
- * Keeps apart what the people on one device store. Each guest, account and kid has a user key, which stands in front of
- * the keys of their items: a change of user changes the key and copies nothing.
+ * Separates the stored data of the users of one device. Each guest, account and kid has a user key, which is the prefix
+ * of the keys of their items. A change of user changes this key and copies nothing.
  */
 export class DataDB {
   static currentGuestKey = '';
   /** "" until `init` has run. */
   static currentUserKey = '';
-  /** How often another user has come in. */
+  /** Number of changes of user so far. */
   private static changes = 0;
 
   static init() {
@@ -36,8 +36,8 @@ export class DataDB {
   }
 
   /**
-   * Returns a function that is true until another user comes in. It stays false when the first user returns: requests
-   * in between have carried the other user's token.
+   * Returns a function that returns true until the user changes. It stays false when the first user returns, because
+   * requests in between have carried the other user's token.
    */
   static userStamp() {
     const {changes} = DataDB;
@@ -48,7 +48,7 @@ export class DataDB {
     return DataDB.getItem(aliasKey(account, subid)) !== '';
   }
 
-  /** `bindCurrent`: the account takes over what the current user has stored; after a guest, a new one begins. */
+  /** `bindCurrent`: the account takes over the current user's stored data. After a guest, a new guest is created. */
   static login(bindCurrent: boolean, subid: number | string | undefined, account: string) {
     if (subid) AnalyticsModule.set_super_properties({subid});
     const alias = aliasKey(account, subid);
@@ -62,7 +62,7 @@ export class DataDB {
     DataDB.bindUser(key);
   }
 
-  /** A later login to the account without a kid's id finds the kid that left here. */
+  /** A later login to the account without a kid's id returns to the kid that logged out here. */
   static logout(account: string) {
     if (DataDB.isGuest()) return;
     DataDB.setItem(aliasKey(account), DataDB.currentUserKey);

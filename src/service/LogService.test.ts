@@ -26,18 +26,18 @@ beforeAll(async () => {
   await signInGuest();
   jest.useFakeTimers();
   DataDB.setItem(APP_ACTIVE_TIMESTAMP, Date.now() - 12_000);
-  // It begins its work when it loads.
+  // The module starts its work when it loads.
   ({LogService} = jest.requireActual<typeof import('./LogService')>('./LogService'));
   await pass(1000);
 });
 afterAll(() => jest.useRealTimers());
 
-test('a start soon after a sign of life tells of a kill', () => {
+test('a start soon after the last heartbeat is reported as a kill', () => {
   expect(reasons('Kill and restart')).toEqual(['Kill and restart : 12000']);
   expect(DataDB.getItem(APP_ACTIVE_TIMESTAMP)).toBe(String(Date.now()));
 });
 
-test('only after a fatal error the next start sends the log files, once', async () => {
+test('only after a fatal error does the next start upload the log files, once', async () => {
   const handle = (
     globalThis as unknown as {ErrorUtils: import('react-native').ErrorUtils}
   ).ErrorUtils.getGlobalHandler();
@@ -46,7 +46,7 @@ test('only after a fatal error the next start sends the log files, once', async 
   await start();
   expect(uploads()).toBe(0);
 
-  // A notice of the browser.
+  // Only a notice of the browser, not an error.
   window.dispatchEvent(new ErrorEvent('error', {message: 'ResizeObserver loop'}));
   expect(device.running).toBe(true);
   fail(new RangeError('a big one'));

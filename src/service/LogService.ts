@@ -24,15 +24,15 @@ import {Log, prettyErrorStr} from '#/utils/LogUtils';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {trackRejections} from '#/utils/trackRejections';
 
-/** In ms: an app that comes back sooner was killed. */
+/** In ms: a restart within this time counts as a kill. */
 const RESTART_GAP = 30_000;
 const BEAT = 1000;
-/** In ms, for the switches to arrive. */
+/** In ms: wait for the debug switches from the server. */
 const SWITCHES_PATIENCE = 20_000;
 
 const FILE_PREFIX = 'ZavazEdev';
 
-/** The one writer of the phone's log files. */
+/** Writes pending lines to the phone's log files. */
 export const xlog = {
   async appenderFlush(synchronous: boolean) {
     await askPhone(() => XlogModule?.appenderFlush?.(synchronous));
@@ -72,7 +72,7 @@ function listenToFailures() {
   });
 }
 
-/** Only a run that was killed leaves a mark as fresh as this. */
+/** Reports if the last run was killed: only then is its timestamp this recent. Then keeps it up to date. */
 function startHeartbeat() {
   const gap = Date.now() - Number(DataDB.getItem(APP_ACTIVE_TIMESTAMP));
   if (gap < RESTART_GAP) AnalyticsModule.track('debug', {fail_reason: `Kill and restart : ${gap}`});
@@ -105,7 +105,7 @@ export class LogService {
     });
   }
 
-  /** Fails when one of the files does not arrive. */
+  /** Rejects if one of the files can't be uploaded. */
   static async uploadXlog() {
     await xlog.appenderFlush(true);
     const folder = getLogFilePath();
@@ -122,7 +122,7 @@ export class LogService {
   }
 }
 
-/** The phone's logs of a run that has crashed; of others only when the server asks for them. */
+/** Uploads the phone's log files after a crash; otherwise only when the server asks for them. */
 async function uploadAfterCrash() {
   if (DataDB.getItem(STORE_CRASHED_STATUS) === 'true') {
     noteCrash(false);
@@ -142,7 +142,7 @@ TaskManager.getInstance().registerAsyncTask(
   TaskCond.PermissionInit,
   () => {
     LogService.check();
-    // Nobody waits for it.
+    // Not awaited, because it may wait for the switches.
     void uploadAfterCrash();
   },
   {debugName: 'LogService'},

@@ -23,7 +23,7 @@ test.each([
   expect(reports()).toEqual(['renewPreGetToken', `canGetOneLoginToken result: ${oneTapLogin}`]);
 });
 
-test('whoever looks at a result first can keep it from the server', async () => {
+test('the hook can keep a result from being sent to the server', async () => {
   const send = jest.spyOn(window, 'fetch');
   const attempt = OneLoginService.oneLogin({}, ({status}) => status === 200);
   document.querySelector<HTMLElement>('.carrier .main')!.click();
@@ -31,7 +31,7 @@ test('whoever looks at a result first can keep it from the server', async () => 
   expect(send).not.toHaveBeenCalled();
 });
 
-test("only the last attempt gets a result of the carrier's page, and only the first one", async () => {
+test("only the last attempt gets a result of the carrier's page, and only the first result", async () => {
   const hook = jest.fn(() => true);
   // The parent has skipped the login on this page.
   void OneLoginService.oneLogin({}, hook);

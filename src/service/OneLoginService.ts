@@ -16,7 +16,7 @@ import {post} from '#/service/HttpService';
 import {PermissionService} from '#/service/PermissionService';
 
 type Attempt = {type?: undefined; data?: LoginData} | {type: 'dismiss'} | {type: 'switch account'};
-/** Sees the result first; true when it has dealt with it. */
+/** Gets the result first. Returns true if it has handled it. */
 type Hook = (result: OneLoginResult) => unknown;
 
 const APP_ID = settings.oneLogin;
@@ -32,7 +32,7 @@ let subscription: {remove(): void} | undefined;
 
 /** Opens the carrier's page. The page can report again, for example a second press; only its first result counts. */
 function askCarrier(options: Record<string, unknown>) {
-  // A page that was skipped has left its attempt without a result.
+  // An attempt whose page was skipped never gets a result, so its subscription is still there.
   subscription?.remove();
   return new Promise<OneLoginResult>(resolve => {
     subscription = listenToHost('OneLoginModule', 'onOneLoginResult', result => {
@@ -45,7 +45,7 @@ function askCarrier(options: Record<string, unknown>) {
 
 const report = (text: string) => AnalyticsModule.track('debug', {fail_reason: `OneLoginService : ${text}`});
 
-/** The carriers serve Chinese numbers, and know the servers that people use. */
+/** The carriers support only Chinese numbers, and only the servers for real users. */
 const isOffered = () =>
   GLOBAL.shortLang === 'zh' &&
   [Env.release, Env.preRelease].some(env => env === EnvManager.getInstance().getCurrentEnvType());
@@ -64,11 +64,11 @@ async function askServer(result: OneLoginResult) {
   return {data};
 }
 
-/** Login with one tap: the carrier vouches for the phone's number. */
+/** One-tap login: the carrier confirms the phone number. */
 export class OneLoginService {
-  /** The last answer of the poll. Screens ask `canGetOneLoginToken`. */
+  /** The last result of the poll. Screens call `canGetOneLoginToken`. */
   static _canGetOneLoginToken = false;
-  /** The carrier's page is open until its login has an answer. It covers the app, but is no route. */
+  /** True while the carrier's page is open, until its login has an answer. The page covers the app but is no route. */
   static isAsking = false;
 
   static init() {
@@ -77,7 +77,7 @@ export class OneLoginService {
     report('initSDK');
   }
 
-  /** After each sign-out, so that the next login takes one tap again. */
+  /** Fetches a new token, so that the next login takes one tap again. */
   static renewPreGetToken() {
     OneLoginService._canGetOneLoginToken = false;
     if (!isOffered()) return;
@@ -86,7 +86,7 @@ export class OneLoginService {
     OneLoginService.checkTokenResultValidate();
   }
 
-  /** Reports how the fetching of a token ends. */
+  /** Polls until a token is available or the time is over, and reports the result. */
   static checkTokenResultValidate() {
     const start = Date.now();
     const timer = setInterval(() => {
@@ -99,19 +99,19 @@ export class OneLoginService {
   }
 
   static canGetOneLoginToken() {
-    // Synchronous, so a failure of the carrier's SDK would break the screen that asks.
+    // A synchronous call, so an error of the carrier's SDK would break the screen that makes it.
     return attempt(() => OneLoginModule?.isPreGetTokenResultValidate?.())[1] === true;
   }
 
-  /** Done at last also when the page does not answer: a login waits for it. */
+  /** Resolves even if the page does not answer, because a login waits for it. */
   static async dismiss() {
     OneLoginService.isAsking = false;
     await askPhone(() => OneLoginModule?.dismiss?.());
   }
 
   /**
-   * One attempt on the carrier's page, which ends with its first result. Nothing when the hook has dealt with that, or
-   * when the parent has skipped the login while the server was asked.
+   * Runs one attempt on the carrier's page, which ends with its first result. Resolves with undefined if the hook has
+   * handled the result, or if the parent has skipped the login during the request to the server.
    */
   static async oneLogin(options: Record<string, unknown> = {}, oneLoginCallback?: Hook): Promise<Attempt | undefined> {
     OneLoginService.isAsking = true;

@@ -10,7 +10,7 @@ import {connectBackend, signInGuest} from '#/testing';
 import {changeUserInfo} from '#/utils/changeUserInfo';
 import {PermissionService} from './PermissionService';
 
-test('a first start without a connection gets its guest, one only, when the home screen finds one', async () => {
+test('after a first start offline, one guest is registered when the home screen finds a connection', async () => {
   for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   await connectBackend();
   const register = jest.spyOn(FunService.getInstance(), 'registerGuest');
@@ -22,7 +22,7 @@ test('a first start without a connection gets its guest, one only, when the home
   await service.loginGuest();
   expect([user.isFirstOpenApp(), register.mock.calls.length]).toEqual([true, 0]);
 
-  // The family answers the first questions all the same.
+  // The family can answer the first questions offline.
   user.dispatch(finishGuide());
   user.dispatch(changeGradeSemId('31_1'));
   await TaskManager.getInstance().sendTask(TaskCond.HomePageEnter);
@@ -40,7 +40,7 @@ test('a first start without a connection gets its guest, one only, when the home
   expect(user.isFirstOpenApp()).toBe(false);
 });
 
-test('a grade that the server did not take from its guest is sent again when the home finds a connection', async () => {
+test("a guest's level that the server has not accepted is sent again when the home opens", async () => {
   await connectBackend();
   await signInGuest();
   ApolloManager.getInstance().resetClient();

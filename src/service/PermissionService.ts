@@ -12,7 +12,7 @@ import {changeFirstOpenApp} from '#/state/actions/UserActions';
 import {resendUserInfo} from '#/utils/changeUserInfo';
 import {Log} from '#/utils/LogUtils';
 
-/** Sees to it that the app has a session when it has started: that of the last user, else that of a new guest. */
+/** Provides a session when the app starts: the last user's, or else a new guest's. */
 export class PermissionService {
   static readonly getInstance = once(() => new PermissionService());
 
@@ -25,7 +25,7 @@ export class PermissionService {
     StoreManager.getInstance().dispatch(changeFirstOpenApp(isFirstOpen));
   }
 
-  /** Without a connection the start goes on: the first home screen with one registers the guest. */
+  /** Without a connection the start goes on, and the guest is registered as soon as the home screen has one. */
   async loginGuest() {
     const store = StoreManager.getInstance();
     // An account without a token: its record is damaged, or the app was killed in the middle of the login.
@@ -35,7 +35,7 @@ export class PermissionService {
     if (network?.isConnected !== false) await this.registerAsGuest();
   }
 
-  /** Before a login: a new account is made of the guest, who has to be known to the server for that. Never fails. */
+  /** Called before a login, because the server creates a new account from a guest that it knows. Never rejects. */
   async ensureGuest() {
     if (StoreManager.getInstance().getUserToken()) void resendUserInfo();
     else await this.registerAsGuest();
@@ -49,7 +49,7 @@ export class PermissionService {
     }
   }
 
-  /** One registration at a time: whoever asks meanwhile waits for the same one. Fails without an answer. */
+  /** Runs one registration at a time; further callers wait for the same one. Rejects without a reply. */
   registerOnce() {
     this.registration ??= this.register();
     return this.registration;
@@ -61,7 +61,7 @@ export class PermissionService {
       .finally(() => {
         this.registration = undefined;
       });
-    // A parent may have signed in meanwhile.
+    // A parent may have signed in since.
     if (data && !StoreManager.getInstance().getUserToken()) await UserData.loginGuest(data);
   }
 }

@@ -18,15 +18,15 @@ export type ScreenShot = {uri?: string};
 type OnScreenShot = (shot: ScreenShot) => void;
 type OnResult = (result: unknown) => void;
 
-/** What folders of screenshots are called. */
+/** Keywords in the names of screenshot folders. */
 const KEYWORDS = '截屏,screen';
 const READ_EXTERNAL_STORAGE = 'android.permission.READ_EXTERNAL_STORAGE';
 
-/** The phone's module that notices and takes screenshots. */
+/** The phone's module that detects and takes screenshots. */
 export class ScreenCaptureUtil {
   private static subscription?: {remove(): void};
 
-  /** Takes the place of an earlier start. */
+  /** Replaces the previous listener. */
   static startListener(onScreenShot: OnScreenShot, keywords: string) {
     ScreenCaptureUtil.subscription?.remove();
     ScreenCaptureUtil.subscription = listenToHost('ScreenCapture', 'ScreenCapture', onScreenShot);
@@ -48,7 +48,7 @@ export class ScreenCaptureUtil {
   }
 }
 
-/** Tells the app of each screenshot that a person takes of it, while it is in the foreground. */
+/** Notifies listeners of each screenshot that the user takes while the app is in the foreground. */
 export class ScreenShotService {
   static readonly getInstance = once(() => new ScreenShotService());
 
@@ -80,7 +80,7 @@ export class ScreenShotService {
     if (platform.name !== 'android') return;
     setTimeout(async () => {
       try {
-        // The app may have gone to the background meanwhile.
+        // The app may have gone to the background since.
         if ((await PermissionsAndroid.check(READ_EXTERNAL_STORAGE)) && !isAway(this._appState)) start();
       } catch (error) {
         console.warn('Screenshots stay unseen : ', error);

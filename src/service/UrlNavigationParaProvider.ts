@@ -38,7 +38,7 @@ async function checkUserLogin(pairs: unknown) {
   await UserData.logout();
   const {status} = await new Promise<LoginResult>(resolve => RootPopUpManager.getInstance().showLogin('', resolve));
   if (status === 'ok' && isMeant()) return;
-  // Whoever closes the login page knows why nothing opens.
+  // No message when the user has closed the login page.
   if (status === 'ok' || status === 'error')
     showFailure(byLang('登录失败，请重试！', 'Login failed. Please try again!'));
   // The logout may have left a guest who has never seen the guide, and has no home yet.
@@ -60,7 +60,7 @@ async function checkWXBeforLinking(webPage: unknown) {
   throw new Error(NO_WECHAT);
 }
 
-/** Each takes the value of its key, and may give parameters to add to the step. */
+/** Each takes the value of its key, and may return parameters to add to the step. */
 export const UrlNavigationParaProvider = {getFirstChallengeID, checkUserLogin, checkWX, checkWXBeforLinking};
 
 /** From a key of a step to its provider. */

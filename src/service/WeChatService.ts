@@ -31,8 +31,8 @@ const offered = [
 const openLink = (link: string | undefined) => void UrlNavigationService.getInstance().handleUrl(link);
 
 /**
- * The one way to the WeChat SDK. It shows nothing and catches nothing: callers ask `isWXAppInstalled` first, and tell
- * the user themselves. On a phone without the SDK, WeChat counts as missing and the other operations give nothing.
+ * The only access to the WeChat SDK. It shows nothing and catches nothing: callers check `isWXAppInstalled` first, and
+ * inform the user themselves. On a phone without the SDK, WeChat counts as missing and the other operations do nothing.
  */
 export class WeChatService {
   static readonly getInstance = once(() => {
@@ -63,7 +63,7 @@ export class WeChatService {
   openWXApp = async () => WeChatModule?.openWXApp?.();
   launchMiniProgram = async (message: MiniProgramMessage) => WeChatModule?.launchMiniProgram?.(message);
 
-  /** For the web bridge. Any name but those of the operations above gives nothing. */
+  /** For the web bridge. Returns undefined for any name that is not in `offered`. */
   getFunction(name: string): ((...args: never[]) => Promise<unknown>) | undefined {
     const operation = offered.find(each => each === name);
     return operation && this[operation];

@@ -8,7 +8,7 @@ const write = (key: string, value: string | number | boolean) => storage.set(key
 /** The last value seen under each key: a text, a parsed record or list, or nothing for an absent key. */
 const cache = new Map<string, unknown>();
 
-/** Takes texts too: `getItem` may have read the item before. */
+/** The cached value can still be a text, if `getItem` has read the item before. */
 function readJson<T>(key: string): T | undefined {
   let value = cache.get(key) || storage.getString(key);
   if (typeof value === 'string' && value) value = JSON.parse(value);
@@ -29,13 +29,13 @@ export class ZorNativeModule {
     return (cache.get(key) || '') as string;
   }
 
-  /** False when the phone is full: then the value holds until the app ends. So do the other setters. */
+  /** Returns false when the phone is full: the value then lasts until the app ends. Applies to all setters. */
   static setItem(key: string, value: string | number | boolean) {
     cache.set(key, value);
     return write(key, value);
   }
 
-  /** The cached instance itself: a change to it lasts only when it is set again. {} when absent. */
+  /** Returns the cached instance: a change to it is stored only when it is set again. {} when absent. */
   static getItemObj<T extends object>(key: string): T {
     return readJson<T>(key) ?? ({} as T);
   }

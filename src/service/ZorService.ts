@@ -31,7 +31,7 @@ type RewardAsked = Pick<CoinActionLog, 'module_name' | 'action_type'> & Partial<
 
 const orError = (request: Promise<unknown>) => request.catch((error: unknown) => ({err: String(error)}));
 
-/** What a running game can ask of the app by "ZorService.name": all that stands here, and nothing else. */
+/** The operations that a running game can call as "ZorService.name": every member of this object, and nothing else. */
 export const ZorService = {
   // ───── Packages ─────
 
@@ -42,7 +42,7 @@ export const ZorService = {
     PackageManager.getInstance().downloadGame(gameKey, {onProgress, onSuccess, onError: fail});
   },
 
-  /** What a section of a lesson needs, or some packages of the running game's pack. */
+  /** Unpacks the packages of a lesson's section, or the named packages of the running game's pack. */
   unzipGame(
     {gameKey, gameKeyArr: gameKeys}: {gameKey?: string; gameKeyArr?: string[]},
     onProgress?: Reply,
@@ -64,7 +64,7 @@ export const ZorService = {
     }
   },
 
-  /** The engine cannot load what is on the disk: it is downloaded again on the next start. */
+  /** Deletes the package that the engine cannot load, so that the next start downloads it again. */
   async onLoadBundleFail({bundleName, err}: {bundleName: string; err: unknown}) {
     const gameKey = PackageManager.getInstance().getGameKey();
     const isCurrentStart = GameManager.getInstance().startStamp();
@@ -87,7 +87,7 @@ export const ZorService = {
       return undefined;
     } catch (error) {
       Log.e('The next wrong-problem test cannot be prepared : ', error);
-      // The loading view covers whatever the game would say.
+      // Reported here, because the loading view covers any message of the game.
       if (isCurrentStart()) games.handleGameDownloadError(error);
       return {err: UNPACK_FAILED};
     }
@@ -116,7 +116,7 @@ export const ZorService = {
     readyNavigator()?.dispatch(action);
   },
 
-  /** Of the section that the problem set belongs to. */
+  /** Opens the report of the section that the problem set belongs to. */
   showLearningReport({node_id}: {node_id: number}) {
     const set = KnowledgeManager.getInstance().getProblemSet(node_id);
     if (!set) return;
@@ -131,7 +131,7 @@ export const ZorService = {
   showCommonPopup,
   showRestorePop,
 
-  // ───── What the app knows ─────
+  // ───── Data of the app ─────
 
   getDevData: (key: string) => EnvManager.getInstance().getDevData(key),
   getAppTime: () => EnvManager.getInstance().getAppTime(),

@@ -1,4 +1,4 @@
-// A newer version of the installed app on Android: its file in the public download folder, its download, the installer.
+// Updates the installed app on Android: downloads the package to the public download folder and opens the installer.
 import blob from 'react-native-blob-util';
 import {clamp} from 'es-toolkit';
 import {withTimeout} from 'es-toolkit/promise';
@@ -16,7 +16,9 @@ const {fs} = blob;
 const CHECK_PATIENCE = 60_000;
 const MIME_TYPE = 'application/vnd.android.package-archive';
 
-/** Nothing for an address that is not secure or names no file. Plain http counts only where the server itself has it. */
+/**
+ * Undefined for an insecure address or one without a file name. Allows plain http only if the server itself uses it.
+ */
 function packagePath(apkUrl: string) {
   const allowed = Config.NEW_SERVICE_DOMAIN.startsWith('http://') ? /^https?:\/\/[^/]+\// : /^https:\/\/[^/]+\//;
   if (!allowed.test(apkUrl)) return undefined;
@@ -48,7 +50,7 @@ interface Transfer {
   cancelTask?: () => void;
 }
 
-/** The file gets its name only when it is whole. */
+/** Downloads to a temporary file, which gets its final name when it is complete. */
 async function fetchPackage(apkUrl: string, path: string, transfer: Transfer) {
   const temporary = `${path}_temp`;
   // The download manager does not overwrite: it would pick another name, and leave the old piece here.
@@ -80,7 +82,7 @@ async function fetchPackage(apkUrl: string, path: string, transfer: Transfer) {
   return !transfer.isCancelled && openInstaller(apkUrl);
 }
 
-/** By path. A second download to the same file could be moved into place by the first, half done. */
+/** Running downloads by path. A second one to the same file could be moved into place by the first, incomplete. */
 const running = new Map<string | undefined, {transfer: Transfer; result: Promise<boolean>}>();
 
 /**

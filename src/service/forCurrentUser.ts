@@ -1,6 +1,9 @@
 import {DataDB} from '#/service/DataDB';
 
-/** Gives nothing once the user has left: a sign-out makes the server refuse the token of requests under way. */
+/**
+ * Resolves with undefined if the user has changed, even if the request fails: a sign-out makes the server refuse the
+ * token of pending requests.
+ */
 export async function forCurrentUser<Reply>(request: () => Promise<Reply>) {
   const isSameUser = DataDB.userStamp();
   try {

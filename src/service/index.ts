@@ -1,4 +1,4 @@
-// Sign up with the lifecycle bus when they load: bare, so that this happens at once.
+// These register with the lifecycle bus when they load. Bare imports, so that this happens at once.
 import './PermissionService';
 import './SoundService';
 import './LogService';

@@ -5,7 +5,7 @@ import {DataDB} from './DataDB';
 /** Keys that were logged as unreadable: some are read at every render. */
 const reported = new Set<string>();
 
-/** A stored value that fails to parse, or is no list or record where the default is one, is logged and counts as absent. */
+/** Logs an error and returns `byDefault` if the stored value can't be parsed, or isn't a list or record as that is. */
 export function readOrDefault<Value>(key: string, read: () => Value, byDefault: Value): Value {
   try {
     const value = read();

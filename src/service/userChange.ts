@@ -5,9 +5,9 @@ type Step = () => void;
 const forget: Step[] = [];
 const load: Step[] = [];
 
-/** `step` empties what a manager holds in memory of the user who is about to leave. It writes nothing. */
+/** `step` clears what a manager holds in memory for the user who is leaving. It must not write to storage. */
 export const onUserLeave = (step: Step) => void forget.push(step);
-/** `step` loads what the user who has just come in has stored. It waits for nothing: a write could come first. */
+/** `step` loads what a manager has stored for the new user. Must be synchronous, because a write could come first. */
 export const onUserEnter = (step: Step) => void load.push(step);
 
 /** One damaged list must not stop a change of user half-way. */

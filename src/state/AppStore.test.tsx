@@ -9,7 +9,7 @@ import {store} from './DataStore';
 
 const {user, miniCourse, devices} = RootStateProxy;
 
-test('a screen is drawn again only when a value that it selects changes', () => {
+test('a screen re-renders only when a value that it selects changes', () => {
   let draws = 0;
   function Coins() {
     draws++;
@@ -18,7 +18,7 @@ test('a screen is drawn again only when a value that it selects changes', () => 
     return <Text>{JSON.stringify([coins, version, isSound])}</Text>;
   }
   render(<Coins />, {wrapper: ({children}) => <Provider store={store}>{children}</Provider>});
-  // No tree is loaded: the way to its version ends there.
+  // No tree is loaded, so the path to its version ends early.
   expect(screen.queryByText('[0,null,true]')).toBeTruthy();
 
   act(() => void store.dispatch(changeUserName('Mia')));
@@ -30,11 +30,11 @@ test('a screen is drawn again only when a value that it selects changes', () => 
   expect(screen.queryByText('[5,null,false]')).toBeTruthy();
 });
 
-test('nothing to select is an error', () => {
+test('selecting without a path is an error', () => {
   expect(() => useAppStateSelector(undefined as never)).toThrow('useAppStateSelector 参数不能为空');
 });
 
-test('an operation reads and changes the state', async () => {
+test('a thunk reads and changes the state', async () => {
   const earn = createAppAsyncThunk('earn', (coins: number, {getState, dispatch}) => {
     dispatch(changeCurCoins(getState().user.curCoins! + coins));
     return 'done';

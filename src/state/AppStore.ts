@@ -23,7 +23,7 @@ const isPath = (paths: StatePath<unknown> | Paths): paths is StatePath<unknown> 
 const isStateMap = (value: unknown): value is Selected => (value as Selected | undefined)?.__isStateMap__ === true;
 
 /**
- * Subscribes to what lies at a path, or at several: `useAppStateSelector({coins: RootStateProxy.user.curCoins})`. The
+ * Subscribes to the value at a path, or at several: `useAppStateSelector({coins: RootStateProxy.user.curCoins})`. The
  * component re-renders only when one of these values changes, although the selector builds a new record each time.
  */
 export function useAppStateSelector<Path extends StatePath<unknown>>(

@@ -25,7 +25,7 @@ test('the next kid inherits nothing of the former one', () => {
   expect(user.kids).toEqual([]);
 });
 
-test('a kid without a grade is in the first one that the build has', () => {
+test('a kid without a grade gets the first one of the build', () => {
   const gradeOf = (build: 'zh' | 'en') => {
     device.set({build});
     return after().user.grade_sem_id;
@@ -46,14 +46,14 @@ test('a stored user without a level begins at the first one', () => {
   }
 });
 
-test('devices: a reset clears the limits, restoring takes what is there', () => {
+test('devices: a reset clears the limits, and restoring merges the stored fields', () => {
   const stored = {isVibrate: false, limitDurationItem: {label: 'a', value: 15}, other: 1};
   const restored = after(switchSound(false), initDevicesInfo(stored));
   expect(restored.devices).toMatchObject({...stored, isSound: false});
   expect(RootReducer(restored, resetDevicesInfo()).devices).toEqual({...after().devices, other: 1});
 });
 
-test('games: records go in by key, settings one by one', () => {
+test('games: records are merged by key, settings are set one by one', () => {
   const [a, b, c] = [1, 2, 3].map(max_score => ({1: {max_score}}));
   const state = after(updateGameInfo({a: a!, b: b!}), updateOneGameInfo({b: c!, a: c!}), toggleBGM(false));
   expect(state.game).toMatchObject({gameData: {a, b: c}, global_config: {bgm: false, vibrate: true}});
@@ -61,14 +61,14 @@ test('games: records go in by key, settings one by one', () => {
   expect(RootReducer(played, resetAllGameData()).game).toEqual({...played.game, gameData: {}});
 });
 
-test('actions of nobody leave the very same state', () => {
+test('unknown actions return the same state', () => {
   const state = after();
   for (const type of ['change_limit_remain_time', 'constructor', 'miniCourse/finishSection367/pending', 'util/other']) {
     expect(RootReducer(state, {type})).toBe(state);
   }
 });
 
-test('home: what was handed over can still be changed, other levels stay', () => {
+test('home: dispatched records can still be changed, and other levels stay', () => {
   const {updateUnitLocation, banners, savedCocosData} = utilSlice.actions;
   const location = [0, 10];
   const records = {'1_2': {star: 3}};
@@ -86,7 +86,7 @@ test('home: what was handed over can still be changed, other levels stay', () =>
   });
 });
 
-test('the course trees come from storage; broken ones count as none', () => {
+test('the course trees are restored from storage, and unreadable ones are ignored', () => {
   jest.spyOn(console, 'error').mockImplementation();
   const start = (text: string) => {
     let state: unknown;

@@ -11,7 +11,7 @@ const isGift = (gift: unknown): gift is GiftEntry =>
 
 const recordOf = (value: unknown): Record<string, unknown> => (isPlainObject(value) ? value : {});
 
-/** Entries that nothing can be made of are left out. */
+/** Malformed entries are left out. */
 export const readCheckIns = (list: unknown) => (Array.isArray(list) ? list.filter(isCheckIn) : []);
 export const readGifts = (list: unknown) => (Array.isArray(list) ? list.filter(isGift) : []);
 

@@ -1,8 +1,8 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 
 /**
- * The actions of a slice that set one field: each is one line, which makes the creator and tells the reducer. The
- * action holds the new value under the field's name: {type: 'switch_sound', isSound: true}.
+ * The actions of a slice that set one field. `sets` makes the action creator and registers the field with the reducer.
+ * The action holds the new value under the field's name: {type: 'switch_sound', isSound: true}.
  */
 export function fieldActions<State extends object>() {
   const fields = new Map<string, keyof State & string>();
@@ -12,7 +12,7 @@ export function fieldActions<State extends object>() {
     return (value: State[Field]) => ({type, [field]: value}) as {type: Type} & {[name in Field]: State[Field]};
   }
 
-  /** Other actions leave the very same record. */
+  /** Returns the same object for all other actions. */
   function reduce(state: State, action: UnknownAction): State {
     const field = fields.get(action.type);
     return field ? {...state, [field]: action[field]} : state;

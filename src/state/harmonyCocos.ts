@@ -7,11 +7,11 @@ function set(change: {showingHarmonyCocos: boolean} | {isCovered: boolean}) {
 }
 let state = {
   showingHarmonyCocos: false,
-  /** A screen lies over the game, and the engine under it. */
+  /** A screen covers the game, so the engine must be hidden. */
   isCovered: false,
   showHarmonyCocos: () => set({showingHarmonyCocos: true}),
   hideHarmonyCocos: () => set({showingHarmonyCocos: false}),
-  /** Lasts until the function that it gives is called. */
+  /** Returns the function that uncovers it again. */
   coverHarmonyCocos() {
     set({isCovered: true});
     return () => set({isCovered: false});
@@ -23,5 +23,5 @@ function subscribe(listener: () => void) {
 }
 const getState = () => state;
 
-/** Whether the engine lies over the whole app, as it does on HarmonyOS. Outside of views: `.getState()`. */
+/** Whether the engine is shown, which covers the whole app on HarmonyOS. Outside of views: `.getState()`. */
 export const useHarmonyCocosStore = Object.assign(() => useSyncExternalStore(subscribe, getState), {getState});

@@ -2,8 +2,8 @@ import {DataDB} from '#/service/DataDB';
 import {Log} from '#/utils/LogUtils';
 
 /**
- * Hands over what a user has stored, and gives what comes of it. A record that cannot be read counts as none: the app
- * has to go on.
+ * Passes the user's stored record to `use` and returns the result. An unreadable record counts as absent, so that the
+ * app can go on.
  */
 export function restore<Stored, Result>(
   key: string,

@@ -7,7 +7,7 @@ const open = () =>
   createSideStore({name: 'side', scope: 'user', initial, read: stored => (stored ?? {}) as Partial<typeof initial>});
 const settled = () => new Promise(resolve => setTimeout(resolve));
 
-test('the state outlives the run, for its user, and what changes before it is read wins', async () => {
+test('the state is stored for its user, and keeps changes that were made before it was read', async () => {
   DataDB.init();
   open().setState({days: {monday: 1}, last: 'monday'});
   await settled();
@@ -24,7 +24,7 @@ test('the state outlives the run, for its user, and what changes before it is re
   expect(others.getState()).toEqual(initial);
 });
 
-test('misshapen stored check-ins and gifts are left out, and the rest stays', () => {
+test('malformed check-ins and gifts in storage are left out, and the rest stays', () => {
   const gift = {id: 1, year: 2026, month: 3, day: 1};
   const day = {date: '2026-03-02', lessonTitle: '数一数'};
   expect(

@@ -4,16 +4,16 @@ import {logFailure} from '#/utils/logFailure';
 
 interface Options<State> {
   name: string;
-  /** Whose it is: the user's who is in, or the device's. */
+  /** Whether the state belongs to the current user or to the device. */
   scope: 'user' | 'device';
   initial: State;
-  /** Checks what storage holds. */
+  /** Validates the stored state. */
   read: (stored: unknown) => Partial<State>;
 }
 
 /**
- * A small store beside the central one, which outlives the run. As a hook it gives a selected part, and re-renders when
- * that part changes: the selector must give the same object for the same state.
+ * A small persisted store beside the central one. As a hook it returns a selected part, and re-renders when that part
+ * changes: the selector must return the same object for the same state.
  */
 export function createSideStore<State extends object>({name, scope, initial, read}: Options<State>) {
   const storage = createPersistedStoreStorage<{state: unknown}>(scope);
@@ -35,12 +35,12 @@ export function createSideStore<State extends object>({name, scope, initial, rea
     replace({...state, ...(typeof change === 'function' ? change(state) : change)});
     write();
   }
-  /** Nothing before the stored state was read: it would be lost. */
+  /** Writes nothing until the stored state has been read, because that would be lost. */
   function write() {
     if (isRead) storage.setItem(name, {state});
   }
 
-  /** What has changed before the stored state is read is newer than that. */
+  /** Fields that were changed before the stored state is read are newer, and keep their values. */
   async function load() {
     const stored = await logFailure(`Reading the store "${name}"`, async () =>
       read((await storage.getItem(name))?.state),

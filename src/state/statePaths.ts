@@ -3,7 +3,7 @@ import type {RootState} from '#/data/types/store';
 declare const selected: unique symbol;
 type Empty<Value> = Extract<Value, null | undefined>;
 
-/** Stands for a value of the state: `RootStateProxy.user.curCoins`. It knows the way there, and never the value. */
+/** The typed path to a value of the state: `RootStateProxy.user.curCoins`. It holds names, never the value. */
 export type StatePath<Value> = {
   _getPaths_(): string[];
   readonly [selected]?: () => Value;
@@ -29,7 +29,7 @@ export function createTypeProxy<Value>(path = ''): StatePath<Value> {
 
 export const RootStateProxy = createTypeProxy<RootState>();
 
-/** A way that leads through an empty value ends there. */
+/** Stops at the first empty value on the path and returns that. */
 export function getStateItem<Value>(state: RootState, path: StatePath<Value>): Value {
   let value: unknown = state;
   for (const name of path._getPaths_()) {

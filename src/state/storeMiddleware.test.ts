@@ -44,7 +44,7 @@ test('each slice is stored once per frame, and only after a change', () => {
   expect(stored(STORE_DEVICES).isSound).toBe(false);
 });
 
-test('the course trees are written when an update carries one, also one changed in place', () => {
+test('the course trees are written when an update contains one, even if it was changed in place', () => {
   const update = (payload: object) => {
     const write = jest.spyOn(storage, 'set').mockClear();
     store.dispatch({type: MergeActionType.miniCourse, payload});
@@ -58,7 +58,7 @@ test('the course trees are written when an update carries one, also one changed 
   expect(LocalStorageHelper.miniCourseState).toEqual({miniCourseTree: {version: 2}});
 });
 
-test('a change of user loses no coin of the former one, and stores what the next one takes over', () => {
+test('a change of user stores the last coins of the previous one, and what the next one takes over', () => {
   store.dispatch(changeCurCoins(11));
   DataDB.login(false, undefined, 'other');
   store.dispatch(changeCurCoins(3));
@@ -72,7 +72,7 @@ test('a change of user loses no coin of the former one, and stores what the next
   DataDB.login(false, undefined, 'other');
 });
 
-test('nothing waits for a frame in the background', () => {
+test('in the background, changes are stored without a frame', () => {
   store.dispatch(changeCurCoins(5));
   device.set({appState: 'background'});
   expect(coins()).toBe(5);

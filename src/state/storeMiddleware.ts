@@ -7,7 +7,7 @@ import type {RootState} from '#/data/types/store';
 import {DataDB} from '#/service/DataDB';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
-/** They bring in what storage already holds. */
+/** These actions load what is already stored. */
 const restoring = new Set<unknown>([
   DevicesActionType.INIT_DEVICES_INFO,
   UserActionType.INIT_USER_INFO,
@@ -16,7 +16,7 @@ const restoring = new Set<unknown>([
 
 type Lasting = 'user' | 'devices' | 'game' | 'miniCourse';
 
-/** The slices that outlive the run, and where they go. */
+/** The persisted slices, and how each is written. */
 const write: {[Name in Lasting]: (slice: RootState[Name], userKey: string) => void} = {
   user: ({overlayData: _, ...user}, userKey) => DataDB.setItem(userKey + STORE_USER, JSON.stringify(user)),
   devices: (devices, userKey) => DataDB.setItem(userKey + STORE_DEVICES, JSON.stringify(devices)),
@@ -27,19 +27,19 @@ const write: {[Name in Lasting]: (slice: RootState[Name], userKey: string) => vo
 };
 const lasting = Object.keys(write) as Lasting[];
 
-/** The course trees are too large to be written for an update that only calls those who watch them. */
+/** The course trees are too large to be written for an update that only notifies subscribers. */
 const isSame = (name: Lasting, slice: unknown, stored: unknown) =>
   slice === stored || (name === 'miniCourse' && shallowEqual(slice, stored));
 
-/** A tree that an update carries may be the stored object, changed in place: no comparison can tell. */
+/** The tree in an update may be the stored object, changed in place, so no comparison would find the change. */
 const carriesTree = ({type, payload}: UnknownAction) =>
   type === MergeActionType.miniCourse && Object.keys(payload ?? {}).length > 0;
 
 /** Stores what has changed, once per display frame however many actions there were. */
 export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
-  /** The slices as storage has them. The first ones are as good as stored: a start without them makes the same. */
+  /** The slices as last stored. The initial ones count as stored: a start without stored slices creates the same. */
   let stored: Partial<RootState> = getState();
-  /** Whose state it is. Before the start has bound a user, there is nobody to store it for. */
+  /** The key of the user whose state it is. "" until the start has set one; nothing is stored before. */
   let userKey = '';
   let pending = false;
 
@@ -56,12 +56,12 @@ export const storeMiddleware: Middleware<object, RootState> = ({getState}) => {
     for (const name of lasting) keep(name, state[name]);
   }
 
-  /** A change of user binds the new key first: until the next action, the state is still the former user's. */
+  /** A change of user sets the new key first: until the next action, the state is still the previous user's. */
   function followUser() {
     const key = DataDB.getCurrentUserKey();
     if (key === userKey) return;
     if (pending) writeBack();
-    // What another user has stored is not under this one's key.
+    // The previous user's slices are not stored under the new key.
     if (userKey) stored = {miniCourse: stored.miniCourse};
     userKey = key;
   }

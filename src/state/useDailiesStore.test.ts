@@ -16,7 +16,7 @@ beforeEach(async () => {
   useDailiesStore.setState({checkInDays: {}, checkInRecords: [], checkInRecordMap: {}, bluePrintMap: {}});
 });
 
-test('a month brings its check-ins and gifts, and only a gift that the server gives is claimed', async () => {
+test('a month loads its check-ins and gifts, and only a gift that the server grants is claimed', async () => {
   await useDailiesStore.fetch(YEAR, MARCH);
   await useDailiesStore.fetch(YEAR, MARCH + 1);
   expect(state().checkInRecords).toEqual([]);
@@ -32,7 +32,7 @@ test('a month brings its check-ins and gifts, and only a gift that the server gi
   expect(claimed()).toEqual([{...due, isClaimed: true}]);
 });
 
-test('a reply for the former kid is dropped', async () => {
+test('a reply for the previous kid is dropped', async () => {
   const reply = holdReply('GiftTower');
   const fetched = useDailiesStore.fetch(YEAR, MARCH);
   await reply.asked;

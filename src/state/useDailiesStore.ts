@@ -13,7 +13,7 @@ import {Log} from '#/utils/LogUtils';
 import {readCheckIns, readDailies, readGifts} from './dailiesRecords';
 import {createSideStore} from './sideStore';
 
-/** Longest wait for results that are still on their way to the server: a check-in comes from one of them. In ms. */
+/** In ms: longest wait for pending uploads of results, because a check-in comes from one of them. */
 const FLUSH_TIMEOUT = 6000;
 
 const monthQuery = parse(`query GiftTower($year: Int!, $month: Int!) {
@@ -44,7 +44,7 @@ const initial: DailiesState = {checkInDays: {}, checkInRecords: [], checkInRecor
 
 const store = createSideStore({name: DAILIES_STORAGE, scope: 'user', initial, read: readDailies});
 
-/** Throws for a reply that lacks something: nothing of it may be stored then. */
+/** Throws if the reply is incomplete, so that no part of it is stored. */
 function readMonth(reply: MonthReply | undefined, year: number, before: DailiesState): Partial<DailiesState> {
   const gifts = readGifts(reply?.giftTower?.bluePrint);
   const [first] = gifts;
@@ -64,7 +64,7 @@ function readMonth(reply: MonthReply | undefined, year: number, before: DailiesS
   };
 }
 
-/** Loads a month, by default the current one. `monthIndex` counts from 0. Fails when the server doesn't tell. */
+/** Loads a month, by default the current one. `monthIndex` counts from 0. Rejects without a complete reply. */
 async function fetch(year?: number, monthIndex?: number) {
   const now = new Date(EnvManager.getInstance().getAppTime());
   const asked = {year: year ?? now.getFullYear(), month: (monthIndex ?? now.getMonth()) + 1};
@@ -101,7 +101,7 @@ async function acquireGift(giftIds: number[], year: number, month: number) {
 export const useDailiesStore = Object.assign(store, {
   fetch,
   acquireGift,
-  /** For those who show what is there meanwhile. */
+  /** Like `fetch`, but keeps the old records when that fails. */
   refresh: (year?: number, monthIndex?: number) =>
     fetch(year, monthIndex).catch((error: unknown) => Log.i('The check-ins stay as they were : ', error)),
 });

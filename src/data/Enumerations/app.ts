@@ -24,7 +24,7 @@ export type H5DebugEnv = ValueOf<typeof H5DebugEnv>;
 
 // ───── utils/HapticFeedbackUtils ─────
 
-/** Each value is the phone's own name of the kind. */
+/** The values are the phone's own names of the effects. */
 export const HapticFeedbackTypes = {
   LIGHT: 'impactLight',
   MEDIUM: 'impactMedium',

@@ -21,7 +21,7 @@ export const EXP_VALUES = {
   APP_FRAME_DEFAULT: 'app_frame/default',
 } as const;
 
-/** The groups that change what a person sees: experiment, "/", group. They are compared whole. */
+/** The groups that change the app for a user, as "experiment/group". They are compared as whole texts. */
 export const EXP_GROUPS = {
   V8_HOME_STYLE: 'home_pos_exp/v8',
   NEW_BANNER: 'new_banner_20250618/new',

@@ -22,12 +22,12 @@ export const extendCourseGameKey = (oldCourseId: number | string, lessonId: numb
 export const isSectionGameKey = (gameKey: string) => gameKey.startsWith('section_');
 export const isExtendCourseGameKey = (gameKey: string) => gameKey.startsWith('extend_course_');
 
-/** On the server a game's key names its records; with this in front it names its private data. */
+/** Prefix of a game's key for its private data on the server. The key alone stands for the game's records. */
 export const SERVER_PRIVATE_DATA_PREFIX = 'user_data_';
 
 // ───── managers/CocosPackageManager ─────
 
-/** Views keep the progress of each phase at its value - 1. */
+/** Views store the progress of each phase at the index value - 1. */
 export const ProgressType = {
   Download: 1,
   Unzip: 2,

@@ -1,5 +1,5 @@
-// Enumerations of managers, services and views that server, engine and content read too.
-// The app takes each from the module named above it, which exports it again.
+// Enumerations of managers, services and views that are also used by the server, the engine and the content. The app
+// imports each from the module named above it, which exports it again.
 export * from './app';
 export * from './experiments';
 export * from './games';

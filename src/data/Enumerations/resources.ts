@@ -18,7 +18,7 @@ export type ResType = ValueOf<typeof ResType>;
 
 // ───── managers/ResourceManager ─────
 
-/** Packs put together at each start of a game. Every id up to `skipUnitTest` counts as one; all others lie above it. */
+/** Packs that are put together at each start of a game. Every id up to `skipUnitTest` counts as such a pack. */
 export const ResourceId = {skipUnitTest: -1001, wrongProblemTest: -1002, aiRecommend: -1003} as const;
 export type ResourceId = ValueOf<typeof ResourceId>;
 
@@ -26,10 +26,10 @@ export type ResourceId = ValueOf<typeof ResourceId>;
 export const EssentialResource = {Others: 9} as const;
 export type EssentialResource = ValueOf<typeof EssentialResource>;
 
-/** Completed from the shipped copies before anything else at a start. */
+/** Completed from the shipped copies at each start, before all other packs. */
 export const ESSENTIAL_PACK_IDS: readonly number[] = [6, EssentialResource.Others];
 
-/** Packs that the app itself asks for; lessons, courses and games name theirs. */
+/** Packs that the app requests by id. Lessons, courses and games name their own. */
 export const PackId = {
   courseTree: -1,
   mallTree: -2,

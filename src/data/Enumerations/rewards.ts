@@ -20,7 +20,7 @@ export type DressPart = ValueOf<typeof DressPart>;
 export const PageType = {Furniture: 'Furniture', Outfits: 'Outfits'} as const;
 export type PageType = ValueOf<typeof PageType>;
 
-/** Stands where a furniture type could, and means none. */
+/** Used in place of a furniture type for "none". */
 export const SubFurnitureType = {blank: -1} as const;
 export type SubFurnitureType = ValueOf<typeof SubFurnitureType>;
 

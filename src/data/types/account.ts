@@ -1,7 +1,7 @@
 import type {LoginStatus, LoginType, OneLoginEntryType} from '../DataType';
 import type {AnalyticsProperties, Presentation} from './navigation';
 
-/** The public id of the user, which people read as "Korin ID". */
+/** The public id of the user, shown as "Korin ID". */
 export type DoduvaId = number | string | null;
 
 /** The profile part of a login record. What the kid has not chosen yet is absent. */
@@ -21,7 +21,7 @@ export interface UserInfoRecord {
   subid?: number;
 }
 
-/** What every road of login hands over. */
+/** The result of every kind of login. */
 export interface LoginData {
   user_token: string;
   user_code: string;
@@ -37,7 +37,7 @@ export interface LoginData {
   lenovo_openid?: string;
 }
 
-/** What the registration of a guest answers. */
+/** The reply to the registration of a guest. */
 export interface GuestData {
   user_token: string;
   user_code: string;
@@ -62,7 +62,7 @@ export interface UserBasicInfo extends UserInfoRecord {
   is_follow_fuwuhao: boolean;
 }
 
-/** What the server is told about a kid. */
+/** Changes of a kid's data that are sent to the server. */
 export interface UserInfoChange extends Partial<Omit<UserInfoRecord, 'doduva_id' | 'subid'>> {
   /** `subid` of another kid of the account. */
   kidId?: number;
@@ -116,7 +116,7 @@ export interface ExpGroup {
   exp_name: string;
   /** "name/value" */
   group: string;
-  /** None when it is not reported. */
+  /** Absent when the group is not reported to analytics. */
   log_name?: string | null;
 }
 
@@ -133,11 +133,11 @@ export interface LoginFinishResult {
 
 type OnLoginFinish = (result: LoginFinishResult) => void;
 
-/** Travels from `goToLogin` through the login pages and back. */
+/** Passed from `goToLogin` through the login pages and back. */
 export interface LoginRoadParams {
-  /** Hears every result, before the road leaves the login page. */
+  /** Called with every result, before the login page closes. */
   callback?: OnLoginFinish;
-  /** Hears a success, after the road has left the login page. */
+  /** Called after a successful login, when the login page has closed. */
   successCallback?: OnLoginFinish;
   entryType?: OneLoginEntryType;
   presentation?: Presentation;
@@ -146,7 +146,7 @@ export interface LoginRoadParams {
   routeName?: string;
   playSound?: boolean;
   finishLogin?: OnLoginFinish;
-  /** Set once a cancelled change of account has opened the one-tap page again: it opens no third time. */
+  /** Set when a cancelled change of account has reopened the one-tap page, so that it does not open a third time. */
   finalFinishLogin?: OnLoginFinish;
   isLandscape?: boolean;
   sensorsdataparams?: AnalyticsProperties;
@@ -154,7 +154,7 @@ export interface LoginRoadParams {
 
 export interface ManualLoginParams {
   loginType?: LoginType;
-  /** "LoginLaunch" when the page stands in for the login of the launch page. */
+  /** "LoginLaunch" when the page replaces the login of the launch page. */
   loginPage?: string;
   callback?: (result: {isLogin: boolean}) => void;
 }
@@ -167,7 +167,7 @@ interface BeginnerQuestionOf<Option> {
   /** `BeginnerQuestionType.Single`; any other value means multiple choice. */
   question_type: number;
   options: Option[];
-  /** By grade id; there the older question pages find the texts that differ by grade. */
+  /** By grade id. The older question pages take the texts that differ by grade from here. */
   grade_options?: Record<string, Option[]>;
 }
 
@@ -185,9 +185,9 @@ export interface KnowledgeOption {
 }
 
 export type SourceQuestion = BeginnerQuestionOf<SourceOption>;
-/** One text a grade, or one a step of preschool. The older question pages take all their questions in this form. */
+/** One text per grade, or one per step of preschool. The older question pages take all their questions in this form. */
 export type GradeQuestion = BeginnerQuestionOf<string>;
-/** One list a grade. */
+/** One list per grade. */
 export type KnowledgeQuestion = BeginnerQuestionOf<KnowledgeOption[]>;
 
 /** The place in the list decides the form: source, grade, step of preschool, knowledge. */

@@ -41,7 +41,7 @@ export interface ChallengeInfo {
 
 export interface RankEntry {
   user_code: string;
-  /** Absent or 0 without a place. */
+  /** Absent or 0 without a rank. */
   rank?: number;
   score: number;
   nickname: string;
@@ -79,7 +79,7 @@ export interface ChallengeRecord extends Pick<
   rank?: number;
 }
 
-/** What the claim of a place's reward has brought. */
+/** What the kid got for claiming the reward of a rank. */
 export interface RankReward {
   coins: number;
   /** Empty when the kid owned them already. */
@@ -88,7 +88,7 @@ export interface RankReward {
   is_suit: boolean;
 }
 
-/** What the game is told of the results before it. */
+/** The earlier results, as the game gets them. */
 export interface ChallengeResultSnapshot {
   user_rank: RankEntry;
   score_rank: number;
@@ -125,7 +125,7 @@ export interface SeasonalLeaderboard {
 export interface CampaignRecord {
   respawn?: number;
   ticket: number;
-  /** Help of friends: 1 can be received, 2 is received. */
+  /** Help of friends: 1 can be claimed, 2 is claimed. */
   share: {id: number; status: number | string}[];
   signin: SignInStatus;
   reward: RankRewardStatus;

@@ -35,13 +35,13 @@ export interface CategoryNode {
 export interface CourseResourceEntry {
   version: number | string;
   package: string;
-  /** Under "CoursePack/"; for an archive of the whole tree it names that folder too. */
+  /** Path under "CoursePack/". For an archive of the whole tree, the path includes that folder. */
   unzip_path: string;
   type: string;
   md5: string;
 }
 
-/** A lesson as its unit lists it. All but the id only in units that run one engine project a lesson. */
+/** A lesson as its unit lists it. Only units whose lessons run as one engine project each have more than the id. */
 export interface LessonRef {
   lesson_id: number;
   label?: string;
@@ -56,7 +56,7 @@ export interface LessonRef {
 
 /** A unit. */
 export interface CourseNode {
-  /** The unit's own node id, once the tree is loaded; the file's value then stands in `old_course_id`. */
+  /** The unit's own node id, once the tree is loaded; the file's value is then in `old_course_id`. */
   course_id: number;
   old_course_id?: number;
   node_id?: number;
@@ -110,7 +110,7 @@ export interface LessonNode {
   resource?: Record<string, CourseResourceEntry>;
   report_id?: number;
   lesson_for_study_report?: boolean;
-  /** Answers a minute that the best grade of a unit test asks for. */
+  /** Answers per minute that the best grade of a unit test requires. */
   max_speed?: number;
 }
 
@@ -132,13 +132,13 @@ export interface LessonConfig {
   [member: string]: unknown;
 }
 
-/** "extend_course_config.json" of a course's pack. One entry a lesson, found by its place in the course. */
+/** "extend_course_config.json" of a course's pack. One entry per lesson, in the order of the course. */
 export interface CourseConfig {
   lessons: {config: Record<string, unknown>}[];
 }
 
 export type LessonGrade = 'A+' | 'A' | 'B+' | 'B' | 'B-' | 'C';
-/** "history_completed" marks lessons of older versions of the app; "" is as good as none. */
+/** "history_completed" marks lessons completed in older versions of the app; "" means no status. */
 export type LessonStatus = LessonGrade | 'history_completed' | 'skipped' | '';
 
 /** A lesson that runs as one engine project, with what the kid reached in it. */
@@ -152,7 +152,7 @@ export interface CourseSummary {
   lessons: PlayedLesson[];
   star: number;
   totalStar: number;
-  /** In spite of its name the place of the first unfinished lesson. */
+  /** Despite its name, the place of the first unfinished lesson. */
   finishLevelCount?: number;
   /** -1 when all are finished. */
   currentLessonIndex: number;
@@ -163,7 +163,7 @@ export interface SectionRecord {
   star?: number;
   /** `detail` of a unit test's first stage: JSON text of its answers. `duration`: seconds. */
   levels?: {id?: number; star?: number; detail?: string; right?: number; wrong?: number; duration?: number}[];
-  /** The most stars so far, where `star` can fall: only more of them are paid for. */
+  /** The most stars so far, because `star` can decrease. Only an increase of this is paid for. */
   best?: number;
 }
 
@@ -181,7 +181,7 @@ export interface LessonProgress {
   finishedAllSections: boolean;
 }
 
-/** How far the server knows the kid to be in a level. */
+/** The kid's progress in a level, according to the server. */
 export interface CourseProgress {
   level_id: number;
   course_node_id: number;
@@ -194,7 +194,7 @@ export interface CourseProgress {
 export interface SectionUnitSummary {
   /** The lesson to play next; -1 when the unit is done. */
   currentLessonIndex: number;
-  // Of the earliest lesson that was looked at; absent for a unit that lies behind the kid
+  // Of the last finished lesson, or else of the first one; absent for a unit before the recommended one
   currentSectionIndex?: number;
   currentLevelIndexInSection?: number;
   /** Sparse: from the last lesson back to the last finished one. */

@@ -8,7 +8,7 @@ export interface MonthConfig {
   title: string;
   badge: {active: ResourceImageRef; inactive: ResourceImageRef};
   main: {calendarAccentColor: string};
-  /** Described like every view that the server lays out. */
+  /** In the format of all views that the server describes. */
   finishedPopup: {background: Record<string, unknown>};
 }
 
@@ -34,7 +34,7 @@ export interface GiftEntry {
   isAcquired: boolean;
   isClaimed: boolean;
   iconUrl: string;
-  /** Stays a closed box until it is claimed. */
+  /** Shown as a closed box until it is claimed. */
   isBlindbox: boolean;
 }
 

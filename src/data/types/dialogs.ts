@@ -8,12 +8,12 @@ interface SkipUnit {
   index?: number;
 }
 
-/** Each dialog page: the inputs that it finds in `data`, and what its `callback` hears. */
+/** Each dialog page, with its input in `data` and the `result` that its `callback` gets. */
 interface Dialogs {
   Welcome: {data: {backgroundViewRef?: number; greetId: number}};
   SpringFestival2025: object;
   Encourage: object;
-  /** Hears true when the kid takes the test. */
+  /** The result is true when the kid takes the test. */
   SkipUnitWarning: {data: SkipUnit; result: boolean};
   ConfirmParentSkip: {data: SkipUnit; result: boolean};
   FinishCourseTest: {

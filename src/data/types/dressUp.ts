@@ -17,13 +17,13 @@ export interface DressItem {
   acquired_timestamp?: number;
 }
 
-/** What the resource list tells of an outfit. */
+/** An outfit in the resource list. */
 export interface DressResource {
   dress_id: number;
   type: DressPart;
-  /** The server's records can lack it, or lists of it. */
+  /** Can be absent in the server's records, as can each of its lists. */
   img: {
-    /** One a layer of the animation, in layer order. */
+    /** One per layer of the animation, in layer order. */
     dress: ResourceImageRef[];
     avatar: ResourceImageRef[];
     exchange: ResourceImageRef[];
@@ -31,12 +31,12 @@ export interface DressResource {
   };
 }
 
-/** What the resource list tells of a piece of furniture. */
+/** A piece of furniture in the resource list. */
 export interface FurnitureResource {
   furniture_id: number;
   type: FurnitureType;
   cost: number;
-  /** For sale, not only for those who own it. */
+  /** For sale. Otherwise only kids who own it see it. */
   is_show: boolean;
   img: {display: ResourceImageRef[]; preview: ResourceImageRef[]};
 }

@@ -33,7 +33,7 @@ export interface GameCatalogPage {
   children: GameCatalogSection[];
 }
 
-/** Both ids are the grade's. */
+/** Both ids are the id of the grade. */
 export interface GameGradeNode {
   grade_id: number;
   level_id: number;
@@ -46,9 +46,9 @@ export interface GameModeItem {
   game_id: string;
   title?: string;
   game_mode: GameMode;
-  /** How many. */
+  /** Number of levels. */
   levels?: number;
-  /** What opens the next mode; 0 asks for nothing. */
+  /** What unlocks the next mode; 0 means no condition. */
   unlock_next: {level_num: number; score: number};
   is_locked?: boolean;
 }
@@ -120,7 +120,7 @@ export type GameActions = Record<string, unknown[]>;
 export interface GamePageExtra {
   actionsBeforeRunGame: GameActions;
   actionsAfterRunGame: GameActions;
-  /** The game's page takes the place of the current one. */
+  /** Replaces the current page by the game's page. */
   isReplace?: boolean;
 }
 
@@ -135,7 +135,7 @@ export interface GameStartOptions {
   course_type?: CourseType;
   courseId?: number;
   lessonId?: number;
-  /** The section's. */
+  /** Id of the section. */
   id?: number;
   gameLevelIdInLessonConfig?: number;
   old_course_id?: number;
@@ -156,7 +156,7 @@ export interface GamePageParams {
   levelIdInSection?: number;
 }
 
-/** What a game is told at its start. */
+/** What a game gets at its start. */
 export interface GameInitParams {
   user_data: GameRecord;
   chapter?: string;
@@ -172,13 +172,13 @@ export interface GameInitParams {
   level_id?: number;
   challengeId?: number;
   pkRoomId?: string;
-  /** Set when the game asks. */
+  /** Set when the game requests these parameters. */
   global_config?: GameGlobalConfig;
 }
 
 /** Ends with one call of `onSuccess` or `onError`. */
 export interface GameLoadCallbacks {
-  /** From 0 to 1 of one phase. */
+  /** `progress`: from 0 to 1, within the phase `type`. */
   onProgress?(progress: number, type: ProgressType): void;
   onSuccess?(): void;
   onError?(error: unknown): void;
@@ -191,7 +191,7 @@ export interface RequiredPackage {
   gameKeyWithVersion: string;
 }
 
-/** What the engine is told of a game that it asks for. */
+/** What the engine gets about a game that it asks for. */
 export interface GamePackageInfo {
   state: PackageStateForCocos;
   gameKey: string;
@@ -209,7 +209,7 @@ export interface GamePrivateData {
 export interface LessonGameData {
   levels?: {id: number; star: number; levelType?: number; isTobuLevel?: boolean}[];
   complete_lesson?: boolean;
-  /** In place of all others in a course's final test. */
+  /** Replaces all other members in a course's final test. */
   is_finished?: boolean;
 
   // Worked out for the course mall
@@ -238,7 +238,7 @@ export interface RewardItem {
   count?: number;
 }
 
-/** Asks the app to pay out a reward that a game or a lesson's page has worked out. Logged as it came. */
+/** Asks the app to pay out a reward that a game or a lesson's page has calculated. Logged unchanged. */
 export interface RewardRequest {
   rewards: RewardItem[];
   /** Show what was won. */

@@ -12,18 +12,18 @@ export type Presentation =
 
 export type Orientation = 'portrait_up' | 'landscape' | 'landscape_left' | 'landscape_right';
 
-/** Set by a page that handles the back key itself; true when it has. */
+/** Set by a page that handles the back key itself. Returns true when it has. */
 export interface BackKeyParams {
   onBack?: () => boolean;
 }
 
-/** What the common web page takes. */
+/** The parameters of the common web page. */
 export interface WebPageParams {
   source: string;
   title?: string;
   bgcolor?: string;
   tintColor?: string;
-  /** Whether the header takes room above the page or lies over it. */
+  /** Whether the header has its own room above the page, or covers it. */
   docFlow?: boolean;
   isFullScreen?: boolean;
   presentation?: Presentation;
@@ -35,12 +35,12 @@ export interface WebPageParams {
   isDialogHD?: boolean;
   overFullScreen?: boolean;
   gestureEnabled?: boolean;
-  /** Screens that "back" leaves when the page has no history of its own; 1 when absent. */
+  /** Number of screens that "back" closes when the page has no history of its own; 1 when absent. */
   popPages?: number;
   sensorsdataparams?: AnalyticsProperties;
 }
 
-/** One step of a deep link. Its other fields are the target's parameters; "func_new_…" keys name values to work out. */
+/** One step of a deep link. Its other fields are the target's parameters; keys "func_new_…" request look-ups. */
 export interface LinkStep {
   host: Host_Type;
   page?: string;

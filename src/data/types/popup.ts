@@ -75,7 +75,7 @@ interface CommonPopButton {
   style?: ViewStyle;
 }
 
-/** What each kind of popup finds in `data`; kinds that aren't listed need nothing. */
+/** The `data` of each kind of popup. Kinds that aren't listed need none. */
 export interface PopupData extends Record<CommonPopUpType, object> {
   NetworkError: {retry?: () => void; goBack?: () => void};
   CommonPop: {title?: string; content?: string; buttons: (CommonPopButton | null)[]};
@@ -119,7 +119,7 @@ export interface PopupQueueItem<Type extends CommonPopUpType = CommonPopUpType> 
   data: PopupData[Type];
   /** The screen that it waits for; "" before the first one has opened. */
   screen?: string;
-  /** Key of the route that it leaves with, also while it waits. By default, of the one that it shows over. */
+  /** The popup is dropped when the route with this key closes, even while waiting. By default, the route below it. */
   owner?: string;
 }
 
@@ -127,7 +127,7 @@ export interface PopupQueueItem<Type extends CommonPopUpType = CommonPopUpType> 
 export interface PopupViewProps<Type extends CommonPopUpType> {
   /** Closes this popup; the next one may follow. */
   hide: () => void;
-  /** Closes the whole layer; what waits stays in the queue. */
+  /** Closes the whole layer. Waiting popups stay in the queue. */
   hideRootPop: () => void;
   /** Closes the layer and opens the login flow. */
   jump2Login: () => void;

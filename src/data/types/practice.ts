@@ -103,7 +103,7 @@ export interface PracticeChapterNode {
 export interface PracticeGradeNode {
   grade_id: number;
   label: string;
-  /** The level whose mental and listening sums are the grade's. */
+  /** The course level whose mental and listening sums are used for the grade. */
   level_id?: number;
   /** Its semesters. */
   children: {label: string; children: PracticeChapterNode[]}[];
@@ -114,7 +114,7 @@ export interface OralSetNode {
   node_id: number;
   ps_id: number;
   label: string;
-  /** Right answers that a rank asks for. */
+  /** Right answers required for a rank. */
   level_b: number;
   level_a: number;
   level_a_plus: number;
@@ -162,7 +162,7 @@ export interface GradeOralInfo {
   children: OralSetNode[];
 }
 
-/** What the tree tells of a set's content. */
+/** A set's content, as the tree describes it. */
 export type ProblemSetDetail = {ps_id: number; problem_count?: number} & Partial<PracticeSetNode>;
 
 export interface ChapterReviewTimesInfo {
@@ -176,7 +176,7 @@ export interface ProblemSetExtraInfo {
   version: number | string;
 }
 
-/** The start of a play holds `node_id`, `type` and `updateTime` only. */
+/** The log of a play's start has only `node_id`, `type` and `updateTime`. */
 export interface ProblemSetLog {
   node_id: number;
   ps_id?: number;
@@ -200,7 +200,7 @@ export interface ProblemSetLog {
   syncTime?: number;
 }
 
-/** A log on its way to or from the server. */
+/** A log in the form that is exchanged with the server. */
 export type WireProblemSetLog = Omit<ProblemSetLog, 'moduleName' | 'updateTime' | 'finished_animation' | 'syncTime'> & {
   module_name?: string;
   client_timestamp: number;
@@ -218,7 +218,7 @@ export interface PracticeResult extends Omit<ProblemSetLog, 'type' | 'moduleName
   continuous_right?: number;
   /** Which review of the chapter it was. */
   times?: number;
-  /** One entry a problem set. */
+  /** One entry per problem set. */
   userData?: Pick<ProblemSetLog, 'node_id' | 'ps_id' | 'stars' | 'learning_type'>[];
 }
 
@@ -227,7 +227,7 @@ export type OralType = 'kousuan' | 'tingsuan';
 /** What a game needs for a run of problems outside the lessons. */
 export interface ProblemRun {
   resource_info: {dependencies: Dependency[]};
-  /** Goes to the game as its lesson's configuration. */
+  /** Passed to the game as its lesson's configuration. */
   config: Record<string, unknown>;
 }
 

@@ -40,7 +40,7 @@ export interface ChapterTestReport {
   duration: number;
 }
 
-/** Over a section of the practice tree. Only the server knows the forms of its texts and lists. */
+/** The report on a section of the practice tree. Only the server knows the forms of its texts and lists. */
 export interface StageReport {
   grade: string;
   question_right: number;
@@ -55,7 +55,7 @@ export interface StageReport {
   skill: unknown;
 }
 
-/** The report over trial lessons or over a unit. */
+/** The report on trial lessons or on a unit. */
 export interface LessonsReport {
   rating: LessonGrade;
   lesson_info: {title: string; icon: ResourceImageRef; knowledge_point: string[]}[];

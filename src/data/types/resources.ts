@@ -20,7 +20,7 @@ export interface DiffPackage {
 /** One file of a pack or of an item. */
 export interface Dependency {
   type?: 'cocos';
-  /** "zip" is unpacked, "json_data" stands in `data`, every other kind stays a file with this extension. */
+  /** "zip" is unpacked, "json_data" is in `data`, every other kind stays a file with this extension. */
   file_type: string;
   file_name?: string;
   unzip_path?: string;
@@ -29,7 +29,7 @@ export interface Dependency {
   md5: string;
   version: number | string;
   game_key?: string;
-  /** By the installed version that the package starts from. */
+  /** By the installed version to which the diff applies. */
   diff?: Record<string, DiffPackage>;
   extra?: {isLandScape?: boolean};
   data?: unknown;
@@ -68,7 +68,9 @@ export interface VersionEntry {
   remoteMd5?: string;
 }
 
-/** What versions of a data resource are shipped, offered or installed. Its other members are packages or plain values. */
+/**
+ * What versions of a data resource are shipped, offered or installed. Its other members are packages or plain values.
+ */
 export interface VersionObject {
   tree: VersionEntry;
   version?: number;

@@ -31,7 +31,7 @@ export type ShareConfig = Partial<Record<ShareConfigKey, Record<string, ShareEnt
 /** What was learned in the last 30 days: names and counts. */
 export type StudyReport = [kind: string, count: unknown][];
 
-/** What a scene tells of the moment. Templates may name any of the fields, further ones included. */
+/** The data of a share. Templates can use any of these fields, and further ones. */
 export interface ShareExtInfo {
   gameKey?: string;
   gameId?: string;
@@ -79,7 +79,7 @@ export interface ChallengePosterData extends PosterData {
   shareChannel?: string;
   challengeId?: number;
 }
-/** What the game tells of the run, and what was worked out of it. */
+/** The results of the run, from the game or calculated from them. */
 export interface ProblemSetPosterData extends PosterData {
   node_id: number;
   right_num: number;
@@ -87,7 +87,7 @@ export interface ProblemSetPosterData extends PosterData {
   /** Seconds. */
   average_time: number;
 }
-/** Of a minute of mental or listening sums. */
+/** The results of a minute of mental or listening sums. */
 export interface OralCalcPosterData extends PosterData {
   level: string;
   right: number;
@@ -102,6 +102,6 @@ export interface GamePosterData {
 
 export interface PosterProps<Data> {
   data: Data;
-  /** Takes the path of the captured picture. */
+  /** Called with the path of the captured picture. */
   viewShotCallback(path: string): void;
 }

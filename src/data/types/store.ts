@@ -23,7 +23,7 @@ export interface UserMiniCourse {
   lessonsFinishedStatus?: ById<LessonStatus>;
 }
 
-/** What records of older versions hold. The first start moves each field into an item of its own. */
+/** Fields that older versions kept in the user's record. The first start moves each into an item of its own. */
 export interface OldUserFields {
   sections_correct_rates?: unknown;
   shared_section_node_ids?: unknown;
@@ -75,7 +75,7 @@ export interface UserState extends OldUserFields, Partial<Omit<LoginData, 'user_
   /** The lessons that the report was asked for. */
   courseTrialReportLessons?: number[];
   whiteListStatus?: WhiteListStatus;
-  /** Jumping ahead asks for a unit test. */
+  /** Jumping ahead requires a unit test. */
   openUnitTest?: boolean;
 
   /** Never stored. */
@@ -98,7 +98,7 @@ export interface UserState extends OldUserFields, Partial<Omit<LoginData, 'user_
   user_all_badges?: UserBadge[];
   /** Absent until loaded, or until a first text is marked. */
   favoriteTexts?: string[];
-  /** The list came from the server: without this it may lack texts. */
+  /** True when the list came from the server. Otherwise it may be incomplete. */
   favoriteTextsLoaded?: boolean;
   /** Seconds. */
   current_time?: number;
@@ -156,16 +156,16 @@ export interface MiniCourseState {
   mallCourseTree?: CourseTree;
 }
 
-/** Where a lesson lies: before the visible part of the list, in it, after it. */
+/** The position of a lesson: before the visible part of the list, in it, after it. */
 export type ViewportSide = -1 | 0 | 1;
 
 export interface UtilState {
   levelBarY: number;
-  /** Where each unit begins, by level. */
+  /** The offsets of the units, by level. */
   unitLocationByLevelId: ById<number[]>;
   /** -1 for none. */
   scrolledUnitIndexByLevelId: ById<number>;
-  /** By unit; an entry a lesson, empty for lessons without sections. */
+  /** By unit. One entry per lesson, empty for lessons without sections. */
   savedGameDataMap: ById<{lessons: Partial<LessonProgress & {lesson_id: number}>[]}>;
   scrollToTop: ViewportSide;
   isHomeScrolling: boolean;
@@ -182,7 +182,7 @@ export interface RootState {
   devices: DevicesState;
   game: GameState;
   common: CommonState;
-  /** Nothing until a tree has been loaded once. */
+  /** Null until a tree has been loaded once. */
   miniCourse: MiniCourseState | null;
   util: UtilState;
 }

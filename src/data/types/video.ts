@@ -10,7 +10,7 @@ export interface VideoEntry {
   duration?: number;
   /** Bytes. */
   size?: number;
-  /** Stands in for `id` in the videos for parents. */
+  /** Replaces `id` in the videos for parents. */
   video_id?: string;
   chapter_id?: number | string;
   stream_url?: string;

@@ -2,12 +2,12 @@
 export interface WebRequest {
   __type__: string;
   __callbackId__?: unknown;
-  /** One id a function that the handler takes. */
+  /** One id per function that the handler takes. */
   __callbackIds__?: unknown[];
   [argument: string]: unknown;
 }
 
-/** The app's answer, once a request. */
+/** The app's answer, one per request. */
 export interface WebReply {
   __callbackId__?: unknown;
   data?: unknown;
@@ -20,15 +20,15 @@ export interface QueuedMutation {
   mutateId: string;
 }
 
-/** A record as GraphQL sends it: what is missing comes as null. */
+/** A record as GraphQL sends it: missing values are null. */
 export type Received<Fields> = {
   [Name in keyof Fields]-?: undefined extends Fields[Name] ? Exclude<Fields[Name], undefined> | null : Fields[Name];
 };
 
-/** What operations answer in place of data when the server or the network fails. */
+/** The result of an operation when the server or the network fails. */
 export interface GraphqlFailure {
   error: {
-    /** The server's errors; none when it was not reached. */
+    /** The server's errors; empty when it was not reached. */
     message: readonly {message: string}[];
     code?: number | string;
   };

@@ -1,2 +1,2 @@
-/** The texts of one corner of the app, by key, in every language. `{0}`, `{1}` … are filled by `formatString`. */
+/** The texts of one part of the app, by key, in every language. `{0}`, `{1}` … are filled by `formatString`. */
 export type TextGroup = Record<string, Record<'zh' | 'en', string>>;

@@ -10,7 +10,7 @@ const textsIn = (language: Language) => {
 };
 
 const tools = {
-  /** Reads after this give the texts of that language: never keep a text in a module's constant. */
+  /** Switches the texts. Read them at each use: a module's constant would keep the former language. */
   setLanguage(language: Language) {
     Object.assign(Strings, textsIn(language));
   },

@@ -1,4 +1,4 @@
 import type {Properties} from './names';
 
-/** Attribution events of the English build; no service takes them. */
+/** Attribution events of the English build. Not sent to any service. */
 export function logEventToAppsFlyer(_eventName: string, _properties?: Properties) {}

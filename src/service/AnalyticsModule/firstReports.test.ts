@@ -6,7 +6,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import * as appsFlyer from './appsFlyer';
 import './firstReports';
 
-test('first start and first game are reported once, when there is a network, and no phase waits for it', async () => {
+test('the first start and the first game are reported once, when there is a network, without delaying a phase', async () => {
   GLOBAL.shortLang = 'en';
   GLOBAL.downloadChannel = '小米应用商店';
   window.fetch = () => new Promise(() => {});

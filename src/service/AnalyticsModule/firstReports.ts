@@ -15,7 +15,7 @@ async function reportOnce(mark: string, report: () => Promise<unknown>) {
   await report();
 }
 
-/** The phase goes on at once. */
+/** The phase does not wait for the report. */
 const report = (cond: TaskCond, mark: string, send: () => Promise<unknown>) =>
   TaskManager.getInstance().registerTask(
     cond,

@@ -43,7 +43,7 @@ test('keeps events on Android until the service is ready, and then sends the new
   expect(ask).toHaveBeenCalledTimes(3);
 });
 
-test('a host without the question, and other platforms, keep nothing', async () => {
+test('without the readiness check of Android, events are sent at once', async () => {
   AnalyticsModule._isTDAnalyticsSDKInitialized = false;
   delete native.isTDAnalyticsSDKInitialized;
   AnalyticsModule.track('android');
@@ -55,7 +55,7 @@ test('a host without the question, and other platforms, keep nothing', async () 
   expect(arrived().map(({eventName}) => eventName)).toEqual(['android', 'ios']);
 });
 
-test('names and properties as the service gets them', () => {
+test('names and properties are adapted to the service', () => {
   AnalyticsModule.track('a', {$b$c: 1, client_timestamp: 5, user_token: 'secret'});
   expect(device.events[0]?.properties).toEqual({_b$c: 1, client_timestamp: 1000, user_token: '***'});
   arrived();
@@ -85,7 +85,7 @@ test('names and properties as the service gets them', () => {
   ]);
 });
 
-test('copies for the own server: names as they were, no time, no secrets', () => {
+test("copies for the app's own server have the original names, no time and no secrets", () => {
   const eventTrack = jest.spyOn(FunService.getInstance(), 'eventTrack').mockResolvedValue({});
   AnalyticsModule.click('Back', true);
   AnalyticsModule.clickEvent({eventName: 'Go'});

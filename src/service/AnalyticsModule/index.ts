@@ -14,7 +14,7 @@ export {reportRegister, uploadAppActive, uploadCriticalAction} from './adReports
 type Click = {
   eventName: string;
   eventDetail?: unknown;
-  /** Laid over the properties of the click. */
+  /** Overrides the properties of the click. */
   extraDetail?: Properties;
   /** The app's own server gets a copy. */
   needToSyncServer?: boolean;
@@ -31,7 +31,7 @@ type SignIn = [
   failReason?: MaybeText,
 ];
 
-/** Nobody waits for the service, and its failures stay here: the log reports through it. */
+/** Callers don't wait for the service. Its failures don't go to `Log`, which itself reports through this module. */
 const quietly = (call: Promise<unknown> | undefined) =>
   void call?.catch((reason: unknown) => console.warn('AnalyticsModule failed : ', reason));
 
@@ -46,7 +46,7 @@ const describe = (operation: string, name: string, properties: Properties | unde
   console.log(`AnalyticsModule ${operation} : `, event.eventName, 'eventData : ', event.properties);
   return event;
 };
-/** An event whose properties are the caller's. */
+/** Creates a method that sends the event with the caller's properties. */
 const named = (eventName: string) => (properties: Properties) => AnalyticsModule.track(eventName, properties);
 const send = (event: AnalyticsEvent) => quietly(ThinkingDataModule?.track?.(event));
 

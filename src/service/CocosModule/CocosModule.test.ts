@@ -24,7 +24,7 @@ import {connectBackend, signInGuest} from '#/testing';
 import {getWritablePath} from '#/utils/FileUtils';
 import {CocosModule} from '.';
 
-/** What the engine has got: answers by id, oldest first, and calls. */
+/** What the engine has received: answers by id, oldest first, and calls. */
 let answers: [id: number, value: unknown][] = [];
 let calls: [name: string, value: unknown][] = [];
 Object.assign(CocosViewModule!, {
@@ -34,7 +34,7 @@ Object.assign(CocosViewModule!, {
 });
 
 const emit = (message: object) => DeviceEventEmitter.emit('CocosEvent', message);
-/** As the engine calls. Gives the answers that it has got when the app has nothing left to do. */
+/** Calls the app as the engine does, and returns the answers when the app is idle. */
 async function ask(fName: string, params: unknown, callbackIds = [1, 2]) {
   answers = [];
   const fParam = params === undefined ? '' : encodeURIComponent(JSON.stringify(params));
@@ -122,7 +122,7 @@ test.each<[name: string, params: unknown, result: unknown, reply?: unknown]>([
   expect(await ask(name, params)).toEqual(expected);
 });
 
-test('the game starts with what the app knows of it, once the app has run it', async () => {
+test('a game starts with its globals and packages, and an engine that never asks for its start data is reported', async () => {
   jest.useFakeTimers();
   const fail = jest.spyOn(console, 'error');
   fail.mockClear();
@@ -155,7 +155,7 @@ test.each([
   ['Other.getAppTime', 'CocosZor Module not exist'],
   ['ZorService.showNothing', 'ZorService Module not exist'],
   ['ZorService.toString', 'ZorService Module not exist'],
-])('%s is not for games', async (name, warning) => {
+])('%s cannot be called by games', async (name, warning) => {
   const warn = jest.spyOn(console, 'warn');
   warn.mockClear();
   emit({fName: name, fParam: '{}', callbackIds: '[1,2]'});
@@ -165,7 +165,7 @@ test.each([
   expect(warn.mock.lastCall?.[1]).toContain(warning);
 });
 
-test('a call that cannot be read, or fails, gets no answer; the next one does', async () => {
+test('an unreadable or failing call gets no answer, and the next one does', async () => {
   answers = [];
   const callbackIds = '[1]';
   emit({fName: 'awaitCheckLevel', callbackIds});
@@ -177,7 +177,7 @@ test('a call that cannot be read, or fails, gets no answer; the next one does', 
   expect(answers).toEqual([[8, {canNext: true}]]);
 });
 
-test('a toast shows the rabbit that the game names, and nothing else of what it sends', async () => {
+test('a toast shows the rabbit that the game names, and ignores unknown options', async () => {
   const show = jest.spyOn(ToastManager.getInstance(), 'show');
   await ask('showToast', {contentText: '真棒', rightImg: 'LIKE', headerImg: 'none'});
   expect(show).toHaveBeenLastCalledWith({contentText: '真棒', rightImg: Images.COMPONENT.RABBIT_LIKE});
@@ -194,7 +194,7 @@ test('a game gets problem sets out of 7z archives, and no answer when one is dam
   expect(await ask('unzip', {filePaths: ['1.json'], compressedFilePath: '/other.7Z'}, [1])).toEqual([]);
 });
 
-test('an engine that asks while no game is on gets the settings alone', async () => {
+test('without a running game, the engine gets only the settings', async () => {
   await game.handleGameExit();
   expect(await ask('getGameInitData', {}, [0, 2])).toEqual([[2, {global_config: expect.any(Object)}]]);
 });
@@ -275,7 +275,7 @@ test('the second run of a challenge is compared with the first, and a late reply
   expect(await lateResults()).toEqual([[2, expect.objectContaining({oldRank: 5, currentRank: 3})]]);
   expect(server).toHaveBeenLastCalledWith(3, 90);
 
-  // Who has switched to another kid meanwhile has not taken part for that one.
+  // After a switch to another kid, the result does not count for that kid.
   answerLate(2, 95);
   await run(95);
   await results();
@@ -311,7 +311,7 @@ test.each([
   ]);
 });
 
-test('what games track drives more than analytics', async () => {
+test('tracked events also upload problems, count stages and store the recent course', async () => {
   const apollo = ApolloManager.getInstance();
   const problems = jest.spyOn(apollo, 'addProblemLog');
   const recommended = jest.spyOn(apollo, 'addRecommendSyncLog');
@@ -338,7 +338,7 @@ test('what games track drives more than analytics', async () => {
   expect(MiniCourseManager.getInstance().getRecentCourseId(7001)).toBe(22);
 });
 
-test('what the engine reports is kept, and read again', async () => {
+test('the records that the engine reports are stored, and can be read again', async () => {
   report({kind: 'userData', data: {3: {max_score: 12}}});
   expect(store.getState().game.gameData.nim).toEqual({3: {max_score: 12}});
   const entry = {gameKey: 'section_1_2', name: 'user_data'};
@@ -348,7 +348,7 @@ test('what the engine reports is kept, and read again', async () => {
   expect(answers).toEqual([[4, {2: {star: 3}}]]);
 });
 
-test('a video explains over the game, which hears when it is closed', async () => {
+test('an explanation video opens over the game, which gets an answer when it is closed', async () => {
   await ask('ZorService.navigate', guide, [0, 9]);
   const {isVideoExplainVisible, videoExplainModel, callback} = store.getState().common.videoExplain;
   expect([isVideoExplainVisible, videoExplainModel, answers]).toEqual([true, {id: 5}, []]);
@@ -371,7 +371,7 @@ test('a screen that a game opens can answer it', async () => {
   ]);
 });
 
-test('a phone that does not turn is asked five times, and no longer once the game wants another side or another game starts', async () => {
+test('the orientation lock is repeated up to five times, until the game wants another side or another game starts', async () => {
   jest.useFakeTimers();
   jest.spyOn(GLOBAL.navigator, 'getCurrentRoute').mockReturnValue({name: 'Cocos'} as never);
   const lock = jest.spyOn(ScreenModule!, 'lockOrientation').mockResolvedValue();

@@ -16,7 +16,7 @@ import type {CocosModule} from './index';
 
 type Bridge = typeof CocosModule;
 
-/** In ms: the engine asks for its start data long before. */
+/** In ms; normally the engine asks for its start data much earlier. */
 const START_PATIENCE = 45_000;
 
 // ───── From the engine ─────
@@ -31,7 +31,7 @@ const logFailure = (name: string) => (error: unknown) => Log.e('CocosModule, a c
 
 let subscriptions: {remove(): void}[] = [];
 
-/** Called again, it takes the place of the former subscriptions. */
+/** A further call replaces the subscriptions. */
 export function init(this: Bridge) {
   for (const each of subscriptions) each.remove();
   subscriptions = [
@@ -45,8 +45,9 @@ export function init(this: Bridge) {
 }
 
 /**
- * Runs what the engine names: an operation of this module, whatever stands before its name, or "ZorService.name". The
- * first id gets the result. The others belong to the operation: here one, as a number, there any, as functions.
+ * Runs the operation that the engine names: one of this module, with any prefix, or "ZorService.name". The first
+ * callback id gets the result. Operations of this module get the second id as a number, those of `ZorService` get all
+ * others as functions.
  */
 export async function _zorCallback(this: Bridge, fName: string, params: unknown, callbackIds: number[]): Promise<void> {
   const [resultId, ...otherIds] = callbackIds;
@@ -78,7 +79,7 @@ export async function callCocosZor(name: string, json: string) {
   await CocosViewModule?.callEngine?.(name, json);
 }
 
-/** An id can get several answers. Without one there is nobody to answer. */
+/** An id can get several answers. Without an id there is no answer. */
 export function callCocosZorCallback(id: number | undefined, result?: unknown) {
   if (id !== undefined) void CocosViewModule?.callEngineCallback?.(id, JSON.stringify(result ?? null));
 }
@@ -130,7 +131,10 @@ export function clearDebugTimer(this: Bridge) {
   clearTimeout(this.debugTimerId);
 }
 
-/** The engine has a function of the same name. What it is to play must reach it before the game is run. */
+/**
+ * Creates a method that calls the engine's function of the same name. What the engine is to play must be sent before
+ * the game runs.
+ */
 export function sender(name: string) {
   return function (this: Bridge, record: object = {}) {
     return this.callCocosZor(name, JSON.stringify(record));

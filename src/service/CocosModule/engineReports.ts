@@ -10,7 +10,7 @@ import type {CocosModule} from './index';
 const isEntry = (data: {gameKey: string; name: string}) =>
   typeof data.gameKey === 'string' && typeof data.name === 'string';
 
-/** What the engine tells beside its calls. Games write these records: what has another form is left alone. */
+/** Handles the engine's reports besides its calls. Games write the records, so malformed ones are ignored. */
 export async function handleEngineReport(this: typeof CocosModule, report: EngineReport) {
   if (!engineRun.accepts(report.kind)) return;
   const game = GameManager.getInstance();

@@ -20,12 +20,15 @@ class EngineRun {
     this.isPlayerHere = DataDB.userStamp();
   }
 
-  /** A game asks for its start data, or fails to load. If a newer one runs, the engine has skipped its answers. */
+  /**
+   * Called when a game asks for its start data or fails to load. If a newer game runs, the engine has skipped its
+   * answers to the earlier stops.
+   */
   confirmStart() {
     if (this.isRunning) this.stopped = [];
   }
 
-  /** Returns false when no game runs, so that the engine need not be told. */
+  /** Returns false when no game runs, so that the engine need not be called. */
   stop() {
     if (!this.isRunning) return false;
     this.isRunning = false;

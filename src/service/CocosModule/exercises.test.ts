@@ -39,7 +39,7 @@ beforeEach(async () => {
 
 // ───── Launch ─────
 
-test('a set starts with what the kid has reached, and is logged', () => {
+test('a set starts with the stars that the kid has reached, and is logged', () => {
   practice.addProblemSetLog([{node_id: 101, type: ProblemSetLogType.FINISH, stars: 2, updateTime: 1}]);
   void showExercise(101);
   expect(launched()).toMatchObject({
@@ -70,7 +70,7 @@ test('mental sums have a shorter time in one experiment, listening sums never', 
   expect(reply.mock.lastCall![1]).toMatchObject({next_level: {node_id: 62, chapter_test_time: 240}});
 });
 
-test('what nobody knows starts nothing and is not logged', () => {
+test('unknown sets do not start and are not logged', () => {
   const starts = [
     () => showExercise(999),
     () => showExercise(61),
@@ -83,9 +83,9 @@ test('what nobody knows starts nothing and is not logged', () => {
   expect([engine.mock.calls, logs()]).toEqual([[], []]);
 });
 
-// ───── Going on ─────
+// ───── The next exercise ─────
 
-test('the game hears which set comes next, and that it may go on', () => {
+test('the game gets the next set, and may always continue', () => {
   const ask = (
     name: 'getCocosExerciseNext' | 'getCocosOralExerciseNext' | 'getCocosTingsuanExerciseNext',
     id: number,
@@ -174,7 +174,7 @@ test('each kind of exercise is logged in its own way', () => {
   expect(report.mock.calls).toEqual([[10, '0']]);
 });
 
-test('leaving a set early is told with what was answered', () => {
+test('leaving a set early is reported with the answered problems', () => {
   const track = jest.spyOn(AnalyticsModule, 'track');
   CocosModule.setCocosExercisQuit({learning_type: PracticeCategory, node_id: 5, detail: [1, 2]});
   CocosModule.setCocosExercisQuit({learning_type: Tingsuan, detail: [1]});
@@ -204,7 +204,7 @@ test('the report of a test opens at once, and is saved for later visits', async 
 
 // ───── Posters ─────
 
-test('a rank tells how many others were beaten, in its range', () => {
+test('the share of beaten children is random within the range of the rank', () => {
   const rates = (level_rank: string) =>
     Array.from({length: 200}, () => {
       finish(61, OralCalculation, {level_rank});

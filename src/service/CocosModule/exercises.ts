@@ -8,11 +8,11 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {logFailure} from '#/utils/logFailure';
 import type {CocosModule} from './index';
 
-// The practice game: which set comes next, and what a run has brought.
+// The practice game: the next problem set, and the results of a run.
 
 type Bridge = typeof CocosModule;
 type Asked = {node_id: number};
-/** Of what is to be played. */
+/** What the engine gets to start an exercise. */
 export interface Launch {
   learning_type: number;
   level?: object;
@@ -45,7 +45,7 @@ export const enterLog = (node_id: number): ProblemSetLog => ({
   updateTime: Date.now(),
 });
 
-// ───── Before a run: where the kid stands ─────
+// ───── Before a run: what the kid has reached ─────
 
 export function goCocosExercise(this: Bridge, record: Launch) {
   this.oldProblemSetStar = record.selfInfo?.starNum ?? 0;
@@ -81,7 +81,7 @@ export function goCocosTingsuanExercise(this: Bridge, record: OralLaunch) {
   return goOral(this, record);
 }
 
-// ───── Going on ─────
+// ───── The next exercise ─────
 
 export function getCocosExerciseNext(this: Bridge, {node_id}: Asked, replyId?: number) {
   const next = practice().getNextProblemSet(node_id);
@@ -89,7 +89,7 @@ export function getCocosExerciseNext(this: Bridge, {node_id}: Asked, replyId?: n
   this.callCocosZorCallback(replyId, {...(next_level && {next_level}), recommend_level: []});
 }
 
-/** The set itself, with the versions of its content. */
+/** Adds the versions of its content to the set itself. */
 export function withContentVersion(set: OralProblemSetInfo) {
   const extra = practice().getProblemSetExtraInfo(set.ps_id);
   if (extra) Object.assign(set, {version_list: extra.version_list, version: extra.version});
@@ -104,7 +104,7 @@ function answerNextOral(bridge: Bridge, node_id: number, type: OralType, replyId
   const next = practice().getNextOralProblemSet(node_id, type);
   bridge.callCocosZorCallback(replyId, next ? {next_level: withTimeLimit(withContentVersion(next), type)} : {});
 }
-/** The game asks before each run, so this is where the one that starts becomes known. */
+/** The game calls this before each run, so the set that starts is recorded here. */
 export function getCocosOralExerciseNext(this: Bridge, {node_id}: Asked, replyId?: number) {
   const set = practice().getOralProblemSet(Number(node_id));
   if (set) keepOral(this, set);
@@ -149,10 +149,10 @@ function askForSectionReport(node_id: number) {
   );
 }
 
-/** What a kind of exercise keeps for coins and posters. */
+/** Stores the results that coins and posters need, by kind of exercise. */
 const keepResult: Partial<Record<number, (bridge: Bridge, result: PracticeResult) => void>> = {
   [LearningType.PracticeCategory](bridge, {node_id, stars = 0}) {
-    // A worse repetition must not let the next one pay for stars that the kid has.
+    // After a worse repetition, the next run must not pay for stars that the kid already has.
     bridge.oldProblemSetStar = Math.max(bridge.oldProblemSetStar, bridge.newProblemSetStar);
     bridge.newProblemSetStar = stars;
     askForSectionReport(node_id);
@@ -214,7 +214,7 @@ export function setCocosExercisQuit(this: Bridge, {detail, ...quit}: Quit) {
   });
 }
 
-/** What problem sets are, with the versions of their content. Unknown ones are left out. */
+/** Answers with problem sets and the versions of their content. Unknown ones are left out. */
 export function getConfigByNodeId(this: Bridge, {nodeIdList}: {nodeIdList?: number[]}, replyId?: number) {
   const sets = (nodeIdList ?? []).flatMap(nodeId => practice().getProblemSet(nodeId) ?? []);
   const configs = sets.map(set => ({...set, ...practice().getProblemSetExtraInfo(set.ps_id), label: set.label}));

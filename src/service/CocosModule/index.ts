@@ -72,7 +72,7 @@ import {inviteWechatFriends, shareGame} from './sharing';
 
 export {ExitGameType};
 
-/** The app's side of the game engine. One game runs at a time: the fields tell of the running one, or of the last. */
+/** The app's side of the game engine. One game runs at a time: the fields describe the running one, or the last. */
 export class CocosModule {
   static store?: Pick<Store, 'dispatch'>;
   static navigator?: NavigationContainerRef<RouteParams> | null;
@@ -80,7 +80,7 @@ export class CocosModule {
 
   static challengeId?: number;
   static challengeScore?: number;
-  /** The one to compare with. */
+  /** The result to compare with. */
   static oldChallengeResult?: ChallengeResult;
   /** Result of the last run; undefined while its request is pending. */
   static newChallengeResult?: ChallengeResult;
@@ -89,15 +89,15 @@ export class CocosModule {
   static gameLevel?: unknown;
   static gameScore?: unknown;
 
-  // What the engine has told of the last run of an exercise, and how the kid stood before it
+  // Results of the last run of an exercise, and of the kid's runs before it
 
   /** Stars of the set. */
   static oldProblemSetStar = 0;
   static newProblemSetStar = 0;
-  /** Right answers: the best so far, and what the grades ask for. */
   static oralResult?: PracticeResult;
   /** "87%": share of the kids of the same age that a good run has beaten. */
   static oralResultOverRate = '';
+  /** Right answers: of the last run, the best before it, and those required for the grades. */
   static newOralCalRightNum = 0;
   static oldOralCalRightNum = 0;
   static oralLevelB = 0;

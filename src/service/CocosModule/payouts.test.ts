@@ -30,7 +30,7 @@ const review = (chapterReviewTimes: number, chapterReviewContinuousRight: number
   chapterReviewContinuousRight,
 });
 
-// With the rules that ship with the app. One kid plays it all, one after the other.
+// With the rules that ship with the app. All cases run one after the other, for the same kid.
 test.each<[name: string, type: LearningType, run: Partial<typeof CocosModule>, earned: object]>([
   ['three stars at once', PracticeCategory, {oldProblemSetStar: 0, newProblemSetStar: 3}, {addCoins: 3 + 5 + 7}],
   ['two stars more', PracticeCategory, {oldProblemSetStar: 1, newProblemSetStar: 3}, {addCoins: 5 + 7}],
@@ -77,17 +77,20 @@ test.each<[name: string, type: LearningType, run: Partial<typeof CocosModule>, e
   ['a third one', ChapterReview, review(3, 0), {finishCoins: 2, nextCoins: 2, addCoins: 2}],
   ['one past the last rule', ChapterReview, review(4, 0), {finishCoins: 2, nextCoins: 2, addCoins: 2}],
   ['what pays nothing', ChapterTest, {}, {}],
-])('%s: the engine shows what the kid gets, and the server comes to the same sum', async (_name, type, run, earned) => {
-  Object.assign(CocosModule, run);
-  const curCoins = await rewards.getCurCoins();
-  await CocosModule.getPracticeRewardCoins({learning_type: type, node_id: 5}, 2);
-  expect(answer).toHaveBeenLastCalledWith(2, expect.objectContaining({...earned, curCoins}));
-  const {addCoins = 0} = earned as {addCoins?: number};
-  expect(balance()).toBe(curCoins + addCoins);
-  expect(await server.mock.results.at(-1)!.value).toMatchObject({data: {coins: curCoins + addCoins}});
-});
+])(
+  '%s: the engine gets the earned coins, and the server calculates the same balance',
+  async (_name, type, run, earned) => {
+    Object.assign(CocosModule, run);
+    const curCoins = await rewards.getCurCoins();
+    await CocosModule.getPracticeRewardCoins({learning_type: type, node_id: 5}, 2);
+    expect(answer).toHaveBeenLastCalledWith(2, expect.objectContaining({...earned, curCoins}));
+    const {addCoins = 0} = earned as {addCoins?: number};
+    expect(balance()).toBe(curCoins + addCoins);
+    expect(await server.mock.results.at(-1)!.value).toMatchObject({data: {coins: curCoins + addCoins}});
+  },
+);
 
-test('a place in a game against others pays by its rule', async () => {
+test('a rank in a game against others pays by its rule', async () => {
   GameManager.getInstance().startGame({gameId: 'nim.3'});
   CocosModule.gameLevel = 4;
   const {Rank} = RewardActionType;
@@ -103,14 +106,14 @@ test('a place in a game against others pays by its rule', async () => {
   expect(pay.mock.calls).toEqual([[[{module_name: 'nim', action_type: Rank, reward_item}], 30]]);
 });
 
-test('coins of a lesson come on top of what the kid has, also when nobody has looked at that yet', async () => {
+test('coins of a lesson are added to the balance, even if it was not loaded yet', async () => {
   const curCoins = await rewards.getCurCoins();
   rewards.resetSetting();
   store.dispatch(changeCurCoins(0));
   const win = (...won: {id: number; count?: number}[]) => CocosModule.getReward({rewards: won, is_show: false});
   expect(win({id: 1, count: 5})).toEqual({rewards: [{id: 1, count: curCoins + 5}]});
   expect(win({id: 7})).toBeUndefined();
-  // Coins that come with an outfit are the server's to pay.
+  // The server pays the coins that come with an outfit.
   const raise = jest.spyOn(RootPopUpManager.getInstance(), 'showDressRewardAnim').mockImplementation();
   const outfit = win({id: 1, count: 5}, {id: 1012});
   const {callback, ...shown} = raise.mock.lastCall![0];

@@ -40,7 +40,7 @@ export async function getPracticeRewardCoins(this: Bridge, asked: Asked, replyId
   this.callCocosZorCallback(replyId, {...earned?.returnToCocos, curCoins});
 }
 
-/** For the place in a game against others. */
+/** Pays for the rank in a game against others. */
 export async function getPKCoins(this: Bridge, {rank}: {rank: number}, replyId?: number) {
   const rewards = RewardSystemManager.getInstance();
   const curCoins = await rewards.getCurCoins();
@@ -58,13 +58,13 @@ export async function getPKCoins(this: Bridge, {rank}: {rank: number}, replyId?:
 const COINS = 1;
 const FIRST_OUTFIT = 1000;
 
-/** Done when the child has seen what was won. */
+/** Resolves when the reward has been shown. */
 const show = (dressId: string, coins: number) =>
   new Promise<void>(callback => RootPopUpManager.getInstance().showDressRewardAnim({dressId, coins, callback}));
 
 /**
- * Pays a list that a game or a lesson has worked out. The answer has the new balance in place of the coins won. Where
- * the reward is shown, the game waits for it.
+ * Pays the rewards that a game or a lesson has calculated. In the answer, the count of coins is the new balance. If the
+ * reward is shown, the answer waits for that.
  */
 export function getReward(
   request: RewardRequest,

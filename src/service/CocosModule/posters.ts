@@ -25,14 +25,14 @@ interface PosterRequest {
   [further: string]: unknown;
 }
 
-/** Nobody is told to have beaten others by a weak run. */
+/** Only a good run is compared with those of other children. */
 const isGood = ({level_rank}: PracticeResult) => level_rank === 'A' || level_rank === 'A+';
 
 interface SumsRun {
   title: string;
   set?: OralProblemSetInfo;
   result: PracticeResult;
-  /** Right answers more than ever before. */
+  /** Right answers above the previous record. */
   gain: number;
   isFirst: boolean;
   rate: string;

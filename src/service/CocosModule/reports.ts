@@ -19,7 +19,7 @@ import {logFailure} from '#/utils/logFailure';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 import type {CocosModule} from './index';
 
-// Where the results of a game lead to.
+// The screens that a game opens after its results.
 
 type Bridge = typeof CocosModule;
 type OfLesson = {lesson_id: number};
@@ -56,7 +56,7 @@ export function showComputingTopicsReport(this: Bridge, {lesson_id}: OfLesson) {
   });
 }
 
-/** In the game's place. */
+/** Replaces the game's page. */
 export function showLevelEvaluationReport(this: Bridge) {
   AnalyticsModule.clickEvent({eventName: 'evaluation_report', eventDetail: 'cocos'});
   const isLandscape = isHdMode();

@@ -27,7 +27,7 @@ export interface ChallengeResult {
   user_count: number;
 }
 
-/** At the end of each run. What the run before it has brought is from now on the result to compare with. */
+/** Called at the end of each run. The previous run's result becomes the one to compare with. */
 export function initChallengeRet(this: Bridge, {score}: {score: number}) {
   this.challengeScore = score;
   this.oldChallengeResult =
@@ -37,14 +37,14 @@ export function initChallengeRet(this: Bridge, {score}: {score: number}) {
   const isSameUser = DataDB.userStamp();
   const ask = async (challengeId: number) => {
     const {data} = await FunService.getInstance().addRankLog(challengeId, score);
-    // Another run, another game or another kid can have come meanwhile.
+    // Another run, game or user may have started since the request.
     if (this.challengeResultPromise === asked && isSameUser()) this.newChallengeResult = data;
   };
   const asked = ask(this.challengeId);
   this.challengeResultPromise = asked;
 }
 
-/** Silent unless both results are known. */
+/** Answers only if both results are known. */
 export async function getChallengeRet(this: Bridge, _params: unknown, replyId?: number) {
   if (!this.newChallengeResult) await this.challengeResultPromise;
   const {oldChallengeResult: before, newChallengeResult: now} = this;
@@ -113,7 +113,7 @@ export function trackViewScreen({title, screen_name, ps_id}: {title: string; scr
   AnalyticsModule.trackViewScreen(title, screen_name, {...gameContext(), ps_id});
 }
 
-/** The answered problems, for the book of wrong ones and for recommendations. Nobody waits for the server. */
+/** Uploads the answered problems, for the book of wrong ones and for recommendations. Not awaited. */
 function sendProblems(eventName: string, detail: unknown) {
   try {
     const problems = JSON.parse(String(detail));
@@ -135,7 +135,7 @@ function countStage() {
   DataDB.setUserItem(FINISH_STAGE_KEY, String(count));
 }
 
-/** The course of the current level that the entered lesson belongs to. */
+/** Stores the course of the entered lesson as the recent one of the current level. */
 function rememberCourse({lesson_id, chapter_id}: Fields) {
   const {miniCourseTree: tree} = StoreManager.getInstance().getMiniCourseData() ?? {};
   const level = tree?.levels[StoreManager.getInstance().getCurrentLevelId() ?? 0];
@@ -147,7 +147,7 @@ function rememberCourse({lesson_id, chapter_id}: Fields) {
   if (course) MiniCourseManager.getInstance().setRecentCourseId(course.course_id);
 }
 
-/** An analytics event of a game. Some of them also drive what the app keeps. */
+/** Handles an analytics event of a game. Some events also update the app's own data. */
 export function trackEvent(this: Bridge, event: {eventName: string; eventData?: Fields | null}) {
   const {eventName} = event;
   const eventData = event.eventData ?? {};

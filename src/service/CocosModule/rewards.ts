@@ -5,7 +5,7 @@ import type {CoinActionLog, RewardEntry} from '#/data/types/game';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import type {CocosModule} from './index';
 
-// What the last run of an exercise has earned. Its result stands in the fields of the module.
+// The rewards of the last run of an exercise. Its results are in the fields of the module.
 
 type Bridge = typeof CocosModule;
 
@@ -44,12 +44,12 @@ interface SumsRun {
   /** Right answers. */
   now: number;
   best: number;
-  /** What the grades 1, 2 and 3 ask for. */
+  /** Right answers required for the grades 1, 2 and 3. */
   levels: [b: number, a: number, aPlus: number];
   isFirst: boolean;
 }
 
-/** A grade pays once, when it is reached first. The other amounts are shown, not paid. */
+/** A grade pays once, when it is reached for the first time. The other amounts are shown, not paid. */
 function rewardSums(
   entry: RewardEntry | undefined,
   {node_id}: Asked,
@@ -99,8 +99,8 @@ export function getTingsuanCalculationRewards(this: Bridge, entry: RewardEntry |
 }
 
 /**
- * The rules go by place: the first pays for a repetition, the second for the first pass. A worse repetition is not
- * counted among the passes, and still is one.
+ * The rules are chosen by position: the first pays for a repetition, the second for the first pass. A worse repetition
+ * does not raise the number of passes, but still counts as a repetition.
  */
 export function getChapterTesetRewards(this: Bridge, entry: RewardEntry | undefined, {node_id}: Asked): Earned {
   const rules = entry?.rewards;

@@ -11,7 +11,7 @@ import {Log} from '#/utils/LogUtils';
 import {enforceDesiredDeviceOrientation} from '#/utils/NativeUtils';
 import type {CocosModule} from './index';
 
-/** By the engine's names, what the game's page takes. */
+/** The engine's names, and the values that the game's page takes. */
 const orientations = new Map<string, Orientation>([
   ['PORTRAIT', 'portrait_up'],
   ['LANDSCAPE', 'landscape'],
@@ -30,7 +30,7 @@ function liesWrong(orientation: string) {
   return orientation.startsWith('LANDSCAPE') ? height > width : orientation.startsWith('PORTRAIT') && width > height;
 }
 
-/** Some devices follow a lock late, or only the next one. */
+/** Repeats the lock, because some devices follow it late, or only the next one. */
 async function turnDevice(orientation: string) {
   const isLatest = newest(lastRequest);
   const isCurrentStart = GameManager.getInstance().startStamp();
@@ -46,7 +46,7 @@ async function turnDevice(orientation: string) {
   }
 }
 
-/** Answers before the device has turned. The HD layout lies on its side already: there only the page is told. */
+/** Answers before the device has turned. The HD layout is always landscape, so there only the page is updated. */
 export async function attemptRotationToOrientation(
   this: typeof CocosModule,
   {orientation}: {orientation: string},

@@ -26,11 +26,11 @@ import {Log} from '#/utils/LogUtils';
 import {engineRun} from './engineRun';
 import type {CocosModule} from './index';
 
-// What the engine asks between a game's start and its end. Most answer on the call's second id.
+// The engine's calls between a game's start and its end. Most answers go to the call's second id.
 
 type Bridge = typeof CocosModule;
 
-/** There the engine lies over the whole app, not in the game's page. */
+/** On HarmonyOS the engine covers the whole app, instead of being part of the game's page. */
 const hideEngineOverlay = () => {
   if (platform.name === 'harmony') useHarmonyCocosStore.getState().hideHarmonyCocos();
 };
@@ -45,7 +45,7 @@ export function getGameInitData(this: Bridge, _params: unknown, replyId?: number
   const initParams: Partial<GameInitParams> = GameManager.getInstance().getInitParams() ?? {};
   this.challengeId = initParams.challengeId;
   const settings = StoreManager.getInstance();
-  // For later readers of the record, too.
+  // Stored in the record, because it is read again later.
   initParams.global_config = {
     bgm: settings.isBackgroundMusic(),
     sound_effect: true,
@@ -53,14 +53,14 @@ export function getGameInitData(this: Bridge, _params: unknown, replyId?: number
     top_margin: getIphoneHeaderHeightPercentForCocos(),
     language: GLOBAL.lang,
   };
-  // Games know courses by their former ids.
+  // Games use the former ids of courses.
   this.callCocosZorCallback(replyId, {...initParams, course_id: initParams.old_course_id});
 }
 
 export async function exitGame(this: Bridge, params: {type?: ExitGameType; bundleName?: string; err?: unknown}) {
   if (params.type === ExitGameType.bundle_error) engineRun.confirmStart();
   const answersStop = engineRun.end();
-  // The game key is a newer start's by now.
+  // By now the game key belongs to a newer start.
   if (answersStop && PackageManager.getInstance().getGameKey()) return;
   hideEngineOverlay();
   if (platform.name === 'harmony' && !isHdMode()) void this.attemptRotationToOrientation({orientation: 'PORTRAIT'});
@@ -123,7 +123,7 @@ export function showLoading({game_key, level_id}: {game_key: string; level_id: n
   return {...GameManager.getInstance().getLoadAnimationTimeData(), startTime: Date.now()};
 }
 
-/** Takes the named files out of an archive, by default the problem sets'. Other kinds than 7z are left as they are. */
+/** Extracts the named files from an archive, by default the problem sets'. Does nothing for formats other than 7z. */
 export async function unzip({
   filePaths,
   compressedFilePath = LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH,
@@ -141,7 +141,7 @@ export function awaitCheckLevel(this: Bridge, {level}: {level: number}, replyId?
   this.callCocosZorCallback(replyId, {canNext: GameManager.getInstance().checkCanPlayNextLevel(level)});
 }
 
-/** Every challenge may be played as often as one likes. */
+/** Challenges can be repeated without limit. */
 export function reChallenge(this: Bridge, _params: unknown, replyId?: number) {
   this.callCocosZorCallback(replyId, {canReChallenge: true});
 }

@@ -20,7 +20,7 @@ beforeAll(async () => {
   await CocosModule.cocosRunSubGame('make_ten', []);
 });
 
-test('a result is shared with what the game and its catalogue entry tell', async () => {
+test('a result is shared with the data of the game and of its catalogue entry', async () => {
   const share = jest.spyOn(ShareManager.getInstance(), 'share').mockResolvedValue();
   jest.spyOn(PackageManager.getInstance(), 'getGameKey').mockReturnValue('make_ten');
   GameManager.getInstance().setInitParams({chapter: '2'});
@@ -60,7 +60,7 @@ test('a result is shared with what the game and its catalogue entry tell', async
   expect((await extInfoOf(ShareConfigKey.CHALLENGE_ACHIEVEMENT))?.posterTitle).toBe('最高分达到90分！');
 });
 
-test('an invitation goes to a WeChat chat, and without WeChat the app says so', async () => {
+test('an invitation opens a WeChat chat, or a toast if WeChat is missing', async () => {
   const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockReturnValue();
   const invite = () =>
     CocosModule._zorCallback(

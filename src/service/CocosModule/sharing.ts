@@ -59,7 +59,7 @@ export async function inviteWechatFriends({title, description, imgurl, link}: In
   const weChat = WeChatService.getInstance();
   if (await weChat.isWXAppInstalled()) {
     const page = {scene: 0, title, description, thumbImageUrl: imgurl, webpageUrl: link};
-    // It settles when the person comes back; the game gets its answer now.
+    // Not awaited: it settles when the user returns from WeChat, and the game needs its answer now.
     weChat.shareWebpage(page).catch((error: unknown) => console.warn(`邀请好友失败： ${(error as Error)?.message}`));
     return;
   }

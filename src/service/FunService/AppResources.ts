@@ -3,7 +3,7 @@ import type {TabConfig, VersionObject} from '#/data/types/resources';
 
 /** Settings of the server for one user or device, mostly a tester's. */
 export interface DebugUser {
-  /** `force`: it wins over the person's own choice. */
+  /** `force`: overrides the user's own choice. */
   cdnSetting?: {value: string; force: boolean};
   [name: string]: unknown;
 }

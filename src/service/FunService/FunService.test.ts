@@ -50,7 +50,7 @@ test.each(['android', 'ios'] as const)('%s: a file is stored, or its upload fail
   expect(await service.uploadLogFile(path)).toBeUndefined();
 });
 
-test('records of a former user are dropped', async () => {
+test('records of the previous user are dropped', async () => {
   expect(await service.getUserData()).toMatchObject({data: {}});
   for (const change of [{subid: 2}, {user_code: 'other'}]) {
     const records = service.getUserData(['count']);
@@ -59,7 +59,7 @@ test('records of a former user are dropped', async () => {
   }
 });
 
-test('calls that have to be made again fail, others give an empty reply', async () => {
+test('calls that must be repeated reject, others resolve with an empty reply', async () => {
   const calls: [call: () => Promise<unknown>, refused: string, unanswered: string][] = [
     [() => service.registerGuest(), 'fulfilled', 'rejected'],
     [() => service.setUserData('count', {}), 'rejected', 'rejected'],

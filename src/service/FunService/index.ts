@@ -33,19 +33,19 @@ import {getFilename, uploadLogFile, uploadScreenShot, uploadXLogFile} from './up
 type Contact = {phone?: string; email?: string};
 type ByGrade<T> = Record<string, T>;
 
-/** Where the kid is in the practice tree, and which one that is. */
+/** The kid's place in the practice tree, and the tree's version. */
 function practicePlace() {
   const [grade, semester_id] = store.getState().user.grade_sem_id?.split('_').map(Number) ?? [];
   return {grade, semester_id, version: KnowledgeManager.getInstance().getKnowledgeVersion()};
 }
 
-/** The endpoints of the server's JSON API, each with what it takes and what `data` of its reply is. */
+/** The endpoints of the server's JSON API, each with its parameters and the type of `data` in its reply. */
 export class FunService {
   static readonly getInstance = once(() => new FunService());
 
   // ───── Account and messages ─────
 
-  /** Fails without an answer: some callers then try again. */
+  /** Rejects without a reply, so that callers can try again. */
   async registerGuest() {
     const reply = await post<GuestData>('/register_guest');
     if (!reply.data && !reply.error) throw new Error('No answer to the registration of a guest');
@@ -64,7 +64,7 @@ export class FunService {
 
   // ───── Progress and coins ─────
 
-  /** By game key. Fails with "user_code_changed" when somebody else is in by the time of the reply. */
+  /** By game key. Rejects with "user_code_changed" if the user has changed by the time of the reply. */
   async getUserData<Stored = GameRecord>(game_key_list: string[] = []) {
     const {user_code, subid} = store.getState().user;
     const reply = await post<Record<string, Stored>>('/get_user_data', {game_key_list}, 60_000);
@@ -72,7 +72,7 @@ export class FunService {
     if (user.user_code !== user_code || user.subid !== subid) throw new Error('user_code_changed');
     return reply;
   }
-  /** Fails when the server has not taken the record: callers keep it and send it again. */
+  /** Rejects if the server has not accepted the record: callers keep it and send it again. */
   async setUserData(key: string, data: object) {
     const reply = await post<string>('/set_user_data', {key, data});
     if (!reply.data) throw new Error(`The server has not taken "${key}": ${reply.error?.msg ?? 'no answer'}`);
@@ -114,7 +114,7 @@ export class FunService {
   getExchangeActivityInfo = () => post<{is_show: boolean; is_show_history: boolean}>('/get_exchange_activity_info');
   getVideoList = () => post<ByGrade<VideoCategory[]>>('/get_video_list');
   getVideoInfo = (video_id: string) => post<{recommend: VideoEntry[]}>('/get_video_info', {video_id});
-  /** No address: nobody can explain the formula. */
+  /** Without an address, there is no explanation for the formula. */
   getFormulaExplain = (formula: string) => post<{h5Url?: string}>('/get_formula_explain', {formula});
   getBeginnerQuestions = () => post<BeginnerQuestions>('/get_beginner_questions');
   setUserAbilityAnswer = (answer?: string) => post('/set_user_ability_answer', {answer});
@@ -150,7 +150,7 @@ export class FunService {
 
   eventTrack = (events: {event: string}[]) => post('/event_track', {events});
 
-  /** One line in the remote log. Nobody waits for it or hears of its failure. */
+  /** Writes a line to the remote log, without waiting. Failures are only printed. */
   async sendLog(event: string, record?: Record<string, unknown>) {
     const send = async () =>
       get(Config.ALI_LOG_URL, {

@@ -5,7 +5,7 @@ import {post, uploadFile} from '#/service/HttpService';
 import {store} from '#/state/DataStore';
 import {formatDate} from '#/utils/Utils';
 
-/** Lets one file into the object storage. */
+/** Permission to upload one file to the object storage. */
 interface UploadToken {
   host: string;
   /** The user's own, with "/" at the end. */
@@ -17,7 +17,7 @@ interface UploadToken {
 
 export const getFilename = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
-/** The phone uses the names of its log files again. */
+/** With the time, because the phone reuses the names of its log files. */
 const logName = (path: string) => getFilename(path).replace('.xlog', `-${formatDate(new Date(), 'hh-mm-ss-S')}.xlog`);
 
 async function storeFile(path: string, name: string, complaint: string) {
@@ -27,7 +27,7 @@ async function storeFile(path: string, name: string, complaint: string) {
   const fields = {success_action_status: '200', OSSAccessKeyId: accessid, policy, signature, key: dir + name};
   try {
     const answer = await uploadFile(host, path, name, fields);
-    // On Android a refusal does not fail; an accepted file gives a text, even if an empty one.
+    // On Android a refused upload resolves with undefined, an accepted one with a text, which may be empty.
     if (answer === undefined) throw new Error('The storage refuses the file');
   } catch (error) {
     console.warn(complaint, error);
@@ -36,12 +36,12 @@ async function storeFile(path: string, name: string, complaint: string) {
   return `${host}/${dir}${name}`;
 }
 
-/** Gives the address of the stored file; nothing when the server allows no upload. */
+/** Resolves with the address of the stored file, or with undefined if the server allows no upload. */
 export const uploadScreenShot = (path: string) => storeFile(path, getFilename(path), 'upload image error: ');
 /** The same for a log file. */
 export const uploadLogFile = (path: string) => storeFile(path, logName(path), 'upload logfile error: ');
 
-/** To the developers' own collection, with all that the phone has logged until now. */
+/** Uploads to the developers' log server, after writing all pending log lines. */
 export async function uploadXLogFile(path: string) {
   await askPhone(() => XlogModule?.appenderFlush?.(true));
   const {user_code = ''} = store.getState().user;

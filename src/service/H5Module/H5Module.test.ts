@@ -73,7 +73,7 @@ test.each([
 
 test.each([
   [`${OWN}/a.html?b=1`, true],
-  // Android tells the origin alone.
+  // Android passes only the origin.
   ['https://CDN.example.test:443', true],
   ['https://first-cdn.example.test/a.html', true],
   ['http://10.0.0.2:8080/other', true],
@@ -85,13 +85,13 @@ test.each([
   [`https://evil.test\\@cdn.example.test/`, false],
   [`https://evil.test/?${OWN}/`, false],
   ['about:blank', false],
-])('is %s served: %s', (url, isServed) => {
+])('a page at %s is served: %s', (url, isServed) => {
   const {target, postText} = openPage('http://10.0.0.2:8080/test/h5_debug/a');
   postText('{"__type__": "setWebHandleBack"}', url);
   expect(target.isWebHandleBack).toBe(isServed);
 });
 
-test('what is no request gets no reply, and its token stays out of the console', async () => {
+test('an invalid request gets no reply, and its token is not logged', async () => {
   const log = jest.spyOn(console, 'log').mockImplementation();
   const {heard, postText} = openPage();
   for (const text of ['', 'undefined', 'null', 'false', '{}', '{"user_token":"abc", !']) postText(text);
@@ -101,7 +101,7 @@ test('what is no request gets no reply, and its token stays out of the console',
   expect(JSON.stringify(log.mock.calls)).not.toContain('abc');
 });
 
-test('replies and callbacks go to the page that has asked, or nowhere', async () => {
+test('replies and callbacks only go to the page that has sent the request', async () => {
   const [first, second, left] = [openPage(), openPage(), openPage()];
   first.post({__type__: 'getDemoCourse', __callbackId__: 'a\u2028"'});
   left.post({__type__: 'getUserToken'});
@@ -121,7 +121,7 @@ test('replies and callbacks go to the page that has asked, or nowhere', async ()
   expect(first.heard[2]).toMatchObject({__callbackId__: 12});
 });
 
-test('a manager serves its listed operations once it has signed up, each to its own kind of sender', async () => {
+test('a registered manager serves its listed operations, each to its own kind of sender only', async () => {
   const SYNC = 'ParentTerminalManager.default.getInstance().asyncUserData';
   const SHARE = 'ReportShareRewardManager.default.getInstance().canGetShareReward';
   const page = openPage();
@@ -171,7 +171,7 @@ test.each([
   expect(bridge.callModule({shelf}, {function: path}, {paths: [path], send() {}})).toBe(result);
 });
 
-test('a call into the page gets its answer, when one is wanted', async () => {
+test('a call into the page resolves with its answer, if one is needed', async () => {
   const {heard, target, ask} = openPage();
   expect(await bridge.withRef(target).callH5Zor('onFocusEvent')).toBeNull();
   const answer = bridge.onFocusEvent(true);
@@ -195,7 +195,8 @@ test('a page names its picture but cannot choose a path', async () => {
 });
 
 test.each([
-  // Platform, the picture is there, the permission is held, it would be refused; the toast, was it asked for
+  // Platform, the picture exists, the permission is granted, a request for it would be refused; expected: the toast,
+  // the permission was requested
   ['android', true, false, false, '保存成功', true],
   ['android', true, false, true, '保存失败', true],
   ['android', false, true, false, '保存失败', false],

@@ -7,7 +7,7 @@ export type ModuleRequest = {function: string; args?: unknown};
 /** `paths`: the allow-list of this sender. */
 type Access = Pick<Call, 'send'> & {paths: readonly string[]};
 
-/** An allowed path can name a manager that has not signed up. */
+/** An allowed path can name a manager that has not registered yet. */
 function member(owner: unknown, name: string): unknown {
   if (owner === undefined || owner === null || !(name in Object(owner))) throw new NotDefined();
   return Object(owner)[name];

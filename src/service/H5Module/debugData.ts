@@ -2,7 +2,7 @@ const action = (func: string, data: object, more?: {dismissAlert: true}) => [{ty
 const dismissing = {dismissAlert: true} as const;
 const symmetry = {gameId: 'symmetry_galaxy_pro.300', gameSchema: ''};
 
-/** Sample lists of actions, with which the makers of a page try the bridge. */
+/** Sample lists of actions, with which the developers of a page test the bridge. */
 export const debugData = {
   main: [],
   sub: {

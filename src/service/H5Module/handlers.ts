@@ -21,7 +21,7 @@ const NOT_GRANTED = 1002;
 const userToken = () => StoreManager.getInstance().getUserToken();
 const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
 
-/** All that a page can ask of the app, by the `__type__` of its request. */
+/** The requests that a page can send to the app, by their `__type__`. */
 export const handlers: Record<string, Handler> = {
   ...navigationHandlers,
   ...linkHandlers,

@@ -11,12 +11,12 @@ export type {WebTarget};
 
 /** `url` is the address of the page that posted the message. Server tasks have none. */
 type PageMessage = {nativeEvent: {data: string; url?: string}};
-/** Whom a request's reply and callbacks go to, whatever is bound by then. */
+/** Where a request's reply and callbacks go, even if another page is bound by then. */
 type Sender = {target: Target; origin?: string};
 
 const NO_ANSWER = -1;
 
-/** Older script engines take these two characters for the end of a line, also inside a text. */
+/** Older script engines treat these two characters as line ends, even inside a text. */
 const literal = (value: unknown) =>
   JSON.stringify(value).replace(/[\u2028\u2029]/g, character => `\\u${character.charCodeAt(0).toString(16)}`);
 
@@ -29,14 +29,14 @@ export function onServerTaskMessage(listener: typeof serverTaskListener) {
 function deliver({target, origin}: Sender, message: object) {
   if (target === SERVER_TASKS) return serverTaskListener?.(message);
   const dispatch = `window.dispatchEvent(new MessageEvent('message', {data: ${literal(message)}}));`;
-  // The view may show somebody else's page by now, and replies hold the token.
+  // The view may show a foreign page by now, and replies can contain the token.
   target.injectJavaScript(`${origin ? `if (location.origin === ${literal(origin)}) ` : ''}${dispatch} true;`);
 }
 
 const describe = (error: unknown) =>
   error instanceof NotDefined ? error.message : (attempt(() => JSON.stringify(error))[1] ?? '{}');
 
-/** The bridge between the app and the pages in its web views. What a page can ask for stands in `handlers`. */
+/** The bridge between the app and the pages in its web views. `handlers` lists the requests of pages. */
 export class H5Module {
   static readonly getInstance = once(() => new H5Module());
 
@@ -53,7 +53,7 @@ export class H5Module {
   onMessage({nativeEvent: {data, url = ''}}: PageMessage) {
     if (!data || data === 'undefined') return;
     const [error, request] = attempt((): WebRequest | null => JSON.parse(data));
-    // Only the name of the error: its text quotes a piece of the message, in which no token can be told.
+    // Logs only the name of the error: its text quotes a part of the message, where a token can't be recognised.
     if (error) console.log('onMessage', (error as Error).name, maskSecrets({data, url}));
     if (!request?.__type__) return;
     if (this.webviewRef === SERVER_TASKS) void this.getAppData(request);
@@ -91,10 +91,10 @@ export class H5Module {
     if (this.webviewRef) deliver({target: this.webviewRef}, message);
   }
 
-  /** Gives the id by which a page calls the function through `fireH5Callback`. */
+  /** Returns the id with which a page calls the function through `fireH5Callback`. */
   _registerH5Callback = register;
 
-  /** Gives the page's answer, null when none is wanted. It stays pending when the page gives none. */
+  /** Resolves with the page's answer, or at once with null if none is needed. Stays pending without an answer. */
   callH5Zor(type: string, data: object = {}, needsAnswer = false) {
     return new Promise<unknown>(resolve => {
       if (!needsAnswer) resolve(null);

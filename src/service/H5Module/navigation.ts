@@ -7,7 +7,7 @@ import {byLang} from '#/utils';
 import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
 import {NotDefined, type Call} from './types';
 
-/** A page can send no functions: whatever it puts in their place must not be called. */
+/** A page can't send functions, so values in their place must not be called. */
 const withoutListeners = (params: LoginRoadParams = {}) =>
   omit(params, ['callback', 'successCallback', 'finishLogin', 'finalFinishLogin']);
 
@@ -17,7 +17,7 @@ function run(action: NavigationAction & {payload?: {name?: string; params?: Logi
   else readyNavigator()?.dispatch(action);
 }
 
-/** A web page lies above the one that opens it; other screens are returned to when they are open already. */
+/** Opens a web page above the current one. Returns to any other screen that is already open. */
 function jump2AppPage({page, ...params}: {page: string; [param: string]: unknown}) {
   const open = page === 'CommonWeb' ? StackActions.push : CommonActions.navigate;
   run(open(page, params));
@@ -33,7 +33,7 @@ const operations: Record<string, (...args: never[]) => void> = {
 /** Handlers that lead to another screen. */
 export const navigationHandlers = {
   jump2AppPage,
-  /** The lessons stand on the home tab. */
+  /** The lessons are on the home tab. */
   jump2LessonPage: () => jump2AppPage({page: 'Main', screen: 'Home'}),
   jump2GetLessonSuccess: () =>
     jump2AppPage({

@@ -13,7 +13,7 @@ const PICTURE = 'test.png';
 /** Anything else could reach the app's own files. */
 const isBareName = (name: unknown) => typeof name === 'string' && !/[/\\]|^\.{0,2}$/.test(name);
 
-/** Under a name of its own: Android's album refuses one that it has had too often. */
+/** Saves under a new name each time, because Android's album rejects a name that was used too often. */
 async function savePicture() {
   const copy = `${blob.fs.dirs.CacheDir}/page_${Date.now()}.png`;
   try {

@@ -1,6 +1,6 @@
 type Listener = (answer: unknown) => unknown;
 
-/** What waits for an answer of a page. A page may fire an id more than once, so none is ever removed. */
+/** Functions that pages can call by id. None is removed, because a page may call an id more than once. */
 const listeners = new Map<unknown, Listener>();
 
 /** Ids count from 1. */

@@ -37,7 +37,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('the token goes into the address, once', async () => {
+test('the token is added to the address once', async () => {
   const cases = [
     ['', '/a', '/a'],
     ['t+/=', '/a', '/a?&user_token=t%2B%2F%3D'],
@@ -52,7 +52,7 @@ test('the token goes into the address, once', async () => {
   }
 });
 
-test("the caller's fields win over the common ones, unless they have no value", async () => {
+test("the caller's fields override the common ones, unless they are undefined", async () => {
   GLOBAL.downloadChannel = 'store';
   await post('/a', {download_channel: undefined, lang: 'en-us', list: [{a: 1}]});
   expect(sent[0]!.body).toMatchObject({
@@ -77,7 +77,7 @@ const heard = async () => {
   });
 };
 
-test('what the caller gets of a request, and what developers hear of it', async () => {
+test('each outcome of a request has its own reply and diagnostics', async () => {
   AppSwitchManager.getInstance().setAppSwitchConfig({http_analyze_switch: 'on'});
   const report = jest.spyOn(EnvManager.getInstance(), 'reportNetStatus');
   const refusal = {error: {code: '1202', msg: ErrorCodes[1202], message: ErrorCodes[1202]}};
@@ -109,7 +109,7 @@ test('what the caller gets of a request, and what developers hear of it', async 
   }
 });
 
-test('a request without an answer ends after eight seconds, and is broken off', async () => {
+test('a request without an answer is aborted after eight seconds', async () => {
   await admin('next', {match: '/ios_idfa', silent: true});
   await heard();
   jest.useFakeTimers();
@@ -124,7 +124,7 @@ test('a request without an answer ends after eight seconds, and is broken off', 
   expect(await heard()).toEqual([expect.stringContaining('errMsg : Request Timeout,')]);
 });
 
-test('nothing that signs in, or lets a file in, stands in any diagnostic', async () => {
+test('diagnostics contain no tokens, login codes or upload signatures', async () => {
   AppSwitchManager.getInstance().setAppSwitchConfig({http_analyze_switch: 'on'});
   jest.spyOn(EnvManager.getInstance(), 'isOpenNetworkDebug').mockReturnValue(true);
   const {data: guest} = await post<{user_token: string}>('/register_guest');
@@ -147,7 +147,7 @@ test('nothing that signs in, or lets a file in, stands in any diagnostic', async
   }
 });
 
-test('parameters of a plain request go out as they are', async () => {
+test('the parameters of a GET request are not encoded', async () => {
   await get(`${address}/log/logstores/log_web/track?v=1`, {event: 'a%20b', n: 2});
   await get(`${address}/api/cn/health`);
   expect(sent.map(({address: to}) => to.replace(address, ''))).toEqual([
@@ -156,7 +156,7 @@ test('parameters of a plain request go out as they are', async () => {
   ]);
 });
 
-test('what the storage answers to an upload is handed on', async () => {
+test('an upload resolves with the answer of the storage', async () => {
   await blob.fs.writeFile('/data/a.png', 'a');
   const answers: [body: string, expected: unknown][] = [
     ['{"data":{"a":1}}', {a: 1}],
@@ -170,7 +170,7 @@ test('what the storage answers to an upload is handed on', async () => {
   }
 });
 
-test('the home screen follows the network until it is left', async () => {
+test('the network state is followed until the home screen is left', async () => {
   signIn('t');
   const tasks = TaskManager.getInstance();
   const switchTo = (network: 'wifi' | 'cellular' | 'none') => {

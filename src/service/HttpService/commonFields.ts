@@ -9,7 +9,7 @@ import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 
-/** Hours east of Greenwich: that of the start, also when a journey changes the zone. */
+/** Hours east of Greenwich at the start of the app. A later change of the time zone has no effect. */
 const timezone_offset = -new Date().getTimezoneOffset() / 60;
 
 const commonFields = () => ({
@@ -31,5 +31,5 @@ const commonFields = () => ({
   my_client_log_id: Update.getClientLogId(),
 });
 
-/** The caller's fields win, but one without a value leaves the common one. */
+/** The caller's fields override the common ones, unless they are undefined. */
 export const withCommonFields = (fields: object) => ({...commonFields(), ...omitBy({...fields}, isUndefined)});

@@ -13,7 +13,7 @@ export const withoutToken = (address: string) =>
     .replace('?&', '?')
     .replace(/\?$/, '');
 
-/** What developers hear of a request that begins now. Log and analytics mask secrets themselves. */
+/** The diagnostics of a request that begins now. Log and analytics mask secrets themselves. */
 export function diagnosticsOf(address: string, fields: object) {
   const started = Date.now();
   const query_name = withoutToken(address);

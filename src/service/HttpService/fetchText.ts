@@ -4,7 +4,7 @@ export async function fetchText(address: string, init: RequestInit, timeout: num
   const timer = setTimeout(() => stop.abort(), timeout);
   try {
     const response = await fetch(address, {...init, signal: stop.signal});
-    // On a phone the body comes with the reply; a browser would wait for the rest of it without end.
+    // Also within the time limit: in a browser the body arrives after the response, and may never be complete.
     return {response, text: await response.text()};
   } catch (error) {
     throw stop.signal.aborted ? 'Request Timeout' : `Request reject(${error})`;

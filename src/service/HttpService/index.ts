@@ -1,4 +1,4 @@
-// Follows the network from the first home screen on: bare, so that it signs up when this loads.
+// Follows the network while the home screen is open. A bare import, so that it registers when this module loads.
 import './networkState';
 
 export {get} from './get';

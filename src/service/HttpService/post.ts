@@ -5,7 +5,7 @@ import {withCommonFields} from './commonFields';
 import {diagnosticsOf, withoutToken} from './diagnostics';
 import {fetchText} from './fetchText';
 
-/** What the server answers; a request that failed gives neither member. */
+/** A reply of the server. A failed request has neither member. */
 export interface Reply<Data> {
   data?: Data;
   /** Why the server refuses. */
@@ -31,8 +31,8 @@ const describe = ({status, statusText, headers: sent, url}: Response, body: stri
 });
 
 /**
- * Every call of the server's JSON API. Never fails: without a usable answer it gives {}, so callers look for `data`.
- * `timeout` in ms.
+ * Sends a call to the server's JSON API. Never rejects: without a usable reply it resolves with {}, so callers check
+ * `data`. `timeout` in ms.
  */
 export async function post<Data = unknown>(
   path: string,

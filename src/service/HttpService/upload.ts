@@ -19,7 +19,7 @@ function payload(body: string): unknown {
   return reply.data || reply;
 }
 
-/** Gives what the server answers, and nothing when it refuses the file. */
+/** Resolves with the server's answer, or with undefined if the server refuses the file. */
 export async function uploadFileAndroid(...target: Target) {
   const {info, body} = await send(target, 'image/jpeg');
   if (info.status === 200) return payload(body);
@@ -27,7 +27,7 @@ export async function uploadFileAndroid(...target: Target) {
   return undefined;
 }
 
-/** Gives what the server answers, and fails with the status when it refuses the file. */
+/** Resolves with the server's answer. Rejects with the status if the server refuses the file. */
 export async function uploadFileIOS(...target: Target) {
   const {info, body} = await send(target);
   if (info.status === 200) return payload(body);

@@ -28,7 +28,7 @@ beforeEach(() => {
   play.mockClear();
 });
 
-test('nothing is heard before the first screen, and nothing that was stopped while it loaded', () => {
+test('no sound plays before the first screen, or when it was stopped while it loaded', () => {
   sounds.playEffect(VoiceType.CLICK);
   load();
   expect(heard()).toEqual([]);
@@ -42,7 +42,7 @@ test('nothing is heard before the first screen, and nothing that was stopped whi
   expect(heard()).toEqual(['bgm', expect.stringMatching(/^right_0[12]$/)]);
 });
 
-test('an effect that is asked for again begins anew, and tells its end once', () => {
+test('an effect that is requested again restarts, and calls back once at its end', () => {
   const ended = jest.fn();
   sounds.playEffect(VoiceType.HI, false, ended);
   const [player] = players;
@@ -66,7 +66,7 @@ test.each(['harmony', 'ios', 'android'] as const)('a sound from a folder loops o
   sounds.stopEffect('idle');
 });
 
-test('the music rests while the app is away, and while a game has its own', async () => {
+test('the music stops while the app is in the background and during games', async () => {
   for (const appState of ['inactive', 'background'] as const) device.set({appState});
   expect(sounds.isBgMusic()).toBe(false);
   device.set({appState: 'active'});
@@ -86,7 +86,7 @@ test('the music rests while the app is away, and while a game has its own', asyn
   expect(sounds.isBgMusic()).toBe(false);
 });
 
-test('only the newest screen or game with sound of its own is heard, and then the one below again', () => {
+test('only the newest screen or game with its own sound is heard, and afterwards the one below', () => {
   function switchApps() {
     device.set({appState: 'background'});
     device.set({appState: 'active'});
@@ -101,7 +101,7 @@ test('only the newest screen or game with sound of its own is heard, and then th
   expect(playing()).toEqual([]);
   leaveFilm();
   expect(playing()).toEqual(['dress_bg']);
-  // The coins' guide leads to the wardrobe again.
+  // The guide to coins can open the wardrobe a second time.
   const leaveSecond = sounds.hold(VoiceType.DRESS_BG);
   switchApps();
   expect(playing()).toEqual(['dress_bg']);
@@ -121,7 +121,7 @@ test('only the newest screen or game with sound of its own is heard, and then th
   expect(playing()).toEqual(['bgm']);
 });
 
-test('a loop that loads too late waits for its screen, and ends with it although effects are off by then', () => {
+test('a loop that loads late starts with its screen, and ends with it even if effects are off by then', () => {
   const leaveWardrobe = sounds.hold(VoiceType.DRESS_BG);
   const leaveFilm = sounds.hold();
   load();
@@ -136,7 +136,7 @@ test('a loop that loads too late waits for its screen, and ends with it although
   sounds.switchSound(true);
 });
 
-test('what the person allows in the system is known after each return', async () => {
+test('the notification permission is updated at each return to the app', async () => {
   DataDB.setItem(STORE_USER_PERMISSIONS, '{"camera":1}');
   const report = jest.spyOn(AnalyticsModule, 'set_super_properties');
   device.set({appState: 'background'});

@@ -16,7 +16,7 @@ export {VoiceType};
 
 /** A sound's name, or a list of names from which one is picked at random each time. */
 type Name = string | readonly string[];
-/** Gets the error when the sound cannot be loaded, and nothing when it has come to its end. */
+/** Called with the error if the sound cannot be loaded, and without one when it has ended. */
 type Callback = (error?: unknown) => void;
 
 interface Request {
@@ -30,7 +30,7 @@ interface Source {
 interface Held {
   sound: Sound;
   isRepeat: boolean;
-  /** From where it stands. */
+  /** Continues from the current position. */
   play(): void;
 }
 
@@ -61,9 +61,9 @@ export class SoundService {
   appState: AppStateStatus = 'active';
   /** Open screens with sound of their own, newest last, each with its looping music if it has some. */
   private readonly holders = new Map<symbol, VoiceType | undefined>();
-  /** By name, or by path for sounds that were asked for by one. */
+  /** By name, or by path for sounds that were requested by path. */
   private readonly _soundMap = new Map<string, Held>();
-  /** How often each was stopped: one that is stopped while it loads must not begin. */
+  /** Number of stops by key: a sound that is stopped while it loads must not start. */
   private readonly stops = new Map<string, number>();
 
   init() {
@@ -118,7 +118,7 @@ export class SoundService {
     this.stopAllRepeatSound();
     void this.switchBgMusic(false);
   }
-  /** Plays what the screen in front had playing, or else the music if it is wanted. */
+  /** Resumes the loop of the screen in front, or else the background music if the user has it switched on. */
   resume() {
     this.playAllRepeatSound();
     return this.switchBgMusic(StoreManager.getInstance().isBackgroundMusic());
@@ -146,7 +146,7 @@ export class SoundService {
   playEffectFromNet({path, ...request}: Request & {path: string}) {
     this.load(path, {file: path, folder: ''}, request);
   }
-  /** Also with sound effects off, because they may have been on when it began. */
+  /** Works with sound effects off too, because they may have been on when the sound started. */
   stopEffect(name: Name) {
     this.stop(pick(name));
   }
@@ -198,14 +198,14 @@ export class SoundService {
       if (isRepeat) loopForever(sound);
       const play = () => void sound.play(success => this.end(key, sound, success, callback));
       this._soundMap.set(key, {sound, isRepeat, play});
-      // One that may not loop yet begins with `playAllRepeatSound`.
+      // A loop that may not play yet is started by `playAllRepeatSound`.
       return !isRepeat || this.mayLoop(key) ? play() : undefined;
     });
   }
 
   private end(key: string, sound: Sound, success: boolean, callback?: Callback) {
     sound.release();
-    // Another one of this name can have begun meanwhile.
+    // Another sound with this name may have started since.
     if (this._soundMap.get(key)?.sound === sound) this._soundMap.delete(key);
     if (!success) return Log.i('SoundService : playback failed due to audio decoding errors');
     callback?.();

@@ -7,7 +7,7 @@ import {DataDB} from '#/service/DataDB';
 import {changeNotificationOpenStatus} from '#/state/actions/DevicesActions';
 import {canParseToJSON} from '#/utils/Utils';
 
-/** People change it in the system's settings, so it is asked for at each return to the app. */
+/** Called at each return to the app, because users change the permission in the system's settings. */
 export async function refreshNotificationPermission() {
   const isAllowed = await askPhone(() => NotificationSettings?.checkNotificationStatus?.());
   if (isAllowed === undefined) return;

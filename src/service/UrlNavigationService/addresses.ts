@@ -1,4 +1,4 @@
-// Which address learns what about the user.
+// Which user data each address gets.
 import {settings} from '../../../common/settings';
 import {isOwnOrigin, originOf} from '#/utils/isOwnOrigin';
 

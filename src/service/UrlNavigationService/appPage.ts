@@ -12,12 +12,12 @@ import {isSurvey, withQuery} from './addresses';
 import {asCount, asFlag, asWebAddress, routeParams, type LinkParams} from './parameters';
 import {canOpenMiniProgram, jump2MiniProgram, type LayoutMode} from './targets';
 
-/** How long a step lasts that opens no screen to wait for, in ms. */
+/** In ms: duration of a step that opens no screen to wait for. */
 export const STEP_TIME = 800;
 
 const SURVEY_ENTRY = 'Questionnaire_Pop';
 
-/** These act on their parameters alone: they would pay coins, obey a foreign page, or open a game page without a game. */
+/** These pages trust their parameters: a link could make them pay coins, obey a foreign page or open without a game. */
 const closedPages: readonly RouteName[] = ['finish-video', 'GameWeb', 'Cocos'];
 const parentPages: readonly RouteName[] = ['Settings', 'AccountCancellation', 'PrivacySettingWeb'];
 const webPages: readonly RouteName[] = ['CommonWeb', 'KeyboardWeb'];
@@ -26,10 +26,12 @@ const actionTypes = ['PUSH', 'NAVIGATE', 'REPLACE', 'POP', 'POP_TO_TOP'] as cons
 
 export type PageRequest = {page?: unknown; params?: LinkParams};
 
-/** Ends with the value that the screen passes to its `callback`, or with nothing once the screen has left the stack. */
+/**
+ * Resolves with the value that the screen passes to its `callback`, or undefined once the screen has left the stack.
+ */
 function openScreen(type: string, name: string, params: LinkParams) {
   return new Promise<unknown>(resolve => {
-    // The login wall leaves the login to its `callback`, and opens it itself only when it has none.
+    // With a `callback`, the login wall does not open the login itself.
     const callback = name === 'dialog' && params.type === 'LoginWall' ? undefined : resolve;
     readyNavigator()?.dispatch({type, payload: {name, params: {...params, callback}}});
     const routes = stackRoutes();
@@ -49,7 +51,7 @@ async function pop(type: string, count = 1) {
   await delay(STEP_TIME);
 }
 
-/** Closing the gate opens nothing, so the step does not wait for it. */
+/** Does not wait for the gate, because the parent may close it without opening anything. */
 async function askParent(params: RouteParams['verify']) {
   readyNavigator()?.navigate('verify', {isLandScape: false, ...params});
   await delay(STEP_TIME);
@@ -60,7 +62,7 @@ function reportSurveyPass() {
   AnalyticsModule.clickEvent({eventName: 'Verify_Pass', eventDetail: SURVEY_ENTRY, extraDetail});
 }
 
-/** What "CommonWeb" gets on top of the link's fields. A survey is told who answers it. */
+/** The parameters of "CommonWeb" in addition to the link's fields. The address of a survey gets the user code. */
 function enterWebPage(source: string, mode?: LayoutMode) {
   const store = StoreManager.getInstance();
   const survey = isSurvey(source) && {source: withQuery(source, 'openid', store.getUserCode()), docFlow: true};
@@ -69,14 +71,14 @@ function enterWebPage(source: string, mode?: LayoutMode) {
   return mode ? {...params, source: withQuery(params.source, 'mode', mode)} : params;
 }
 
-/** Opens a screen of the app. A list of links goes on when this has ended. */
+/** Opens a screen of the app. In a list of links, the next step begins when this resolves. */
 export async function jump2AppPage(request: PageRequest, mode?: LayoutMode): Promise<unknown> {
   const {page} = request;
   if (page === 'login') return goToLogin();
   const params = routeParams(request.params ?? {});
   const source = asWebAddress(params.source);
   const isAmong = (pages: readonly RouteName[]) => pages.some(name => name === page);
-  // It pays coins and sets stars for whatever section it is given.
+  // This video pays coins and sets stars for any section in its parameters.
   const isLessonVideo = page === 'CommonVideo' && params.from === 'section';
   if (isAmong(closedPages) || isLessonVideo || (isAmong(webPages) && !source)) {
     return Log.w('A link may not open this page : ', page);
@@ -101,7 +103,7 @@ export async function jump2AppPage(request: PageRequest, mode?: LayoutMode): Pro
   const names = readyNavigator()?.getRootState()?.routeNames;
   const name = names?.find(each => each === page);
   if (!name) return Log.w('A link names no page : ', page);
-  // A screen in the place of the home would have no way back.
+  // If a screen replaced the home, there would be no way back.
   const isHomeLost = type === 'REPLACE' && stackRoutes().length === 1 && name !== 'Main';
   return openScreen(isHomeLost ? 'PUSH' : type, name, params);
 }

@@ -1,4 +1,4 @@
-// What the phone and the attribution service tell about where the app was opened or installed from.
+// Reports from where the app was opened or installed, according to the phone and the attribution service.
 import {isPlainObject} from 'es-toolkit';
 import {askPhone} from '../../../common/askPhone';
 import {platform} from '../../../common/platform';
@@ -56,7 +56,10 @@ export async function reportChannel({channel, data}: InstallSource) {
   await ApolloManager.getInstance().trackAdData(channel);
 }
 
-/** The link that an install or a wake-up carries. The service repeats it at every start: its timestamp tells a new one. */
+/**
+ * Returns the link of an install or a wake-up. The service repeats it at every start, so a link that was handled with
+ * the same timestamp is skipped.
+ */
 export function takeLink({data}: InstallSource) {
   const fields: unknown = typeof data === 'string' && canParseToJSON(data) ? JSON.parse(data) : data;
   if (!isPlainObject(fields) || typeof fields.url !== 'string') return undefined;

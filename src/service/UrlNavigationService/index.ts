@@ -46,7 +46,7 @@ function isGameOpen() {
   return store.getState().cocos.isShow || screen === 'Cocos' || screen === 'GameWeb';
 }
 
-/** Runs the providers that the step names; what each gives takes the place of its key. Unknown keys stay. */
+/** Runs the providers that the step names, and replaces their keys by the returned parameters. Unknown keys stay. */
 async function runProviders(given: LinkParams) {
   let params = given;
   for (const key of providerKeys(given)) {
@@ -58,11 +58,11 @@ async function runProviders(given: LinkParams) {
   return params;
 }
 
-/** Turns links of the app's scheme into screens, games, popups and more. `grammar` tells their format. */
+/** Opens the targets of links with the app's scheme: screens, games, popups and more. Their format is in `grammar`. */
 export class UrlNavigationService {
   static readonly getInstance = once(() => new UrlNavigationService());
 
-  /** The latest link that found the home ready, as it was given. */
+  /** The latest link that was handled while the home was ready, unparsed. */
   currentUrl = '';
   /** Links that have opened nothing yet, each with its step. Another press on one of them starts no second step. */
   private readonly pending = new Map<string, Promise<unknown> | undefined>();
@@ -75,8 +75,8 @@ export class UrlNavigationService {
   // ───── Handling a link ─────
 
   /**
-   * Ends with the link's step, and at once for a list and for a link that is held or dropped. A failed step rejects, but
-   * is logged here: a caller that does not wait need not catch.
+   * Resolves with the link's step, or at once for a list and for a link that is held or dropped. Rejects if the step
+   * fails, but logs this itself: callers that don't wait need no catch.
    */
   handleUrl(link: string | null | undefined, mode?: LayoutMode): Promise<unknown> {
     const completion = this.follow(link, mode);
@@ -99,7 +99,7 @@ export class UrlNavigationService {
     return this.pending.get(link);
   }
 
-  /** Registered after `startListen`, the handler runs after it and finds the service ready. */
+  /** Handles the link once the home is ready. Registered after `startListen`, the handler also runs after it. */
   private hold(link: string, mode?: LayoutMode) {
     const tasks = TaskManager.getInstance();
     const handleHeldLink = () => {

@@ -5,7 +5,7 @@ import {isWebAddress} from '#/utils/isOwnOrigin';
 
 export type LinkParams = Record<string, unknown>;
 
-// Each gives nothing for a value that cannot be read as its kind.
+// Each returns undefined for a value that can't be converted.
 
 export const asText = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
@@ -26,7 +26,7 @@ export const asFlag = (value: unknown) => (typeof value === 'boolean' ? value : 
 
 export const asWebAddress = (value: unknown) => (isWebAddress(value) ? value : undefined);
 
-/** A link brings no functions: whatever it puts in the place of one must not be called. */
+/** A link can't contain functions, so values in their place must not be called. */
 const asFunction = (_value: unknown) => undefined;
 
 type AnyParams = NonNullable<RouteParams[RouteName]>;
@@ -43,7 +43,7 @@ type Reader<Value> = [Value] extends [number]
         : never;
 type ReaderOf<Name> = Reader<ValueIn<AnyParams, Name>>;
 
-/** By the name of a route parameter, for each number, flag, text or function. */
+/** Converters by name of the route parameter, for each number, flag, text or function. */
 export type Readers = {
   [Name in NameIn<AnyParams> as [ReaderOf<Name>] extends [never] ? never : Name]: ReaderOf<Name>;
 };
@@ -127,8 +127,8 @@ const readers: Readers = {
 const readerByName = new Map<string, (value: unknown) => unknown>(Object.entries(readers));
 
 /**
- * `action` belongs to the buttons of popups; `String` and `Number` call the other two. The popup queue drops what it
- * calls at the top of a record.
+ * Popup buttons call `action`; `String` and `Number` call the other two. The popup queue itself drops the functions at
+ * the top level of a record.
  */
 const isCalled = (name: string) =>
   ['action', 'toString', 'valueOf'].includes(name) || readerByName.get(name) === asFunction;
@@ -142,8 +142,8 @@ export function withoutFunctions(value: unknown): unknown {
 }
 
 /**
- * A link's fields as a screen takes them. A nested navigator would take `state` for its own, so it is left out, and
- * hands `params` to the tab that `screen` names, so they are checked alike.
+ * Converts a link's fields into the parameters of a screen. Drops `state`, which a nested navigator would apply as its
+ * own, and also converts `params`, which such a navigator passes to the tab in `screen`.
  */
 export function routeParams({state, params, ...fields}: LinkParams): LinkParams {
   const read = mapValues(fields, (value, name) => (readerByName.get(`${name}`) ?? withoutFunctions)(value));

@@ -15,7 +15,7 @@ const send = (phase: string) => TaskManager.getInstance().sendTask(phase);
 
 const link = (name: string) => `zavazedev://linking?url=https://${name}`;
 const referral = (name: string, timestamp: number) => ({channel: 'poster', data: {url: link(name), timestamp}});
-/** The names of the links that have reached their target since the last call. */
+/** The names of the links that have opened since the last call. */
 async function opened() {
   await settle();
   return device.log.splice(0).flatMap(line => /^opens https:\/\/(.*)/.exec(line)?.[1] ?? []);
@@ -36,7 +36,7 @@ test('links wait for the home and open once, from every source, also after the l
   expect(await opened()).toEqual(['early', 'launch', 'install']);
   expect(profileSet.mock.calls.flat()).toEqual([{talDeviceSn: 'A 1'}, {talId: '7'}]);
 
-  // The channel waits for a token.
+  // The channel is reported only when there is a token.
   const reports = async () => (await readLog()).requests.filter(({fields}) => fields.includes('trackAdData'));
   expect(await reports()).toEqual([]);
   await signInGuest();

@@ -41,7 +41,7 @@ const page = (name: unknown, fields?: object) => ({host: 'apppage', page: name, 
 const web = (source: string, fields?: object) => page('CommonWeb', {source, ...fields});
 const miniProgram = {userName: 'gh_1', miniProgramType: 0, path: 'pages/a'};
 
-/** Tells how the link's step has ended by now, if it has. */
+/** Opens the link. The result is filled in when its step has ended. */
 async function follow(link: string, mode?: LayoutMode) {
   const step: {value?: unknown; error?: string} = {};
   await act(async () => {
@@ -152,7 +152,7 @@ describe('a link', () => {
     [{host: 'linking', url: CHAT}, `${CHAT}?customer_channel=c0de`],
     [{host: 'linking', url: `${CHAT}?a=1`}, `${CHAT}?a=1&customer_channel=c0de`],
     [{host: 'linking', url: `https://evil.test/?${CHAT}`}, ''],
-  ])('%j tells its address of the user only as %j', async (step, address) => {
+  ])('%j adds data of the user only as %j', async (step, address) => {
     await follow(json(step));
     const opened = params<'CommonWeb'>()?.source ?? device.log.at(-1)?.replace('opens ', '');
     expect(opened).toBe(address || (step.url ?? step.source));
@@ -165,7 +165,7 @@ describe('a link', () => {
     }
   });
 
-  test('leaves the login wall its own way to the login', async () => {
+  test('passes no callback to the login wall, which then opens the login itself', async () => {
     await follow(host('apppage?page=dialog&type=LoginWall'));
     expect(params<'dialog'>().callback).toBeUndefined();
   });
@@ -239,14 +239,14 @@ describe('the parent gate', () => {
     await act(async () => callBack?.());
   }
 
-  test.each(['Settings', 'AccountCancellation', 'PrivacySettingWeb'])('stands before %s', async name => {
+  test.each(['Settings', 'AccountCancellation', 'PrivacySettingWeb'])('opens before %s', async name => {
     await follow(host(`apppage?page=${name}`));
     expect(stack()).toEqual(['Main', 'verify']);
     await passGate();
     expect(stack()).toEqual(['Main', name]);
   });
 
-  test('stands before a survey until it is passed once, and repeats only that step of a list', async () => {
+  test('opens before a survey until it is passed once, and only that step of a list is repeated', async () => {
     const survey = web(SURVEY, {showVerify: true});
     await follow(json([{host: 'linking', url: CHAT}, survey]), 'hd');
     await pass(800);
@@ -266,7 +266,7 @@ describe('the parent gate', () => {
 });
 
 describe('a list', () => {
-  test('goes on at a callback, after the back key, and 800 ms after any other step', async () => {
+  test('continues after a callback, after the back key, and 800 ms after any other step', async () => {
     const pop = page('Main', {navigateType: 'POP'});
     const home = page('Main', {navigateType: 'NAVIGATE'});
     await follow(json([page('dialog'), page('Catalog'), pop, {host: 'other'}, home, page('Report')]));
@@ -290,7 +290,7 @@ describe('a list', () => {
 });
 
 describe('providers', () => {
-  test('the running challenge of a game takes the place of its key', async () => {
+  test('the running challenge of a game replaces its key', async () => {
     const challenge = (id: number, game_id: string, end_time: number) =>
       ({id, game_id, end_time, current_time: 10}) as ChallengeInfo;
     GLOBAL.challengeList = [challenge(1, 'pile.1', 10), challenge(2, 'nim.1', 10), challenge(3, 'nim.2', 11)];
@@ -320,7 +320,7 @@ describe('providers', () => {
     }
   });
 
-  test('a page that was still looked up does not open over the game that the child has begun since', async () => {
+  test('a page does not open over a game that has started during its look-up', async () => {
     GLOBAL.challengeList = null;
     const list = jest.spyOn(FunService.getInstance(), 'getChallengeList');
     list.mockImplementationOnce(async () => {
@@ -346,7 +346,7 @@ describe('providers', () => {
     [LoginStatus.Error, 'c0de', [], true],
     [LoginStatus.Cancel, 'c0de', [], false],
   ])(
-    'another one is logged out; a login that ends in %s as %s leaves %j',
+    'another account is logged out; a login that ends in %s as %s leaves %j',
     async (status, user_code, left, hasToast) => {
       const step = await follow(forAccount('beef'));
       expect([above(), logout.mock.calls.length]).toEqual([['login'], 1]);

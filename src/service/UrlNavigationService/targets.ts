@@ -1,4 +1,4 @@
-// The targets of a link that nobody waits for. Each does nothing when a parameter that it needs is missing.
+// The targets of a link that are not awaited. Each does nothing when a required parameter is missing.
 import {AppState, Linking} from 'react-native';
 import {StackActions} from '@react-navigation/native';
 import {isPlainObject} from 'es-toolkit';
@@ -24,13 +24,13 @@ export type LayoutMode = 'hd';
 
 export const trackDebug = (fail_reason: string) => AnalyticsModule.track('debug', {fail_reason});
 
-/** Whether the link names a mini program to open in place of its web page, and WeChat is there. */
+/** Whether the link names a mini program to open in place of its web page, and WeChat is installed. */
 export async function canOpenMiniProgram({userName, path, miniProgramType}: LinkParams) {
   const isNamed = Boolean(userName && path) && asText(miniProgramType) !== undefined;
   return isNamed && WeChatService.getInstance().isWXAppInstalled();
 }
 
-/** Tells whether the mini program has opened. */
+/** Resolves with true if the mini program has opened. */
 export async function jump2MiniProgram(params: LinkParams) {
   const weChat = WeChatService.getInstance();
   const message = {
@@ -46,7 +46,7 @@ export async function jump2MiniProgram(params: LinkParams) {
     (await weChat.isWXAppInstalled()) ? weChat.launchMiniProgram(message) : undefined,
   );
   const isOpen = result?.errCode === 0;
-  // The next change of the app state would be reported as a success.
+  // Otherwise the next change of the app state would be reported as a success.
   if (!isOpen) leaving.remove();
   return isOpen;
 }
@@ -101,7 +101,7 @@ export function jump2Exercise({entry, nodeId}: LinkParams) {
   }
 }
 
-/** The popup queue copes with whatever else the record holds. */
+/** The popup queue handles any other content of the record. */
 const isPopupRecord = (data: unknown): data is PopupRecord =>
   isPlainObject(data) && typeof data.popup_type === 'string';
 
@@ -110,7 +110,7 @@ export function jump2Popup({data}: LinkParams) {
   if (isPopupRecord(record)) RootPopUpManager.getInstance().showPopupByJson(record);
 }
 
-/** Hands the link to the system. The customer service is told who asks. */
+/** Opens the link with the system. The address of the customer service gets the user code. */
 export async function linkingOpenUrl(params: LinkParams) {
   const url = asText(params.url);
   if (!url) return;
@@ -118,7 +118,7 @@ export async function linkingOpenUrl(params: LinkParams) {
   try {
     await Linking.openURL(isCustomerContact(url) ? withQuery(url, 'customer_channel', userCode) : url);
   } catch (error) {
-    // No app on the phone takes such a link, which is no fault of ours to report.
+    // No app on the phone opens such a link, which is not an error of this app.
     Log.i('The system opens no such link : ', error);
   }
 }

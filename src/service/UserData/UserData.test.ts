@@ -31,7 +31,7 @@ import {connectBackend, postToBackend} from '#/testing';
 import {changeUserInfo} from '#/utils/changeUserInfo';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
-// Imports are looked up at each use: after a restart they are the new process's.
+// Imports are resolved at each use, so after a restart they belong to the new process.
 
 const guest = {user_code: 'guest', user_token: 'guest token', subid: 1};
 const kid = (user_info: Partial<UserInfoRecord> = {}, user_code = 'parent'): LoginData => ({
@@ -57,7 +57,7 @@ beforeEach(() => {
   store.dispatch(updateUser(guest));
 });
 
-test('the identity of the device is asked for until it is there, for some seconds', async () => {
+test('the identity of the device is requested for some seconds, until it is available', async () => {
   jest.useFakeTimers();
   const ask = jest.spyOn(ThinkingDataModule!, 'getDeviceId');
   const log = jest.spyOn(FunService.getInstance(), 'sendLog').mockResolvedValue();
@@ -83,7 +83,7 @@ test('the identity of the device is asked for until it is there, for some second
   jest.useRealTimers();
 });
 
-test('a login takes over what the account says of the kid', async () => {
+test("a login takes over the kid's data from the account", async () => {
   const cases: [UserInfoRecord | object, UserState][] = [
     [{}, {grade_index: 0, grade_sem_id: '11_0', age: 4, miniCourse: {currentLevelId: 7001}}],
     [
@@ -129,7 +129,7 @@ test('a login succeeds when every later request fails or stays silent', async ()
   jest.useRealTimers();
 });
 
-test('a guest of an older version finds their level and semester at the start and after a sign-out', async () => {
+test('a guest of an older version keeps their level and semester at the start and after a sign-out', async () => {
   const old = {...guest, miniCourse: {currentLevelId: 5}, grade_sem_id: '51_1', first_open_app: true};
   const seen = () => {
     const {miniCourse, grade_sem_id, first_open_app} = store.getState().user;
@@ -146,7 +146,7 @@ test('a guest of an older version finds their level and semester at the start an
   expect(seen()).toEqual([7005, '51_0', false]);
 });
 
-test('a phone sends no grade or level again that its user has not chosen there', async () => {
+test('a phone does not send a grade or level that was not chosen on it', async () => {
   window.fetch = realFetch;
   await connectBackend();
   const signIn = () => postToBackend<LoginData>('/geetest_onelogin', {token: 'phone-10000000001'});
@@ -168,7 +168,7 @@ test('a phone sends no grade or level again that its user has not chosen there',
   expect(LocalStorageHelper.unsentUserInfo).toEqual({});
 });
 
-test('a grade chosen offline outlasts what the server says of the account', async () => {
+test('a grade chosen offline overrides the one on the server', async () => {
   window.fetch = realFetch;
   await connectBackend();
   const {data} = await postToBackend<LoginData>('/geetest_onelogin', {token: 'phone-10000000001'});
@@ -194,7 +194,7 @@ test('a grade chosen offline outlasts what the server says of the account', asyn
   expect([await parents.asyncUserData(), DataDB.isGuest()]).toEqual([false, false]);
 });
 
-test('the guest comes back with the settings of before', async () => {
+test("a sign-out restores the guest's settings", async () => {
   store.dispatch(switchSound(false));
   await UserData.loginUser(kid());
   store.dispatch(switchSound(true));
@@ -203,14 +203,14 @@ test('the guest comes back with the settings of before', async () => {
   expect(await UserData.logout()).toBe(false);
 });
 
-test('a login fails when somebody else is in at its end', async () => {
+test('a login rejects if the user has changed before its end', async () => {
   const leave = () => UserData.logout();
   TaskManager.getInstance().registerAsyncTask(TaskCond.UserLogin, leave);
   await expect(UserData.loginUser(kid())).rejects.toThrow('user_code_changed');
   TaskManager.getInstance().unregisterAllTask(leave);
 });
 
-test('the account that the server makes of the guest is theirs, whoever is in when it answers', async () => {
+test("an account created from the guest gets the guest's data, even if another user is current by then", async () => {
   const answer = {...kid({}, guest.user_code), is_account_existed: false};
   const texts = () => store.getState().user.favoriteTexts;
   store.dispatch(updateUser({favoriteTexts: ['a rhyme']}));
@@ -218,14 +218,14 @@ test('the account that the server makes of the guest is theirs, whoever is in wh
   expect(texts()).toBeUndefined();
   await UserData.loginUser(answer);
   expect(texts()).toEqual(['a rhyme']);
-  // Another guest is in, and a second answer comes late.
+  // Another guest is the current user when a second reply arrives.
   await UserData.logout();
   expect(texts()).toBeUndefined();
   await UserData.loginUser(answer);
   expect(texts()).toEqual(['a rhyme']);
 });
 
-test('killed at any moment of a login, the app finds the guest or the account, whole', async () => {
+test('after a kill at any moment of a login, the app finds the guest or the account, complete', async () => {
   const found = new Set<string>();
   for (let life = 0, isOver = false; !isOver; life++) {
     DataDB.removeAllItems();

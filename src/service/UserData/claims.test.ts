@@ -19,20 +19,20 @@ import {monthKey, useDailiesStore} from '#/state/useDailiesStore';
 import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
 import {fetchCatalogue, openWardrobe, ownedThings, visitWardrobe, welcomeGift} from '#/testing/wardrobe';
 
-/** A past month, all of whose days are there to check in. */
+/** A past month, so that all of its days can be checked in. */
 const [YEAR, MONTH] = [2025, 10];
 
 interface Person {
-  /** Nobody else plays it, so its first place is theirs. */
+  /** No other user plays in it, so this one always gets the first rank. */
   tournament: number;
-  /** Check-ins in the month; none before they have played. */
+  /** Check-ins in the month; 0 until `play` has run. */
   days: number;
-  /** Prizes by their keys in the server's ledger: those asked for, and those that the app has called theirs. */
+  /** Prizes by their keys in the server's ledger: those requested, and those that the app reported as granted. */
   asked: Set<string>;
   granted: Set<string>;
 }
 
-/** Ids name a week and the place of a kind in it. */
+/** An id consists of a week and the place of a kind of tournament in it. */
 let people = 0;
 const newTournament = () => 10 * (1000 + ++people) + 1 + (people % 4);
 const phone = new DrawnPhone<Person>(
@@ -46,7 +46,7 @@ const isPrize = (key: string) => /"(tournament|tower|receive_achievement|receive
 
 // ───── What there is to win ─────
 
-/** All that the seasonal challenge gives, for whatever place. */
+/** The rewards of the seasonal challenge, equal for all ranks. */
 const season = {coins: 100, things: [7001, 5001, 2001, 4001, 1005]};
 
 function winningsOf({tournament, days}: Person) {
@@ -62,7 +62,7 @@ function winningsOf({tournament, days}: Person) {
 
 const moveSeason = (phase: CampaignPhase) => phone.post('/admin/campaign', {phase});
 
-/** Everything is won on another device, in one go: nobody comes or goes meanwhile. */
+/** Wins everything on another device at once, so that the user does not change in between. */
 async function play() {
   const who = phone.userIn;
   const {user_code, subid = 1} = user();
@@ -91,7 +91,7 @@ async function play() {
     phone.post('/admin/challenge', {id, phase: 'ended'}),
     moveSeason('claiming'),
   ]);
-  // A token that the server has given up plays nothing.
+  // With a revoked token, nothing was recorded.
   if (!phone.kidIn().sections?.length) who.days = 0;
 }
 
@@ -126,11 +126,11 @@ async function openSeason(): Promise<Offer[]> {
 async function tap({key, claim}: Offer) {
   const who = phone.userIn;
   who.asked.add(key);
-  // A refused gift fails.
+  // The claim of a refused gift rejects.
   if (await claim().catch(() => false)) who.granted.add(key);
 }
 
-/** Once, or twice, the second time at once or from a page that was left open. */
+/** Claims an offer once or twice. The second claim comes at once, or later from a page that was left open. */
 async function claimSome(open: () => Promise<Offer[]>) {
   const isSameUser = DataDB.userStamp();
   const offers = await open();
@@ -146,7 +146,7 @@ async function claimSome(open: () => Promise<Offer[]>) {
 const refuseNext = () =>
   phone.post('/admin/next', {match: phone.random.pick(['reward_user_rank', 'acquireGiftFromTower']), code: 1100});
 
-/** After its end nothing is granted any more. */
+/** A closed season grants nothing. */
 async function claimOfSeason() {
   await moveSeason(phone.random.pick(['claiming', 'claiming', 'closed']));
   await claimSome(openSeason);
@@ -167,7 +167,7 @@ const deeds = [
 
 // ───── What must hold ─────
 
-/** What phone and server know of the kid who is in. */
+/** The data of the current kid on the phone and on the server. */
 function look() {
   const {ledger = [], badges = {}, dress = {}, furniture = {}} = phone.kidIn();
   const tournaments = GLOBAL.challengeList ?? [];
@@ -186,7 +186,10 @@ function look() {
   };
 }
 
-/** Rules that are broken now. What the phone shows may be old, but is never somebody else's, nor ahead of the server. */
+/**
+ * Returns the rules that are broken now. The phone may show old data, but never another kid's, and never more than the
+ * server has granted.
+ */
 function findFaults() {
   const {asked, granted, tournament, days} = phone.userIn;
   const {paid, claimed, earned, played, checkIns, badges} = look();
@@ -212,7 +215,7 @@ async function act(time: number) {
 
 async function claimRest() {
   await moveSeason('claiming');
-  // Refusals that have met no claim yet wait here.
+  // Refusals that no claim has used up yet still apply here.
   for (let tries = 0; tries < 20; tries++) {
     const offers = (await phone.finish(Promise.all([openRecords(), openTower(), openSeason()]))).flat();
     if (!offers.length) return;
@@ -225,7 +228,7 @@ async function check(seed: number) {
   const {tournament, days} = phone.userIn;
   if (!days) return;
   await claimRest();
-  // Whoever has not heard the answer claims again: here the first gift, which is coins. The server may still refuse.
+  // As after a lost reply, claims the first gift again, which is coins. The server may still refuse it.
   const [first] = gifts();
   await phone.finish(tap({key: keyOf('tower', first!.id), claim: () => claimGift(first!, YEAR, MONTH)}));
   await phone.wait(10_000);
@@ -258,20 +261,20 @@ async function check(seed: number) {
     balance: expected.coins,
     claimed: seen.paid.filter(key => !key.includes(CAMPAIGN)).sort(),
     checkIns: days,
-    // The champion's badge is on the CDN alone, and this phone has no files.
+    // The champion's badge is only on the CDN, and this phone has no files of it.
     badges: earned.filter(id => BadgeManager.getInstance().getBadgeItemResource(id)).sort(),
     ranks: [[tournament, 1]],
   });
 }
 
 test(
-  'each prize is paid once and to the kid who has won it, whatever gets lost on the way, and two phones agree on it',
+  'each prize is paid once and to the kid who has won it, in spite of lost requests, and two phones agree on it',
   async () => {
     for (let seed = 0; seed < SEEDS; seed++) {
       faults = [];
       await phone.live(seed, act);
       expect({seed, faults}).toEqual({seed, faults: []});
-      // The other phone starts anew, and may have missed all of it.
+      // The other phone restarts, and may not have seen any of it.
       if (seed % 2) await phone.swap();
       await phone.visitAll(() => check(seed));
     }

@@ -11,13 +11,13 @@ import {store} from '#/state/DataStore';
 import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
 import {fetchCatalogue, openWardrobe, ownedThings, visitWardrobe, welcomeGift} from '#/testing/wardrobe';
 
-/** What somebody has earned, and which things they have won or wanted to buy. */
+/** The coins that a user has earned, and the things that they have won or tried to buy. */
 type Person = {coins: number[]; things: Set<number>};
 const phone = new DrawnPhone<Person>(() => ({coins: [], things: new Set()}));
 
 const user = () => store.getState().user;
 const coins = () => RewardSystemManager.getInstance().readCoins();
-/** Dearer ones would never be bought. */
+/** The highest price: more expensive things would never be bought. */
 const MOST = 400;
 
 function earn(count: number) {
@@ -25,10 +25,10 @@ function earn(count: number) {
   return count;
 }
 
-/** Once, or twice at a time. */
+/** Buys once, or twice at the same time. */
 const tap = (buy: () => Promise<void>) => Promise.allSettled(Array.from({length: phone.random.whole(1, 2)}, buy));
 
-/** As the wardrobe does it: nothing is asked for without the coins, and a late answer is for the kid who has asked. */
+/** Like the wardrobe, sends nothing without enough coins, and ignores a reply after a change of user. */
 async function buyOutfit() {
   const list = await DressUpManager.getInstance().getDressList();
   const cheap = list.filter(({cost, state, type}) => cost <= MOST && !state && !type);
@@ -102,7 +102,7 @@ async function syncAll() {
   await visitWardrobe(phone);
 }
 
-/** What the phone shows, and what the server should have. */
+/** Compares the phone and the server with what they should have. */
 async function check(seed: number) {
   await syncAll();
   const {ledger = [], dress = {}, furniture = {}, worn = [], room = []} = phone.kidIn();
@@ -129,7 +129,7 @@ async function check(seed: number) {
 }
 
 test(
-  'coins and things add up, in whatever order they are earned, bought and worn, and whatever gets lost on the way',
+  'coins and things add up in any order of earning, buying and wearing, in spite of lost requests',
   async () => {
     for (let seed = 0; seed < SEEDS; seed++) {
       await phone.live(seed, act);

@@ -26,16 +26,16 @@ const isSameKid = (one: UserState, other: LoginData) =>
   one.user_code === other.user_code && (!one.subid || !other.subid || one.subid === other.subid);
 
 /**
- * True when the account takes over what the current user has stored: a new account that of its guest, and a user who
- * signs in again their own.
+ * True if the account takes over the current user's stored data: a new account that of its guest, and a user who logs
+ * in again their own.
  */
 export function staysWithData({store}: Session, data: LoginData, isNew: boolean) {
   if (isSameKid(store.getState().user, data)) return true;
-  // The answer to a registration can come a second time.
+  // The reply to a registration can arrive twice.
   return isNew && DataDB.isGuest() && !DataDB.wasHere(data.subid, data.user_code);
 }
 
-/** True when the server has made the account of this device's guest, but its answer was lost or came late. */
+/** True if the server has created the account from this device's guest, but its reply was lost or late. */
 const wasGuestHere = (data: LoginData) =>
   restore(STORE_USER, (guest: UserState) => isSameKid(guest, data), DataDB.currentGuestKey) ?? false;
 
@@ -45,7 +45,7 @@ function bindKey({store}: Session, data: LoginData, stays: boolean) {
   DataDB.login(stays || isOurGuest, data.subid, data.user_code);
 }
 
-/** Takes over grade and level. What the user has changed on this phone and the server has not taken is newer. */
+/** Applies the account's grade and level. Changes on this phone that the server has not accepted yet are newer. */
 function enterProgress(session: Session, {user_info, phone, email}: LoginData, stays: boolean) {
   const info = {...user_info, ...LocalStorageHelper.unsentUserInfo};
   // The server sends null for what was never chosen.
@@ -59,7 +59,7 @@ function enterProgress(session: Session, {user_info, phone, email}: LoginData, s
   session.store.dispatch(finishGuide());
 }
 
-/** Makes the account the session: key, token and records change together, without a wait in between. */
+/** Makes the account the current user. Synchronous, so that key, token and records change together. */
 export function enterAccount(session: Session, data: LoginData, stays: boolean) {
   const isSameUser = DataDB.userStamp();
   const hadToken = Boolean(session.store.getState().user.user_token);
@@ -73,7 +73,7 @@ export function enterAccount(session: Session, data: LoginData, stays: boolean) 
   }
   const {nickname, doduva_id, age} = data.user_info;
   session.store.dispatch(updateUser({...omitBy(data, isUndefined), user_name: nickname, doduva_id, age: age || 4}));
-  // Results of games played offline have waited for a token.
+  // Sends the results of games played offline, which need a token.
   if (!hadToken) ApolloManager.getInstance().sendNext();
   enterProgress(session, data, stays);
   if (stays) KnowledgeManager.getInstance().resetlastUpdateTimestamp();
@@ -82,7 +82,7 @@ export function enterAccount(session: Session, data: LoginData, stays: boolean) 
   RootPopUpManager.getInstance().hideRootPop();
 }
 
-/** The practice records and the levels that the new user may see. */
+/** Loads the practice records and the levels that the new user may see. */
 export function enterPractice() {
   const practice = KnowledgeManager.getInstance();
   void practice.initData(true);

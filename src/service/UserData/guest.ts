@@ -11,14 +11,14 @@ import {fetchUser} from './fetchUser';
 
 type Session = typeof UserData;
 
-/** Makes the guest whom the server has just registered the session. What is stored on the device stays theirs. */
+/** Makes the newly registered guest the current user. The guest keeps the data on the device. */
 export async function loginGuest(this: Session, data: GuestData) {
   const {user_token, user_code, subid, phone = '', email = '', user_info} = data;
   const {nickname: user_name, doduva_id = null} = user_info;
   ApolloManager.getInstance().resetClient(user_token);
   const account = {user_token, user_code, is_registered_user: false, phone, email};
   this.store.dispatch(updateUser({...account, user_name, doduva_id, ...(subid && {subid})}));
-  // Results of games played offline have waited for a token.
+  // Sends the results of games played offline, which need a token.
   ApolloManager.getInstance().sendNext();
   markGradeUnsent();
 
@@ -43,7 +43,7 @@ export async function syncUserInfo(this: Session, force = false) {
   AnalyticsModule.track('debug', {fail_reason: `sync system username failed:${error?.msg ?? ''}`});
 }
 
-/** Place in `GRADE_MAP`, the grade itself, and the place of the semester in it. */
+/** `gradeIndex`: place in `GRADE_MAP`. `semester`: place in the grade. */
 export function changeGradeSemester(
   this: Session,
   gradeIndex: number,

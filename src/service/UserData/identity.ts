@@ -6,12 +6,12 @@ import {FunService} from '#/service/FunService';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 
-// Who the device is for the analytics service, for requests and for log lines.
+// The ids of the device for the analytics service, for requests and for log lines.
 
 let deviceIdentify: string | undefined;
 let distinctId: string | undefined;
 
-/** Nothing until the analytics service has answered. */
+/** Undefined until the analytics service has answered. */
 export const getIdentify = () => deviceIdentify;
 export const getDistinctId = () => distinctId;
 
@@ -45,7 +45,7 @@ async function retry() {
   report('sensors.getAnonymousIdPromise error : count > 10');
 }
 
-/** Done after the first try; without an answer it goes on asking for some seconds. */
+/** Resolves after the first try. Without an answer, it retries in the background for some seconds. */
 export async function initIdentify() {
   if (await find()) return;
   Log.w('没拿到deviceIdentify', '进行重试');

@@ -8,9 +8,9 @@ import {fetchUser} from './fetchUser';
 import {loginUser, switchKid} from './login';
 import {logout} from './logout';
 
-/** The session: who is learning on this device, and how one user makes room for another. */
+/** The session: the device's current user, and the change to another one. */
 export class UserData {
-  /** Where the session stands. */
+  /** The store that holds the session. */
   static store = store;
   static async registerStore(bound: typeof store) {
     UserData.store = bound;

@@ -10,10 +10,10 @@ function toLoginData(login: LenovoLogin | null) {
   return {data: {...data, is_registered_user: account.is_registered} as LoginData};
 }
 
-/** With a token of the device maker's account service. What it gives is for `loginUser`. */
+/** Logs in with a token of the device maker's account service. The result is for `loginUser`. */
 export const loginByLenovoOpenId = async (token: string) =>
   toLoginData(await ApolloManager.getInstance().loginLenovo(token));
 
-/** Gives the account of the device's maker a phone number, which registers it. */
+/** Binds a phone number to the account of the device's maker, which registers it. */
 export const bindLenovoOpenId = async (phone: string, code: string) =>
   toLoginData(await ApolloManager.getInstance().bindLenovoToPhone(phone, code));

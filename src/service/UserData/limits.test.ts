@@ -7,10 +7,10 @@ import {store} from '#/state/DataStore';
 import {restore} from '#/state/restore';
 import {DrawnPhone, SEEDS} from '#/testing/drawnPhone';
 
-/** Minutes of use and of play; -1 for no limit. People have those that were chosen last. */
+/** Minutes of use and of play; -1 for no limit. The last choice applies. */
 type Limits = {use: number; play: number};
 
-/** The most syncs that ever ran at once. */
+/** The highest number of syncs that ran at the same time. */
 let most = 0;
 
 const phone = new DrawnPhone<Partial<Limits>>(() => ({}), {
@@ -19,7 +19,7 @@ const phone = new DrawnPhone<Partial<Limits>>(() => ({}), {
   asks: /register_guest|geetest_onelogin|deleteToken|[uU]serConfig|syncTasks|setTaskSynced/,
   onStart() {
     restore(STORE_DEVICES, (devices: Partial<DevicesState>) => store.dispatch(initDevicesInfo(devices)));
-    // Those of a former run of the app died with it.
+    // Syncs of the previous run of the app have ended with it.
     let running = 0;
     const manager = ParentTerminalManager.getInstance();
     const sync = manager.asyncTimeLimitData.bind(manager);
@@ -36,7 +36,7 @@ const sync = () => phone.finish(ParentTerminalManager.getInstance().asyncTimeLim
 const minutes = () => phone.random.pick([-1, 15, 20, 30, 60]);
 const set = (use: number | null, play: number | null) =>
   ParentTerminalManager.getInstance().uploadUserConfig(use, play);
-/** One of them, or both. */
+/** Sets one of the limits, or both. */
 const choose = () =>
   set(
     ...phone.random.pick<[number | null, number | null]>([
@@ -46,7 +46,7 @@ const choose = () =>
     ]),
   );
 
-/** None of them changes anything. */
+/** These requests change nothing. */
 const requests = {
   userConfig: '{userConfig {eye_care_time}}',
   setUserConfig: 'mutation {setUserConfig {status}}',
@@ -58,7 +58,7 @@ function refuseNext() {
   refused.push(match);
   return phone.post('/admin/next', {match, http: 500});
 }
-/** Those that nothing has met yet would hit the last round. */
+/** Uses up the remaining refusals, which would otherwise affect the last round. */
 async function endRefusals() {
   await Promise.allSettled(refused.map(name => phone.query(requests[name])));
   refused = [];
@@ -76,7 +76,7 @@ function look() {
 }
 
 test(
-  'two phones and the server agree on the limits of each kid, the last choice of all, whatever gets lost on the way',
+  'two phones and the server agree on the last chosen limits of each kid, in spite of lost requests',
   async () => {
     for (let seed = 0; seed < SEEDS; seed++) {
       await phone.live(seed, act);
@@ -100,10 +100,10 @@ test(
         await sync();
         await phone.wait(5000);
         const found = look();
-        // The guest of this phone has not been in yet.
+        // The guest of this phone was never the current user before.
         const limits = {...found.phone, ...phone.userIn};
         expect({seed, ...found}).toEqual({seed, phone: limits, server: limits});
-        // Whoever is new on this phone finds this choice, which is newer than theirs and must not count.
+        // The next new user of this phone takes over this choice. It is newer than their own, but must not replace it.
         void set(minutes(), minutes());
       });
       expect({seed, most}).toEqual({seed, most: 1});

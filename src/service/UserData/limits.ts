@@ -10,10 +10,13 @@ import type {UserData} from './index';
 
 type Limits = Pick<DevicesState, 'limitDurationItem' | 'gameLimitDurationItem'>;
 
-/** Who never had a limit goes on with the former user's. Without a time, any that the server has counts as newer. */
+/**
+ * A user without a stored limit keeps the previous user's, but without its timestamp, so that any limit on the server
+ * is newer.
+ */
 const ownOrFound = (own?: DurationItem, found?: DurationItem) => own ?? (found && omit(found, ['timestamp']));
 
-/** Brings back the new user's time limits, and counts with them from now on. */
+/** Restores the new user's time limits and applies them from now on. */
 export function enterLimits({store}: typeof UserData) {
   const own = restore(STORE_DEVICES, (stored: Limits) => stored);
   const {limitDurationItem, gameLimitDurationItem} = store.getState().devices;

@@ -16,8 +16,8 @@ function report({phone = '', email = '', is_account_existed: isKnown = true}: Lo
 }
 
 /**
- * Makes an account, or one kid of it, the session at once. Resolves when its data was fetched, or a few seconds have
- * passed. Rejects only when another user has come in since.
+ * Makes an account, or one of its kids, the current user at once. Resolves when the data is fetched, or after a few
+ * seconds. Rejects only if the user has changed again since.
  */
 export async function loginUser(
   this: Session,
@@ -38,7 +38,7 @@ export async function loginUser(
   if (!isSameUser()) throw new Error('user_code_changed');
 }
 
-/** To another kid of the same account. */
+/** Switches to another kid of the same account. */
 export async function switchKid(this: Session, {user_token, subid, user_info}: KidEntry) {
   const {user} = this.store.getState();
   Log.i('switchKid user', user);

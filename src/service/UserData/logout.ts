@@ -20,7 +20,7 @@ import {enterRecords} from './records';
 
 type Session = typeof UserData;
 
-/** The guest's own. An account goes on with those that it finds. */
+/** Restores the guest's settings. A login, in contrast, keeps the current ones. */
 function enterSettings(session: Session) {
   const {store} = session;
   restore(STORE_GAME, ({global_config}: Partial<GameState>) => {
@@ -36,7 +36,10 @@ function enterSettings(session: Session) {
   SoundService.getInstance().switchVibrate(isVibrate());
 }
 
-/** Gives the device back to its guest, without a token when the guest is a new one. False when the guest is in already. */
+/**
+ * Makes the device's guest the current user, without a token if the guest is new. Resolves with false if the guest is
+ * already the current user.
+ */
 export async function logout(this: Session) {
   if (DataDB.isGuest()) return false;
   void ApolloManager.getInstance().deleteToken();

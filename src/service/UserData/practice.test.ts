@@ -28,7 +28,7 @@ function play(updateTime: number) {
   KnowledgeManager.getInstance().addProblemSetLog([{...log}]);
 }
 
-/** What should be known of the kid who is in, and what the phone and the server know. */
+/** Compares the current kid's records on the phone and on the server with all plays. */
 function expectAll(seed: number) {
   const logs = phone.userIn;
   const starsOf = (id: number) => Math.max(0, ...logs.map(({node_id, stars = 0}) => (node_id === id ? stars : 0)));
@@ -58,12 +58,12 @@ function expectAll(seed: number) {
 }
 
 test(
-  'the server gets each play once, and two phones show the same stars, whatever gets lost on the way',
+  'the server gets each play once, and two phones show the same stars, in spite of lost requests',
   async () => {
     for (let seed = 0; seed < SEEDS; seed++) {
       await phone.live(seed, play);
       const exchange = () => phone.finish(KnowledgeManager.getInstance().syncRemoteData({isForce: true}));
-      // Each phone hands over what it still has; only then can both know everything.
+      // Each phone first uploads its remaining logs, so that both can then load everything.
       await phone.visitAll(exchange);
       const check = async () => {
         await exchange();
@@ -74,7 +74,7 @@ test(
         await phone.swap();
         left.push(await phone.visitAll(check));
       }
-      // The guest of one phone is not known to the other.
+      // The guest of one phone does not exist on the other.
       expect({seed, left: left[0]!.filter(person => left[1]!.includes(person))}).toEqual({seed, left: []});
     }
   },

@@ -21,7 +21,7 @@ const deviceItems = [
   [keys.STORE_NOTIFICATION_SETTINGS_POPUP_COUNT, 'notification_settings_popup_count'],
 ] as const;
 
-/** Fills what is still empty, so it changes something only once. */
+/** Fills only empty items, so it changes each only once. */
 export function splitUserData(user: OldUserFields) {
   for (const [key, field] of items) {
     const value = user[field];

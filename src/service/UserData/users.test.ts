@@ -15,16 +15,16 @@ import {DrawnPhone, LEVEL, SECTION, SEEDS} from '#/testing/drawnPhone';
 
 const GAME = 'count';
 
-// ───── What people do: each deed has a number of its own ─────
+// ───── Actions of users: each has a number of its own ─────
 
 interface Deed {
   do(time: number): unknown;
-  /** What is left of it for whoever is in. */
+  /** What the current user finds of it later. */
   left(kid: Kid): unknown;
 }
 const timesOf = (logs: {client_timestamp: number}[] = []) => logs.map(log => log.client_timestamp);
 
-/** The server gets every one. */
+/** The server gets every action. */
 const results: Record<string, Deed> = {
   lessons: {
     do: time =>
@@ -52,7 +52,7 @@ const results: Record<string, Deed> = {
     left: ({ledger = []}) => ledger.flatMap(({key}) => Number(/"time":(\d+)/.exec(key)?.[1]) || []),
   },
 };
-/** The phone keeps the last one. */
+/** The phone keeps only the last action. */
 const marks: Record<string, Deed> = {
   game: {
     do: time => store.dispatch(games.updateOneGameInfo({[GAME]: {1: {max_score: time}}})),
@@ -89,7 +89,7 @@ function act(time: number) {
   return deeds[name]!.do(time);
 }
 
-/** What the user who is in finds here, and what the server has of them. */
+/** The current user's data on the phone and on the server. */
 async function found(): Promise<Person> {
   await phone.finish(ApolloManager.getInstance().flushGraphQLTask());
   const isWaiting = () =>
@@ -107,7 +107,7 @@ async function found(): Promise<Person> {
 }
 
 test(
-  'everybody keeps their own, in whatever order people come and go, and through lost replies and kills',
+  'each user keeps their own data through changes of user, lost replies and kills',
   async () => {
     for (let seed = 0; seed < SEEDS; seed++) {
       await phone.live(seed, act);

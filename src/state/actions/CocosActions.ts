@@ -16,18 +16,18 @@ import {store} from '#/state/DataStore';
 
 export {CocosActionType};
 
-/** A level evaluation has no learning type of its own. */
+/** The learning type of a level evaluation, which `LearningType` does not contain. */
 const LEVEL_EVALUATION = 10;
-/** Younger kids hear the games' music without asking for it. */
+/** In these grades, games start their music by themselves. */
 const GRADES_WITH_MUSIC = [11, 21, 31];
 
-/** What the engine has to know of the app's settings. */
+/** The app settings that the engine needs. */
 function getCommonInfo() {
   const sounds = SoundService.getInstance();
   const settings = StoreManager.getInstance();
   return {
     isSound: sounds.isSound(),
-    // The setting: the app's own music rests while another game or a screen with sound of its own is open.
+    // The user's setting, because `sounds.isBgMusic()` is false during a game or a screen with its own sound.
     isBgMusic: settings.isBackgroundMusic(),
     isAutoPlayBgMusic: GRADES_WITH_MUSIC.includes(settings.getGradeId()),
     isVibrate: sounds.isVibrate(),
@@ -45,7 +45,7 @@ export function showCocos(gameName: string, requirePackages: RequiredPackage[]) 
   return run;
 }
 
-/** Only the flag changes: the game is answered after the way out. */
+/** Changes only the flag: the game gets its answer when the video's view has slid out. */
 export function hideVideoExplain() {
   const {videoExplain} = store.getState().common;
   if (!videoExplain.isVideoExplainVisible) return;
@@ -53,7 +53,7 @@ export function hideVideoExplain() {
   store.dispatch({type: MergeActionType.common, payload});
 }
 
-/** Leaves the game's page, and a video that explains over it. The music comes back only when no game key is set any more. */
+/** Closes the game's page and an explanation video over it. The music resumes only if no game key is set any more. */
 export async function hideCocos() {
   console.log('hideCocos');
   hideVideoExplain();
@@ -64,7 +64,7 @@ export async function hideCocos() {
 
 // ───── What the practice game plays: game pages call these by name before they run it ─────
 
-/** What every exercise on a known node is told. */
+/** The launch data of every exercise on a known node. */
 const launchInfo = () => ({
   extInfo: getCommonInfo(),
   p_g_info: storedRecord(DataDB.getCurrentUserKey() + STORE_PRACTICE_GUIDE_INFO),
@@ -94,7 +94,7 @@ export function showExercise(nodeId: number) {
   });
 }
 
-/** A link can name any type. */
+/** `type` can come from a link, so it may have any value. */
 function oralSet(nodeId: number, type: OralType) {
   const practice = KnowledgeManager.getInstance();
   if (type === 'kousuan') return practice.getOralProblemSet(nodeId);

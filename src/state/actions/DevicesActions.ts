@@ -14,7 +14,7 @@ export {
   changeLockPopupDisplayTime,
 } from './devicesFields';
 
-// These three are heard at once.
+// These three also apply the setting to the sound service.
 export function switchSound(isSound: boolean) {
   SoundService.getInstance().switchSound(isSound);
   return setSound(isSound);

@@ -28,7 +28,7 @@ export const changeDoduvaID = sets(UserActionType.CHANGE_DODUVA_ID, 'doduva_id')
 export const changeKorinID = changeDoduvaID;
 export const hadEnteredQuestionnaire = sets(UserActionType.HAD_ENTERED_QUESTIONNAIRE, 'had_entered_questionnaire');
 
-/** Lays some fields over the record; a nested one is replaced whole. */
+/** Merges the fields into the user's record. A nested record is replaced, not merged. */
 export const updateUser = (payload: UserState) => ({type: MergeActionType.user, payload});
 export const finishGuide = () => ({type: UserActionType.FINISH_GUIDE});
 export const resetUserInfo = () => ({type: UserActionType.RESET_USER_INFO});
@@ -39,7 +39,7 @@ export const initUserToken = (user_token: string, user_code: string) => ({
 });
 
 export const FIRST_LEVEL = 7001;
-/** From storage. A record without a level gets one, in place: its caller reads it too. */
+/** From storage. Adds a missing level to `user` itself, because the caller reads it too. */
 export function initUserInfo(user: UserState) {
   if (!user.miniCourse?.currentLevelId) user.miniCourse = {currentLevelId: FIRST_LEVEL};
   return {type: UserActionType.INIT_USER_INFO, user};

@@ -19,7 +19,7 @@ import {
 const LEVEL = 7001;
 const tree = courseTree('zh', base);
 
-/** Groups come with a new tree. */
+/** Sets the user's experiment groups, with the new tree that they cause in the app. */
 function join(...groups: string[]) {
   UserExpGroupManager.getInstance()._userExpGroups = groups.map(group => ({exp_name: group.split('/')[0]!, group}));
   store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree: {...tree}}});
@@ -29,7 +29,7 @@ beforeEach(() => {
   join();
 });
 
-test('the items follow the look of the home, also when it changes late, and are kept while nothing of theirs changes', () => {
+test("the home items follow a late change of the home's style, and stay the same object otherwise", () => {
   const items = () => selectHomeItemsByLevelId(store.getState(), LEVEL);
   const units = () =>
     items().flatMap(({type, index, height}) => (type === 'unit' ? [[index, Math.round(height)]] : []));

@@ -27,7 +27,7 @@ export function numberCategoryByLevelIdSelector(state: RootState, levelId: numbe
   return node && tree.category[node.node_id];
 }
 
-/** The unit to try the level with, and its first lesson. */
+/** The level's trial unit, and its first lesson. */
 export const selectFreeUnitByLevelId = createSelector(
   [selectCourseTree, (_: RootState, levelId: number) => levelId],
   (tree, levelId) => {
@@ -36,13 +36,16 @@ export const selectFreeUnitByLevelId = createSelector(
   },
 );
 
-/** Where the kid goes on in a level: nothing for a level without units. The server may know of a later unit. */
+/**
+ * The unit and lesson with which the kid continues in a level; undefined for a level without units. The server may know
+ * of a later unit.
+ */
 export const selectCurrentUnitByLevelId = createSelector(
   [
     selectCourseTree,
     ({user}: RootState, levelId: number) =>
       newerProgress(user.courseProgressFromServer?.[levelId], user.lastLocalSectionLogUpdateTimestamp),
-    // That module needs this one too: neither looks at the other while it loads.
+    // Wrapped, because the two modules import each other and must not read each other while they load.
     (state: RootState) => lessonFinishedStatusMapSelector(state),
     (_: RootState, levelId: number) => levelId,
   ],
@@ -66,21 +69,21 @@ export const selectCurrentUnitByLevelId = createSelector(
     return {id, index, lesson: {id: lessonId, index: next, section}};
   },
   {
-    // Most changes of records leave the kid's place: another object for it would render the whole path again.
+    // Most changes of records don't change the kid's place. A new object would render the whole path again.
     memoizeOptions: {resultEqualityCheck: isEqual},
   },
 );
 
-/** Testers, and whom the server has put on its list, may take everything in any order. */
+/** Testers and users on the server's whitelist may open everything in any order. */
 export const selectIsAllUnlocked = ({user: {whiteListStatus}}: RootState) =>
   Boolean(whiteListStatus?.is_level_unlock) || EnvManager.getInstance().isUnLockJourney();
-/** Others may do so with the lessons of the home alone. */
+/** Another whitelist allows this only for the lessons of the home. */
 export const selectIsOrderFree = (state: RootState) =>
   Boolean(state.user.whiteListStatus?.is_home_level_unlock) || selectIsAllUnlocked(state);
 
 // ───── The items of the path ─────
 
-/** Asked once for each tree, not at each change of the store: groups that arrive late bring a new tree. */
+/** Checked once for each tree, not at each change of the store: experiment groups that arrive late cause a new tree. */
 export const selectIsV8Home = createSelector(
   [selectCourseTree],
   () => !isHdMode() && UserExpGroupManager.getInstance().checkV8HomeStyleSync(),
@@ -98,13 +101,13 @@ export const selectHasHomeBanners = createSelector(
   () => BannerManager.getInstance().getBanners(BannerPosition.Game).length > 0,
 );
 
-/** Has to run before anybody reads the lengths that follow the look of the home. */
+/** Must run before the lengths in `homeItemsOffset` are read, because it adapts them to the home's style. */
 export function selectFirstItemHeight(state: RootState, _levelId: number) {
   applyHomeLook(selectIsV8Home(state), selectBannerPlace(state) === 'path' && selectHasHomeBanners(state));
   return PixelRatio.roundToNearestPixel(homeItemsOffset.firstItemHeight);
 }
 
-/** In the V8 style the first item is rendered as high as `selectFirstItemHeight` says, whatever its `height`. */
+/** In the V8 style the first item renders with the height of `selectFirstItemHeight`, not with its own `height`. */
 export const selectHomeItemsByLevelId = createSelector(
   [
     numberCategoryByLevelIdSelector,
@@ -127,11 +130,11 @@ export const selectHomeItemsByLevelId = createSelector(
 
 // ───── The unit in view ─────
 
-/** Where each unit begins, once all of them have told. */
+/** Offset of each unit; undefined until all units have been measured. */
 export const selectUnitLocationByLevelId = (state: RootState, levelId: number) =>
   state.util.unitLocationByLevelId[levelId];
 
-/** How far from the list's start a unit counts as the one in view. */
+/** Distance from the visible start of the list at which a unit counts as the one in view. */
 function reach() {
   if (isHdMode()) return getAppSize().width / 2;
   return homeItemsOffset.unitDividerHeight + currentLevelBarStyle.height - homeItemsOffset.levelBarCrossDistance;
@@ -147,14 +150,14 @@ export const updateScrolledUnitIndex =
     if (position < 0) return;
     const edge = position + reach();
     const index = selectUnitLocationByLevelId(getState(), levelId)?.findLastIndex(start => start <= edge) ?? -1;
-    // Even an action that changes nothing calls everybody who watches the store.
+    // Even an action that changes nothing notifies all subscribers of the store.
     if (index === getState().util.scrolledUnitIndexByLevelId[levelId]) return;
     dispatch(utilSlice.actions.changeScrolledUnitIndex({levelId, index}));
   };
 
 // ───── What the kid has reached ─────
 
-/** From the lesson's entries among the saved sections. A stored status counts before them. */
+/** The stored status, or else the grade of the lesson's saved sections. */
 export function getLessonGrade(
   sectionData: UtilState['savedCocosData'] | undefined,
   storedStatus: LessonStatus | undefined,
@@ -169,7 +172,7 @@ export function getLessonGrade(
 }
 export {getLessonGrade as lessonGradeFromSections};
 
-/** The numbered units of the current level and the one to try it with, each with its lessons. */
+/** The numbered units of the current level and its trial unit, each with its lessons. */
 function unitsAtHome(state: RootState) {
   const tree = selectCourseTree(state);
   if (!tree) return [];
@@ -180,7 +183,7 @@ function unitsAtHome(state: RootState) {
   }));
 }
 
-/** Brings the records of the current level's sections into the store. */
+/** Copies the records of the current level's sections into the store. */
 export const updateSavedCocosData = () => (dispatch: Dispatch, getState: () => RootState) => {
   const {getSectionData, getSectionDataKey} = MiniCourseManager.getInstance();
   const value: UtilState['savedCocosData'] = {};
@@ -190,7 +193,7 @@ export const updateSavedCocosData = () => (dispatch: Dispatch, getState: () => R
       value[getSectionDataKey(lesson!.lesson_id, id)] = Object.keys(record).length ? record : null;
     }
   }
-  // A new record makes the status of every lesson in the tree be read again.
+  // A new record would recalculate the status of every lesson in the tree.
   if (!isEqual(value, getState().util.savedCocosData)) dispatch(utilSlice.actions.savedCocosData({key: '', value}));
 };
 

@@ -12,7 +12,7 @@ const initial: DevicesState = {
   isNotificationOpen: true,
   isAllowCellularPlayback: false,
   isEyeProtectionOpen: false,
-  // Named, so that a reset clears them.
+  // Listed, so that a reset clears them.
   limitDurationItem: undefined,
   gameLimitDurationItem: undefined,
   lockPopupDisplayTime: 0,

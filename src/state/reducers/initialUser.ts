@@ -3,12 +3,12 @@ import {GRADE_SEM_MAP_EN, GRADE_SEM_MAP_ZH} from '#/common/Constants';
 import type {UserState} from '#/data/types/store';
 import {FIRST_LEVEL} from '../actions/UserActions';
 
-/** What belongs to the device or to its maker's account outlasts a change of user. */
+/** Fields of the device or of its maker's account, which a change of user keeps. */
 type Lasting = 'lenovo_openid' | 'is_agree_privacy' | 'first_open_app';
 
 /**
- * A record of its own at each call. A change of user lays it over the former user's record, so it names every field
- * that a kid must not inherit: most are absent until they are loaded.
+ * Returns a new record at each call. A change of user merges it into the previous user's record, so it lists every
+ * field that the next kid must not inherit. Most are absent until they are loaded.
  */
 export const initialUser = (): {[field in Exclude<keyof UserState, Lasting>]: UserState[field]} => ({
   is_registered_user: false,

@@ -4,7 +4,7 @@ import {UserActionType} from '#/data/actionTypes';
 import type {SectionRecord} from '#/data/types/course';
 import type {UtilState} from '#/data/types/store';
 
-// Managers go on changing the records that they hand over.
+// Managers change records after they have dispatched them.
 setAutoFreeze(false);
 
 const initialState: UtilState = {
@@ -52,7 +52,7 @@ export const utilSlice = createSlice({
     updateSavedGameDataMap(state, {payload}: PayloadAction<UtilState['savedGameDataMap']>) {
       Object.assign(state.savedGameDataMap, payload);
     },
-    /** The whole map under the key "", else one section's record. */
+    /** With the key "", `value` is the whole map, otherwise one section's record. */
     savedCocosData(state, {payload: {key, value}}: PayloadAction<{key: string; value: CocosData | SectionRecord}>) {
       state.savedCocosData = key ? {...state.savedCocosData, [key]: value as SectionRecord} : (value as CocosData);
     },

@@ -1,6 +1,6 @@
 import type {TextGroup} from '../TextGroup';
 
-/** The user's public id. Screens know it by two names. */
+/** The user's public id. Screens use two names for it. */
 const publicId = {zh: 'Korin ID：', en: 'Korin ID: '};
 
 export const family = {

@@ -17,7 +17,7 @@ import {sharing} from './sharing';
 import {signIn} from './signIn';
 import {videos} from './videos';
 
-/** Every text of the interface. A key stands in one group only. */
+/** Every text of the interface. Each key belongs to one group only. */
 export const texts = {
   ...calendar,
   ...challenges,

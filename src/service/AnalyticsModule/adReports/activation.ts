@@ -1,4 +1,4 @@
-// The app's own server keeps the devices whose activation the platforms have counted.
+// The app's own server records the devices whose activation the ad platforms have counted.
 import {Config_Release} from '#/common/Config';
 import {ask, describeFailure} from './request';
 
@@ -18,7 +18,7 @@ export async function isFirstActivation(oaid: string) {
   return reply?.status_code === 1;
 }
 
-/** Nobody waits for it, or reads the reply. */
+/** Not awaited, and the reply is ignored. */
 export function noteActivation(oaid: string) {
   postForm(`${Config_Release.zh.NEW_SERVICE_DOMAIN}/ad/app_activation`, 'id', oaid).catch((reason: unknown) =>
     console.warn('The activation is not noted : ', describeFailure(reason)),

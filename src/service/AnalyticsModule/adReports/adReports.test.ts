@@ -31,7 +31,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-/** What was asked while `report` ran, oldest first, each with the answer. */
+/** The result of `report`, and the requests that it sent, oldest first, each with its answer. */
 async function heard(report: () => Promise<unknown>) {
   const before = (await readLog()).requests.length;
   const result = await report();
@@ -41,7 +41,7 @@ async function heard(report: () => Promise<unknown>) {
   return {result, asked: asked.map(({path, answer}) => `${path.replace(/^\/(ads|api)\//, '')} ${answer}`)};
 }
 
-test('digests and ciphers give known answers', () => {
+test('digests and ciphers match known values', () => {
   expect(md5Text('abc')).toBe('900150983cd24fb0d6963f7d28e17f72');
   const key = 'AAECAwQFBgcICQoLDA0ODw==';
   expect(encryptAes('0123456789abcdef', key)).toBe('KBVnqy9M8Nc9MZgiW4uDk5VPZPLk6G6e7oLSAhZoSJk=');
@@ -73,7 +73,7 @@ test.each<[channel: string, phone: Parameters<typeof device.set>[0], asked: stri
   ['应用宝付费1', {}, [[tencent], [tencent], [tencent], [tencent]]],
   ['应用宝', {}, nobody],
   ['', {}, nobody],
-])('an install from "%s" on %j tells its store alone, which accepts every byte', async (channel, phone, asked) => {
+])('an install from "%s" on %j reports to its own store only', async (channel, phone, asked) => {
   GLOBAL.downloadChannel = channel;
   device.set(phone);
   const reports = [reportRegister, uploadAppActive, uploadCriticalAction, uploadAppActive];
@@ -103,7 +103,7 @@ test.each<[string, typeof fetch]>([
         init!.signal!.addEventListener('abort', () => reject(new Error('aborted')));
       }),
   ],
-])('a platform that %s makes no report fail', async (_, answer) => {
+])('no report fails when a platform %s', async (_, answer) => {
   jest.useFakeTimers();
   for (const channel of ['小米应用商店', 'OPPO应用商店', 'VIVO应用商店', '应用宝付费']) {
     GLOBAL.downloadChannel = channel;
@@ -117,7 +117,7 @@ test.each<[string, typeof fetch]>([
   expect(inspect(printed)).not.toContain('access_token');
 });
 
-test('the English build also tells the attribution hook, on iOS too', async () => {
+test('the English build also calls the attribution hook, on iOS too', async () => {
   const hook = jest.spyOn(appsFlyer, 'logEventToAppsFlyer');
   jest.replaceProperty(GLOBAL, 'shortLang', 'en');
   device.set({platform: 'ios'});

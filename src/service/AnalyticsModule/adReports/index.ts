@@ -1,5 +1,5 @@
-// Tells the ad platform of the store that the app came from what its ads have led to. Each reporter checks by itself
-// whether the install is its store's, so at most one of them sends anything.
+// Reports conversions to the ad platform of the store from which the app was installed. Each reporter checks the store
+// by itself, so at most one of them sends anything.
 import {OpenInstallModule} from '../../../../modules/OpenInstallModule';
 import {settings} from '../../../../common/settings';
 import {GLOBAL} from '#/common/Global';
@@ -11,7 +11,7 @@ import {reportToQQApp} from './tencent';
 import {uploadVIVOLog} from './vivo';
 import {uploadXiaomiLog} from './xiaomi';
 
-/** What each party calls a conversion. */
+/** The name of a conversion on each platform. */
 type Conversion = {
   appsFlyer: [name: string, properties: Properties];
   oppo: number;
@@ -43,7 +43,7 @@ const conversions = {
   },
 } satisfies Record<string, Conversion>;
 
-/** One report that fails holds up neither the others nor the app. */
+/** A failed report stops neither the others nor the app. */
 async function quietly<Reply>(name: string, send: () => Promise<Reply>) {
   try {
     return await send();
@@ -61,7 +61,10 @@ function report({appsFlyer, oppo, vivo, tencent, xiaomi}: Conversion) {
   return quietly('Xiaomi', () => uploadXiaomiLog({conv_type: xiaomi, ...settings.ads.xiaomi.conversions[xiaomi]}));
 }
 
-/** A new account. Like the two below, it never fails, and gives Xiaomi's reply if that platform has accepted it. */
+/**
+ * Reports a new account. Like the two below, it never rejects, and resolves with Xiaomi's reply if that platform has
+ * accepted the report.
+ */
 export function reportRegister() {
   void quietly('OpenInstall', async () => OpenInstallModule?.reportRegister?.());
   return report(conversions.registration);

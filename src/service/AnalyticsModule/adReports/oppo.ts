@@ -15,7 +15,7 @@ type Request = {
   pkg?: string;
   type?: number;
   channel?: number;
-  /** 1 names the ad that gets the credit, by `adId`. */
+  /** 1: the ad `adId` gets the credit. */
   ascribeType?: number;
   adId?: string;
   /** Goes along with `dataType` 8. */

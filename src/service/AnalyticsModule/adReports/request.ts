@@ -8,7 +8,7 @@ export const PACKAGE = 'com.quellan.trovane';
 export const ask = async (address: string, init: RequestInit = {}) =>
   (await fetchText(address, init, Config.TIMEOUT)).text;
 
-/** Rejects for anything but JSON. A status other than 2xx does not matter: the reply tells the outcome. */
+/** Rejects if the reply is not JSON. The HTTP status does not matter, because the reply contains the outcome. */
 export const askJson = async <Reply>(address: string, init?: RequestInit): Promise<Reply | null> =>
   JSON.parse(await ask(address, init));
 
@@ -19,5 +19,5 @@ export const postJson = <Reply>(address: string, body: string, headers: Record<s
     body,
   });
 
-/** For the log. The reason can name the address, whose query holds keys. */
+/** For the log. The reason can contain the address, whose query holds keys. */
 export const describeFailure = (reason: unknown) => String(reason).replace(/\?\S*/g, '?***');

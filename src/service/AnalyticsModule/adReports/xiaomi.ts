@@ -49,7 +49,7 @@ export async function uploadXiaomiLog(request: Request) {
   const data = `${properties}&${toQuery({sign})}`;
   log('md5Property', sign);
   log('baseData', data);
-  // With the data above, the enciphered text would tell the key.
+  // Together with the data above, the encrypted text would reveal the key.
   log('info', '***');
   const query = toQuery({
     appId: request.appid ?? XIAOMI_APP_ID,
