@@ -25,7 +25,7 @@ const PHONE = '13800000001';
 const press = (name: string) => act(async () => fireEvent.click(screen.getAllByText(name).at(-1)!));
 const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
 
-/** As the parent of an account, at the question whether to delete it. */
+/** Signs in as the parent of an account and opens the step that asks whether to delete it. */
 async function open(tabs: TabType[] = []) {
   await connectBackend();
   await signInGuest();
@@ -39,7 +39,7 @@ async function open(tabs: TabType[] = []) {
   await press('下一步');
 }
 
-test('who only signs out keeps the account', async () => {
+test('signing out instead of deleting keeps the account', async () => {
   await open();
   await press('退出登录');
   await waitFor(() => expect(routeName()).toBe('LoginLaunch'));
@@ -50,7 +50,7 @@ test('who only signs out keeps the account', async () => {
 test.each<[string, TabType[], string[]]>([
   ['a tab', ['MyTab'], ['Main']],
   ['no tab', ['Home'], ['Main', 'MyTab']],
-])('a guest who knows the guide comes to my page, %s, and the account’s pages are gone', async (_, tabs, left) => {
+])('a sign-out after the guide leads to my page, %s, and closes the account’s pages', async (_, tabs, left) => {
   await open(tabs);
   const guide = jest.spyOn(StoreManager.getInstance(), 'isFinishGuide').mockReturnValue(true);
   await press('退出登录');
@@ -58,7 +58,7 @@ test.each<[string, TabType[], string[]]>([
   guide.mockRestore();
 });
 
-test('the account is deleted with the code from the inbox alone', async () => {
+test('only the code from the inbox deletes the account', async () => {
   const events = jest.spyOn(AnalyticsModule, 'clickEvent');
   await open();
   await press('注销账号');

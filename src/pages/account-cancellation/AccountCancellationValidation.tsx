@@ -14,7 +14,7 @@ import {useCodeRequest} from './useCodeRequest';
 import type {useSignOut} from './useSignOut';
 
 const CODE_LENGTH = 4;
-/** What follows the first four digits is for the server to judge. */
+/** Only checks the first four digits; the server checks the rest. */
 const isCode = (code: string) => /^\d{4}/.test(code);
 
 const report = (is_success: boolean) =>

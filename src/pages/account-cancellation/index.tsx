@@ -21,7 +21,7 @@ import {useSignOut} from './useSignOut';
 
 const losses = ['所有孩子的学习记录、星星和勋章', '金币、装扮和房间里的家具', '学习报告，以及与服务号的绑定'];
 
-/** Where parents delete their account, or find that they only wanted to sign out. */
+/** Lets parents delete their account, or sign out instead. */
 export function AccountCancellation() {
   const styles = useStyleSheet(makeStyles);
   const navigation = useNavigation<NativeStackNavigationProp<RouteParams>>();

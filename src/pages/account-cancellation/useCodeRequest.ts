@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {useSecondsLeft} from '#/hooks/useSecondsLeft';
 import {CODE_WAIT, sendLoginCode} from '#/pages/login/sendLoginCode';
 
-/** Sends the code to the account's phone, and rests for a minute once it is on its way. */
+/** Sends the code to the account's phone. After a success it can be requested again a minute later. */
 export function useCodeRequest(phone?: string | null) {
   const [left, setLeft] = useSecondsLeft();
   const isAsking = useRef(false);

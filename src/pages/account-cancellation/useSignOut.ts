@@ -5,13 +5,13 @@ import {useOpenTab} from '#/Navigator/useOpenTab';
 import {Log} from '#/utils/LogUtils';
 import {backToHomePage, signOut} from '#/utils/NavigationUtils';
 
-/** Gives the device back to its guest and leaves the pages of the account. */
+/** Signs out to the device's guest and leaves the account's pages. */
 export function useSignOut() {
   const openTab = useOpenTab();
   const [isBusy, setBusy] = useState(false);
 
   function openMyPage() {
-    // In HD my page opens above whatever is there: the back key must not lead to the account's pages.
+    // In HD my page opens on top of the stack, so the account's pages have to be removed first.
     backToHomePage();
     openTab(TabType.MyTab);
   }

@@ -55,7 +55,7 @@ function Steps({count, step}: {count: number; step: number}) {
   );
 }
 
-/** Asks for a kid's name and grade: of a new kid, or with `id` of one that the account has. */
+/** Form for a kid's name and grade. With `id` it edits that kid, otherwise it adds a new one. */
 export function AddKid() {
   const id = useRoute<RouteProp<Partial<RouteParams>, 'add-kid'>>().params?.id;
   const [initialName] = useState(() => findKid(id)?.user_info.nickname ?? '');
@@ -76,7 +76,7 @@ export function AddKid() {
   const isLast = step >= count - 1;
   const label = isLast ? Strings.login_done : Strings.next_step;
 
-  // A page that something covers when the reply comes leaves as soon as it is in front again.
+  // If another screen covers the page when the reply arrives, the page closes on its next focus.
   useWhileFocused(() => {
     if (isSaved) navigation.goBack();
   }, [isSaved, navigation]);
@@ -97,7 +97,7 @@ export function AddKid() {
     try {
       const isAdded = await addKid(change, defaultLevel(gradeIndex, year.current));
       setSaved(isAdded);
-      // The button rests until the page has gone: a second press would add a second kid.
+      // Stays busy until the page has closed, so that a second press doesn't send the form again.
       setBusy(isAdded);
     } catch (error) {
       Log.w('add-kid', error);
@@ -107,7 +107,7 @@ export function AddKid() {
   }
 
   function press() {
-    // The second half of a double tap finds the next step's button here, which may send the form.
+    // The second press of a double tap would hit the next step's button, which may send the form.
     if (isTurning.current) return;
     const isEdit = id !== undefined;
     AnalyticsModule.appClick({$element_name: 'add-kid', $element_content: label, $element_type: isEdit ? 1 : 0});

@@ -8,7 +8,8 @@ import {markCurrentKid} from '#/utils/markCurrentKid';
 /** `gradeIndex`: place of `child_grade` in `GRADE_MAP`. */
 type Change = {nickname: string; gradeIndex: number; child_grade: number};
 
-// Both give true once the server and the user record have the kid so, and false when somebody else is in by then.
+// Both resolve to true once the server and the user record have the change. They resolve to false if the user has
+// changed in between, or if the server refuses an edit.
 
 export async function editKid(id: number, {nickname, gradeIndex, child_grade}: Change) {
   const isSameUser = DataDB.userStamp();
@@ -27,8 +28,8 @@ export async function editKid(id: number, {nickname, gradeIndex, child_grade}: C
 }
 
 /**
- * Gives a function that adds one kid, however often the form is sent: the server may have added the kid although the
- * answer was lost.
+ * Returns a function that adds only one kid, however often the form is sent: the server may have added the kid although
+ * its reply was lost.
  */
 export function kidAdder() {
   const names = new Set<string>();

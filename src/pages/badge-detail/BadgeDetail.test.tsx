@@ -35,7 +35,7 @@ const press = async (label: string) => {
   await pass(0);
 };
 
-/** The browser's loader: every picture is there. */
+/** Stands in for the browser's image loader; every picture loads. */
 class Loader {
   naturalWidth = 330;
   naturalHeight = 528;

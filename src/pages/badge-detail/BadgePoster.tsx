@@ -59,7 +59,7 @@ async function shareToWechat(imageUrl: string, scene: number) {
   }
 }
 
-/** Captures the poster once both of its pictures are there. Until then, `isWaiting`; without a picture the path is empty. */
+/** Captures the poster once its pictures have loaded; `isWaiting` until then. After a failure `path` stays empty. */
 function useCapture(hasBadgePicture: boolean) {
   const poster = useRef<View>(null);
   const isMounted = useIsMounted();
@@ -80,7 +80,7 @@ function useCapture(hasBadgePicture: boolean) {
   const watch = (name: 'ground' | 'badge') => ({
     fadeDuration: 0,
     onLoad: () => void createShareImage(name),
-    // Else the spinner would cover the way out for good.
+    // Otherwise the spinner would keep covering the cancel button.
     onError: () => setWaiting(false),
   });
   return {poster, path, isWaiting, watch};

@@ -13,7 +13,7 @@ import {earnedLine} from './earned';
 
 export const PAGE_WIDTH = 300;
 
-/** How far the kid has come on the way to a badge. */
+/** The kid's progress towards a badge. */
 function Progress({badge_progress, badge_progress_cap}: UserBadge) {
   const styles = useStyleSheet(makeStyles);
   if (!(badge_progress_cap > 0)) return null;

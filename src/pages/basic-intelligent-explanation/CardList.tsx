@@ -22,7 +22,7 @@ interface Topic {
 
 interface Actions {
   onPress(text: string): void;
-  /** A star waits for the server, or does so no more. */
+  /** Called when a star's request starts and when it ends. */
   setBusy(isBusy: boolean): void;
 }
 interface Props extends Actions {
@@ -56,7 +56,7 @@ function Row({entries, onPress, setBusy}: Actions & {entries: Entry[]}) {
   );
 }
 
-/** Formulas with their stars below the titles of their topics, in HD two beside each other. */
+/** Formulas with their stars, grouped by topic; two columns in HD. */
 export function CardList({topics, onScroll, empty, ...actions}: Props) {
   const styles = useStyleSheet(makeStyles);
   const headerHeight = useHeaderHeight();

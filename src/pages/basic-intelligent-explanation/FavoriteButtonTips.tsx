@@ -9,7 +9,7 @@ import {byLang} from '#/utils';
 const SHOWN_MS = 3000;
 
 export interface FavoriteButtonTipsRef {
-  /** For three seconds from now on. */
+  /** Shows the bubble for three seconds, counted from the latest call. */
   showTips(): void;
 }
 

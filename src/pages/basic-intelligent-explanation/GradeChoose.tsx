@@ -18,7 +18,7 @@ function openGrades() {
   GLOBAL.gradePageEntry = 'intelligent-explanation';
 }
 
-/** Shows whose grade the list is for, and leads to the others. */
+/** Shows the grade of the list and opens the grade page. */
 export function GradeChoose() {
   const styles = useStyleSheet(makeStyles);
   const label = KnowledgeManager.getInstance().getGradeLabel(useGradeId());

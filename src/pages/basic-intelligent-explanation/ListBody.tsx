@@ -25,7 +25,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The list of a request; until it is there, a sign that it comes, or a way to ask again. */
+/** Renders the list once its request has succeeded; a spinner before that, a retry button after a failure. */
 export function ListBody({networkStatus, refetch, children}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {top} = useInitialSafeAreaInsets();

@@ -9,9 +9,9 @@ import {logFailure} from '#/utils/logFailure';
 
 /** Formulas whose toggle waits for its answer. */
 const pending: string[] = [];
-/** Those with two toggles at once. Their answers can come in another order than the server took the requests. */
+/** Formulas with two toggles at once, whose answers can arrive in another order than the server processed them. */
 const contested = new Set<string>();
-/** Raised by each answer to a toggle: a list that was asked for before it may be outdated. */
+/** Number of finished toggles. A list requested before the latest one finished may be outdated. */
 let answers = 0;
 let running: Promise<string[] | null> | undefined;
 onUserLeave(() => {
@@ -31,7 +31,7 @@ async function load() {
   }
 }
 
-/** Replaces the copy by the server's list, and gives that. Callers share one request; it rejects when that fails. */
+/** Replaces the copy with the server's list and returns it. Callers share one request; rejects if that fails. */
 export function loadFavorites() {
   if (running) return running;
   const own = load().finally(() => {
@@ -48,7 +48,7 @@ function mark(text: string, isFavorite: boolean | null | undefined) {
     store.dispatch(updateUser({favoriteTexts: favoriteTexts.filter(other => other !== text)}));
 }
 
-/** Adds the formula on the server or takes it away there, whichever changes something. Gives the client's result. */
+/** Toggles the formula among the server's favourites. Returns the client's result. */
 export async function toggleFavorite(text: string) {
   const isSameUser = DataDB.userStamp();
   if (pending.includes(text)) contested.add(text);

@@ -22,7 +22,7 @@ export function BasicIntelligentExplanation() {
   );
   const {offset, onScroll} = useScroll();
   const {isBusy, setBusy, explain} = useExplain();
-  /** Opened since the list came, which tells only of earlier views. */
+  /** Formulas opened since the list was loaded, which only marks those viewed earlier. */
   const [opened, setOpened] = useState<{list?: typeof data; texts: string[]}>({texts: []});
   const viewed = opened.list === data ? opened.texts : [];
 

@@ -16,7 +16,7 @@ const TURN = 3000;
 /** Width to height. */
 const PICTURE_RATIO = 225 / 232;
 
-/** A tablet that stands upright; on its side the page is a column as wide as a phone. */
+/** A tablet in portrait; in HD the page is a column as wide as a phone. */
 const isWide = () => isPad && !isHdMode();
 function usePageWidth() {
   const {width} = useDimensions();
@@ -52,7 +52,7 @@ const renderSlide = (slide: Slide) => <SlidePage {...slide} />;
 type Props = {
   /** The screen is shown as a route. */
   route?: object;
-  /** In place of the questionnaire, where it is not. */
+  /** Called instead of opening the questionnaire when there is no `route`. */
   onStart?: () => void;
 };
 

@@ -14,13 +14,13 @@ const PADDING = 14;
 
 type Props = Pick<RankListProps, 'onRefresh' | 'template'> & {
   page: ChallengePage;
-  /** Look of the English tournament page: the one button floats over the list, so many design units above the end. */
+  /** For the English tournament page: the only button floats over the list, this many design units above the bottom. */
   floatingAt?: number;
-  /** Height of what covers the page's end, in points. */
+  /** Height of what covers the bottom of the page, such as the tab bar, in points. */
   covered?: number;
 };
 
-/** The upright page below its header: the board, and the buttons over its end. Place it in the page's root. */
+/** The portrait page below its header: the leaderboard with buttons over its bottom. Render it in the page's root. */
 export function Board({page, floatingAt, covered = 0, ...list}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();

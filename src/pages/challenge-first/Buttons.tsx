@@ -44,7 +44,7 @@ function Raised({label, colours: {face, base}, onPress}: RaisedProps) {
 
 const GREEN = {face: 'rgb(102, 211, 100)', base: 'rgb(96, 204, 94)'};
 
-/** For the Chinese build: a poster goes to friends. */
+/** Shares a poster with friends; only in the Chinese build. */
 export function InviteButton({buttons, hasTip = buttons.isInviting}: Props & {hasTip?: boolean}) {
   return (
     <View>

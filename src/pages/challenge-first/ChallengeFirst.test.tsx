@@ -28,7 +28,7 @@ import {
   stack,
 } from '#/testing';
 
-// The lists have tests of their own; here they say what they are given.
+// The lists have tests of their own; the mock only shows their props.
 jest.mock('#/component/ChallengeViews', () => {
   const {createElement} = jest.requireActual<typeof import('react')>('react');
   const {Text, Pressable} = jest.requireActual<typeof import('react-native')>('react-native');
@@ -147,7 +147,7 @@ test.each<{page: RouteName; build: 'zh' | 'en'; layout: 'portrait' | 'HD'}>([
   expect(offerRegistration).toHaveBeenCalledTimes(build === 'zh' ? 1 : 0);
 });
 
-test('a login on the detail page is greeted, and leads on to the game', async () => {
+test('a login on the detail page shows a toast and starts the game', async () => {
   const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
   await open('ChallengeDetail', 2);
   await act(async () => press(Strings.challenge_join_now));
@@ -157,7 +157,7 @@ test('a login on the detail page is greeted, and leads on to the game', async ()
   expect(toast).toHaveBeenCalledWith(expect.objectContaining({contentText: '注册成功'}));
 });
 
-test('a double tap of a registered kid starts one game, and nobody is asked to register', async () => {
+test('a double tap of a registered kid starts one game, without an offer to register', async () => {
   await setUser({is_registered_user: true});
   await open('challenge-first');
   const join = screen.getByText(Strings.challenge_join_now);
@@ -193,7 +193,7 @@ test.each<{page: RouteName; id?: number}>([{page: 'challenge-first'}, {page: 'Ch
   },
 );
 
-test('a pull turns the page to the first challenge; the late board of the former one is dropped', async () => {
+test('a pull-to-refresh shows the first challenge, and a late leaderboard of the previous one is dropped', async () => {
   GLOBAL.challengeList = [challenge(1), challenge(2)];
   const replies = new Map<number, (reply: {data: RankListReply}) => void>();
   askBoard.mockImplementation(id => new Promise(resolve => void replies.set(id, resolve)));
@@ -209,7 +209,7 @@ test('a pull turns the page to the first challenge; the late board of the former
   expect(shown('own')).toBe('6 of 1');
 });
 
-test('the countdown runs on the record’s time and ends with its page', async () => {
+test('the countdown uses the record’s time and stops when the page closes', async () => {
   await open('ChallengeDetail', 1);
   expect(shown('time')).toBe('距结束0天2小时0分');
   await pass(60_000);
@@ -231,7 +231,7 @@ test('when its tournament ends, an open page loads the final board once, and the
   expect(askBoard).toHaveBeenCalledTimes(1);
 });
 
-test('on a tablet, each return asks for a new list and for the dot of the records, once each', async () => {
+test('on a tablet, each return to the page reloads the list and the dot of the records once', async () => {
   setLayout('HD');
   await open('challenge-first');
   fetch.mockImplementation(async () => Response.json({data: [{end_time: 10, is_reward: false}]}));
@@ -245,7 +245,7 @@ test('on a tablet, each return asks for a new list and for the dot of the record
   screen.getByTestId('records-dot');
 });
 
-test('an invitation hands the challenge to the poster; a claimed prize closes the button', async () => {
+test('an invitation passes the challenge to the poster; a claimed prize disables the button', async () => {
   const share = jest.spyOn(ShareManager.getInstance(), 'share').mockResolvedValue();
   const claim = jest.spyOn(server, 'rewardUserRank').mockResolvedValue({});
   const ended = {current_time: 9000, is_participate: true, rewards: [{rank: 10, coins: 80}]};

@@ -15,7 +15,7 @@ import {useRecordsDot} from './useRecordsDot';
 
 export type Props = {challengeId: number; isTab: boolean};
 
-/** Its English design has no back button: the back key and the edge swipe leave it. */
+/** The English design has no back button; users leave with the back key or an edge swipe. */
 function Header({isTab}: Pick<Props, 'isTab'>) {
   const styles = useStyleSheet(makeStyles);
   const isDotShown = useRecordsDot();

@@ -9,7 +9,7 @@ import {readyNavigator} from '#/utils/NavigationUtils';
 
 type Props = {label: string; color: string; hasIcon: boolean; hasTriangle?: boolean; isDotShown: boolean};
 
-/** At the right end of the header. The dot tells of a prize that waits. */
+/** Link at the right end of the header. The dot marks an unclaimed prize. */
 export function RecordsLink({label, color, hasIcon, hasTriangle = false, isDotShown}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (

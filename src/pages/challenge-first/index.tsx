@@ -5,7 +5,7 @@ import {PageRoot} from '#/pages/PageRoot';
 import {Landscape} from './Landscape';
 import {Portrait} from './Portrait';
 
-/** The route's id, which a link brings as text; 0 without one. */
+/** Returns the route's challenge id, which links pass as text, or 0 without one. */
 export function useChallengeId() {
   const {params} = useRoute();
   return (isPlainObject(params) && Number(params.challengeId)) || 0;

@@ -38,7 +38,7 @@ export function playChallenge({id, game_id, grade_level, resource_info}: Challen
       resource: {resourceId: resource_info.resource_id, isLandscape: resource_info.is_landscape},
     });
     const {user_rank, user_count} = getBoard();
-    // Whoever has logged in to another account has another place.
+    // After a login to another account, the leaderboard's rank belongs to the former user.
     const before = isSameUser() ? user_rank : noRank;
     const challenges = ChallengeManager.getInstance();
     challenges.initChallengeResult({user_rank: {...before}, score_rank: -1, user_count});

@@ -54,14 +54,14 @@ test.each<[Partial<RankEntry>, string]>([
   expect(posterTitle('比一比', {...noRank, ...entry})).toBe(title);
 });
 
-test('only a prize of an ended tournament waits among the records', () => {
+test('only prizes of ended tournaments can be claimed', () => {
   const records = [null, {end_time: 10, is_reward: true}, {end_time: 30, is_reward: false}];
   expect([29, 30].map(now => hasPrizeToClaim(records, now))).toEqual([false, true]);
 });
 
 const board = (rank?: number) => ({leaderboard: [], user_rank: {...noRank, rank}, user_count: 3});
 
-test('the text under an ended tournament follows the board, the next minute and the claim', () => {
+test('the text of an ended tournament changes with the leaderboard, the clock and the claim', () => {
   const ended = challenge({...over, is_participate: true});
   const states = [openingState(ended)];
   const next = (event: Parameters<typeof reduce>[1]) => states.push(reduce(states.at(-1)!, event));
@@ -78,7 +78,7 @@ test('the text under an ended tournament follows the board, the next minute and 
   ]);
 });
 
-test('what comes late for another tournament changes nothing, and no board stands under another title', () => {
+test('late events of another tournament are ignored, and a new tournament starts without a leaderboard', () => {
   const first = reduce(openingState(challenge({})), {type: 'board', id: 7, board: board(3)});
   const second = reduce(first, {type: 'show', challenge: challenge({id: 8, current_time: 4940})});
   expect([second.board.user_rank.rank, second.countDownStr]).toEqual([-1, '距结束0天0小时1分']);
@@ -86,7 +86,7 @@ test('what comes late for another tournament changes nothing, and no board stand
   expect(reduce(second, {type: 'claimed', id: 7})).toBe(second);
 });
 
-test('a record with a newer time sets the countdown, one with the same time lets it run on', () => {
+test('a record with a newer time resets the countdown, one with the same time does not', () => {
   const ticked = reduce(openingState(challenge({end_time: 8200})), {type: 'tick', id: 7, now: 1060});
   const after = (current_time: number) =>
     reduce(ticked, {type: 'record', id: 7, challenge: challenge({end_time: 8200, current_time})}).now;

@@ -6,7 +6,7 @@ type List = readonly ChallengeInfo[] | null | undefined;
 
 export const findChallenge = (list: List, id: number) => list?.find(challenge => challenge.id === id);
 
-/** What a page opens with. A page that `isFixed` shows no other challenge than the one that it was asked for. */
+/** Returns the challenge that a page opens with. With `isFixed` it never falls back to the first of the list. */
 export const openingChallenge = (list: List, id: number, isFixed = false): ChallengeInfo =>
   findChallenge(list, id) ?? (isFixed ? undefined : list?.[0]) ?? placeholderChallenge(id);
 
@@ -20,7 +20,7 @@ type Look = {
   action?: 'play' | 'claim';
 };
 
-/** By the record's own time: the countdown of an open page ends no tournament. */
+/** Uses the record's server time: the page's own countdown doesn't end a tournament. */
 export function mainButton({current_time, end_time, is_participate, is_reward}: ChallengeInfo): Look {
   if (current_time <= end_time) {
     return {
@@ -34,15 +34,15 @@ export function mainButton({current_time, end_time, is_participate, is_reward}: 
   return {label: 'challenge_reward', colours: ORANGE, action: 'claim'};
 }
 
-/** Last place that a guest is asked to register for. */
+/** The lowest rank at which a guest is asked to register. */
 const WORTH_KEEPING = 1000;
 export const isWorthKeeping = ({rank}: RankEntry) => Boolean(rank && rank > 0 && rank <= WORTH_KEEPING);
 
-/** Only the Chinese build invites. */
+/** Always Chinese, because only the Chinese build has invitations. */
 export const posterTitle = (description: string, {rank = 0, score}: RankEntry) =>
   rank > -1 || score < 0 ? description : `最高分达到${score}分！${description}`;
 
-/** Among the kid's records. `now` in seconds. */
+/** Whether the kid's records contain an unclaimed prize. `now` in seconds. */
 export const hasPrizeToClaim = (records: unknown, now: number) =>
   Array.isArray(records) &&
   records.some(record => isPlainObject(record) && record.end_time <= now && !record.is_reward);

@@ -8,7 +8,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {posterTitle} from './rules';
 
-/** Resolves once the share sheet stands. */
+/** Resolves once the share sheet is open. */
 export function shareChallenge({id, game_id, title, description}: ChallengeInfo, userRank: RankEntry) {
   const shown = ShareManager.getInstance().share(
     ShareConfigKey.CHALLENGE_FRIEND,

@@ -8,19 +8,19 @@ const noBoard: RankListReply = {leaderboard: [], user_rank: noRank, user_count: 
 
 export interface ChallengeState {
   challenge: ChallengeInfo;
-  /** The server's time in seconds: the record's, and the minutes since. */
+  /** Server time in seconds: the record's, plus the minutes since. */
   now: number;
   countDownStr: string;
   board: RankListReply;
-  /** There is nothing to show: back or retry. */
+  /** Loading has failed; the page offers to go back or retry. */
   isFailed: boolean;
 }
 
 type Event =
-  /** Whatever was shown before. */
+  /** Replaces whichever challenge was shown before. */
   | {type: 'show'; challenge: ChallengeInfo}
   | {type: 'failed' | 'retry'}
-  // The following are about one challenge, and too late once another one is shown.
+  // The following events belong to one challenge and are ignored once another one is shown.
   | {type: 'record'; id: number; challenge: ChallengeInfo}
   | {type: 'board'; id: number; board: RankListReply; challenge?: ChallengeInfo}
   | {type: 'tick'; id: number; now: number}

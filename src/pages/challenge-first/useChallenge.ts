@@ -27,9 +27,9 @@ import {shareChallenge} from './share';
 import {openingState, reduce} from './state';
 
 export interface ChallengeOptions {
-  /** The route's; 0 stands for the first of the list. */
+  /** The route's id; 0 means the first of the list. */
   challengeId: number;
-  /** The page never turns to another challenge. */
+  /** The page never switches to another challenge. */
   isFixed?: boolean;
   /** Without an id, each return to the page loads the list and shows its first challenge. */
   isRenewed?: boolean;
@@ -56,7 +56,7 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
 
   // ───── Loading ─────
 
-  /** The list is fetched as well: posters and the marks of games need the challenge in it. */
+  /** Also refreshes the list, because posters and game results need the challenge in it. */
   const loadRecord = useCallback(
     async (wanted: number) => {
       const [item] = await Promise.all([
@@ -70,7 +70,7 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
     [latest],
   );
 
-  /** The cached record comes along: games and claims leave their marks there. */
+  /** Passes on the cached record too, because games and claims update it. */
   const loadBoard = useCallback(
     async (wanted: number) => {
       const isLatest = newest(boardRequests);
@@ -122,14 +122,14 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
 
   useTournamentClock(challenge, now => {
     dispatch({type: 'tick', id, now});
-    // The final board comes with the record, by whose time the button changes.
+    // Loads the final leaderboard together with the record, whose time changes the button.
     if (now > challenge.end_time) void loadBoard(id);
   });
 
   // ───── Buttons ─────
 
   function play() {
-    // The second half of a double tap finds the login or the game in front.
+    // On the second press of a double tap, the login or the game is already in front.
     if (!navigation.isFocused()) return;
     playChallenge(cached(id) ?? challenge, {
       getBoard: () => latest.current.board,
@@ -151,7 +151,7 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
   const tiers = useMemo(() => getRewardList([...rewards]), [rewards]);
   function prizeTip() {
     if (challenge.reward_text) return Strings.challenge_reward_combine;
-    // Until the board has come, the tier is anybody's guess.
+    // The prize depends on the rank, which is unknown until the leaderboard has loaded.
     if (board.user_rank === noRank) return undefined;
     return Strings.formatString(Strings.challenge_reward_coins, getRewardCoins(tiers, board.user_rank.rank));
   }

@@ -4,7 +4,7 @@ import {FunService} from '#/service/FunService';
 import {logFailure} from '#/utils/logFailure';
 import {hasPrizeToClaim} from './rules';
 
-/** Whether a prize waits among the kid's records. Asked on opening, and when `isRenewed` at each return to the page. */
+/** Whether the kid's records contain an unclaimed prize. Loaded on opening, with `isRenewed` on every focus. */
 export function useRecordsDot(isRenewed = false) {
   const [isShown, setShown] = useState(false);
   const hasAsked = useRef(false);

@@ -12,7 +12,7 @@ import {ChallengeManager} from '#/managers/ChallengeManager';
 import {Strings} from '#/resource/Strings';
 import {PageRoot} from '../PageRoot';
 
-/** The board of one tournament, for links: a link's id can be a text. */
+/** The leaderboard of one tournament. Links pass the id as text. */
 export function ChallengeRankList() {
   const {params} = useRoute<RouteProp<Partial<RouteParams>, 'challenge-rank'>>();
   const id = Number(params?.challengeId);

@@ -36,7 +36,7 @@ async function open(records: unknown) {
   await settle();
 }
 
-test('each record tells how it stands, and one without form is passed over', async () => {
+test('each record shows its status, and malformed ones are skipped', async () => {
   await open([record(1, {end_time: now + 60}), null, record(2), {id: 9}, record(3, {is_reward: 1, rank: null})]);
   expect(labels()).toEqual(['进行中', '领取', '已领取']);
   expect(screen.getByText('我的排名：-')).toBeTruthy();
@@ -57,7 +57,7 @@ test('a picture opens the board, also of a tournament that has left the list', a
   expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({name: 'challenge-rank', params: {challengeId: 2}});
 });
 
-test('a prize is claimed once, a refused one stays claimable, and each row waits for itself', async () => {
+test('a prize is claimed once, a refused one stays claimable, and rows don’t block each other', async () => {
   await open([record(1), record(2)]);
   const coins = await RewardSystemManager.getInstance().getCurCoins();
   const answers: ((data?: RankReward) => void)[] = [];

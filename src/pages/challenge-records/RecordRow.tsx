@@ -15,7 +15,7 @@ import {logFailure} from '#/utils/logFailure';
 import {readyNavigator} from '#/utils/NavigationUtils';
 import {statusOf} from './records';
 
-/** The overlay knows the listed tournaments only. Older ones have left the list, and their page loads them. */
+/** The overlay only finds listed tournaments. Older ones open on a page that loads them. */
 function showBoard(challengeId: number) {
   const challenges = ChallengeManager.getInstance();
   if (challenges.find(challengeId)) challenges.show(challengeId);

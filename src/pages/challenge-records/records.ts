@@ -4,7 +4,7 @@ import {readChallenge} from '#/managers/ChallengeManager/records';
 import {Strings} from '#/resource/Strings';
 import {FunService} from '#/service/FunService';
 
-/** Undefined for one that can't be shown. Records have no server time of their own. */
+/** Returns undefined for a malformed record. Records have no server time of their own. */
 function readRecord(record: unknown): ChallengeRecord | undefined {
   if (!isPlainObject(record)) return undefined;
   const challenge = readChallenge({current_time: 0, ...record});

@@ -21,7 +21,7 @@ export function Night() {
 
 const makeStyles = () => {
   const {width, height} = pictures.pk_left;
-  // On a phone the cards leave them only the margin.
+  // On a phone only the margins beside the cards are free.
   const hidden = isPad ? scale(12) : scale(-width * 0.55);
   return StyleSheet.create({
     ground: {...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: 'rgb(79, 60, 187)'},

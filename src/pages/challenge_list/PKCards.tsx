@@ -23,7 +23,7 @@ import {pkEntries, type PKEntry} from './pkEntries';
 /** The duels that the kid's grade can play. */
 export function usePKEntries() {
   const popup = useAppSelector(({game}) => game.allGames.popup);
-  // The manager looks a game's card up in the list of this grade.
+  // Rerenders on a change of grade, because the manager looks up games in the current grade's list.
   useAppSelector(() => StoreManager.getInstance().getGradeId());
   return pkEntries(popup, schema => StoreManager.getInstance().getGameListInfoByGameSchema(schema));
 }
@@ -73,7 +73,7 @@ export function PKCards({entries, place}: {entries: PKEntry[]; place: 'Challenge
   const navigation = useNavigation();
 
   const start = (gameId: string) => () => {
-    // The second half of a double tap comes when the game's page lies over the card.
+    // On the second press of a double tap, the game's page already covers the card.
     if (!navigation.isFocused()) return;
     HapticFeedbackUtils.trigger(HapticFeedbackTypes.SOFT);
     AnalyticsModule.clickEvent({eventName: place, eventDetail: gameId});

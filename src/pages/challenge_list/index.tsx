@@ -25,7 +25,7 @@ const AnimatedBackdrop = Reanimated.createAnimatedComponent(Backdrop);
 export function ChallengeListPage() {
   const styles = useStyleSheet(makeStyles);
   const insets = useSafeAreaInsets();
-  // As high as other headers keep free in landscape.
+  // The same space that other headers leave in landscape.
   const top = useHdMode() ? 20 : insets.top;
   const isTab = useIsTab();
   const entries = usePKEntries();
@@ -34,11 +34,11 @@ export function ChallengeListPage() {
 
   const offset = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
-  /** The bar is full once this much has scrolled away. */
+  /** Scroll offset at which the bar is fully opaque. */
   const way = top + scale(30);
   const bar = useAnimatedStyle(() => ({opacity: Math.min(Math.max(offset.get() / way, 0), 1)}));
 
-  /** Pages over this one blur it. */
+  /** Registers this page as the one that pages above it blur. */
   function markBackground() {
     if (isMeasured || !root.current) return;
     gameDetailPage.backgroundViewTag = getViewTag(root.current);

@@ -28,7 +28,7 @@ test.each<[string, Record<string, unknown> | undefined, string]>([
   expect(entries.map(({game_id}) => game_id).join('')).toBe(ids);
 });
 
-test('a game’s own words and picture for its duels win over those of the list', () => {
+test('a game’s own duel title and picture take precedence over those of the list', () => {
   const own = game('b', {pk_title: 'Duel', pk_icon: picture('own')});
   const entries = pkEntries({1: game('a'), 2: own}, () => node);
   expect(entries.map(({title, icon, hot_content}) => [title, icon?.local, hot_content])).toEqual([

@@ -18,8 +18,8 @@ export interface PKEntry {
 }
 
 /**
- * The duels of the catalogue's games, each once: the open ones from the last to the first, behind them the locked ones.
- * `findNode` gives the card of a game in the list of the kid's grade.
+ * Returns each duel of the catalogue's games once: the open ones in reverse order, then the locked ones. `findNode`
+ * returns a game's card in the list of the kid's grade.
  */
 export function pkEntries(
   games: Record<string, GamePopupItem> = {},

@@ -25,7 +25,7 @@ const QUERY = 'chapterTestStudyReportList';
 const result = {score: 85, stars: 2, question_right: 7, question_wrong: 2, question_skip: 1, comment: 'Well done'};
 const click = jest.spyOn(AnalyticsModule, 'click');
 
-/** Over these screens, as a game or the test's page opens it. */
+/** Opens the report on top of these screens, as a game or the test's page does. */
 async function open(params: object, ...below: RouteName[]) {
   await renderScreens();
   await act(async () => GLOBAL.navigator.resetRoot({routes: ['Main', ...below].map(name => ({name}))}));
@@ -64,7 +64,7 @@ test.each<[string, unknown, string | null]>([
   expect(screen.getByText('答题情况')).toBeTruthy();
 });
 
-test('without a result that can be read, a retry after a failure finds the newest one that the server has', async () => {
+test('without a readable result, a retry after a failure loads the newest one from the server', async () => {
   await admin('next', {match: QUERY, http: 500});
   await open({reportData: 'text'});
   const fetchReal = globalThis.fetch;

@@ -9,9 +9,9 @@ const MARGIN = 30;
 type Props = {
   /** In drawing order, clockwise from the top. */
   data: readonly PieSegment[];
-  /** In points, like the inner one, which is half of it by default. */
+  /** In points, like `innerRadius`, which defaults to half of it. */
   radius?: number;
-  /** Leaves the middle free, as a label does too. */
+  /** Leaves a hole in the middle. A label does so too. */
   donut?: boolean;
   innerRadius?: number;
   centerLabelComponent?: () => ReactNode;

@@ -23,7 +23,7 @@ function useWayBack(isOverGame: boolean) {
     if (!navigation.isFocused()) return;
     AnalyticsModule.click('ChapterTestReportGoBackTop');
     if (!isOverGame) return navigation.goBack();
-    // A list of chapters that is not open yet would lie over the game's page, which ends the game only when it goes.
+    // The game ends only when its page is removed, so a chapter list that is not in the stack must not open above it.
     const isOpen = navigation.getState()?.routes.some(({name}) => name === TabType.Catalog);
     if (!isOpen) navigation.dispatch(StackActions.popToTop());
     openTab(TabType.Catalog);

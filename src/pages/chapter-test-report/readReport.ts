@@ -2,7 +2,7 @@ import {clamp, isPlainObject} from 'es-toolkit';
 import type {ChapterTestInfo} from '#/data/types/practice';
 import type {ChapterTestReport} from '#/data/types/reports';
 
-/** Streak and time are missing in what the phone keeps of a result. */
+/** The results stored on the phone have no streak and no time. */
 export type ShownReport = Omit<ChapterTestReport, 'report_id' | 'combo' | 'duration'> &
   Partial<Pick<ChapterTestReport, 'combo' | 'duration'>>;
 
@@ -11,7 +11,7 @@ function count(value: unknown) {
   return Number.isFinite(number) ? Math.max(number, 0) : 0;
 }
 
-/** A result from a game, a link or the server; nothing when it is none. */
+/** Reads a result from a game, a link or the server. Returns undefined if it is malformed. */
 export function readReport(value: unknown): ShownReport | undefined {
   if (!isPlainObject(value) || !('question_right' in value)) return undefined;
   const {score, stars, question_right, question_wrong, question_skip, combo, comment, duration} = value;
@@ -28,8 +28,8 @@ export function readReport(value: unknown): ShownReport | undefined {
 }
 
 /**
- * The newest report, or the phone's own best result if none of them comes up to it: the game has ended without a report
- * then, or the report has not reached the server.
+ * Returns the newest report, or the phone's own best result if it is better than all reports: then the game has ended
+ * without a report, or the report has not reached the server.
  */
 export function latestReport(reports: readonly unknown[], test?: ChapterTestInfo): ShownReport | undefined {
   const known = reports.flatMap(report => readReport(report) ?? []);

@@ -7,7 +7,7 @@ const PALETTE = ['cyan', 'green', 'orange', 'purple', 'yellow', 'red', 'blue', '
 /** Between two wedges, in radians. */
 const GAP = 0.03;
 
-/** The paths of a pie around (0, 0), clockwise from the right; none when there is nothing to share. */
+/** Returns the paths of a pie around (0, 0), clockwise from the right; none if all values are 0. */
 export function wedgesOf(data: readonly PieSegment[], radius: number) {
   const total = data.reduce((sum, {value}) => sum + value, 0);
   const gap = data.some(({value}) => value === 0) ? 0 : GAP;

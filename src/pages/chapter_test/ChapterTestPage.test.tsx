@@ -42,7 +42,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
 });
 
-test('a new best result is celebrated once, in front of the kid; a worse one takes nothing away', async () => {
+test('a new best result is celebrated once, when the page is in front; a worse one changes nothing', async () => {
   await open();
   expect(scene()).toEqual(['idle']);
   expect(screen.queryByText('报告')).toBeNull();

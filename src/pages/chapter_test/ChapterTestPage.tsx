@@ -48,7 +48,7 @@ function openReport({ps_id, node_id}: ChapterTestInfo) {
   });
 }
 
-/** Before the test of a chapter, or with its best result. Which of them does not change while the page is open. */
+/** Offers the test of a chapter, or with `isFinishTest` shows its best result. */
 export function ChapterTestPage({test, isFinishTest}: Props) {
   const styles = useStyleSheet(makeStyles);
   const navigation = useNavigation();
@@ -94,7 +94,7 @@ export function ChapterTestPage({test, isFinishTest}: Props) {
           <StartButton
             width={scaleSize(240, 340)}
             text={Strings.review_start}
-            // The second half of a double tap would start the game anew.
+            // The second press of a double tap would start the game again.
             onPress={() => navigation.isFocused() && startTest({type: 'chapter', chapterTestId: test.node_id})}
           />
         </View>

@@ -50,7 +50,7 @@ export function ChapterTestPageOld() {
         <StartButton
           width={scaleSize(240, 340)}
           text={Strings.review_start}
-          // The second half of a double tap would start the game anew.
+          // The second press of a double tap would start the game again.
           onPress={() => navigation.isFocused() && startTest(params)}
         />
       </View>

@@ -8,7 +8,7 @@ import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {motions} from '#/resource/generated';
 
-/** What plays behind the chest. `isOver`: the page has celebrated already. */
+/** Returns the animation behind the chest. `isOver`: the celebration has already played. */
 function sceneOf(isOver: boolean, isCelebrated: boolean, hasStars: boolean) {
   if (isOver || isCelebrated === hasStars) return 'idle';
   return hasStars ? 'celebration' : undefined;
@@ -24,10 +24,10 @@ export function Stage({test}: {test: ChapterTestInfo}) {
   const isCelebrated = Boolean(test.finished_animation);
   const hasStars = (test.starNum ?? 0) > 0;
   const isNews = hasStars && !isCelebrated;
-  // Nobody would see it under another screen.
+  // The celebration waits while another screen covers the page.
   const scene = isInFront ? sceneOf(isOver, isCelebrated, hasStars) : 'idle';
 
-  // On Android `autoPlay` starts an animation anew when another property changes after its end.
+  // On Android `autoPlay` restarts a finished animation when another property changes.
   useEffect(() => {
     if (isNews && isInFront) chest.current?.play();
   }, [isNews, isInFront]);

@@ -2,7 +2,7 @@ import {KnowledgeManager, useGradeInfo} from '#/managers/KnowledgeManager';
 import {Strings} from '#/resource/Strings';
 import {RootStateProxy, useAppStateSelector} from '#/state/AppStore';
 
-/** The chapter that a test belongs to, with its number in the kid's own grade. */
+/** Returns the name of the test's chapter, with its number if it belongs to the kid's own grade. */
 export function useChapterLine(testId: number) {
   const gradeSemId = useAppStateSelector(RootStateProxy.user.grade_sem_id) ?? '';
   const chapters = useGradeInfo(gradeSemId)?.children ?? [];

@@ -5,7 +5,7 @@ import {PackageManager} from '#/managers/PackageManager';
 import {openPracticeGame} from '#/managers/PackageManager/practiceGame';
 import {StoreManager} from '#/managers/StoreManager';
 
-/** Opens the practice game with a chapter's test, or with a course's, which it reads from the lesson's configuration. */
+/** Opens the practice game with a chapter's test, or with a course's test from the lesson's configuration. */
 export function startTest(
   test: Pick<RouteParams['ChapterTest'], 'type' | 'chapterTestId'> | RouteParams['ChapterTestOld'],
 ) {

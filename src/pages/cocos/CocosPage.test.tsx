@@ -42,7 +42,7 @@ beforeEach(async () => {
   await renderScreens();
 });
 
-test('a game starts in order, and ends with its page', async () => {
+test('a game starts in the right order, and ends when its page closes', async () => {
   const onEnter = jest.fn();
   TaskManager.getInstance().registerTask(TaskCond.CocosPageEnter, onEnter);
   await open('fun_practice', {actionsBeforeRunGame: {showPhoneView: []}, actionsAfterRunGame: {showTestDrawView: []}});
@@ -54,7 +54,7 @@ test('a game starts in order, and ends with its page', async () => {
     true,
   ]);
 
-  // A screen that somebody opens in place of the game.
+  // Another screen replaces the game's page.
   await act(async () => GLOBAL.navigator.dispatch({type: 'REPLACE', payload: {name: 'Settings'}}));
   expect([routeName(), PackageManager.getInstance().getGameKey(), GameLoadManager.getInstance().getVisible()]).toEqual([
     'Settings',
@@ -64,7 +64,7 @@ test('a game starts in order, and ends with its page', async () => {
   expect(CocosRotate.viewProps).toBeUndefined();
 });
 
-test('games start one after another, whatever becomes of the first; one that was left does not start', async () => {
+test('games start one after another, even if the first one hangs; one that was left does not start', async () => {
   jest.useFakeTimers();
   run.mockReturnValueOnce(new Promise(() => {}));
   await open('nim');
@@ -77,7 +77,7 @@ test('games start one after another, whatever becomes of the first; one that was
   expect(PackageManager.getInstance().getGameKey()).toBe('sum_race');
 });
 
-test('a start that fails offers the way out', async () => {
+test('after a failed start the user can leave the page', async () => {
   const warn = jest.spyOn(WarnPopupManager.getInstance(), 'popupNetworkBack').mockImplementation();
   run.mockRejectedValueOnce(new Error('no pack'));
   await open('nim');

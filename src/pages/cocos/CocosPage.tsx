@@ -27,13 +27,13 @@ import {TimeLimit} from './TimeLimit';
 
 type Props = NativeStackScreenProps<RouteParams, 'Cocos'>;
 
-/** Never fails: the games after it wait for its end. */
+/** Never rejects, because the next games wait for its end. */
 async function start(game: GamePageParams, isCurrentStart: () => boolean) {
   try {
     await runGame(game, isCurrentStart);
   } catch (error) {
     Log.e('CocosPage start error : ', error);
-    // Nothing else would lead out of the page.
+    // Without this warning the user couldn't leave the page.
     if (isCurrentStart()) GameManager.getInstance().handleGameDownloadError(error);
   }
 }
@@ -67,7 +67,7 @@ function useEngineAlpha() {
 export function CocosPage() {
   const navigation = useNavigation<Props['navigation']>();
   const route = useRoute<Props['route']>();
-  // Whoever opens the page without any gets an empty engine.
+  // Without parameters the page shows an empty engine.
   const {
     gameKey = '',
     isLandScape = false,

@@ -42,7 +42,7 @@ test('the loading view goes when the game is ready, and comes back with each sec
     expect(manager.getVisible()).toBe(true);
     voices.push(play.mock.calls.length);
   }
-  // The second change in a row is silent.
+  // Only the first of several changes in a row plays a voice.
   expect(voices).toEqual([1, 0, 0, 1]);
   await tellReady(true);
   await tellReady(false);
@@ -51,14 +51,14 @@ test('the loading view goes when the game is ready, and comes back with each sec
   expect(manager.getVisible()).toBeUndefined();
 });
 
-test('nothing covers a page without a style', () => {
+test('without a loading style nothing covers the page', () => {
   mount({gameKey: 'nim'});
   expect(document.body.textContent).toBe('');
 });
 
 const bar = () => /width: ([\d.]+)%/.exec(document.body.innerHTML)?.[1];
 
-test('the small view follows the phases, or the clock', async () => {
+test('the bar of the small view follows the loading phases, or a timer', async () => {
   jest.useFakeTimers();
   const {change, unmount} = mount({gameKey: 'fun_practice', loadingType: Toast});
   const report = (progress: number, progressType: ProgressType) =>
@@ -67,7 +67,7 @@ test('the small view follows the phases, or the clock', async () => {
   await report(1, ProgressType.Download);
   await report(0.4, ProgressType.Unzip);
   expect(bar()).toBe('70');
-  // Only its page takes it away.
+  // The manager can't hide it; only the page removes it.
   await act(async () => manager.hide());
   expect(screen.queryByText(Strings.toast_loading_plan)).not.toBe(null);
   await change({alpha: 1});
@@ -97,13 +97,13 @@ test('a practice game fills one bar with all phases of its start', async () => {
   expect(seen).toEqual(['35%', '70%', '85%', '']);
 });
 
-test('a warning closes with the loading, whether a view is there or not', () => {
+test('hiding the loading view also closes the warning, even if no view is mounted', () => {
   const dismiss = jest.spyOn(WarnPopupManager.getInstance(), 'dismiss').mockImplementation();
   manager.hide();
   expect(dismiss).toHaveBeenCalledTimes(1);
 });
 
-test('on HarmonyOS alone the engine lies over the app, while a game is ready', async () => {
+test('only on HarmonyOS the engine covers the app while a game is ready', async () => {
   mount({});
   const {container, rerender} = render(<CocosPageOverlay />);
   await tellReady(true);

@@ -52,7 +52,7 @@ function useLoading({gameKey, loadingType, levelIdInSection}: Props) {
   return loading;
 }
 
-/** Tells the practice view how far the start has come in all. */
+/** Passes the overall progress of the start to the practice view. */
 function PracticeProgress() {
   useEffect(() => {
     const subscription = DeviceEventEmitter.addListener(

@@ -13,7 +13,7 @@ blankPages('Main');
 const {navigator} = GLOBAL;
 const left = () => LocalStorageHelper.todayLeftGameTime;
 
-test('the day’s time runs while a game of the catalogue is in front, and its end covers the game', async () => {
+test('the daily limit counts down while a catalogue game is in front, and its end covers the game', async () => {
   jest.useFakeTimers({now: new Date(2025, 2, 7, 12)});
   jest.spyOn(PackageManager.getInstance(), 'getAllGameKeyFromParents').mockReturnValue(['nim']);
   jest.spyOn(GameManager.getInstance(), 'runGame').mockResolvedValue();

@@ -18,9 +18,9 @@ export function TimeLimit({gameKey, isLandScape}: {gameKey: string; isLandScape:
     const isLimited = isArmed && PackageManager.getInstance().getAllGameKeyFromParents().includes(gameKey);
     if (!isLimited || gameTimeLeft() === -1) return undefined;
     const timer = setInterval(() => {
-      // The whole app rests.
+      // The lock popup covers the whole app.
       if (TimeLimitManager.getInstance().viewRef?.isVisible()) return;
-      // Read each time: at midnight the child has a new day's time.
+      // Read on each tick, because a new day starts at midnight with its full limit.
       const left = gameTimeLeft();
       if (left > 0) LocalStorageHelper.todayLeftGameTime = left - 1;
       if (left !== 0) return;

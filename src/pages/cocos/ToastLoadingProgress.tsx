@@ -44,7 +44,7 @@ function useProgress(autoCompleteDuration: number) {
 /** Small and dark, in the middle of the screen from which the game was opened. */
 export function ToastLoadingProgress({autoCompleteDuration = 0, loadingType, ref}: Props) {
   const progress = useProgress(autoCompleteDuration);
-  // Only whoever mounts it takes it away.
+  // Only the parent removes the view, so `dismiss` does nothing.
   useImperativeHandle(ref, () => ({getVisible: () => true, dismiss() {}}), []);
   const {source, width, height} = pictures.rabbit_like_very;
   const text =

@@ -15,10 +15,10 @@ import {
   showTestDrawView,
 } from '#/state/actions/CocosActions';
 
-/** In ms, for each step: the games after this one wait for its end, also when the engine keeps silent. */
+/** Timeout of each step in ms: the next games wait for this one, even if the engine doesn't answer. */
 const PATIENCE = 10_000;
 
-/** What whoever opens the page can have launched with the game. */
+/** Actions that the opener may request at game start. */
 const launchActions = new Map(
   Object.entries({
     showExercise,
@@ -40,13 +40,13 @@ const launch = (actions: GameActions = {}) =>
     }),
   );
 
-/** Over the whole screen, or in the HD layout over the app. */
+/** Sizes the engine's view: the whole screen, or in HD the app's area. */
 export function fitEngineView() {
   const {width, height} = isHdMode() ? getAppSize() : {width: -1, height: -1};
   return askPhone(() => updateCocosViewSize(width, height));
 }
 
-/** Brings the engine up and the game into it. Once the game was left, nothing follows. */
+/** Resumes the engine and runs the game in it. Skips the remaining steps once the user has left the game. */
 export async function runGame(
   {gameKey, extra, loadingType, resourceId}: GamePageParams,
   isCurrentStart: () => boolean,

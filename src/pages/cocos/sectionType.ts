@@ -2,7 +2,7 @@ import type {LessonNode} from '#/data/types/course';
 import {SectionId} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 
-/** Tells loading views what a game is: 0 for none of a lesson, else its section's id, raised for two kinds of lessons. */
+/** Returns a game's type for loading views: 0 outside lessons, else the section id, raised for two kinds of lessons. */
 export function sectionType(gameKey: string, lessons: ById<LessonNode> | undefined) {
   if (!gameKey.includes('section_')) return 0;
   const [sectionId, lessonId = ''] = gameKey.split('_').reverse();

@@ -9,7 +9,7 @@ import type {ResourceImageRef} from '#/data/types/resources';
 const WIDTH = 339;
 const HEIGHT = 140;
 
-/** Turns the pictures of a unit, a dot for each below. */
+/** Carousel of a unit's pictures, with a dot for each. */
 export const Banners = memo(function Banners({data}: {data: ResourceImageRef[]}) {
   const styles = useStyleSheet(makeStyles);
   const [current, setCurrent] = useState(0);
@@ -21,7 +21,7 @@ export const Banners = memo(function Banners({data}: {data: ResourceImageRef[]})
           data={data}
           width={scale(WIDTH)}
           height={scale(HEIGHT)}
-          // A single picture would slide away to make room for itself.
+          // A single picture would slide out and back in.
           loop={data.length > 1}
           autoplayInterval={data.length > 1 ? 5000 : undefined}
           onSettle={setCurrent}

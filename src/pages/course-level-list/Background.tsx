@@ -35,7 +35,7 @@ function Sky({icon}: Pick<LessonNode, 'icon'>) {
   );
 }
 
-/** Day for an ordinary lesson, a workshop for one to make things in, night for calculation. */
+/** Day for ordinary lessons, a workshop for hands-on ones, night for calculation. */
 export const Background = memo(function Background({lesson}: {lesson: LessonNode}) {
   const {width} = useDimensions();
   if (lesson.lesson_type === 'calculate') return <Night />;

@@ -37,7 +37,7 @@ beforeAll(async () => {
   await signInGuest();
   ApolloManager.getInstance().resetClient();
   await packs.init();
-  // As it stands in the file: the first lesson of a unit begins with a video.
+  // The tree exactly as in the file: the first lesson of a unit begins with a video.
   const miniCourseTree = await packs.getConfigByResourceId<CourseTree>(PackId.courseTree, 'tree.json');
   setCourse(miniCourseTree!);
   initialAppRoute.name = 'FunClassList';
@@ -59,7 +59,7 @@ const see = (text: string) => passUntil(() => screen.queryByText(text));
 const started = (games: number) => passUntil(() => startGame.mock.calls.length >= games);
 
 const cover = () => act(async () => navigator.navigate('CommonVideo', {videos: [], from: 'section'}));
-/** The page is covered while the lesson's three sections get these stars. */
+/** Gives the lesson's three sections these stars while another screen covers the page, then returns to it. */
 async function playAll(lessonId: number, star: number) {
   await cover();
   for (const id of star ? [1, 2, 3] : []) {
@@ -83,7 +83,7 @@ test('a lesson that ships with the app starts at once, in the order of its level
   expect(startGame.mock.calls).toMatchObject([[{gameId: 'section_1283_1', gameLevelIdInLessonConfig: 1001}]]);
 });
 
-test('a grade is celebrated once, a better one again, and its report is new until the server knows it as read', async () => {
+test('each better grade is celebrated once, and its report is new until the server has marked it as read', async () => {
   await open(1283);
   await playAll(1283, 2);
   expect([isCelebrating(), isReportNew(), screen.queryByLabelText('奖牌 B')]).toEqual([true, true, null]);
@@ -120,7 +120,7 @@ test('an experience lesson offers its report once the medal has landed', async (
   expect(navigator.getCurrentRoute()).toMatchObject({name: 'course-trial-report', params: {lesson_id_list: [10022]}});
 });
 
-test('the lesson is rated when the medal has landed, and never over another screen', async () => {
+test('the rating question opens after the medal has landed, and never over another screen', async () => {
   const rate = jest.spyOn(RootPopUpManager.getInstance(), 'showQuestionnaire').mockImplementation();
   await open(214);
   await playAll(214, 2);
@@ -136,14 +136,14 @@ test('the lesson is rated when the medal has landed, and never over another scre
   expect(rate).toHaveBeenCalledTimes(2);
 });
 
-test('the medal flies from middle to middle', () => {
+test('the medal flies from the centre of one place to the centre of the other', () => {
   const start = {x: -5, y: 100, width: 400, height: 419};
   const {x, y} = flightOffsets({start, end: {x: 278.5, y: 638, width: 43, height: 43}});
   expect([x, y].map(Math.round)).toEqual([300, 1000]);
 });
 
 describe('a missing pack', () => {
-  /** The pack is still on its way afterwards. */
+  /** Returns the held reply: the pack is still downloading after the cancel. */
   async function tapAndCancel() {
     const pack = holdReply('/packs/');
     await press('探究 1');
@@ -178,7 +178,7 @@ describe('a missing pack', () => {
     expect(download).not.toHaveBeenCalled();
   });
 
-  test('that fails to come says so, and starts with the next try', async () => {
+  test('shows a toast when its download fails, and starts the game after a retry', async () => {
     await open(232);
     await admin('next', {match: 'resourceInfo', times: 1, http: 500});
     await press('探究 1');
@@ -191,7 +191,7 @@ describe('a missing pack', () => {
   });
 });
 
-test('how a video is left is reported', async () => {
+test('leaving a video is reported with its reason', async () => {
   await open(1);
   await press('视频');
   await reach('CommonVideo');

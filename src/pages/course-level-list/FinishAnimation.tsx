@@ -110,7 +110,7 @@ export function FinishAnimation({stage, lessonId, medalAtFirstRender, scrollToEn
     if (stage === 1 || hasMedal(found) || !MiniCourseManager.getInstance().checkLessonStatusHasGrade(found)) {
       return undefined;
     }
-    // What follows a medal follows a grade without one, too.
+    // The steps after a medal also follow a grade without one.
     const timer = setTimeout(tellMedalLanded);
     return () => clearTimeout(timer);
   }, [stage, lessonId, holder]);

@@ -11,7 +11,7 @@ const ringSize = () => scaleSize(18, 24);
 const barLength = () => scaleSize(77, 185);
 /** At either end of the bar. */
 const gap = () => scaleSize(4);
-/** From one ring to the next: the sections have to stand that far apart. */
+/** Distance from one ring to the next, and so the minimum distance of the sections. */
 export const progressStep = () => ringSize() + barLength() + 2 * gap();
 
 /** A section's piece of the line that runs along a calculation lesson. */

@@ -8,7 +8,7 @@ type Props = Pick<ComponentProps<typeof SectionRow>, 'lesson' | 'progress' | 'is
   ref?: Ref<SectionListHandle>;
 };
 
-/** The sections under each other, in HD side by side. The one whose turn it is stays in sight. */
+/** The sections in a column, in HD in a row. The current section stays visible. */
 export function SectionList({ref, ...shared}: Props) {
   const {lesson, progress} = shared;
   const isHd = isHdMode();

@@ -22,7 +22,7 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 const fixedTitles = ['探究', '训练', '测试', '报告'];
 const swaying = [{transform: [{translateY: 0}, {rotate: '-3deg'}]}, {transform: [{translateY: -3}, {rotate: '3deg'}]}];
 
-/** Looks over the section's cards, and moves when it is the section's turn. */
+/** The character that looks over the section's cards. It moves while the section is the current one. */
 function Friend({id, isCurrent}: {id: number; isCurrent: boolean}) {
   const friend = friends[id];
   const styles = useStyleSheet(makeStyles);
@@ -102,7 +102,7 @@ export function SectionRow({
 function makeStyles() {
   const isHd = isHdMode();
   const friendSize = scaleSize(72, 126);
-  /** How much of a friend is not behind the card. */
+  /** Visible part of the character; the rest is behind the card. */
   const shown = friendSize * 0.86;
   return StyleSheet.create({
     row: {flexDirection: 'row', justifyContent: 'center', ...(!isHd && {width: scaleSize(335), alignSelf: 'center'})},

@@ -20,7 +20,7 @@ const popping = [
 
 export const starsLabel = (count: number) => byLang(`${count} 颗星`, count === 1 ? '1 star' : `${count} stars`);
 
-/** Those beyond `known` were won just now, and pop in one after the other. */
+/** Stars beyond `known` are new and pop in one after the other. */
 function StarRow({count, known}: {count: number; known: number}) {
   const {row, star} = useStyleSheet(makeStyles);
   const filled = <Image source={pictures.lesson_star_fill.source} style={star} />;

@@ -23,7 +23,7 @@ import {useMedalLanded} from './sectionListUtils';
 import {useLessonRating} from './useLessonRating';
 import {useLevelPress} from './useLevelPress';
 
-/** Read at each focus and not before: stars that are won in a game appear when the kid is back to see them. */
+/** Read only on focus, so that the kid sees new stars appear after the return from a game. */
 function useProgress(lesson: LessonNode) {
   const read = useCallback(() => MiniCourseManager.getInstance().getMiniCourseLessonData(lesson.lesson_id), [lesson]);
   const [progress, setProgress] = useState(read);

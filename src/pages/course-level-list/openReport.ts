@@ -11,11 +11,11 @@ import {reportOf} from './rules';
 async function markRead(lessonId: number, setNewReportReady: (isReady: boolean) => void) {
   const {error} = await ApolloManager.getInstance().markReportRead([lessonId]);
   if (!error) setNewReportReady(false);
-  // No errors of the server's: it was not reached, and nothing is known.
+  // Without server errors the server was not reached, and the state stays as it is.
   else if (error.message.length > 0) setNewReportReady(true);
 }
 
-/** Opens the lesson's report, whatever the server says to its being read. */
+/** Opens the lesson's report without waiting for the server to mark it as read. */
 export function openReport(lesson: LessonNode, setNewReportReady: (isReady: boolean) => void) {
   const {lesson_id} = lesson;
   void markRead(lesson_id, setNewReportReady);

@@ -17,7 +17,7 @@ test.each<[tapped: Place, current: Place, isUnlocked: boolean, isRefused: boolea
   [[2, 0], [1, 1], false, true],
   [[2, 0], [1, 1], true, false],
   [[3, 0], COMPLETE, false, false],
-])('a tap on %j when it is the turn of %j (unlocked: %s) is refused: %s', (tapped, turn, isUnlocked, expected) => {
+])('a tap on %j while %j is the current level (unlocked: %s) is refused: %s', (tapped, turn, isUnlocked, expected) => {
   expect(isRefused(place(tapped), current(turn), isUnlocked)).toBe(expected);
 });
 

@@ -10,18 +10,18 @@ export type CurrentPlace = Pick<LessonProgress, 'currentSectionIndexInLesson' | 
 
 export const isComplete = (current: CurrentPlace) => current.currentSectionIndexInLesson === -1;
 
-/** Below 0 before the current level, above 0 after it. All of a complete lesson lies before. */
+/** Negative before the current level, positive after it. In a complete lesson always negative. */
 const distance = (place: LevelPlace, current: CurrentPlace) =>
   isComplete(current)
     ? -1
     : place.sectionIndexInLesson - current.currentSectionIndexInLesson ||
       place.levelIndexInSection - current.currentLevelIndexInSection;
 
-/** Levels are played in order, but for testers and the white list. */
+/** Levels have to be played in order, except for testers and the white list. */
 export const isRefused = (place: LevelPlace, current: CurrentPlace, isUnlocked: boolean) =>
   !isUnlocked && distance(place, current) > 0;
 
-/** The record of a video names no level, so an only level has the stars of its section. */
+/** A video's record has no levels, so a section's only level gets the stars of the section. */
 export function starsOf({children}: LessonSection, {level_id}: SectionLevelItem, record?: SectionRecord) {
   return (children.length === 1 ? record?.star : record?.levels?.find(({id}) => id === level_id)?.star) ?? 0;
 }
@@ -44,7 +44,7 @@ export function reportOf({lesson_id, sections}: Pick<LessonNode, 'lesson_id'> & 
   return beginsWith(sections, computing) ? 'computing-topics-report' : 'lesson-report';
 }
 
-/** The fixed titles go by position, so they are true of this order only. */
+/** The fixed titles are assigned by position, so they only fit this order. */
 export const fitsFixedTitles = ({sections}: LessonNode) =>
   beginsWith(sections, [SectionId.explore, SectionId.train, SectionId.test, SectionId.report]);
 

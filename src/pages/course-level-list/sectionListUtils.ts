@@ -21,7 +21,7 @@ const measure = ({current: view}: RefObject<View | null>) =>
     else resolve(undefined);
   });
 
-/** For the last moment before the flight: the list has come to rest then. Without a slot the medal stays in place. */
+/** Call it right before the flight, when the list has stopped scrolling. Without a slot the medal stays in place. */
 export async function measureFlight() {
   const [start = nowhere, end = start] = await Promise.all([
     measure(sectionLocation.startRef),
@@ -32,7 +32,7 @@ export async function measureFlight() {
 
 export const RESTING_SCALE = 0.35;
 
-/** From middle to middle, for offsets that act after the scale. */
+/** Offsets from centre to centre, for a translation that the scale applies to as well. */
 export const flightOffsets = ({start, end}: {start: Rectangle; end: Rectangle}) => ({
   x: (end.x - start.x - (start.width - end.width) / 2) / RESTING_SCALE,
   y: (end.y - start.y - (start.height - end.height) / 2) / RESTING_SCALE,

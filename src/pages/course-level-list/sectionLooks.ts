@@ -14,7 +14,7 @@ const byId = [yellow, blue, green, orange, violet, yellow, orange, green, orange
 /** The title plate of a kind of section, and the colours that go with it. */
 export const lookOf = (id: number): Look => byId[id] ?? {...blue, plate: undefined};
 
-/** Who looks over the cards of a section. */
+/** The character that looks over the cards of a section. */
 export const friends: Partial<Record<number, Picture>> = {
   [SectionId.video]: pictures.lesson_friend_video,
   [SectionId.explore]: pictures.lesson_friend_explore,

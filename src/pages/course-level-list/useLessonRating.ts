@@ -4,8 +4,8 @@ import {GLOBAL} from '#/common/Global';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 
 /**
- * Gives the function that asks how the lesson was liked, in the Chinese build only. While another screen covers the
- * page, the question waits until the kid is back.
+ * Returns the function that asks the user to rate the lesson, in the Chinese build only. While another screen covers
+ * the page, the question waits for the next focus.
  */
 export function useLessonRating(courseId: number, lessonId: number) {
   const navigation = useNavigation();

@@ -16,7 +16,7 @@ import {navigateVideo} from './navigateVideo';
 import {openReport} from './openReport';
 import {isRefused, type CurrentPlace, type LevelTap} from './rules';
 
-/** From the tap on a level, past the order of the levels and the lesson's pack, to its game, video or report. */
+/** Handles a tap on a level: checks the order, downloads the lesson's pack, opens the game, video or report. */
 export function useLevelPress(
   lesson: LessonNode,
   current: CurrentPlace,

@@ -19,7 +19,7 @@ import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {readyNavigator} from '#/utils/NavigationUtils';
 
-/** Pictures of so many courses lie on a card. */
+/** Number of course pictures on a card. */
 const PICTURES = 3;
 
 function Category({category, courses}: {category: CategoryNode; courses: CourseNode[]}) {
@@ -55,7 +55,7 @@ function Category({category, courses}: {category: CategoryNode; courses: CourseN
   );
 }
 
-/** The mall's shelves of courses. Without `isTab` it is a screen that can be left. */
+/** The mall's shelves of courses. Without `isTab` it has a back button. */
 export function CourseMall({isTab = false}: {isTab?: boolean}) {
   const styles = useStyleSheet(makeStyles);
   const tree = useAppSelector(selectMallTree);

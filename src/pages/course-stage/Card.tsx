@@ -11,7 +11,7 @@ import {Strings} from '#/resource/Strings';
 
 type Props = Pick<LevelRef, 'icon' | 'title' | 'subtitle'> & {
   backgroundColor: string;
-  /** For the upright box alone. */
+  /** Only for the box of the portrait layout. */
   style?: StyleProp<ViewStyle>;
 };
 

@@ -44,7 +44,7 @@ const reported = (name: string) =>
 const selectedTab = () => screen.getByRole('tab', {selected: true});
 const page = (levelId: number) => within(screen.getByTestId(`level-${levelId}`));
 
-// It has the levels' pictures.
+// The backend has the levels' pictures.
 beforeAll(async () => void (await connectBackend()));
 beforeEach(() => {
   jest.useFakeTimers();
@@ -58,7 +58,7 @@ beforeEach(() => {
   askForTests.mockResolvedValue({count: 0});
 });
 
-test('the tab and the event tell only the page that the pager rests on', async () => {
+test('only the page where the pager stops selects its tab and is reported', async () => {
   await open();
   expect(selectedTab().textContent).toBe('L2');
   fireEvent.click(screen.getByRole('tab', {name: 'L3'}));

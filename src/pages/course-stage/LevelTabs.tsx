@@ -71,7 +71,7 @@ export function LevelTabs({levels, selected, onChoose}: Props) {
           visibleWidth.set(layout.width);
           if (!isPlaced.current) bringIntoView();
         }}
-        // Half of the last tab is enough to see that there is no other.
+        // The fade ends once half of the last tab is visible.
         onContentSizeChange={width => hideOverlapDistance.set(width - pitch() / 2)}
       >
         {levels.map((level, index) => (

@@ -6,7 +6,7 @@ import {Keyframes} from '#/component/Keyframes';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-/** There and back takes twice as long, with no pause at either end. */
+/** Duration of one direction in ms; no pause at either end. */
 const sway = {duration: 600, loop: 'alternate', easing: cubicBezier(0.37, 0, 0.63, 1)} as const;
 const rise = [{transform: [{translateY: 0}, {scale: 1}]}, {transform: [{translateY: -4}, {scale: 1.2}]}];
 const slide = [{transform: [{translateX: 0}]}, {transform: [{translateX: 10}]}];

@@ -9,7 +9,7 @@ import type {CourseNode, CourseTree} from '#/data/types/course';
 import {Strings} from '#/resource/Strings';
 import {byLang} from '#/utils';
 
-/** A numbered unit's report has nothing to learn. */
+/** Leaves out the report of a numbered unit, which has no sections. */
 function lessonLabels({lessons}: CourseTree, {course_type, children}: CourseNode) {
   const listed =
     course_type === CourseType.NUMBER

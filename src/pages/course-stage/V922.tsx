@@ -79,7 +79,7 @@ export function V922() {
 
   const choose = useCallback(
     ({level_id}: LevelNode) => {
-      // A double tap would reset the stack twice and mount the home anew.
+      // A double tap would reset the stack twice and remount the home.
       if (!navigation.isFocused()) return;
       AnalyticsModule.appClick({$element_name: 'switch_stage', $element_type: String(isPreview)});
       switchLevel(level_id);

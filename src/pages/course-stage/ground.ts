@@ -1,2 +1,2 @@
-/** Ground of the page with a level on each sheet. */
+/** Background of the page that shows each level on its own sheet. */
 export const STAGE_GROUND = '#cfe9ff';

@@ -10,14 +10,14 @@ export const selectLevels = createSelector(
   tree => tree?.root.children.flatMap(({level_id}) => tree.levels[level_id] ?? []) ?? [],
 );
 
-/** Where the lists open: at the level, or at the first one when the tree has lost it. */
+/** Index of the level at which the lists open; 0 if the tree no longer has the level. */
 export const placeOfLevel = (levels: LevelNode[], id?: number) =>
   Math.max(
     0,
     levels.findIndex(({level_id}) => level_id === id),
   );
 
-/** The home shows the new level at once; the server hears of a change only. */
+/** Updates the store at once and sends the level to the server. Does nothing if it is the current level. */
 export function switchLevel(level: number) {
   if (level !== store.getState().user.miniCourse?.currentLevelId) changeUserInfo({level});
 }

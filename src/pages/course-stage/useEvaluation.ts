@@ -20,7 +20,7 @@ function openReport() {
   readyNavigator()?.navigate('CommonWeb', {...fullScreenPage(source, '#ffffff'), isLandscape, landscapeWidth: 600});
 }
 
-/** What the server knows of the test that finds a kid's level. It is asked again at each return to the page. */
+/** Loads the state of the test that finds a kid's level, on each focus. */
 export function useEvaluation() {
   const [hasReport, setHasReport] = useState(false);
   const [testsLeft, setTestsLeft] = useState(0);
@@ -65,7 +65,7 @@ export function useEvaluation() {
       const [isTested, count] = await Promise.all([askForReport(), askForTests()]);
       if (isWanted() && !isTested && count > 0) startCountDown();
     } catch (error) {
-      // The page does without.
+      // The page works without the test.
       Log.i('The level evaluation is unknown : ', error);
     }
   }, [isMounted, startCountDown]);

@@ -44,7 +44,7 @@ test('the page asks for its own lessons; the copy in the store counts only when 
   expect(LocalStorageHelper.viewedTrialReports).toEqual([]);
 });
 
-test('without a report there are neither figures nor lessons, but a way to ask again', async () => {
+test('without a report the page shows no figures and no lessons, but a retry button', async () => {
   await setUser({courseTrialReport: copy(77), courseTrialReportLessons: [10021]});
   await admin('next', {match: QUERY, http: 500});
   await openTrial(10022);
@@ -63,7 +63,7 @@ test.each([
   [true, {isCloseFrontPage: true}, ['Main']],
   [false, {isCloseFrontPage: true}, ['Main']],
   [false, {lesson_id_list: 'text'}, ['Main', 'Settings']],
-])('in the old design (%s) the way back from %j leads to %j', async (old, params, expected) => {
+])('in the old design (%s) with the parameters %j, the back key leads to %j', async (old, params, expected) => {
   isOld.mockReturnValue(old);
   await open('course-trial-report', {lesson_id_list: [10021], ...params});
   expect(Boolean(screen.queryByLabelText('奖牌'))).toBe(!old);

@@ -5,7 +5,7 @@ import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {byLang} from '#/utils';
 import {getMedalLottieJson} from './rules';
 
-/** Comes in once and then cheers on. Another rating needs another `key`. */
+/** Plays its entrance once, then loops. Needs another `key` for another rating. */
 export function Medal({rating}: {rating?: string}) {
   const [isIn, setIn] = useState(false);
   const animation = getMedalLottieJson(rating);

@@ -38,7 +38,7 @@ interface Props {
   /** Until there is something to show. */
   isLoading: boolean;
   goBack?: () => void;
-  /** Stands above the cards, in HD beside them. */
+  /** Above the cards, in HD beside them. */
   hero: ReactNode;
   children: ReactNode;
 }

@@ -26,7 +26,7 @@ test.each([
   });
 });
 
-test('a record with gaps shows what there is', () => {
+test('a record with missing members shows the rest', () => {
   const lesson_info = [{title: 'One', knowledge_point: ['a', '', null]}, null, {icon: 7}] as never;
   expect(lessonsOf({lesson_info})).toEqual([
     {title: 'One', points: ['a', '', '']},

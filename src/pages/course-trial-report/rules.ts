@@ -29,7 +29,7 @@ const medals = new Map<unknown, 'A_plus' | 'A' | 'B'>([
   ['B', 'B'],
 ]);
 
-/** The medal as it comes in, and as it then goes on. */
+/** Returns the entrance animation of the medal and the loop that follows. */
 export function getMedalLottieJson(rating?: unknown) {
   const name = medals.get(rating) ?? 'B_sub';
   return {in: motions[`report_${name}_in`], loop: motions[`report_${name}_loop`]};

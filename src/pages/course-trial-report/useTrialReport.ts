@@ -10,14 +10,14 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 async function load(lessonIds: number[]) {
   const reply = await ApolloManager.getInstance().courseLessonTrialReport(lessonIds);
-  // After a failure it gives the user in place of a reply.
+  // After a failure the request returns the user instead of a reply.
   return reply && 'courseLessonTrialReport' in reply ? (reply.courseLessonTrialReport ?? null) : undefined;
 }
 
 export interface TrialReportParams {
   /** As the route has it: a link can bring anything. */
   lesson_id_list: unknown;
-  /** The way back then skips the screen below. */
+  /** If true, going back also closes the screen below. */
   isCloseFrontPage: boolean;
 }
 

@@ -58,7 +58,7 @@ test('a gift is claimed and paid once, also when its popup is closed and opened 
   expect(await purse.getCurCoins()).toBe(120);
 });
 
-test('a refused gift closes its popup with a word, and pays nothing', async () => {
+test('a refused gift closes its popup with a toast, and adds no coins', async () => {
   const {replies, toast} = await openPage();
   openGift();
   await act(async () => replies[0]!.reject(new Error('refused')));
@@ -67,7 +67,7 @@ test('a refused gift closes its popup with a word, and pays nothing', async () =
   expect(await purse.getCurCoins()).toBe(100);
 });
 
-test.each(['resolve', 'reject'] as const)('another kid hears nothing of the gift (%s)', async outcome => {
+test.each(['resolve', 'reject'] as const)('a late reply to a claim does not affect another kid (%s)', async outcome => {
   const {replies, toast} = await openPage();
   openGift();
   DataDB.login(false, 2, 'second');

@@ -13,7 +13,7 @@ import {byLang} from '#/utils';
 
 export const CELL = 40;
 export const CELL_MARGIN = 4;
-/** Height of the tooltip: above the first week it still lies on the calendar, since the page cuts off what is higher. */
+/** Height of the tooltip. In the first week it must still fit on the calendar, because the page clips what is above. */
 const TOOLTIP = 26;
 const SCREEN_EDGE = 8;
 
@@ -46,7 +46,7 @@ function Content({day, isToday, today, monthConfig, checkInRecord}: Props) {
   return day > today && <View style={styles.dot} />;
 }
 
-/** Lies in a line as wide as the screen, and shares the free room so that it is always above `middle`. */
+/** Placed in a row as wide as the screen, whose free space is divided so that the tooltip stays above `middle`. */
 function Tooltip({middle, text}: {middle: number; text?: string}) {
   const styles = useStyleSheet(makeStyles);
   const edge = scaleSize(SCREEN_EDGE);
@@ -63,7 +63,7 @@ function Tooltip({middle, text}: {middle: number; text?: string}) {
   );
 }
 
-/** A cell of the calendar. While it is touched, it tells what the check-in was earned with. */
+/** A cell of the calendar. While pressed, it shows how the check-in was earned. */
 export function Day(props: Props) {
   const {day, isToday, checkInRecord} = props;
   const styles = useStyleSheet(makeStyles);

@@ -14,7 +14,7 @@ import {GIFT_WIDTH} from './tower';
 
 export const GIFT_HEIGHT = 82;
 export const ITEM_HEIGHT = 118;
-/** In the lower row the gifts hang so far below their place, under the count. */
+/** Distance by which the gifts of the lower row hang below their place, under the count. */
 export const BELOW = 118;
 /** From the top of an item to the path, in each row. */
 export const PATH_AT = [66, 135] as const;

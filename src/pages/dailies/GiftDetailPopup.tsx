@@ -74,7 +74,7 @@ function LockedCard({gift, monthConfig, onClose}: CardProps) {
   );
 }
 
-/** What a gift is that is still locked, or that the kid has already. */
+/** Describes a gift that is still locked or already claimed. */
 export const GiftDetailPopup = memo(function GiftDetailPopup({gift, onClose, monthConfig}: Props) {
   const styles = useStyleSheet(makeStyles);
   const card = gift && {gift, monthConfig, onClose};

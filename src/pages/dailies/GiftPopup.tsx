@@ -18,7 +18,7 @@ import {claimGift} from './claimGift';
 import {keyOf} from './month';
 import {VioletButton} from './VioletButton';
 
-/** The end of each animation, which goes on while the popup is open. In frames. */
+/** Frames of the last part of each animation, which loops while the popup is open. */
 const REST = [85, 170] as const;
 
 type Opening = {sound: VoiceType; motion: MotionName; fill: Record<string, string>};
@@ -55,7 +55,7 @@ export function GiftPopup({acquireBlueprint: gift, setAcquireBlueprint, date}: P
       toast(Strings.warn_network_retry);
     });
     SoundService.getInstance().playEffect(sound);
-    // Records and dates are made anew while they stay the same: another claim would pay again.
+    // Not the gift and the date themselves: these are recreated without a change, and another claim would pay again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [gift.id, month]);
 

@@ -22,7 +22,7 @@ type Props = {
   onPress(gift: GiftEntry): void;
 };
 
-/** What the next check-ins bring. `isOver`: the month gets no more of them. */
+/** Describes what the next check-ins unlock. `isOver`: the month has ended. */
 export function hintOf(gifts: GiftEntry[], checkIns: number, isOver = false) {
   if (gifts.some(({isAcquired, isClaimed}) => isAcquired && !isClaimed)) {
     return byLang('有礼物可以打开啦', 'A gift is ready to open!');
@@ -102,11 +102,11 @@ const LEFT = {x: 0, y: 0.5};
 const RIGHT = {x: 1, y: 0.5};
 const growing = {transitionProperty: 'width', transitionDuration: 500} as const;
 
-/** Points of the drawn path to one unit of its view box. */
+/** Size of a unit of the path's view box, in design units. */
 const ZOOM = U_WIDTH / U_PATH.width;
 const UPPER_LINE = U_PATH.top * ZOOM;
 const LOWER_LINE = UPPER_LINE + 2 * U_PATH.radius * ZOOM;
-/** Above the path, which an upper gift stands on. */
+/** Space above the path for the gifts of the upper row. */
 const PATH_TOP = PATH_AT[0] - UPPER_LINE;
 const LOWER_ROW = PATH_TOP + LOWER_LINE - PATH_AT[1];
 

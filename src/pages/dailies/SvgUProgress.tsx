@@ -10,7 +10,7 @@ const AnimatedPath = Reanimated.createAnimatedComponent(Path);
 
 const TRACK = {d: 'M0,4H630a100,100,0,0,1,0,200H0', fill: 'none'};
 const GRADIENT = 'u-progress-gradient';
-/** The native view has its shape this long after the first render, in ms. */
+/** Time after the first render until the native path can be measured, in ms. */
 const MEASURE_DELAY = 200;
 const TRANSITION = {duration: 500};
 

@@ -25,8 +25,8 @@ async function claim(gift: GiftEntry, year: number, month: number) {
 const running = new Map<string, Promise<void>>();
 
 /**
- * Claims a gift of the tower; `month` counts from 1. Fails when the server refuses. Who asks again before the reply, say
- * after closing the popup too early, gets the outcome of the same request.
+ * Claims a gift of the tower; `month` counts from 1. Rejects when the server refuses. Another call before the reply,
+ * for example after closing the popup too early, shares the running request.
  */
 export function claimGift(gift: GiftEntry, year: number, month: number) {
   const key = [DataDB.getCurrentUserKey(), year, month, gift.id].join();

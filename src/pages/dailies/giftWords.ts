@@ -6,7 +6,7 @@ import {monthName} from './month';
 
 type Place = {dressPageType: PageType; productType: number};
 type Words = {
-  /** What it is. */
+  /** Description of the gift. */
   text: string;
   /** Label and icon of the button that leads to where it is used. */
   go: string;

@@ -25,12 +25,12 @@ import {RulesModal} from './RulesModal';
 
 const noGifts: GiftEntry[] = [];
 
-/** Loads the month. Whatever counts check-ins reads the month that came last, so the current one is loaded at the end. */
+/** Loads the month. Other views use the month loaded last, so leaving the page reloads the current one. */
 function useMonth(date: Date) {
   const loading = useRef(Promise.resolve());
   const displayed = useRef(date);
   useEffect(() => {
-    // The list of months shows last December's check-ins too, which come with those of its year.
+    // The list of months also shows last December, which is loaded separately because it belongs to another year.
     const now = appDate();
     if (!now.getMonth()) loading.current = useDailiesStore.refresh(now.getFullYear() - 1, 11);
   }, []);
@@ -179,7 +179,7 @@ function Months() {
   );
 }
 
-/** The calendar of check-ins and the gifts that they unlock, month by month. A new day begins with its own month. */
+/** The calendar of check-ins and the gifts that they unlock. Returns to the current month at midnight. */
 export const DailiesPage = () => <Months key={useToday()} />;
 
 const makeStyles = () => {

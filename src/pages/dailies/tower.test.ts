@@ -6,11 +6,11 @@ test.each([
   [[1, 2, 3, 4, 5, 6, 7], true, [1, 2, 3], [7, 6, 5, 4]],
   [[1], true, [], [1]],
   [[1, 2, 3], false, [1, 2, 3], []],
-])('gifts %j, HD %s, stand in rows', (gifts, isHd, upper, lower) => {
+])('the rows of gifts %j, HD %s', (gifts, isHd, upper, lower) => {
   expect([giftsOfRow(gifts, 0, isHd), giftsOfRow(gifts, 1, isHd)]).toEqual([upper, lower]);
 });
 
-/** From the left end of the path, both lines and the bend as long as they are drawn. */
+/** Distances from the left end of the path; the lines and the bend count with their drawn length. */
 const uPlaces = [22, 22 + 688 / 3, 22 + (2 * 688) / 3].map(x => ((x + 14) * 740) / 860);
 const U_LENGTH = 1260 + 100 * Math.PI;
 

@@ -1,4 +1,4 @@
-// Where the gifts of a month stand along their path. Lengths are design units.
+// Positions of a month's gifts along their path. Lengths are in design units.
 import type {GiftEntry} from '#/data/types/dailies';
 
 /** Width that the landscape layout gives the rows of gifts, and that of one gift. */
@@ -17,7 +17,7 @@ export const U_INSET = 14;
 
 const topCount = (count: number) => Math.floor(count / 2);
 
-/** Along the U, left to right above and back below, the gifts keep their order. Upright there is only the first row. */
+/** The gifts of a row, left to right. In HD they run along the top of the U and back below; else there is one row. */
 export function giftsOfRow<Gift>(gifts: readonly Gift[], row: 0 | 1, isHd: boolean): Gift[] {
   if (!isHd) return row ? [] : [...gifts];
   const half = topCount(gifts.length);

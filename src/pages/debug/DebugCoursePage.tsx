@@ -17,7 +17,7 @@ import {logFailure} from '#/utils/logFailure';
 const LESSON = 1;
 const lesson = number_sequences_L1.lessons[LESSON]!;
 
-/** Downloads the lesson's games; leaving the page does not stop it. Gives the progress, from 0 to 1. */
+/** Downloads the lesson's games, also after leaving the page. Returns the progress, from 0 to 1. */
 function useDownload() {
   const [progress, setProgress] = useState(0);
   useTimeout(() => {

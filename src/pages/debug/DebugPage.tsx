@@ -32,7 +32,7 @@ const unknown = {
   appIdentifier: '',
 };
 
-/** Under which names push and analytics know the device, and which servers the app talks to. */
+/** Loads the ids of the device in push and analytics, and the server environment. */
 function useFacts() {
   const [facts, setFacts] = useState(unknown);
   useEffect(() => {
@@ -66,7 +66,7 @@ const entries = (): [label: string, press: () => void][] => [
   ...testPages.map((name): [string, () => void] => [name, () => open(name)]),
 ];
 
-/** For testers: what the device is called, and the way to all test pages. */
+/** For testers: the ids of the device, and links to all test pages. */
 export function DebugPage() {
   const facts = useFacts();
   const styles = useStyleSheet(makeStyles);

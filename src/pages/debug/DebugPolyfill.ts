@@ -1,2 +1,2 @@
-// Has the clipboard's module in the package, also for what only a debugger's console calls.
+// Includes the clipboard's module in the package, so that a debugger's console can call it.
 import '@react-native-clipboard/clipboard';

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await renderScreens();
 });
 
-test('no link and no web page reaches a test page before the tools are on', async () => {
+test('links and web pages can’t open a test page before the testers’ tools are on', async () => {
   expect(testPages).toHaveLength(16);
   jest.spyOn(console, 'error').mockImplementation();
   const tryAll = async (page: string) => {
@@ -42,7 +42,7 @@ test('no link and no web page reaches a test page before the tools are on', asyn
   expect(stack()).toEqual(['Main', 'debug']);
 });
 
-test('the developer page tells how push and analytics know the device', async () => {
+test('the developer page shows the ids of the device in push and analytics', async () => {
   DataDB.setItem(STORE_JPUSH_REGISTRATION_ID, 'push-7');
   await open('debug');
   await pass(10);

@@ -101,7 +101,7 @@ function SheetList({page, sheet}: {page: number; sheet: Sheet}) {
   );
 }
 
-/** The handle of the sheet, which moves it whatever the lists do. */
+/** The handle of the sheet. It moves the sheet whatever the scroll position of the lists. */
 function PinnedHeader({sheet}: {sheet: Sheet}) {
   const {translationY} = sheet;
   const pan = usePanGesture({
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
   header: {height: 300, backgroundColor: 'green'},
   pinnedHeader: {height: 50, backgroundColor: 'coral'},
   place: {flex: 1},
-  // Higher than its place by the way that it can go up.
+  // Extends below its place by the distance that it can move up.
   bottomSheet: {
     position: 'absolute',
     top: 0,

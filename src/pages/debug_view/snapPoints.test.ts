@@ -1,7 +1,7 @@
 import {restingPoint} from './snapPoints';
 
 test.each([
-  // Let go at, at this speed, settled last on, comes to rest on.
+  // Offset and speed at the release, last snap point, next snap point.
   [-100, 0, 100, -300],
   [-99, 0, 100, 100],
   [60, -3400, 100, -300],

@@ -2,10 +2,10 @@
 export const SNAP_POINTS_FROM_TOP = [-300, 100] as const;
 export const [FULLY_OPEN_SNAP_POINT, CLOSED_SNAP_POINT] = SNAP_POINTS_FROM_TOP;
 
-/** In seconds: how far a sheet that is let go flies on at its speed. */
+/** Seconds for which a released sheet moves on at its speed. */
 const TOSS = 0.05;
 
-/** Where a sheet comes to rest that is let go at `offset`; nothing for an open one that was pulled further up. */
+/** Returns the snap point for a sheet released at `offset`; undefined for an open one that was pulled further up. */
 export function restingPoint(offset: number, velocityY: number, snapPoint: number) {
   'worklet';
   const end = offset + velocityY * TOSS;

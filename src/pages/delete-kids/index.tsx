@@ -22,7 +22,7 @@ import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 
-/** Why this kid has to stay, if it has to. */
+/** Returns why the kid can't be deleted, or undefined if it can. */
 function reasonToKeep({isSelected, subid}: KidEntry, count: number) {
   if (isSelected) return Strings.theCurrentRoleCannotBeDeleted;
   if (subid === 1) return Strings.theFirstRoleCannotBeDeleted;

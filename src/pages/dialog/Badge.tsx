@@ -41,7 +41,7 @@ function Pill({label, isNext, onPress}: {label: string; isNext?: boolean; onPres
   );
 }
 
-/** Grey until the kid unlocks it; then it comes in colour, its words after it, and the buttons last. */
+/** The badge is grey until the kid unlocks it. Then it appears in colour, followed by its text and the buttons. */
 function Award({badge, share, showNext}: {badge: UserBadge; share: () => void; showNext?: () => void}) {
   const styles = useStyleSheet(makeStyles);
   const [isUnlocked, setUnlocked] = useState(false);
@@ -96,7 +96,7 @@ function Award({badge, share, showNext}: {badge: UserBadge; share: () => void; s
   );
 }
 
-/** Hands over an earned badge, and after it the others that wait. */
+/** Awards an earned badge, and then the other unclaimed ones. */
 export function Badge({badge_item}: DialogProps<'Badge'>) {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();

@@ -26,7 +26,7 @@ export const CardButton = ({label, fontSize, style, isQuiet = false, onPress}: P
   </TouchableScale>
 );
 
-/** White on these grounds needs an edge to be read. */
+/** A white label needs a shadow to be readable on these backgrounds. */
 const edged = (textShadowColor: string) =>
   ({color: colors.white, textShadowColor, textShadowOffset: {width: 0, height: 1}, textShadowRadius: 3}) as const;
 

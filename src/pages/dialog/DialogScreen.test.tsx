@@ -9,7 +9,7 @@ import {Log} from '#/utils/LogUtils';
 import {openDialog} from '#/utils/NavigationUtils';
 import {dialogs} from './DialogScreen';
 
-test('a dialog shows the page of its type, and leaves when there is none to show', async () => {
+test('a dialog shows the page of its type, and closes if that is missing or fails', async () => {
   const logged = [jest.spyOn(Log, 'w').mockImplementation(), jest.spyOn(Log, 'e').mockImplementation()];
   dialogs.QRCode = ({text, callback}) => <Text onPress={callback}>{text}</Text>;
   dialogs.LoginWall = () => {
@@ -25,7 +25,7 @@ test('a dialog shows the page of its type, and leaves when there is none to show
 
   expect(await open({type: 'QRCode', data: {text: 'scan me', qrCode: ''}})).toBe('dialog');
   screen.getByText('scan me');
-  // In the place of the one that shows.
+  // Replaces the open dialog.
   expect(await open({type: 'LoginWall'})).toBe('Settings');
   // A link can name any type.
   expect(await open(JSON.parse('{"type": "Moon"}'))).toBe('Settings');

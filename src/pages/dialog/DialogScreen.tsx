@@ -26,7 +26,7 @@ import {TourGuideAuxiliary} from './TourGuideAuxiliary';
 import {VolumeWarning} from './VolumeWarning';
 import {Welcome} from './Welcome';
 
-/** Joins the type of a dialog and its page, which loads when it opens. */
+/** Maps the type of a dialog to its page, which loads when it opens. */
 export const dialogs: {[Type in DialogType]: ComponentType<DialogProps<Type>>} = {
   Badge: lazyView(() => Badge),
   ConfirmParentSkip: lazyView(() => ConfirmParentSkip),
@@ -49,7 +49,7 @@ export const dialogs: {[Type in DialogType]: ComponentType<DialogProps<Type>>} =
   Welcome: lazyView(() => Welcome),
 };
 
-/** Shows one page over the screen that opened it. Nothing covers that screen when the page is missing or broken. */
+/** Shows a dialog's page over the screen that opened it. Closes itself if the page is missing or fails. */
 export function DialogScreen() {
   // A link can open the route with any parameters, or none.
   const {type, data, callback}: Partial<DialogParams> = useRoute<RouteProp<RouteParams, 'dialog'>>().params ?? {};

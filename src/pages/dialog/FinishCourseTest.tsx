@@ -37,7 +37,7 @@ const sounds = new Map<number, string>([
   [UNLOCK, VoiceType.NEW_UNIT_UNLOCK],
 ]);
 
-/** With the names of the units, or of the next level, in place of its sample texts. */
+/** Returns the animation with the names of the units or of the next level in place of the sample texts. */
 function namedAnimation({currentUnitName, targetUnitId, nextLevelName}: Props) {
   const state = store.getState();
   const current = selectCurrentUnitByLevelId(state, selectCurrentLevelId(state));
@@ -62,7 +62,7 @@ export function FinishCourseTest(props: Props) {
   const [source] = useState(() => namedAnimation(props));
   const player = useRef<LottieView>(null);
   const [from, to] = rangeOf(part, isSkip, nextLevelName !== undefined);
-  // Once the player knows whether to loop.
+  // In an effect, because `loop` has to be set on the player first.
   useEffect(() => player.current?.play(from, to), [from, to]);
   useEffect(() => {
     const sound = sounds.get(part);

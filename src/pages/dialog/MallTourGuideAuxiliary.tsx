@@ -16,7 +16,7 @@ const stepsAt = ({label}: TabItem) => (['发现', 'Discover'].includes(label) ? 
 function MallTooltip(tour: TooltipProps) {
   const {width} = useDimensions();
   const centre = useTabCentre(({type}) => type === TabType.Discover);
-  // The point only lets the hole grow out of it.
+  // The first step is only the point from which the hole grows.
   if (tour.isFirstStep) return <View style={{width, height: 1}} onLayout={tour.handleNext} />;
 
   const {mall_tour_1: picture} = pictures;

@@ -20,7 +20,7 @@ import {skipAsParent} from './skipAsParent';
 type Props = DialogProps<'SkipUnitWarning'>;
 type Choice = {label: string; onPress: () => void};
 
-/** What the two ways on do. Each acts once, also after a double tap. */
+/** The two options, the test and the parent's decision. Each acts once, also after a double tap. */
 function useChoices({callback, ...skip}: Props) {
   const navigation = useNavigation();
   const leave = useLeave();
@@ -53,7 +53,7 @@ const Purpose = ({children}: {children: ReactNode}) => {
   );
 };
 
-/** The second way on, in small. */
+/** The second option, as a small link. */
 const PassUnitTestForce = ({label, onPress}: Choice) => {
   const styles = useStyleSheet(makeStyles);
   return (

@@ -23,7 +23,7 @@ export type TabItem = TabConfig['tab'][number];
 
 type Props = {
   tooltip: ComponentType<TooltipProps>;
-  /** The places that a tab has in the tour: the tab itself, and the point in the middle of its upper edge. */
+  /** The step numbers of a tab: for the tab itself, and for the point in the middle of its upper edge. */
   stepsAt(tab: TabItem, index: number): {tab?: number; point?: number};
   /** The last button, the cross or the back key has ended the tour, or there is nothing to show. */
   onEnd(): void;
@@ -34,7 +34,7 @@ export function TabBarTour({tooltip, stepsAt, onEnd}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();
   const barHeight = useTabBarHeight();
-  // The upright layout alone has a tab bar.
+  // Only the portrait layout has a tab bar.
   const {tab: shownTabs} = useContext(TabConfigContext);
   const tabs = (isHdMode() ? [] : shownTabs).map((item, index) => ({type: item.type, ...stepsAt(item, index)}));
   const hasSteps = tabs.some(({tab}) => tab);
@@ -50,7 +50,7 @@ export function TabBarTour({tooltip, stepsAt, onEnd}: Props) {
     eventEmitter?.on('stop', end);
     return () => eventEmitter?.off('stop', end);
   }, [eventEmitter, latest]);
-  // A screen over this one may have turned the phone, and a covered page can't close itself.
+  // Repeated on focus: a screen above may have turned the phone, and a covered page can't close itself.
   useEffect(() => {
     if (!isFocused) return;
     if (!hasSteps) latest.current.onEnd();
@@ -107,7 +107,7 @@ export function useTabCentre(isTarget: (tab: TabItem) => boolean) {
 /** The yellow button under or over a bubble. */
 export function TourButton({tour, style}: {tour: TooltipProps; style: StyleProp<ViewStyle>}) {
   const styles = useStyleSheet(makeStyles);
-  // It rests until its tooltip has come into sight: quick taps would skip steps that nobody has seen.
+  // Disabled until its tooltip is visible, so that quick taps don't skip steps.
   const {startCooldown, actOnce} = useCooldown();
   useEffect(startCooldown, [tour.currentStep, startCooldown]);
   const press = () => actOnce(() => (tour.isLastStep ? tour.handleStop() : tour.handleNext()));

@@ -12,7 +12,7 @@ import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import {backToHomePage} from '#/utils/NavigationUtils';
 
-/** Moves the kid to the later unit without its test. The server hears of it as soon as it can be reached. */
+/** Moves the kid to the later unit without its test. The request is queued until the server can be reached. */
 export function skipAsParent({
   from_course_node_id,
   to_course_node_id,

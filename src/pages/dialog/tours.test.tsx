@@ -91,7 +91,7 @@ test.each<[string, Tour, typeof tabs, typeof WINDOW | readonly [0, 0, 0, 0]]>([
   expect([stack(), mallFlags()[0]]).toEqual([BELOW, !type.startsWith('Mall')]);
 });
 
-test('a tour that a link covers begins when it is in front, and no early tap skips its first step', async () => {
+test('a tour covered by a link’s page starts on focus, and an early tap doesn’t skip its first step', async () => {
   layOut([0, 0, 0, 0]);
   await open('TourGuideAuxiliary', tabs, true);
   expect(stack()).toEqual([...BELOW, 'dialog', 'Settings']);

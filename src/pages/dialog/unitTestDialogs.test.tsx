@@ -39,7 +39,7 @@ function press(name: string, times = 1) {
   });
 }
 
-// One clock for all: the animations go by the one that they started with.
+// One clock for all tests: the animations keep the clock with which they started.
 beforeAll(() => void jest.useFakeTimers());
 beforeEach(async () => {
   jest.clearAllMocks();
@@ -77,7 +77,7 @@ test.each(['SkipUnitWarning', 'ConfirmParentSkip'] as const)('%s lets a parent s
   expect([stack(), homeFinishMark]).toEqual([['Main'], {unit: tree.courses[2102], lesson: undefined}]);
 });
 
-test('a skip that the courses do not know stays open, and changes nothing', async () => {
+test('a skip to an unknown unit test keeps the dialog open and changes nothing', async () => {
   jest.spyOn(Log, 'e').mockImplementation();
   const toast = jest.spyOn(ToastManager.getInstance(), 'show');
   await open({type: 'ConfirmParentSkip', data: {...skip, to_unit_test_lesson_id: 961}});
@@ -88,7 +88,7 @@ test('a skip that the courses do not know stays open, and changes nothing', asyn
 });
 
 describe('FinishCourseTest', () => {
-  // It fades in, for which jsdom has no animations.
+  // Hidden, because the button fades in and jsdom has no animations.
   const button = () => screen.queryByRole('button', {hidden: true});
   async function pressNext(label: string) {
     await passUntil(button);
@@ -114,7 +114,7 @@ describe('FinishCourseTest', () => {
     ]);
   });
 
-  test('a skip begins with the lock', async () => {
+  test('after a skip the animation begins with the lock', async () => {
     const callback = jest.fn();
     await open({type: 'FinishCourseTest', data: {targetUnitId: 2102}, callback});
     await pressNext('跳转到该单元');

@@ -23,6 +23,6 @@ function Notice({content}: {content?: string}) {
   );
 }
 
-/** On HarmonyOS it tells that a feature, by default the wardrobe, is still missing, and leaves the screen. */
+/** On HarmonyOS, shows that a feature (by default the wardrobe) is not available yet, then leaves the screen. */
 export const HarmonyNotSupported = ({content}: {content?: string}) =>
   platform.name === 'harmony' && <Notice content={content} />;

@@ -4,7 +4,7 @@ import {useSyncExternalStore} from 'react';
 export interface Observable<Value> {
   get(): Value;
   set(next: Value | ((before: Value) => Value)): void;
-  /** Gives the function that ends it. */
+  /** Returns the function that unsubscribes. */
   subscribe(listener: () => void): () => void;
 }
 

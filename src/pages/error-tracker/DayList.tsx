@@ -105,7 +105,7 @@ const makeStyles = () =>
     dateText: {fontSize: scaleSize(16, 20), lineHeight: scaleSize(22, 26), color: colors.ink},
     day: {flexDirection: 'row', flexWrap: 'wrap', gap: scaleSize(GAP)},
     thumb: {
-      // Three in a row, whatever a fraction of a point does.
+      // Half a point less, so that rounding never breaks a row of three.
       width: scaleSize((339 - 2 * GAP) / 3, (660 - 2 * GAP) / 3) - 0.5,
       aspectRatio: 1,
       overflow: 'hidden',

@@ -29,13 +29,13 @@ beforeEach(() => {
   jest.clearAllMocks();
 });
 
-test('problems stand under their local day, in the server’s order, and each once', async () => {
+test('problems are grouped by local day, in the server’s order and without duplicates', async () => {
   const list = new WrongProblemList(7001);
   const [late, early] = [seconds(2024, 2, 5, 23, 30), seconds(2024, 2, 6, 0, 10)];
   ask.mockResolvedValueOnce(
     page(20, [problem(1, early), problem(2, late), ...range(3, 21).map(id => problem(id, early))]),
   );
-  // The list has grown by one meanwhile.
+  // The list has grown by one on the server.
   ask.mockResolvedValueOnce(page(22, [problem(20, early), null, problem(21, late)]));
   await list.getWrongProblemsSequential();
   await list.getWrongProblemsSequential();
@@ -89,7 +89,7 @@ test('a retry after a failure brings the problems and their number', async () =>
   expect(screen.getByText(/还有 2 道错题/)).toBeTruthy();
 });
 
-test('each level has its own problems, and a played test brings them anew', async () => {
+test('each level has its own problems, and a played test reloads them', async () => {
   resetUser();
   setCourse(buildCourse());
   await setProgress({}, 7002);

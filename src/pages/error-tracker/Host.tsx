@@ -6,7 +6,7 @@ import {HBase} from '#/component/StyledText/HBase';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-/** The rabbit tells how many problems are left. */
+/** The rabbit with the number of remaining problems in a speech bubble. */
 export function Host({count}: {count?: number}) {
   const styles = useStyleSheet(makeStyles);
   const {source} = pictures.mistakes_mascot;

@@ -14,7 +14,7 @@ import {toast} from '#/managers/ToastManager';
 import {byLang} from '#/utils';
 import {SlideUp} from './SlideUp';
 
-/** Scrolled by so many points, the shade over the first row is full. */
+/** Scroll offset at which the shade over the first row is fully opaque, in points. */
 const OPACITY_MAX = 40;
 
 type Props = {

@@ -6,7 +6,7 @@ import {Image} from '#/component/AppImage';
 import {Glyph} from '#/component/Glyph';
 import {serverPicture} from '#/utils/serverPicture';
 
-/** Fills its place; a sign stands for a picture that cannot be had. */
+/** Fills its parent. Shows an icon if the picture is missing or fails to load. */
 export function ProblemPicture({path}: {path?: string | null}) {
   const [isMissing, setMissing] = useState(false);
   if (path && !isMissing) {

@@ -27,7 +27,7 @@ export function SlideUp({onClose, onBackdropPress, isSheet = false, children}: P
 
 const styles = StyleSheet.create({
   layer: {zIndex: 1, backgroundColor: 'rgba(0, 0, 0, 0.7)'},
-  // Beside what it holds, the backdrop is touched.
+  // Touches beside the children reach the backdrop.
   content: {pointerEvents: 'box-none'},
   low: {justifyContent: 'flex-end'},
 });

@@ -4,7 +4,7 @@ import {colors} from '#/common/theme';
 import {LinearGradient} from '#/component/LinearGradient';
 import {pictures} from '#/resource/generated';
 
-/** Stars behind a whole page, under what floats among them. */
+/** A starry background for a whole page. */
 export const StarGround = ({children}: {children?: ReactNode}) => (
   <LinearGradient colors={['#402ca6', colors.violet]} style={styles.ground}>
     <Image source={pictures.drill_stars.source} resizeMode="cover" style={styles.stars} />

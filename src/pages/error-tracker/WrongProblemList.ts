@@ -43,7 +43,7 @@ export function groupByDay(sections: DayGroup[], problems: WrongProblem[]): DayG
 
 export const keyOf = ({ps_id, problem_id, create_time}: WrongProblem) => `${ps_id} ${problem_id} ${create_time}`;
 
-/** The wrong problems of one level, page by page. Another level, and a new start, have a list of their own. */
+/** The wrong problems of one level, page by page. Another level or a reload needs a new instance. */
 export class WrongProblemList {
   private state: State = {status: 'loading', sections: []};
   private cursor = 0;
@@ -90,7 +90,7 @@ export class WrongProblemList {
     const problems = compact(wrong_problems ?? []);
     this.cursor = cursor || this.cursor;
     this.hasMore = (wrong_problems?.length ?? 0) >= BATCH_SIZE;
-    // Pages overlap when the list has grown on the server meanwhile.
+    // Pages overlap if the list has grown on the server between two requests.
     const added = problems.filter(problem => !this.known.has(keyOf(problem)));
     added.forEach(problem => this.known.add(keyOf(problem)));
     this.setState({status: 'success', sections: groupByDay(this.state.sections, added)});

@@ -9,7 +9,7 @@ export const countersOf = (levelIds: number[], list: (WrongProblemCount | null)[
     unsolved_problem_count: list.find(counter => counter?.level_id === level_id)?.unsolved_problem_count ?? 0,
   }));
 
-/** What the server knows of these levels; an answer without a list gives null, a failure nothing. */
+/** Returns the server's counters of these levels; null for a reply without a list, undefined after a failure. */
 export const fetchCounters = (levelIds: number[]) =>
   logFailure('Counting the wrong problems', async () => {
     const {data} = await ApolloManager.getInstance().getWrongProblemsCounter(levelIds);

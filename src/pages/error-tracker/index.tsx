@@ -61,7 +61,7 @@ function useProblems(levelId: number) {
     hasPlayed.current = false;
   }, []);
   function play() {
-    // The second half of a double tap would start the game anew.
+    // The second press of a double tap would start the game again.
     if (!navigation.isFocused()) return;
     hasPlayed.current = true;
     CocosPackageManager.getInstance().runWrongProblemTest(BATCH_SIZE, levelId);

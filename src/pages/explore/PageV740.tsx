@@ -78,7 +78,7 @@ function LandscapeContent({rabbit, onRabbitLayout}: Rabbit) {
   );
 }
 
-/** Ways into what lies beside the course. */
+/** Links to the features outside the course. */
 export function PageV740() {
   const isHd = useHdMode();
   const styles = useStyleSheet(makeStyles);
@@ -105,7 +105,7 @@ export function PageV740() {
 
 const makeStyles = () =>
   StyleSheet.create({
-    // On a tablet, without the room at its end, it scrolls too little for the header's full colour.
+    // On a tablet the page needs this padding to scroll far enough for the header's full colour.
     content: {alignItems: 'center', gap: scaleSize(18, 30), paddingBottom: scaleSize(0, 24)},
     pair: {flexDirection: 'row', gap: scaleSize(20)},
     grid: {

@@ -6,7 +6,7 @@ import type {WavingRabbitRef} from './WavingRabbit';
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** The rabbit waves each time that it comes into view. Asked when scrolling comes to rest, not on the way. */
+/** The rabbit waves each time that it comes into view. Only checked when scrolling stops. */
 export function useRabbit() {
   const rabbit = useRef<WavingRabbitRef>(null);
   /** Of the row in which it stands, within the scrolled content. */

@@ -68,7 +68,10 @@ function Coin({offset: {x, y}, opacity}: {offset: Offset; opacity: SharedValue<n
 const unlocked = (gifts: GiftEntry[], count: number) =>
   gifts.map(gift => ({...gift, isAcquired: gift.isAcquired || gift.day <= count}));
 
-/** The gifts are the next thing to see, unless the kid comes from there. In HD the home leads there too. */
+/**
+ * The button leads to the gifts, or home if the kid has already been there. In HD it leads home unless a gift can be
+ * claimed.
+ */
 function useTarget(gifts: GiftEntry[]) {
   const isHd = useHdMode();
   const isInFront = useIsInFront();
@@ -104,7 +107,7 @@ export function FinishDaily() {
   // Again when the device turns, as it does after a landscape game.
   async function measure() {
     if (isCounted || !ring.current || !counter.current) return;
-    // At once, since the screen may still be sliding in.
+    // Both at the same time, because the screen may still be sliding in.
     const [from, to] = await Promise.all([middleOf(ring.current), middleOf(counter.current)]);
     const [x, y] = [to.x - from.x, to.y - from.y];
     setEndLocation(known => (known?.x === x && known.y === y ? known : {x, y}));

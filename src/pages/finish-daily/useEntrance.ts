@@ -16,7 +16,7 @@ export type Offset = {x: SharedValue<number>; y: SharedValue<number>};
 const bezier = (...points: [number, number, number, number]) => ({duration: 600, easing: Easing.bezier(...points)});
 const softly = bezier(0.25, 1, 0.5, 1);
 const springily = bezier(0.34, 1.56, 0.64, 1);
-/** With two paces, the coins fly in an arc. */
+/** Another easing than `upwards`, so that the coins fly in an arc. */
 const across = bezier(0, 0.55, 0.45, 1);
 const upwards = {duration: 600, easing: Easing.linear};
 

@@ -178,7 +178,7 @@ test.each([
   expect(queue.showingType).toBe(opens ? 'ChooseChapter' : undefined);
   expect(DataDB.getItem(STORE_FINISH_SHOW_CHOOSE_CHAPTER)).toBe(opens || isKnown ? 'true' : '');
   expect(Boolean(screen.queryByTestId('tip'))).toBe(!isKnown);
-  // Left without a choice, it takes the kid to the first chapter.
+  // Closed without a choice, the list leads to the first chapter.
   if (opens) {
     await pressBack();
     await pass(2000);
@@ -202,7 +202,7 @@ test('the button lists the chapters, and the chosen one is shown', async () => {
   expect(click.mock.calls.map(([{eventName}]) => eventName)).toEqual(['Show_Chapter_Choose_Pop', 'Chapter_Choose_Pop']);
 });
 
-test('the back key leaves the page 300 ms later, and belongs to it only while it is in front', async () => {
+test('the back key leaves the page after 300 ms, and only while the page is in front', async () => {
   await open();
   await act(async () => GLOBAL.navigator.navigate('Grade'));
   await pressBack();

@@ -18,11 +18,11 @@ type Props = {
   first: number;
   /** Follows the pages, frame by frame. */
   scrollPosition: SharedValue<number>;
-  /** Hears of pages that the kid has turned to by hand. */
+  /** Called when the kid has swiped to another page. */
   updateTitleIndex(index: number): void;
 };
 
-/** A page for each chapter. It remembers where the kid comes to rest. */
+/** A page for each chapter. Stores the chapter at which the kid stops. */
 export function PageView({ref, gradeSemId, chapters, first, scrollPosition, updateTitleIndex}: Props) {
   const pager = useRef<PagerHandle>(null);
   const isUserScroll = useRef(true);

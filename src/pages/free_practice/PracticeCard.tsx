@@ -8,7 +8,7 @@ import {useCooldown} from '#/hooks/useCooldown';
 import {pictures} from '#/resource/generated';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 
-/** In whole style sheets only: the lengths depend on the window. */
+/** Only call it while a style sheet is created, because the lengths depend on the window. */
 export const cardShadow = () => ({
   borderRadius: scale(20),
   boxShadow: `0 ${scale(3)}px ${scale(12)}px rgba(31, 39, 62, 0.1)`,
@@ -26,7 +26,7 @@ type Props = {
   badge?: ReactNode;
 };
 
-/** What a chapter offers beside its sections, in a card like theirs. */
+/** Card for a chapter's review or test, in the style of the section cards. */
 export function PracticeCard({picture, ground, title, onPress, children, badge}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {actOnce} = useCooldown();

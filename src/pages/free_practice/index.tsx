@@ -25,7 +25,7 @@ const NO_CHAPTERS: readonly ChapterInfo[] = [];
 
 type Props = {gradeSemId: string; chapters: readonly ChapterInfo[]; scrollPosition: SharedValue<number>};
 
-/** Titles and pages of one grade and semester. Whichever the kid moves takes the other along. */
+/** Titles and pages of one grade and semester. Moving one also moves the other. */
 function Chapters({gradeSemId, chapters, scrollPosition}: Props) {
   const {params} = useRoute<RouteProp<RouteParams, 'Catalog'>>();
   const asked = params?.chapterIndex;
@@ -64,7 +64,7 @@ export function FreePracticePage() {
 
   const isMissing = chapters.length === 0;
   useWhileFocused(() => {
-    // While there is no content at all, nothing is known of what is being made.
+    // Before any content has loaded, a missing grade doesn't mean that its content is still being made.
     const hasContent = KnowledgeManager.getInstance().getGradesAndSemesters().length > 0;
     if (isMissing && hasContent) RootPopUpManager.getInstance().showContentIsMaking({});
   }, [isMissing]);

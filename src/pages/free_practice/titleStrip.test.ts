@@ -15,7 +15,7 @@ test.each([
   // Dragged beyond the first chapter, and before anything is measured
   {position: -0.1, marker: {left: 18, width: 58}, colours: [white, 'rgb(80, 90, 114)', slate, slate]},
   {position: 7, marker: {left: 24, width: 0}, colours: [slate, slate, slate, slate]},
-])('at $position the marker stands at $marker', ({position, marker, colours}) => {
+])('at $position the marker is at $marker', ({position, marker, colours}) => {
   const {left, width} = markerAt(position, table, 24);
   expect({left: Math.round(left), width: Math.round(width)}).toEqual(marker);
   expect(table.map(({index}) => titleColour(position, index))).toEqual(colours);

@@ -7,7 +7,7 @@ import {useWhileFocused} from '#/hooks/useWhileFocused';
 /** In ms, on Android. */
 const DELAY = 300;
 
-/** The back key leaves the page a moment later, once however often it is pressed. With no way back it isn't taken. */
+/** The back key leaves the page after a delay, and only once. Without a page to return to, it isn't handled here. */
 export function useSlowBackKey() {
   const navigation = useNavigation();
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);

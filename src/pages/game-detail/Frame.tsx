@@ -42,7 +42,7 @@ type Props = Pick<GameDetailProps, 'bgAnimatedStyle' | 'onClosePress'> & {
   children: ReactNode;
 };
 
-/** The opener, dark and blurred, under the layout's views, and the buttons in the corner. */
+/** The previous screen, dark and blurred, behind the layout's views, and the buttons in the corner. */
 export function Frame({bgAnimatedStyle, onClosePress, onSharePress, children}: Props) {
   const sheet = useStyleSheet(makeStyles);
   const {top} = useInitialSafeAreaInsets();

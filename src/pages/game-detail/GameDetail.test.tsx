@@ -92,7 +92,7 @@ test.each([
   expect(screen.getAllByTestId('tip-line')).toHaveLength(1);
 });
 
-test('after quick turns, past a game without tabs, every view shows the last game on the mode last played', async () => {
+test('after quick changes of game, every view shows the last game on the mode last played', async () => {
   await open({lastPlayed: {schema_sum: 'sum.3', schema_nim: 'nim.2'}});
   press('下一个游戏');
   await pass(50);
@@ -123,7 +123,7 @@ test('from a game’s last mode to one with fewer, its first level can be starte
   expect(startGame).toHaveBeenCalledWith(expect.objectContaining({gameId: 'hop.1', level: 1}));
 });
 
-test('a link turns the open page to other games; one listed twice comes once, a misshapen one not at all', async () => {
+test('a link shows other games on the open page; duplicates and malformed games are left out', async () => {
   const misshapen = {...popup[1], icon: null} as unknown as GamePopupItem;
   const wordy = {tips: 'a text', knowledge_point: 'a text'} as unknown as Partial<GamePopupItem>;
   await open({games: {...popup, 2: game('hop', [mode('hop.1')], wordy), 4: misshapen}, current: '3'});
@@ -185,7 +185,7 @@ describe('levels', () => {
     expect(startGame).toHaveBeenCalledWith(expect.objectContaining({level: 9}));
   });
 
-  test('a long list scrolls to the progress, and stays where a record has too many results', async () => {
+  test('a long list scrolls to the progress, but not if a record has more results than levels', async () => {
     const scroll = jest.fn();
     Element.prototype.scroll = scroll;
     await openWith(cleared(...Array<number>(26).fill(3)), 40);

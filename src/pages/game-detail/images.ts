@@ -1,6 +1,5 @@
 import {pictures} from '#/resource/generated';
 
-/** Pictures of the detail page's views. */
 export const images = {
   close: pictures.detail_close,
   share: pictures.detail_share,

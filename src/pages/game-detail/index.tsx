@@ -24,26 +24,26 @@ const FADE = 200;
 
 const splitId = (gameId: string) => GameManager.getInstance().convertGameId(gameId);
 
-/** Fades the page out and then removes it. Nothing brings it back, and its buttons are dead from then on. */
+/** Fades the page out and then removes it. Its buttons have no effect from then on. */
 function useClose() {
   const navigation = useNavigation();
   const isClosing = useRef(false);
   const opacity = useSharedValue(1);
   const bgAnimatedStyle = useAnimatedStyle(() => ({opacity: opacity.get()}));
 
-  // Another screen may have come over this one meanwhile: it stays.
+  // Removes only this page, because another screen may have opened above it.
   const remove = () => navigation.dispatch(state => ({...StackActions.pop(), target: state.key}));
   function close() {
     if (isClosing.current) return;
     isClosing.current = true;
     opacity.set(
       withTiming(0, {duration: FADE, easing: Easing.linear}, finished => {
-        // A page that the phone's back button has removed meanwhile cancels its fade.
+        // If the phone's back button has removed the page first, the fade is cancelled.
         if (finished) scheduleOnRN(remove);
       }),
     );
   }
-  /** Whether a press on the page still counts: the second half of a double tap finds another screen in front. */
+  /** Whether a press on the page still counts. On the second press of a double tap, another screen is in front. */
   const isOpen = () => !isClosing.current && navigation.isFocused();
   return {close, isOpen, bgAnimatedStyle};
 }
@@ -156,7 +156,7 @@ function isWellFormed(item: GamePopupItem | undefined): item is GamePopupItem {
   );
 }
 
-/** Those that the catalogue knows, each once. */
+/** Returns the requested games that are in the catalogue, without duplicates. */
 function findGames(popupIds: unknown): Game[] {
   const ids = new Set(Array.isArray(popupIds) ? popupIds.map(String) : []);
   return [...ids].flatMap(id => {
@@ -168,7 +168,7 @@ function findGames(popupIds: unknown): Game[] {
 type Params = Partial<RouteParams['game-detail']>;
 
 function ListedGames({popupIds, currentPopupId}: Params) {
-  // An item keeps its identity while the page is open: its views tell a change of game by that.
+  // Keeps the same objects while the page is open, because its views detect a change of game by identity.
   const [games] = useState(() => findGames(popupIds));
   const first = games.findIndex(({id}) => id === String(currentPopupId));
   if (games.length) return <GamePages games={games} first={Math.max(0, first)} />;

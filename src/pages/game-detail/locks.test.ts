@@ -2,7 +2,7 @@ import {GameMode, GameType} from '#/data/DataType';
 import type {ChapterRecord, GameModeItem, GameRecord} from '#/data/types/game';
 import {findLocks} from './locks';
 
-/** A, B, C … which ask for these numbers of levels, or these scores. */
+/** Modes A, B, C … that require these numbers of levels, or these scores. */
 const modes = (needs: number[]): GameModeItem[] =>
   needs.map((need, i) => ({
     game_id: `sum.${i + 1}`,

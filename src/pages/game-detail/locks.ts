@@ -3,7 +3,7 @@ import type {GameData, GameModeItem} from '#/data/types/game';
 import {Strings} from '#/resource/Strings';
 import {progressOf} from './progress';
 
-/** `tips` tells what opens a locked mode. */
+/** `tips` describes how to unlock the mode. */
 export type Lock = {isLocked: boolean; tips: string};
 
 const OPEN: Lock = {isLocked: false, tips: ''};
@@ -11,8 +11,8 @@ const OPEN: Lock = {isLocked: false, tips: ''};
 export const modeTitle = ({title}: GameModeItem) => title || Strings.game_play;
 
 /**
- * One entry for each mode, from easy to hard. A mode opens once the one before has reached what it asks for: a number
- * of levels, or a score. Whoever has played a mode may play all that come before it.
+ * Returns a lock for each mode, from easy to hard. A mode unlocks when the kid has reached the number of levels or the
+ * score that the previous mode requires. Once a mode has been played, all modes before it are unlocked too.
  */
 export function findLocks(type: GameType, modes: GameModeItem[], gameData: GameData): Lock[] {
   const isByLevels = type === GameType.LEVEL_MODE;
@@ -30,7 +30,7 @@ export function findLocks(type: GameType, modes: GameModeItem[], gameData: GameD
     const before = index - 1;
     const isOpen =
       index <= lastPlayed || index === 0 || (!locks[before]!.isLocked && reached[before]! >= needed[before]!);
-    // A mode that asks for nothing is passed over: the one that keeps all of them closed stands further ahead.
+    // Skips modes without a requirement, to find the earlier mode that keeps this one locked.
     const keeper = needed.findLastIndex((need, place) => place < index && need !== 0);
     const tip = isByLevels ? Strings.clear_lv_tip : Strings.get_score_tip;
     locks.push(

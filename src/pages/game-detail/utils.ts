@@ -1,6 +1,6 @@
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 
-/** The view that the detail page blurs behind itself: whoever opens the page writes its own root view here first. */
+/** The view that the detail page blurs behind itself. The opener sets its own root view here first. */
 export const gameDetailPage = {backgroundViewTag: 0};
 
 /** Timing (ms) and travel of the detail page's views, which scale the travel by their own layout once more. */

@@ -76,7 +76,7 @@ test('the colour follows the finger from page to page, and the screen is not ren
   expect(onRender).not.toHaveBeenCalled();
 });
 
-test('the plate stands behind the chosen title, whichever was chosen before, and stays away from the arena', async () => {
+test('the plate moves behind the chosen title from any other one, but not to the arena', async () => {
   await open();
   const {result: cellWidth} = renderHook(useHeaderCellWidth);
   const cells = [];
@@ -132,7 +132,7 @@ test('a card opens its page over the list, and a game of the arena starts at onc
   expect(startGame.mock.calls).toEqual([[{gameId: 'duel_signs.1', gameSchema: ''}]]);
 });
 
-test('it opens on the page that is asked for, begins anew with another grade, and reads the stars on each return', async () => {
+test('it opens on the requested page, resets with another grade, and reads the stars on each return', async () => {
   await open({categoryId: 3});
   const page = () => look()[0];
   const seen = [page()];

@@ -13,10 +13,10 @@ export interface CataloguePage {
   sections: CatalogueSection[];
 }
 
-/** The themes and the header's cells are made for so many. */
+/** Number of pages for which the themes and the header's cells are designed. */
 const PAGES = 4;
 
-/** What the catalogue offers this grade; a page may be empty. Games that the app knows nothing else of are left out. */
+/** Returns the catalogue's pages for this grade; a page may be empty. Leaves out games without popup data. */
 export function cataloguePages({tree, popup}: Partial<GameTree>, gradeId: number): CataloguePage[] {
   const isKnown = ({popup_id: id}: GameTreeNode) => typeof id === 'string' && isPlainObject(popup?.[id]);
   const grade = childrenOf(tree).find(({grade_id}) => grade_id === gradeId);

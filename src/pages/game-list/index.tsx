@@ -131,7 +131,7 @@ function Catalogue({pages, firstPage, request, askedPage, isTab}: Props) {
   );
 }
 
-/** The games of the kid's grade, a page for each category. Without `isTab` it is a screen that can be left. */
+/** The games of the kid's grade, a page for each category. Without `isTab` it has a back button. */
 export function GameList({isTab = false}: {isTab?: boolean}) {
   const {params} = useRoute();
   const allGames = useAppSelector(({game}) => game.allGames);

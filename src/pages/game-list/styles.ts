@@ -4,7 +4,7 @@ import {colors} from '#/common/theme';
 
 export const DOTS = 35;
 
-/** Of headers that change with the pages below them. Read while rendering, since the lengths follow the layout. */
+/** Styles of headers that change with the pages below them. Getters, because the lengths follow the layout. */
 export const styles = {
   get dots(): ViewStyle {
     return {

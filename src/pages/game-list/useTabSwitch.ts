@@ -4,7 +4,7 @@ import {useDerivedValue, useSharedValue, withSpring, type SharedValue} from 'rea
 type Move = {from?: number; to: number};
 const at = (value: number): Move => ({from: value, to: value});
 
-/** For "target from current page". The two values add up to the page: on the way from the one to the other. */
+/** Moves for "target from current page". The position of the plate is the sum of the two values. */
 const moves: Record<string, [Move, Move]> = {
   '0 from 2': [{to: 0}, {from: 1, to: 0}],
   '0 from 1': [at(0), {from: 1, to: 0}],
@@ -34,7 +34,7 @@ export function useTabSwitch(firstPage: number) {
       run(a, move[0]);
       run(b, move[1]);
     } else if (current > 2 && target !== current) {
-      // Unseen on the arena's page, it comes back where it is needed.
+      // The plate is hidden on the arena's page, and reappears directly at its target.
       a.set(target > 1 ? 1 : 0);
       b.set(target > 0 ? 1 : 0);
     }

@@ -44,7 +44,7 @@ test.each([
   expect(steps).toEqual(expected);
 });
 
-test('a page that is one of the tabs opens among them', async () => {
+test('a page that is also a tab opens as that tab', async () => {
   const tab = [{type: TabType.Catalog, label: 'C'}];
   const Guide = () => (
     <TabConfigContext value={{default: 'Home', tab}}>

@@ -96,7 +96,7 @@ test.each([
 test.each([
   ['another game', () => GameManager.getInstance().endStart()],
   ['another kid', () => DataDB.login(false, 2, 'parent')],
-])('the test does not push itself before %s', async (_, come) => {
+])('the test does not open over %s', async (_, come) => {
   await open();
   await press();
   fetched();

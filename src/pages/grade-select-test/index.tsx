@@ -29,7 +29,7 @@ export function GradeSelectTest() {
   const pager = useRef<PagerViewRef>(null);
   const styles = useStyleSheet(makeStyles);
   const {height} = useDimensions();
-  // The report is asked for by it.
+  // The report is requested for this grade.
   useEffect(() => {
     LocalStorageHelper.levelEvaluationGradeId = gradeId;
   }, [gradeId]);

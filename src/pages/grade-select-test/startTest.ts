@@ -16,7 +16,7 @@ const resourceId = PackId.levelEvaluation;
 export function startTest(gradeId: string, onEnd: () => void) {
   AnalyticsModule.clickEvent({eventName: 'begin_level_evaluation_test', extraDetail: {grade_id: gradeId}});
   const isSameUser = DataDB.userStamp();
-  // A game that was started meanwhile goes on.
+  // The test doesn't open if another game has been started since.
   const isLatestStart = GameManager.getInstance().startStamp();
 
   const failWith = (contentText: string) => (reason: unknown) => {

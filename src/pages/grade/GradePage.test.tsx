@@ -60,7 +60,7 @@ test('a confirmed change reaches the app and the server once, and closes only it
   expect(await onServer()).toEqual({child_grade: 51, semester_id: '0'});
 });
 
-test('the semester that shows is the one that counts, also after a grade without it', async () => {
+test('the displayed semester is the one that is saved, also after a grade without it', async () => {
   await open('21_0');
   await press('下学期', '四年级', '完成');
   expect(screen.queryByText('学期')).toBeNull();
@@ -105,7 +105,7 @@ test.each([
   expect(screen.queryAllByRole('radiogroup', {name: /学期|Semester/})).toHaveLength(count);
 });
 
-test('a choice is not made for another kid who is logged in meanwhile', async () => {
+test('a choice is dropped when another kid logs in', async () => {
   await open('21_0');
   await press('三年级', '完成');
   await act(async () => {

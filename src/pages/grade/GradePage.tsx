@@ -34,7 +34,7 @@ function headerPicture(isChinese: boolean) {
   return isPad ? BG_IPAD_EN : BG_EN;
 }
 
-/** From now on the app's start leaves the semester as it is. */
+/** Stops the app from changing the semester at its next start. */
 const keepSemester = () => (LocalStorageHelper.hasChosenSemester = true);
 
 /** Everything that depends on the grade reads it from the store, so that comes first. */
@@ -79,7 +79,7 @@ export function GradePage({isChinese, grade_sem_id}: Props) {
   }
 
   function _updateGrade() {
-    // The second half of a double tap finds the page on its way out.
+    // On the second press of a double tap, the page is already closing.
     if (!grade || !navigation.isFocused()) return;
     changeGrade(selectGradeIndex, grade, semester);
     leave();

@@ -53,11 +53,11 @@ const looks: [keyof RecentStudyData, Omit<Counter, 'count' | 'avg'>][] = [
 export const countersOf = (study: {[Name in keyof RecentStudyData]?: RecentStudyData[Name] | null}): Counter[] =>
   looks.flatMap(([name, look]) => (name in study ? [{count: 0, avg: 0, ...look, ...study[name]}] : []));
 
-/** Room for the number. */
+/** Minimum width of a bar in per cent, so that the number fits. */
 const LEAST = 20;
 const percent = (part: number, whole: number) => Math.max(LEAST, Math.round((100 * part) / whole));
 
-/** Widths of both bars in per cent: the average stands in the middle until the child has reached twice as much. */
+/** Widths of both bars in per cent. The average's is 50 until the child has reached twice the average. */
 export function barsOf({count, avg}: Pick<Counter, 'count' | 'avg'>): [own: number, average: number] {
   if (count <= 0 && avg <= 0) return [0, 0];
   return count < 2 * avg ? [percent(count, 2 * avg), 50] : [100, percent(avg, count)];

@@ -10,7 +10,7 @@ type Props = {
   id?: number;
 };
 
-/** The grades of the question for new families, which stand in the order of `GRADE_MAP`. */
+/** Asks for the grade with the question for new families, whose options are in the order of `GRADE_MAP`. */
 export function GradeSelector({setGradeIndex, id}: Props) {
   const [question] = useState(() => BeginnerQuestionsManager.getInstance().getQuestions()[1]);
   const [selected, setSelected] = useState(() => gradeIndexOf(id));

@@ -10,13 +10,13 @@ import {StepHeading} from './StepHeading';
 type Props = {
   topic?: string;
   title?: string;
-  /** Without any there is no wheel, only its frame. */
+  /** If empty, only the frame of the wheel is rendered. */
   options?: readonly string[];
   /** Place among the options; a negative one selects none. */
   selected: number;
   hasOutline?: boolean;
   onChoose: (index: number) => void;
-  /** As soon as the wheel heads for an option. */
+  /** Called as soon as the wheel starts turning to an option. */
   onTurn?: (index: number) => void;
 };
 

@@ -13,7 +13,7 @@ import {StepHeading} from './StepHeading';
 
 type Props = {
   question: {topic: string; options: readonly string[]};
-  /** Learns each tap, also one on the chosen option. */
+  /** Called on each tap, also on the chosen option. */
   setItemAnswer?: (index: number) => void;
   /** For the larger heading. */
   isLandscape: boolean;

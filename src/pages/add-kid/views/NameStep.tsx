@@ -10,7 +10,7 @@ import {StepHeading} from './StepHeading';
 
 type Props = {
   initialName: string;
-  /** Learns the name without the blanks at its ends. */
+  /** Called with the trimmed name. */
   onChange: (name: string) => void;
 };
 

@@ -6,7 +6,7 @@ import {Images} from '#/resource/Images';
 
 type Props = {picture?: (typeof Images.NOVICE_LAUNCH)['GRADE']; topic: string; title?: string; isSmall?: boolean};
 
-/** What a step asks, below its picture. `isSmall`: in the portrait size in HD too. */
+/** A step's picture and question. `isSmall` keeps the portrait size in HD. */
 export function StepHeading({picture = Images.NOVICE_LAUNCH.GRADE, topic, title, isSmall = false}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (

@@ -13,7 +13,7 @@ const SEEDS = Number(process.env.SEEDS ?? 20);
 const apollo = ApolloManager.getInstance();
 const toast = jest.spyOn(ToastManager.getInstance(), 'show');
 
-/** What the server holds, and what it has been asked: each request is taken and answered when the test says so. */
+/** A server whose requests are processed and answered one by one, when the test says so. */
 class Server {
   favorites: string[];
   private readonly steps: (() => void)[] = [];
@@ -41,7 +41,7 @@ class Server {
   get isWaiting() {
     return this.steps.length > 0;
   }
-  /** One of the requests is taken, or one of the answers arrives. */
+  /** Processes one of the requests, or delivers one of the answers. */
   step = (place = 0) => act(async () => this.steps.splice(place, 1)[0]?.());
   async finish() {
     while (this.isWaiting) await this.step();
@@ -83,7 +83,7 @@ test.each(range(SEEDS))('all stars show what the server holds, in whatever order
   expect(new Set(store.getState().user.favoriteTexts)).toEqual(new Set(server.favorites));
 });
 
-test('a press tells its page when it starts, what came of it and when it ends, and a second one waits', async () => {
+test('a press reports its start, result and end; a second press during the request is ignored', async () => {
   const server = new Server();
   await renderView(star('7+3'));
   await server.finish();
@@ -102,7 +102,7 @@ test('a press tells its page when it starts, what came of it and when it ends, a
   ]);
 });
 
-test('after a failed load, a press hides no other favourite from the next star', async () => {
+test('a toggle after a failed load does not keep the next star from loading the other favourites', async () => {
   const server = new Server('5×7');
   server.isDown = true;
   const {rerender} = await renderView(star('7+3'));
@@ -115,7 +115,7 @@ test('after a failed load, a press hides no other favourite from the next star',
   expect(stars()).toEqual([true, true]);
 });
 
-test('no answer reaches the next user', async () => {
+test('answers that arrive after a change of user are dropped', async () => {
   const server = new Server('5×7');
   await renderView([star('7+3'), star('5×7')]);
   press();

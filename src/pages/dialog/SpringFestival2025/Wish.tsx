@@ -8,7 +8,7 @@ import type {FestivalDay} from '#/data/springFestival';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-/** The beam's way, in design units. */
+/** Distance that the beam travels, in design units. */
 const SWEEP = 660;
 
 const fading = (...opacities: number[]): Keyframe[] => opacities.map(opacity => ({opacity}));

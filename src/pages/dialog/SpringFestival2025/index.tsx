@@ -38,7 +38,7 @@ export function SpringFestival2025() {
   const leave = useLeave();
   const [day] = useState(() => festivalDayAt(EnvManager.getInstance().getAppTime()));
   const {values, hasEntered} = useEntry();
-  // A link can open the page too.
+  // Recorded here, because a link can open the page too.
   useEffect(noteFestivalShown, []);
 
   const rise = isHdMode() ? scaleSize(HD_RISE) : height / 2 - insets.bottom;

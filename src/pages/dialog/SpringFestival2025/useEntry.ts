@@ -10,13 +10,13 @@ const PHASE = 1600 / 3;
 const SWEEP = 3200;
 
 const makeValues = () => ({
-  /** From 0 to 1, as part of the stage's way up. */
+  /** Progress of the stage's rise, from 0 to 1. */
   rise: new Animated.Value(0),
   /** Scale of the stage. */
   growth: new Animated.Value(isHdMode() ? 1 : 0.8),
   /** 1: the side figures stand close to the middle; 0: spread out. */
   huddle: new Animated.Value(isHdMode() ? 0 : 1),
-  /** From 0 to 1, as part of the beam's way. */
+  /** Progress of the beam, from 0 to 1. */
   light: new Animated.Value(0),
   // Opacities.
   text: new Animated.Value(0),
@@ -69,7 +69,7 @@ export function useEntry() {
     };
   }, [values, isStill]);
 
-  // A launch link or a push can open a page or a game above this one, which must not get the fireworks.
+  // The fireworks must not sound on a page or game that a launch link or a push opens above this one.
   useWhileFocused(() => {
     if (!hasEntered) return undefined;
     SoundService.getInstance().playEffect(VoiceType.Fireworks, true);

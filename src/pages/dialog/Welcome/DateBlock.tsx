@@ -12,7 +12,7 @@ import {byLang} from '#/utils';
 const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 const MONTHS = 'January February March April May June July August September October November December'.split(' ');
 
-/** `left`: the part of the way that is still to go. */
+/** `left`: the remaining part of the distance. */
 const onTheWay = (at: number, opacity: number, left = 1 - at): Keyframe => ({
   at,
   opacity,

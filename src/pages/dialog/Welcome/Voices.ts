@@ -6,13 +6,13 @@ import {GREETING_PACK} from '#/managers/GreetPopupListManager';
 import {SoundService, VoiceType} from '#/service/SoundService';
 import {getAssetsPath, getWritablePath} from '#/utils/FileUtils';
 
-/** The click does not call back when it restarts, so an action's voice waits this long at most, in ms. */
+/** Maximum wait for the click's callback, in ms. It is missing if the click restarts. */
 const CLICK_TIMEOUT = 300;
 
-/** A shipped folder as the sound player takes it. */
+/** Returns the path of a shipped folder for the sound player. */
 const shipped = (folder: string) => (platform.name === 'android' ? `asset:/${folder}` : getAssetsPath(folder));
 
-/** What one greeting says. After `stop` nothing that was asked for before begins, also not from a late callback. */
+/** Plays the voices of one greeting. After `stop` no requested voice begins, even if a callback arrives late. */
 export class Voices {
   private readonly sounds = SoundService.getInstance();
   private playing = new Set<string>();

@@ -128,7 +128,7 @@ test("the intro's end, reported just after the tap, does not replace the action"
   await greet();
   await wait(1000);
   press('抱一抱');
-  // The phone's event was under way already: the player has not got the action yet.
+  // The phone has already sent the event, but the player has not received the action yet.
   act(() => (advance.mock.contexts.at(-1) as Track).advance(60));
   await passUntil(() => stack()?.length === 1, 3500);
   expect(heard()).not.toContain('idle loop');
@@ -150,7 +150,7 @@ test('the sound button and a page on top silence the voices; closing stops them'
   expect([heard(), stop.mock.calls.length, stack()]).toEqual([['idle loop'], 2, ['Main']]);
 });
 
-test('a greeting that is left before the character has come does not open again', async () => {
+test('a greeting that is closed before the character appears does not open again', async () => {
   await greet();
   await pressBack();
   await wait(1000);
@@ -160,7 +160,7 @@ test('a greeting that is left before the character has come does not open again'
 test.each([
   ['files', {model: 'green'}],
   ['animation', {actions: [{name: 'fly', description: '击掌', image: 'a.png', image1: 'b.png'}]}],
-])('without its %s the character stands still, and an action ends the dialog', async (_, change) => {
+])('without its %s the character doesn’t move, and an action ends the dialog', async (_, change) => {
   changeGreeting(change);
   await greet();
   await wait(2000);
@@ -170,7 +170,7 @@ test.each([
   await passUntil(() => stack()?.length === 1, 2500);
 });
 
-test("the home's entrance holds the greeting back, and a lost focus cancels it", async () => {
+test('the greeting waits for the home’s entrance animation, and is cancelled if the home loses focus', async () => {
   homeUtils.mainPageEnterFinishedCallback = () => {};
   await show();
   await wait(500);

@@ -25,7 +25,7 @@ import {ActionButton} from './ActionButton';
 import {DateBlock} from './DateBlock';
 import {usePerformance} from './usePerformance';
 
-/** How long the actions wait beyond the edge, in ms. */
+/** How long the actions stay off screen, in ms. */
 const ACTIONS_HOLD = 800;
 const TURN = ['0deg', '360deg'].map(rotate => ({transform: [{rotate}]}));
 

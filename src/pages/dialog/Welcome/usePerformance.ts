@@ -24,7 +24,7 @@ const festiveVoices: Record<number, string> = {
   [FestiveGreeting.childrensDay]: VoiceType.GREET_LIUYI,
 };
 
-/** Gives the function that records the view. Leaving records it too, or the main screen would open the greeting again. */
+/** Returns the function that records the view. Also runs on leaving, or the main screen would reopen the greeting. */
 function useViewRecord(greetId: number) {
   const [record] = useState(() => {
     const isSameUser = DataDB.userStamp();

@@ -19,7 +19,7 @@ import {pass, pressBack, renderPages, routeName, setLayout} from '#/testing';
 import {DressStore$, resetDressStore} from '../Store';
 import {DressContainer} from '.';
 
-// They are tried by their own tests, and drawing their frames takes long here.
+// They have tests of their own, and rendering their frames is slow here.
 jest.mock('../views/AnimationRabbit', () => ({AnimationRabbit: () => null}));
 jest.mock('../views/AnimationFloor', () => ({AnimationFloor: () => null}));
 
@@ -88,7 +88,7 @@ async function open(params: object = {}) {
   await pass(1000);
   return shown;
 }
-// By text: what is still coming in counts as hidden for roles.
+// By text, because role queries skip buttons that are still fading in.
 const button = (label: string) => screen.getAllByText(label)[0]!;
 const press = async (label: string) => {
   fireEvent.click(button(label));
@@ -96,7 +96,7 @@ const press = async (label: string) => {
 };
 const texts = () => toast.mock.calls.map(([{contentText}]) => contentText);
 
-test('furniture is tried out without a word to the server; bought, it stands in the room', async () => {
+test('a preview of furniture sends nothing to the server; a bought piece is placed in the room', async () => {
   const {unmount} = await open();
   await press('200');
   await press('不要');
@@ -130,7 +130,7 @@ test('furniture is tried out without a word to the server; bought, it stands in 
   expect(track).toHaveBeenCalledWith('current_furniture', room);
 });
 
-test('a second tap before the popup covers the shop leaves nothing in the room that is not bought', async () => {
+test('two quick taps in the shop leave no unpaid piece in the room', async () => {
   const pieces = [sofa(17002, 200), {...carpet(15002), data: {...carpet(15002).data, cost: 300, state: NotExchanged}}];
   jest.spyOn(furniture, 'getFurnitureList').mockResolvedValue([...pieces, carpet(15001)]);
   store.dispatch(changeFurniture([]));
@@ -172,7 +172,7 @@ test('an outfit costs its price once, also when the server’s balance comes bef
   expect(store.getCurCoins()).toBe(100);
 });
 
-test.each(['before', 'after'])('the server’s room stays when it comes %s a preview ends', async moment => {
+test.each(['before', 'after'])('the server’s room is kept if it arrives %s a preview ends', async moment => {
   const pieces = [sofa(17001, 700, Exchanged), sofa(17002, 200), carpet(15001)];
   jest.spyOn(furniture, 'getFurnitureList').mockResolvedValue(pieces);
   let finish = () => {};
@@ -191,7 +191,7 @@ test.each(['before', 'after'])('the server’s room stays when it comes %s a pre
   expect(changeRoom.mock.calls.flat(2).sort()).toEqual([15001, 17001]);
 });
 
-test('a purchase without an answer fails after a while, and what the server says later counts', async () => {
+test('a purchase without an answer fails after a timeout, and a later answer still counts', async () => {
   await open();
   let sell = (_answer: {isSuccess: boolean; remaining_coins: number}) => {};
   buyPiece.mockReturnValueOnce(new Promise(resolve => (sell = resolve)));
@@ -252,7 +252,7 @@ test('with too few coins the popup leads to the ways to earn some', async () => 
   expect(routeName()).toBe('GoldStrategy');
 });
 
-test('the gift for an account asks a guest to register, and costs a registered kid nothing', async () => {
+test('the gift for registering asks a guest to register, and is free for a registered kid', async () => {
   const ask = jest.spyOn(RootPopUpManager.getInstance(), 'showDressRegister').mockImplementation();
   await open({dressPageType: 'Outfits'});
   await press('注册领取');
@@ -302,7 +302,7 @@ test.each([
 test.each([
   ['at the home', false, 'dialog'],
   ['not once the kid has gone on', true, 'GoldStrategy'],
-])('an earned badge is handed over after the way back: %s', async (_, hasGoneOn, route) => {
+])('an earned badge is awarded after leaving the wardrobe: %s', async (_, hasGoneOn, route) => {
   const badges: Partial<UserBadge>[] = [
     {badge_id: 1, badge_count: 0},
     {badge_id: 2, badge_count: 1, badge_claimed: 1},

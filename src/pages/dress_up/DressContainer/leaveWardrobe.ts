@@ -6,10 +6,10 @@ import {openDialog, readyNavigator} from '#/utils/NavigationUtils';
 /** In ms after the way back. */
 const AWARD_DELAY = 2000;
 
-/** An activity that has ended hands over nothing. */
+/** Skips badges of activities that have ended. */
 const findAward = () => nextAward((store.getState().user.user_all_badges ?? []).filter(badge => !badge.badge_expired));
 
-/** Goes back, and hands over a badge that waits unless the kid has gone on to another screen. */
+/** Goes back, and then awards an unclaimed badge unless the kid has opened another screen. */
 export function leaveWardrobe() {
   const navigator = readyNavigator();
   if (!navigator?.canGoBack()) return;

@@ -23,7 +23,7 @@ function tabIndexOf(page: PageType, productType: number) {
   return Math.max(0, index);
 }
 
-/** Of the app's way here. */
+/** The red dot on the button that opens the wardrobe. */
 const clearRedDot = () => (LocalStorageHelper.needShowDressUpdateRedDot = false);
 
 function begin(state: DataState, page: PageType, productType: number | undefined, width: number) {
@@ -35,7 +35,7 @@ function begin(state: DataState, page: PageType, productType: number | undefined
   }
 }
 
-/** Coins, furniture and outfits as the server has them. What fails leaves the stored ones. */
+/** Syncs coins, furniture and outfits with the server. After a failure the stored ones stay. */
 function refresh() {
   const coins = RewardSystemManager.getInstance();
   coins.readCoins();
@@ -58,8 +58,8 @@ function end({unReadIdsState, exposureFurnitureIdsRef, exposureDressUpIdsRef}: D
 }
 
 /**
- * Opens the wardrobe on `page`, and closes it. `productType` chooses the first tab; without it the last one stays.
- * Gives how often the managers have been refreshed.
+ * Begins a visit on `page`, and ends it on unmount. `productType` chooses the first tab; without it the last one stays.
+ * Returns how often the managers have been refreshed.
  */
 export function useVisit(state: DataState, page: PageType, productType: number | undefined) {
   const {width} = useDimensions();
@@ -67,7 +67,7 @@ export function useVisit(state: DataState, page: PageType, productType: number |
   // Before the first frame, so that it shows the right page.
   useLayoutEffect(() => {
     begin(state, page, productType, width);
-    // Parameters that change later open nothing anew.
+    // Later changes of the parameters are ignored.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [state]);
   useLayoutEffect(() => SoundService.getInstance().hold(VoiceType.DRESS_BG), []);
@@ -86,7 +86,7 @@ export function useVisit(state: DataState, page: PageType, productType: number |
     void update();
     return () => {
       isOpen = false;
-      // Until then new rewards are known to the managers only.
+      // Before the refresh this state lacks new rewards, so the managers keep their own lists.
       end(state, isRefreshed && isSameUser());
     };
   }, [state]);

@@ -109,7 +109,7 @@ export function furniturePage(visit: Visit) {
         rewards.takeServerCoins(coins);
       },
       use() {
-        // A sync can have replaced the manager's record meanwhile.
+        // A sync can have replaced the manager's record during the purchase.
         item.data.state = Exchanged;
         changeFurniture(item);
       },

@@ -90,7 +90,7 @@ export function DressScreen({pageType, refreshes}: Props) {
   const {visit, ...pages} = usePages();
   const page = pages[pageType];
   const [unReadIds] = useUnReadIdsState();
-  // Items change in place: a new selection is what renders them again.
+  // Items are changed in place, so this subscription is what rerenders them.
   useSelectedDressIndexState();
   const furniture = useObserved(visit.furniture);
   const outfits = useObserved(visit.outfits);

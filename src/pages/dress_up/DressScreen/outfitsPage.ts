@@ -87,7 +87,7 @@ export function outfitsPage(visit: Visit) {
       sync: () => manager.syncDressData(),
       pay: () => RewardSystemManager.getInstance().showPaidCoins(-item.cost),
       use() {
-        // A sync can have replaced the manager's record meanwhile.
+        // A sync can have replaced the manager's record during the purchase.
         item.state = Exchanged;
         changeDress(item);
       },

@@ -14,7 +14,7 @@ const PATIENCE = 10_000;
 
 interface Purchase {
   eventName: 'buy_furniture' | 'buy_dress';
-  /** Of the event of a purchase that succeeds. */
+  /** Properties of the analytics event after a successful purchase. */
   properties: Record<string, unknown>;
   /** True when the server has sold the item. */
   buy(): Promise<boolean>;
@@ -32,7 +32,7 @@ interface Purchase {
 const say = (contentText: string) =>
   ToastManager.getInstance().show({contentText, rightImg: Images.GENERAL.RABBIT_COMMON, delay: 1500});
 
-/** The server can have sold the item all the same: its answer was lost, or came too late. */
+/** Syncs after a failure: the server may have sold the item although its answer was lost or late. */
 async function catchUp(visit: Visit, item: Purchase, answer: Promise<boolean>) {
   const isSameUser = DataDB.userStamp();
   await Promise.allSettled([answer]);
@@ -64,19 +64,19 @@ export async function purchase(visit: Visit, item: Purchase) {
     fail_reason = error instanceof Error ? error.message : String(error);
   }
   visit.isBuying = false;
-  // A closed visit has hidden the toast, and the one on the screen is another.
+  // A closed visit has already hidden its toast; a visible one belongs to another screen.
   if (visit.isOpen) toasts.hideInstantly();
   if (!isSameUser()) return;
 
   const isSold = fail_reason === undefined;
   const result = isSold ? {status: 'success', ...item.properties} : {status: 'failure', fail_reason};
   AnalyticsModule.track(item.eventName, result);
-  // First, so that nothing goes into the room that was only tried out.
+  // Before `use`, so that a previewed piece doesn't stay in the room.
   if (visit.isOpen) visit.endPreview();
   if (isSold && visit.isOpen) item.use();
   if (isSold) item.pay();
   else void catchUp(visit, item, answer);
   if (visit.isOpen) say(isSold ? item.texts.success : item.texts.failure);
-  // Shopping can earn one.
+  // A purchase can earn a badge.
   if (isSold) BadgeManager.getInstance().updateUserBadgesList();
 }

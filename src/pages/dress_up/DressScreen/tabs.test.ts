@@ -71,7 +71,7 @@ test('the room has a wall, a floor and one piece of each type, from back to fron
 test.each([
   [750, 600],
   [537, 720],
-])('in a room of %i × %i the wall meets the floor, and all stands inside', (width, height) => {
+])('in a room of %i × %i the wall meets the floor, and all pieces fit inside', (width, height) => {
   const place = (type: FurnitureType) => placeOf(type, [width, height])!;
   const [wall, floor] = [place(FurnitureType.wall), place(FurnitureType.floor)];
   expect(wall.top + wall.height).toBeGreaterThanOrEqual(floor.top);

@@ -7,9 +7,9 @@ import {FURNITURE_TAB_ORDER} from '../Provider/constants';
 export const furnitureTabKey = (type: number) => `${10 + type}${FURNITURE.suffix}`;
 export const outfitTabKey = (part: number) => `${part}${DRESS_UP.suffix}`;
 
-/** What decides over an item's place and look. */
+/** The properties that decide an item's position and look. */
 type Facts = Pick<DressItem, 'cost' | 'is_alerted' | 'acquired_method' | 'acquired_timestamp'> & {
-  /** Absent until the server has told what the kid owns. */
+  /** Undefined until the server has sent what the kid owns. */
   state?: DecorationItemState;
 };
 
@@ -67,8 +67,8 @@ export const findSelected = <Item extends {id: number}>({data, keys}: Tabs<Item>
   keys.map(key => data[key]!.findIndex(({id}) => idsInUse.includes(id)));
 
 /**
- * Takes the item into use, and its tab's former one out; an item in use is taken out. The tab is the item's own: the
- * pager may stand between two.
+ * Puts the item on in place of the one in use in its tab, or takes it off if it is in use itself. Uses the item's own
+ * tab, because the pager may be between two tabs.
  */
 export function toggleItem<Item extends {id: number}>(
   {data, keys}: Tabs<Item>,

@@ -64,7 +64,7 @@ const createState = () => ({
   isShowNotEnoughCoinsPopState: observable(false),
   isShowExchangePopState: observable(false),
   popupParamState: observable<PopupParam>({type: PageType.Furniture, hasEnoughCoins: false, index: 0}),
-  /** What stands in the room, the built-in wall and floor included. */
+  /** The pieces in the room, including the built-in wall and floor. */
   usingFurnitureState: observable<RoomPiece[]>([]),
   /** The room before the current preview. */
   previousUsingFurnitureRef: {current: [] as RoomPiece[]},
@@ -80,7 +80,7 @@ const createState = () => ({
   }),
   /** Place of the category pager, counted in tabs. */
   sharedProgress: makeMutable(0),
-  /** A press on a tab moves the pager, not a finger. */
+  /** True while the pager moves because of a press on a tab, not a swipe. */
   isManualPressRef: {current: false},
   /** The pager has made its first jump to the stored tab. The tab bar reads it on the animation thread. */
   isInitScrolledRef: makeMutable(false),

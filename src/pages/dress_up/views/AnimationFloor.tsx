@@ -9,7 +9,7 @@ type Props = {
   height: number;
   /** Asks for one run of the lights. */
   playActiveAnimation: boolean;
-  /** Gets false when the run has ended. */
+  /** Called with false when the run has ended. */
   setPlayActiveAnimation: (value: boolean) => void;
 };
 

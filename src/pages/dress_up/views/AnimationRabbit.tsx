@@ -9,9 +9,9 @@ import type {DressItem} from '#/data/types/dressUp';
 
 type Props = {
   pageType: PageType;
-  /** The kind of furniture that is tried out in the room, in which the rabbit then makes way. */
+  /** The type of furniture that is previewed in the room, which hides the rabbit. */
   previewType: FurnitureType | SubFurnitureType;
-  /** Tried on. */
+  /** The previewed outfit. */
   previewDressItem?: DressItem;
 };
 
@@ -43,7 +43,7 @@ export const AnimationRabbit = memo(function AnimationRabbit({pageType, previewT
 const resizing: CSSTransitionProperties = {
   transitionProperty: ['width', 'height', 'marginBottom'],
   transitionDuration: 500,
-  // Two frames, in which the page has time to change.
+  // Two frames, so that the page can change first.
   transitionDelay: 32,
   transitionTimingFunction: 'ease-in-out',
 };

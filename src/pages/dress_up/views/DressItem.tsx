@@ -15,7 +15,7 @@ type Props = {
   isLandscape: boolean;
 };
 
-/** The outfit for an account has no price. */
+/** Label of the outfit that is a gift for registering, and has no price. */
 function giftLabel(isOwned: boolean, isRegisteredUser: boolean) {
   if (isOwned) return Strings.dress_rewarded;
   return isRegisteredUser ? Strings.dress_reward : Strings.dress_register_and_reward;

@@ -126,7 +126,7 @@ export function ExchangePop() {
   const {value: isShown} = useIsShowExchangePopState();
   return (
     isShown && (
-      // Without a ground of its own the layer would let touches through.
+      // `collapsable` keeps the native view; without it touches would pass through the layer.
       <View collapsable={false} style={StyleSheet.absoluteFill}>
         <Offer />
       </View>

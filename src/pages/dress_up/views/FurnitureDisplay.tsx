@@ -74,7 +74,7 @@ export function FurnitureDisplay({item, previewType, showStarEffectType, setShow
       SoundService.getInstance().stopEffect(VoiceType.STAR_ENTER);
     };
   }, [isSparkling, id, setShowStarEffectType]);
-  // A piece that leaves must not sparkle when it comes back. The next one of its type keeps this view.
+  // A removed piece must not sparkle when it returns. A replacement of the same type keeps this view mounted.
   useEffect(
     () => () => setShowStarEffectType(shown => (shown === type ? SubFurnitureType.blank : shown)),
     [type, setShowStarEffectType],

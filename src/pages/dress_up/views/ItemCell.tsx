@@ -17,7 +17,7 @@ interface Props<Item> {
   index: number;
   type: PageType;
   picture?: ResourceImageRef;
-  /** Items change in place, so what shows of them is handed over by itself. */
+  /** Items are changed in place, so the displayed values are props of their own. */
   state?: DecorationItemState;
   cost: number;
   isUnread: boolean;

@@ -10,7 +10,7 @@ import {itemPicture} from '#/utils/itemPicture';
 
 type Props = {kind: PageType; source?: ResourceImageRef; style: StyleProp<ImageStyle>};
 
-/** An item's picture, as large as fits; a pale sign for an item that has none. */
+/** An item's picture, as large as fits, or a pale icon if it has none. */
 export function ItemPicture({kind, source, style}: Props) {
   const picture = itemPicture(kind, source);
   if (picture) return <ResourceImage source={picture} resizeMode="contain" style={style} />;

@@ -46,7 +46,7 @@ export function List<Item extends {id: number}>({type, data, pagination, renderI
 
   /** For the list, the items of a page beside the current one are visible too. */
   const visible = useRef<number[]>([]);
-  // The list accepts no other callback later on.
+  // The list doesn't accept another callback after mounting.
   const [noteVisible] = useState(() => ({viewableItems}: {viewableItems: ViewToken<Item | Placeholder>[]}) => {
     visible.current = viewableItems.map(({item}) => item.id).filter(id => id !== placeholder.id);
     if (DressStore$.tabIndex.get()[type] === pagination) seen.current = mergeAndUnique(seen.current, visible.current);

@@ -11,7 +11,7 @@ type Props = {
   isShow: boolean;
   isLandscape: boolean;
   btnColor: string;
-  /** For the button. */
+  /** Called by the button. */
   hide: () => void;
 };
 

@@ -39,20 +39,20 @@ const SPRING = {
   restSpeedThreshold: 0.1,
 } as const;
 
-/** The grids below scroll up and down: a swipe has to go well sideways. */
+/** Only accepts clearly horizontal swipes, because the grids inside scroll vertically. */
 function panSideways(pan: CarouselPanGesture) {
   const start = isTabletDevice() ? 20 : 30;
   pan.maxPointers(1).activeOffsetX([-start, start]).config.touchAction = 'pan-y';
 }
 
-/** No finger gets as far. */
+/** Further than any swipe, in points. */
 const FAR = 100_000;
-/** The library's own switch has no effect on a gesture that is already attached; another gesture has. */
+/** Turns swiping off. The library's own switch has no effect on an attached gesture, but a changed gesture has. */
 function panNever(pan: CarouselPanGesture) {
   pan.activeOffsetX([-FAR, FAR]).config.touchAction = 'pan-y';
 }
 
-/** Off for a moment, so that the entrance is not swiped away. */
+/** Swiping is off at first, so that it can't interrupt the entrance animation. */
 function useSwiping(type: PageType) {
   const [isOn, setOn] = useState(false);
   useTimeout(() => setOn(true), DressSystemMap[type].animationDuration, type);
@@ -84,7 +84,7 @@ function Pages<Item extends {id: number}>({isLandscape, type, showArea, data, ke
   const goToPressed = useCallback(
     (index: number) => {
       carousel.current?.scrollTo({index, animated: true});
-      // Its start has cleared it.
+      // `scrollTo` has cleared it through `onScrollStart`.
       isManualPressRef.current = true;
     },
     [isManualPressRef],
@@ -102,7 +102,7 @@ function Pages<Item extends {id: number}>({isLandscape, type, showArea, data, ke
     [isManualPressRef, sharedProgress],
   );
 
-  /** A finger can catch the pager on its way to a pressed tab: then the page decides. */
+  /** A swipe can interrupt the scroll to a pressed tab. Then the tab follows the page that the swipe reaches. */
   function onScrollStart() {
     isManualPressRef.current = false;
   }

@@ -5,7 +5,7 @@ import {DataStateProvider, PageType, useDataState, type DataState} from '../Prov
 import {DressStore$} from '../Store';
 import {Tab} from './Tab';
 
-test('a press on another tab asks the pager to move; one on the tab that is shown asks nothing', () => {
+test('a press on another tab moves the pager, one on the current tab does nothing', () => {
   setLayout('portrait');
   let state: DataState | undefined;
   const tabs = ['Clothes', 'Hats'].map(label => ({key: label, label, hasRedDot: false}));

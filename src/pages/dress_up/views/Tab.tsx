@@ -50,7 +50,7 @@ export function Tab({type, tabs, width, isLandscape}: Props) {
   const scrollX = useSharedValue(0);
   const indicator = useSharedValue(0);
   const lastValidPosition = useSharedValue(0);
-  /** A finger moves the strip, which then does not move by itself. */
+  /** True while a finger scrolls the strip, which then doesn't follow the pager. */
   const isAnimating = useSharedValue(false);
 
   const count = tabs.length;

@@ -132,7 +132,7 @@ const useSheet = makeSheets((unit, isHd) =>
     tip: {flexDirection: 'row', alignItems: 'center'},
     iconPlace: {zIndex: 1, width: unit(40), height: unit(40)},
     icon: {width: unit(40), height: unit(40)},
-    // It leads down to the next icon, behind whose patch it ends.
+    // The line down to the next icon. Its end is hidden behind that icon's patch.
     lines: {position: 'absolute', top: unit(44), left: unit(19), gap: unit(4)},
     line: {width: unit(2), height: unit(27)},
     patch: {

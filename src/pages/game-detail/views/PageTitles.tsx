@@ -10,7 +10,7 @@ const GAP = 51;
 type TitleWidth = {width: number; leftTotalWidth: number};
 const UNKNOWN: TitleWidth = {width: 0, leftTotalWidth: 0};
 
-/** The indicator's place and width half-way between two titles when the pager is half-way between two pages. */
+/** Interpolates the indicator's position and width between two titles while the pager moves between their pages. */
 export function indicatorAt(titles: TitleWidth[], total: number, gap: number) {
   'worklet';
   const page = Math.floor(total);

@@ -15,7 +15,10 @@ import {DetailText, inBothDesigns, makeSheets, unitOf, type Design} from './desi
 
 type Props = {sources: GamePopupItem; difficultyIndex: number; changeDifficulty(index: number): void};
 
-/** A tab for each difficulty, and none for duels. Another game's tabs come after an exit, which also chooses its mode. */
+/**
+ * A tab for each difficulty; none for duels. After a change of game the old tabs leave first, and the new game's last
+ * played mode is selected.
+ */
 function DifficultyBar({isHd, sources, difficultyIndex, changeDifficulty}: Props & Design) {
   const styles = useSheet(isHd);
   const gameData = useAppStateSelector(RootStateProxy.game.gameData);

@@ -25,19 +25,19 @@ type Paging = {
   popupIds: string[];
 };
 
-/** Where a card is on its way: `side` is 1 right of its place and -1 left of it. */
+/** Keyframe of a card beside its place: `side` is 1 for the right and -1 for the left. */
 const beside = (side: number, distance: number): Keyframe => ({
   opacity: 0,
   transform: [{translateX: side * distance}],
 });
 const inPlace: Keyframe = {opacity: 1, transform: [{translateX: 0}]};
 
-/** The game on show, which lags behind the page's while its card leaves, and the card's way. */
+/** Returns the displayed game (the previous one until its exit animation ends) and its slide animation. */
 function useCard({sources, direction, isHd}: Shown & Design) {
   const {defaultDuration, defaultTranslateX} = GameAnimationDetailConfig;
   const {shown, phase} = useShown(sources, defaultDuration);
   const isLeaving = phase === 'exit';
-  // The direction counts when the card sets out. It can change while the card is on its way.
+  // Keeps the direction in which the card started to leave, because it can change during the animation.
   const [way, setWay] = useState({isLeaving, isNext: true});
   if (way.isLeaving !== isLeaving) setWay({isLeaving, isNext: isLeaving ? direction === 'next' : way.isNext});
 

@@ -41,7 +41,7 @@ function LevelPanel({isHd, sources, difficultyIndex, changeDifficulty, ...play}:
   const {Bar, List, Score, Target} = isHd ? hdViews : portraitViews;
   const {defaultDuration, defaultTranslateY} = GameAnimationDetailConfig;
   const {shown, phase} = useShown(sources, defaultDuration / 2);
-  // After a change of game the bar has still to choose: the old place may lie past this game's modes.
+  // After a change of game the bar has not selected a mode yet, and the old index may exceed this game's modes.
   const mode = shown.children[difficultyIndex] ?? shown.children[0]!;
 
   const pager = useRef<PagerViewRef>(null);

@@ -10,7 +10,7 @@ const FAST = 600;
 type Props = {
   /** A swipe to the left asks for the next item. False sends the card back to its place. */
   onSwipe(isNext: boolean): boolean;
-  /** Where a finger has left it, the card stays until its exit ends. */
+  /** While true, the card stays where the finger released it. */
   isLeaving: boolean;
   children: ReactNode;
 };

@@ -7,7 +7,7 @@ import {H12, H13, H14, H15, H20, H24, H34} from '#/component';
 /** The page's two designs share their views: these differ in unit, font and a few lengths. */
 export type Design = {isHd: boolean};
 
-/** Gives a view under its two names, first the portrait one. */
+/** Returns the view for both designs, the portrait one first. */
 export function inBothDesigns<ViewProps extends object>(View: ComponentType<ViewProps & Design>) {
   const inDesign = (isHd: boolean) => memo((props: ViewProps) => <View {...props} isHd={isHd} />);
   return [inDesign(false), inDesign(true)] as const;

@@ -12,7 +12,7 @@ test.each([
   expect(container.textContent).toBe(shown);
 });
 
-test('it stays through presses and the back key, which are all left to its page', async () => {
+test('presses and the back key don’t close it; its page handles them', async () => {
   const heard: string[] = [];
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => heard.push('back') > 0);
   await renderView(<LeavePop cancel={() => heard.push('cancel')} confirm={() => heard.push('confirm')} />);
