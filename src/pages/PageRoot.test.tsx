@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** The page's texts, one timer after the other. */
+/** The page's text at first and after each timer. */
 async function framesOf(root: ReactElement) {
   const {container} = render(root);
   const frames = [container.textContent!.trim()];
@@ -59,7 +59,7 @@ test.each([
   ]);
 });
 
-test('a page whose start nobody has marked is drawn all the same', async () => {
+test('a page without a start mark still renders', async () => {
   setLayout('HD');
   performance.clearMarks();
   expect(await framesOf(page)).toContain(complete);

@@ -12,7 +12,7 @@ type Props = ViewProps & {
   /** Handed to `titleBar`. */
   tintColor?: string;
   background?: ReactNode | (() => ReactNode);
-  /** What is missing for the HD layout is taken from the portrait one. */
+  /** The HD layout falls back to the portrait props. */
   landscapeView?: ReactNode;
   portraitView?: ReactNode;
   landscapeRender?: () => ReactNode;
@@ -22,7 +22,7 @@ type Props = ViewProps & {
   ref?: Ref<View>;
 };
 
-/** Sets the mark `to` and tells how long it took since `from`. Without that start there is nothing to tell. */
+/** Sets the mark `to` and reports the time since the mark `from`, if there is one. */
 function reportTime(name: string, from: string, to: string) {
   performance.clearMarks(to);
   performance.mark(to);
@@ -38,13 +38,13 @@ function reportTime(name: string, from: string, to: string) {
   });
 }
 
-/** The third one shows all. */
+/** The step that renders everything. */
 const LAST_STEP = 3;
 const next = (step: number) => Math.min(step + 1, LAST_STEP);
 
 /**
- * In the HD layout a page comes in three frames: empty, background and title bar, content. Elsewhere all at once. The
- * time of two frames is reported either way.
+ * In the HD layout a page renders in three steps: empty, background and title bar, content. Elsewhere it renders at
+ * once. The time of two steps is reported either way.
  */
 function useRenderStep(isStaged: boolean) {
   const [step, setStep] = useState(isStaged ? 1 : LAST_STEP);

@@ -11,7 +11,7 @@ import {load} from './load';
 /** Share of the progress bar that unpacking the data fills, in percent. */
 const UNPACKING = 90;
 
-/** Lies over the screens until the first one is there; the host's launch picture shows through. */
+/** Covers the screens until the first one is ready; the host's launch picture shows through. */
 export function AppLoadingPageNew({onLoadingFinish}: {onLoadingFinish: () => void}) {
   const [progress, setProgress] = useState(0);
   useEvent(EventType.ResManager.UnzipProgress, ({percent}) => setProgress(UNPACKING * percent));

@@ -47,7 +47,7 @@ async function reportSimCard() {
   if (has_sim !== undefined) AnalyticsModule.set_super_properties({has_sim});
 }
 
-/** Brings the stored state back and runs the phase in which data and managers get ready. */
+/** Restores the stored state and runs the task phase in which data and managers get ready. */
 export async function load() {
   Update.log('local res load start');
   callSafely(() => CocosModule.init());
@@ -65,7 +65,7 @@ export async function load() {
   store.dispatch(switchIsChinese(GLOBAL.shortLang === 'zh'));
   store.dispatch(updateGameLanguage(GLOBAL.lang));
   store.dispatch(updateGamePlayingStatus(false));
-  // Older versions silenced web games during an explanation, and a run may have ended there.
+  // Older versions muted web games during an explanation. If the app ended there, the mute was stored.
   store.dispatch(toggleBGM(StoreManager.getInstance().isBackgroundMusic()));
   const {insets, frame} = initialWindowMetrics ?? {};
   store.dispatch(updateTopMargin((insets?.top ?? 0) / (frame?.height || 960)));

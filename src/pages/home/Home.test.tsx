@@ -43,7 +43,7 @@ beforeEach(() => {
   resetUser();
 });
 
-test('cards show medals, the current lesson, locks and the way to skip, and hand a tap on', async () => {
+test('cards show medals, the current lesson, locks and the skip bubble, and report taps', async () => {
   await show('V8', {1: 'B-', 213: 'skipped'});
   within(card('数6和7')).getByLabelText('奖牌 B-');
   expect(card('数8和9').getAttribute('aria-selected')).toBe('true');
@@ -74,7 +74,7 @@ test('a finger invites a new child to the first lesson, until it has been tapped
   expect(seen()).toBe(true);
 });
 
-test('the bar starts on the current unit in silence, and names another once that has stayed in view', async () => {
+test('the bar starts on the current unit without a sound, and names another unit once it has stayed in view', async () => {
   await show('classic', {961: 'A'});
   expect(named()).toBe('第 2 单元数字排队');
   await scrollToUnit(0);
@@ -93,7 +93,7 @@ test('the bar starts on the current unit in silence, and names another once that
   expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({name: 'course-detail', params: {id: 2105}});
 });
 
-test('the round button is there while the current lesson is out of sight, above or below', async () => {
+test('the scroll button shows while the current lesson is out of view, above or below', async () => {
   await show('classic', {961: 'A', 1085: 'A'});
   const middle = util().currentLessonOffsetInPageByLevelId[7001]!;
   const seen = [];
@@ -111,7 +111,7 @@ test('the round button is there while the current lesson is out of sight, above 
 test.each([
   ['V8', true],
   ['classic', false],
-] as const)('%s: another level is there at once: %s', async (look, isAtOnce) => {
+] as const)('%s: another level shows at once: %s', async (look, isAtOnce) => {
   await show(look);
   await setProgress({}, 7002);
   expect(screen.queryByText('数6和7') === null).toBe(isAtOnce);

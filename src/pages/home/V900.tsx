@@ -10,7 +10,7 @@ import {Ground} from './views/Ground';
 import {HomeOverlay} from './views/HomeOverlay';
 
 type Props = {
-  /** Without it the lessons are only shown. */
+  /** If absent, lessons cannot be tapped. */
   onLessonClicked?: OnLessonClicked;
   route?: {params?: {showNavBack?: boolean}};
 };

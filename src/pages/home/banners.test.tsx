@@ -80,7 +80,7 @@ describe('banners', () => {
     expect([handleUrl.mock.calls, routeName()]).toEqual([[['link 1']], 'login']);
   });
 
-  test('stand in the middle after a tablet that was held sideways at the start has turned', async () => {
+  test('are centred after a tablet that started in landscape turns to portrait', async () => {
     calcAppSize({width: 667, height: 375});
     await setBanners(banner(1));
     await showHome();
@@ -89,7 +89,7 @@ describe('banners', () => {
     expect(getComputedStyle(frame).width).toBe('375px');
   });
 
-  test('the one of the article for new users is gone at the return to the home, a day after it was read', async () => {
+  test('the banner of the article for new users is gone on return to the home, a day after it was read', async () => {
     await setBanners(banner(1006));
     await showHome();
     const before = lessonPlace();
@@ -104,7 +104,7 @@ describe('banners', () => {
     ['V8, scrolled', {}, 300, {growth: 102, offset: 402, isInPath: true}],
     ['V8 with the new-banner experiment', {isNewBanner: true}, 300, {growth: 0, offset: 300, isInPath: false}],
     ['classic', {isV8: false}, 300, {growth: 0, offset: 300, isInPath: undefined}],
-  ])('that come late leave the path where it is: %s', async (_, look, scrollTop, expected) => {
+  ])('that arrive late do not move the scrolled path: %s', async (_, look, scrollTop, expected) => {
     await showHome(look);
     fireEvent.scroll(path(), {target: {scrollTop}});
     await pass(200);

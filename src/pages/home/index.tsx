@@ -3,5 +3,5 @@ import {V900} from './V900';
 
 export {V900 as Home};
 
-/** The same page where its lessons lead nowhere. */
+/** The home page with lessons that cannot be tapped. */
 export const HomeShown = ({route}: ComponentProps<typeof V900>) => <V900 route={route} />;

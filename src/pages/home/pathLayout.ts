@@ -11,7 +11,7 @@ export const panelRim = () => (homeItemsOffset.itemEnhanceMargin - homeItemsOffs
 export const hasPanel = ({type}: HomeLessonItem) =>
   type === 'calculate' || type === 'currentCalculate' || type === 'currentNextCalculate';
 
-/** From the row's upper edge to its card. */
+/** Distance from the row's upper edge to its card. */
 export function cardTop(item: HomeLessonItem) {
   const {itemHeight, lessonDividerHeight, unitPadding} = homeItemsOffset;
   const {type, height} = item;
@@ -22,7 +22,7 @@ export function cardTop(item: HomeLessonItem) {
   return Math.max(0, height - itemHeight - below);
 }
 
-/** Where everything lies in the scrolled content. The first row is rendered `firstItemHeight` high. */
+/** Positions of the rows, the units and the current lesson. The first row is rendered `firstItemHeight` high. */
 export function layOutPath(items: HomeItem[], firstItemHeight: number, currentLessonId?: number) {
   const rows: {index: number; offset: number; length: number}[] = [];
   const unitOffsets: ById<number> = {};
@@ -46,20 +46,20 @@ export const rowAt = (rows: {offset: number}[], y: number) =>
 
 export type Viewport = {
   height: number;
-  /** What the level bar and the tab bar hide of it. */
+  /** Heights that the level bar and the tab bar cover. */
   coveredTop: number;
   coveredBottom: number;
-  /** The scroll distance over which the header gives way to the level bar; 0 without a header. */
+  /** Scroll distance over which the level bar replaces the header; 0 without a header. */
   dockHeight: number;
 };
 
-/** The scroll offsets between which a place in the content is seen. */
+/** The range of scroll offsets at which a position in the content is visible. */
 export const rangeShowing = (place: number, {height, coveredTop, coveredBottom}: Viewport) => ({
   start: place - height + coveredBottom,
   end: place - coveredTop,
 });
 
-/** The scroll offset that brings a place to the middle, but never leaves the header half gone. */
+/** The scroll offset that centres a position, but never leaves the header half hidden. */
 export function offsetShowing(place: number, viewport: Viewport, contentHeight = Infinity) {
   const {start, end} = rangeShowing(place, viewport);
   const offset = clamp((start + end) / 2, 0, Math.max(0, contentHeight - viewport.height));

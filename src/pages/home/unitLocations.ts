@@ -9,12 +9,12 @@ import {utilSlice} from '#/state/reducers/utilSlice';
 /** By level and unit index. */
 const gathered: ById<ById<number>> = {};
 
-/** Notes where units begin in the path, by their index. The store gets a level's places once all of them are known. */
+/** Collects the offsets of units by their index. The store gets a level's offsets once all of them are known. */
 export const reportUnitLocations =
   (levelId: number, offsets: ById<number>) => (dispatch: Dispatch, getState: () => RootState) => {
     const known = (gathered[levelId] ??= {0: 0});
     for (const [index, offset] of Object.entries(offsets)) {
-      // A view that is not laid out yet lies at 0.
+      // A view without a layout reports 0.
       if (offset) known[Number(index)] = offset;
     }
     const count = numberCategoryByLevelIdSelector(getState(), levelId)?.children.length ?? 0;

@@ -9,7 +9,7 @@ const DELAY = 200;
 export function usePopups() {
   const navigation = useNavigation();
   useWhileFocused(() => {
-    // On a busy phone the timer can fire between the opening of a dialog and the render that brings the blur.
+    // On a slow phone the timer can fire after a dialog has opened, but before the render that blurs this screen.
     const timer = setTimeout(() => {
       if (navigation.isFocused() && !isTestCelebrationDue()) void RootPopUpManager.getInstance().showPopUps();
     }, DELAY);

@@ -9,7 +9,7 @@ import {pictures} from '#/resource/generated';
 export function Decoration({isWide = false}) {
   const styles = useStyleSheet(isWide ? makeWideStyles : makeStyles);
   const sky = isWide ? wide() : upright();
-  // They fill the window, whichever things stand at its edges.
+  // The stars fill the window, so they depend on the app's layout and not on `isWide`.
   const stars = isHdMode() ? pictures.explain_stars_hd : pictures.explain_stars;
   return (
     <>

@@ -11,11 +11,11 @@ interface Props {
   style?: StyleProp<ViewStyle>;
   /** After the formula. */
   label?: ReactNode;
-  /** At the right end, with presses of its own. */
+  /** At the right end; handles its own presses. */
   children?: ReactNode;
 }
 
-/** A formula to be explained at a press. */
+/** A formula whose explanation opens on a press. */
 export function ExplainCard({text, onPress, style, label, children}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (

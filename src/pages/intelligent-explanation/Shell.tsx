@@ -12,17 +12,17 @@ import {AnimatedBlurView} from '#/pages/game-list/animated';
 import {PageRoot} from '#/pages/PageRoot';
 import {Background} from './Background';
 
-/** Height of the header, which lies over what scrolls. */
+/** Height of the header, which covers the top of the scrolled content. */
 export const useHeaderHeight = () => (useInitialSafeAreaInsets().top || StatusBar.currentHeight || 20) + scaleSize(44);
 
-/** For what scrolls in a `Shell`: the animation thread follows it, and the page is not rendered for it. */
+/** For the list in a `Shell`. The offset stays on the animation thread, so scrolling does not render the page. */
 export function useScroll() {
   const offset = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
   return {offset, onScroll};
 }
 
-/** Under the header, as soon as anything has scrolled below it. */
+/** The header's background, visible as soon as the content has scrolled. */
 function HeaderBlur({offset}: {offset: SharedValue<number>}) {
   const height = useHeaderHeight();
   const shown = useAnimatedStyle(() => ({opacity: offset.get() > 0 ? 1 : 0}));
@@ -41,9 +41,9 @@ interface Props {
   title: string;
   /** At the right end of the header. */
   button?: ReactNode;
-  /** Of `useScroll`. */
+  /** From `useScroll`. */
   offset: SharedValue<number>;
-  /** A request runs that the page waits for. */
+  /** Covers the page while a request runs. */
   isBusy: boolean;
   children: ReactNode;
 }

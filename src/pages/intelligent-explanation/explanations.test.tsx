@@ -85,7 +85,7 @@ const topics = (...viewed: string[]) => [
 ];
 const views = () => screen.queryAllByText('已观看').length;
 
-test('a formula counts as viewed, wherever it stands, once its explanation has opened', async () => {
+test('a formula counts as viewed under all topics once its explanation has opened', async () => {
   apollo.getLectures = jest.fn(async () => ({lecture: topics()}));
   apollo.setViewLecture = jest.fn(async () => {});
   await open('basic-intelligent-explanation', {category: 3, title: '思维拓展'});
@@ -108,7 +108,7 @@ test('a formula counts as viewed, wherever it stands, once its explanation has o
   expect(apollo.setViewLecture).toHaveBeenCalledTimes(1);
 });
 
-test('an explanation that comes after its page was left stays away', async () => {
+test('an explanation that arrives after the user has left the page does not open', async () => {
   apollo.getLectures = async () => ({lecture: topics()});
   apollo.setViewLecture = jest.fn(async () => {});
   await open('basic-intelligent-explanation', {category: 1, title: '基础知识'});
@@ -121,7 +121,7 @@ test('an explanation that comes after its page was left stays away', async () =>
   expect(apollo.setViewLecture).not.toHaveBeenCalled();
 });
 
-test('the list asks again after a failure and for another grade, which the chip leads to', async () => {
+test('the list reloads after a failure and for another grade, and its chip opens the choice of grades', async () => {
   const ask = jest.fn(async (_grade: string, _category: string) => ({lecture: topics()}));
   ask.mockRejectedValueOnce(new Error('offline'));
   apollo.getLectures = ask;
@@ -137,7 +137,7 @@ test('the list asks again after a failure and for another grade, which the chip 
   expect([routeName(), GLOBAL.gradePageEntry]).toEqual(['Grade', 'intelligent-explanation']);
 });
 
-test('the favourites replace the copy that the stars follow, and a cleared one stays until the page is seen again', async () => {
+test('loaded favourites replace the stored copy, and an unstarred formula stays listed until the next focus', async () => {
   let text_list = ['7+3', '5×7'];
   apollo.getFavoriteLectures = async () => ({favorite_lecture: {text_list}});
   apollo.toggleFavoriteLecture = async () => ({data: {toggleFavoriteLecture: {is_favorite: false}}});
@@ -156,9 +156,9 @@ test('the favourites replace the copy that the stars follow, and a cleared one s
 
 test.each([
   ['intelligent-explanation', onRender],
-  // Its list renders by itself, to find out which rows are near; the page would ask for the grade again.
+  // Its list re-renders by itself to track which rows are near; a render of the page would ask for the grade again.
   ['basic-intelligent-explanation', jest.spyOn(KnowledgeManager.getInstance(), 'getGradeLabel')],
-] as const)("scrolling %s shows the header's ground, and does not render the page", async (name, rendered) => {
+] as const)("scrolling %s shows the header's background, and does not render the page", async (name, rendered) => {
   apollo.getLectures = async () => ({lecture: topics()});
   await open(name, {category: 1, title: '基础知识'});
   const boxes = [...document.querySelectorAll<HTMLElement>('div')];

@@ -11,7 +11,7 @@ import {Shell, useHeaderHeight, useScroll} from './Shell';
 import {useExplain} from './useExplain';
 import {Buttons, Random, ScanButton, Search} from './views';
 
-/** Where a child finds formulas that the app explains. */
+/** The start page for formulas that the app can explain. */
 export function IntelligentExplanation() {
   const styles = useStyleSheet(makeStyles);
   const {offset, onScroll} = useScroll();

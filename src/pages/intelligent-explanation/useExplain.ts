@@ -3,7 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 import {openFormulaExplain} from '#/pages/keyboard_explain/data/openFormulaExplain';
 import {readyNavigator} from '#/utils/NavigationUtils';
 
-/** For a page with formulas to press. `explain` tells whether the explanation has opened. */
+/** For a page with formulas to press. `explain` resolves to whether the explanation has opened. */
 export function useExplain() {
   const navigation = useNavigation();
   const [isBusy, setBusy] = useState(false);
@@ -12,7 +12,7 @@ export function useExplain() {
     let isOpened = false;
     setBusy(true);
     await openFormulaExplain(text, params => {
-      // The user may have left while the server was thinking.
+      // The user may have left the page during the request.
       if (!navigation.isFocused()) return;
       readyNavigator()?.navigate('KeyboardWeb', params);
       isOpened = true;

@@ -31,7 +31,7 @@ const entries = () => [
   {title: byLang('我的收藏', 'Favorites'), picture: pictures.explain_favorites},
 ];
 
-/** The ways to the lists. */
+/** Buttons to the lists of explanations. */
 export const Buttons = memo(function Buttons() {
   const styles = useStyleSheet(makeStyles);
   return (

@@ -38,7 +38,7 @@ beforeEach(async () => {
   ]);
 });
 
-test('an explained formula leads the history, and is still typed after the way back', async () => {
+test('an explained formula is first in the history, and is still in the field after going back', async () => {
   writeHistory(['5×7']);
   type(['2', ...half, '+', '3']);
   await confirm();
@@ -71,7 +71,7 @@ test.each<[string, string[], () => unknown, {asked: number; toast?: string; hint
   expect([routeName(), readHistory()]).toEqual(['KeyboardExplain', []]);
 });
 
-test('an answer after a change of user opens nothing and enters no history', async () => {
+test('an answer after a change of user opens nothing and is not added to the history', async () => {
   let answer: (reply: Reply) => void = () => {};
   ask.mockReturnValue(new Promise(resolve => (answer = resolve)));
   type([...'7+3']);
@@ -85,7 +85,7 @@ test('an answer after a change of user opens nothing and enters no history', asy
   expect([routeName(), readHistory()]).toEqual(['KeyboardExplain', []]);
 });
 
-test('a held key repeats until it is released or the keys go', async () => {
+test('a held key repeats until it is released or the keyboard is hidden', async () => {
   type([...'1+234567890']);
   await confirm();
   await goBack();
@@ -99,7 +99,7 @@ test('a held key repeats until it is released or the keys go', async () => {
     fireEvent.mouseUp(screen.getByLabelText(name));
     press(name);
   };
-  // Only the keys that change the cursor's place repeat.
+  // Only the keys for moving and deleting repeat.
   await hold('7', 1000);
   expect(typed()).toBe(10);
   release('7');

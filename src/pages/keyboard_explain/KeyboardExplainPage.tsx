@@ -24,7 +24,7 @@ import {Command} from './views/KeyboardCon';
 
 const tick = () => HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
 
-/** Tells the child when there is no connection. */
+/** Resolves to whether there is a connection, and shows a toast if not. */
 async function checkNetConnect() {
   const network = await askPhone(() => NetInfo.fetch());
   if (network?.isConnected !== false) return true;
@@ -32,7 +32,7 @@ async function checkNetConnect() {
   return false;
 }
 
-/** The toast's layer would also take the touches of the page that opens. */
+/** Hides the toast first, because its layer would also take the touches on the new page. */
 function openExplanation(params: RouteParams['KeyboardWeb']) {
   ToastManager.getInstance().hideInstantly();
   readyNavigator()?.dispatch(StackActions.push('KeyboardWeb', params));
@@ -50,7 +50,7 @@ interface State {
   explainHistory: readonly string[];
 }
 
-/** Where a child types a formula and has it explained. */
+/** The page where a child types a formula and has it explained. */
 export class KeyboardExplainPage extends PureComponent<object, State> {
   state: State = {input: formula.emptyInput, isShowKeyboard: true, explainHistory: readHistory()};
 
@@ -102,9 +102,9 @@ export class KeyboardExplainPage extends PureComponent<object, State> {
 
   // ───── Explanation and history ─────
 
-  /** Takes a formula as it was typed. */
+  /** `text` still contains the spaces of the typed formula. */
   _getInputResult = async (text: string) => {
-    // The second half of a double tap: the toast holds off later ones.
+    // Ignores the second half of a double tap. Later taps are blocked by the toast.
     if (this.isCheckingNetwork) return;
     this.isCheckingNetwork = true;
     const isConnected = await checkNetConnect();
@@ -125,7 +125,7 @@ export class KeyboardExplainPage extends PureComponent<object, State> {
     if (result === 'unsupported') tellUnsupported();
   };
 
-  /** The stored list counts: the page may have been left and opened again before the answer. */
+  /** Adds to the stored list, because the page may have been left and reopened before the answer. */
   _updateInputHistory = (text: string) => this._changeExplainHistory(addToHistory(readHistory(), text));
   _deleteInputHistory = () => this._changeExplainHistory([]);
 

@@ -43,7 +43,7 @@ async function open(name: RouteName, params?: object) {
   await settle();
 }
 
-/** The session is the new kid's from here on, with a stored record of its own. */
+/** Enters the new kid's session, which has a stored record of its own. */
 async function enter({subid, user_token}: KidEntry) {
   DataDB.login(false, subid, 'parent');
   store.dispatch(updateUser({subid, user_token, kids: []}));
@@ -80,7 +80,7 @@ test('a switch marks the new kid and runs once', async () => {
   expect([toasts(), marked(), names()]).toEqual([['切换成功'], ['Ben'], ['Ann', 'Ben', 'Cleo']]);
 });
 
-test('a switch that ends under another account leaves its kids alone, and the page can be left', async () => {
+test("a switch that fails because another account logs in leaves that account's kids alone, and the page can be left", async () => {
   switchKid.mockImplementationOnce(async () => {
     DataDB.login(false, 1, 'aunt');
     store.dispatch(updateUser({user_code: 'aunt', kids: []}));
@@ -97,7 +97,7 @@ test('a switch that ends under another account leaves its kids alone, and the pa
   ask.mockRestore();
 });
 
-test('only a kid that the server lets go leaves the list', async () => {
+test('a kid leaves the list only if the server has deleted it', async () => {
   await open('delete-kids');
   await press('删除 Ann');
   await act(async () => void store.dispatch(updateUser({kids: kids().map(kid => ({...kid, isSelected: false}))})));
@@ -127,14 +127,14 @@ test('only a kid that the server lets go leaves the list', async () => {
 const field = () => screen.getByPlaceholderText<HTMLInputElement>(/孩子的名字|Your child's name/);
 const write = (value: string) => act(async () => void fireEvent.change(field(), {target: {value}}));
 const turnWheel = (key: string) => act(async () => void fireEvent.keyDown(screen.getByRole('slider'), {key}));
-/** Once the pager rests, the page that it has left is hidden. */
+/** Waits until the pager has hidden the previous page. */
 async function nextStep(left: 'textbox' | 'slider' = 'textbox') {
   await press(/下一步|Next/);
   await waitFor(() => expect(screen.queryByRole(left)).toBeNull());
 }
 const isResting = (name: string) => screen.getByRole('button', {name}).getAttribute('aria-disabled') === 'true';
 
-test('the form adds a kid at the level of its year, and after a refusal it still stands', async () => {
+test('the form adds a kid at the level of its grade, and stays open after a refusal', async () => {
   LocalStorageHelper.beginnerQuestions = beginnerQuestions('zh');
   LocalStorageHelper.childLevelRecommend = {11: [7001, 7003, 7005], 21: 7009};
   await open('kids');
@@ -204,7 +204,7 @@ test.each(['Dora', 'Nora'])(
   },
 );
 
-test('a late answer adds no kid to the list of somebody else', async () => {
+test("a late answer adds no kid to another user's list", async () => {
   setLanguage('en');
   LocalStorageHelper.beginnerQuestions = beginnerQuestions('en');
   await open('add-kid', {});

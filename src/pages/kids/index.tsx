@@ -28,7 +28,7 @@ const openEditor = ({subid, isSelected}: KidEntry) =>
 const gradeOf = ({isSelected, user_info: {child_grade}}: KidEntry) =>
   isSelected || child_grade ? KnowledgeManager.getInstance().getGradeLabel(child_grade) : undefined;
 
-/** The account's kids: one of them is learning here, and a tap makes it another one. */
+/** The account's kids. A tap on another kid switches to it. */
 export function KidsView() {
   const {kidsBefore, switchTo} = useKidSwitch();
   const isSwitching = Boolean(kidsBefore);

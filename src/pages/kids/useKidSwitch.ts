@@ -11,11 +11,11 @@ import {Strings} from '#/resource/Strings';
 import {logFailure} from '#/utils/logFailure';
 import {markCurrentKid} from '#/utils/markCurrentKid';
 
-/** The bar's advance in percent, and how often, in ms. */
+/** The progress bar advances by `STEP` percent every `INTERVAL` ms. */
 const STEP = 6;
 const INTERVAL = 250;
 
-/** Gives the kids as they were when a running switch began: on its way the user record holds the new kid's stored list. */
+/** Returns the kids as of the start of a switch: while it runs, the store already holds the new kid's stored list. */
 export function useKidSwitch() {
   const [kidsBefore, setKidsBefore] = useState<KidEntry[]>();
   const isRunning = useRef(false);
@@ -29,7 +29,7 @@ export function useKidSwitch() {
     ImageProgressLoadingManager.getInstance().show(true, STEP, INTERVAL, true);
 
     await logFailure('The change of kid', async () => {
-      // Rejects only when another user has come in since.
+      // Rejects only if another user has logged in since.
       await UserData.switchKid(kid);
       toast(Strings.roleSwitchSuccessful);
       store.dispatch(updateUser({kids: markCurrentKid(kids, kid.subid)}));

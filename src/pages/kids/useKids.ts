@@ -12,19 +12,19 @@ import {markCurrentKid} from '#/utils/markCurrentKid';
 
 const none: KidEntry[] = [];
 
-/** Gives true once the server has answered. */
+/** Resolves to whether the server has answered. */
 async function loadKids() {
   const before = store.getState().user.kids;
   const isSameUser = DataDB.userStamp();
   const kids = await ApolloManager.getInstance().characterList();
   const {user} = store.getState();
-  // A kid that was added, edited or deleted meanwhile is not yet so in this answer.
+  // The answer is outdated if a kid was added, edited or deleted since the request.
   if (kids && isSameUser() && user.kids === before)
     store.dispatch(updateUser({kids: markCurrentKid(kids, user.subid)}));
   return Boolean(kids);
 }
 
-/** The account's kids, asked for again each time the page comes to the front, and when `isPaused` ends. */
+/** The account's kids, reloaded on each focus and when `isPaused` ends. */
 export function useKids(isPaused = false) {
   const kids = useAppSelector(({user}) => user.kids) ?? none;
   const [hasFailed, setFailed] = useState(false);

@@ -31,7 +31,7 @@ beforeAll(async () => {
 });
 afterEach(() => setLanguage('zh'));
 
-test('in English the first lesson is fetched and the plan page follows', async () => {
+test('in English the first lesson is downloaded and the plan page opens', async () => {
   setLanguage('en');
   const download = jest.spyOn(ResourceManager.getInstance(), 'downloadResource');
   await open('LevelChoose');
@@ -41,7 +41,7 @@ test('in English the first lesson is fetched and the plan page follows', async (
   expect(download).toHaveBeenCalledWith(miniCourse!.miniCourseTree!.lessons[1]!.resource_info.resource_id, false);
 });
 
-test('the back key does not leave the page, and a channel that cannot be read does not hold it', async () => {
+test('the back key does not leave the page, and an unreadable channel does not block the end of the guide', async () => {
   channel.mockRejectedValue(new Error('no channel'));
   await open('Main', 'LevelChoose');
   await goBack();
@@ -56,7 +56,7 @@ const road = () => navigator.getCurrentRoute()!.params as NonNullable<RouteParam
 test.each([
   ['succeeds', () => road().finishLogin?.({status: LoginStatus.Success, routeParams: road()})],
   ['is left without a word', () => navigator.goBack()],
-])('on a learning tablet the kid is at home when the login %s', async (_, end) => {
+])('on a learning tablet the home opens when the login %s', async (_, end) => {
   channel.mockResolvedValue('希沃');
   await open('Main', 'LevelChoose');
   await press(screen.getByText('从 L1 开始'));

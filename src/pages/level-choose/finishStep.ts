@@ -4,7 +4,7 @@ import {isNewLocalDay} from '#/utils';
 const loginFirstChannels = new Set(['步步高', '读书郎', '优学派', '学习机', '科大讯飞', '希沃', '京东方', '懒人教育']);
 
 export interface FinishFacts {
-  /** Missing when the phone does not tell. */
+  /** Undefined if the phone does not report it. */
   channel?: string;
   hasOneTapLogin: boolean;
   /** The launch page has asked for the login already. */
@@ -14,7 +14,7 @@ export interface FinishFacts {
   now: number;
 }
 
-/** Where the Chinese guide leads in the end. A "daily login" is one whose time has to be kept. */
+/** The page after the Chinese guide. For a "daily login" the caller has to store the time of the offer. */
 export function finishStep({channel = '', hasOneTapLogin, hasLoginLaunch, lastOffer, now}: FinishFacts) {
   if (loginFirstChannels.has(channel)) return 'login';
   if (!hasOneTapLogin || hasLoginLaunch) return 'home';

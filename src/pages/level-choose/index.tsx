@@ -17,7 +17,7 @@ import {LevelSteps} from './LevelSteps';
 import {Question, Scenery} from './Scenery';
 import {useFinish} from './useFinish';
 
-/** The end of the guide: the kid looks through the levels, beginning at the recommended one, and settles on one. */
+/** The end of the guide: the kid browses the levels, beginning at the recommended one, and chooses one. */
 export function LevelChoose() {
   const styles = useStyleSheet(makeStyles);
   const {top, bottom} = useSafeAreaInsets();

@@ -43,7 +43,7 @@ async function findStep() {
   });
 }
 
-/** Gives the function that ends the guide at a level. It is the only way off the page: the back key does nothing. */
+/** Returns the function that ends the guide at a level. Only that leaves the page: the back key does nothing. */
 export function useFinish() {
   const navigation = useNavigation<NativeStackNavigationProp<RouteParams>>();
   const isFinishing = useRef(false);
@@ -56,7 +56,7 @@ export function useFinish() {
       }),
     [navigation],
   );
-  // The login may be left without a word to whoever has asked for it.
+  // The login page can be left without calling the callback.
   useWhileFocused(() => {
     if (hasOfferedLogin.current) goHome();
   }, []);

@@ -41,7 +41,7 @@ beforeEach(async () => {
   await renderPages(pages, [{name: 'Main'}, {name: 'DressUp'}]);
 });
 
-test('a login leaves the screen that asked for it open, and the game that this one starts', async () => {
+test('a login returns to the screen that asked for it, and to the game that this screen then starts', async () => {
   const successCallback = jest.fn(() => navigator.dispatch({type: 'PUSH', payload: {name: 'Cocos'}}));
   await act(async () => goToLogin({successCallback}));
   submit(Strings.login_user, 'known@example.test', 'not this');
@@ -68,7 +68,7 @@ test('the back key cancels once, and an answer that comes later closes nothing',
 test.each([
   ['a screen', (onSuccess: () => void) => goToRegister({successCallback: onSuccess})],
   ['a game', (cocosModuleCB: () => void) => navigator.navigate('register', {cocosModuleCB})],
-])('%s asks to register, and a login from there leaves both pages', async (_, open) => {
+])('%s opens the registration, and a login from there closes both pages', async (_, open) => {
   const onSuccess = jest.fn();
   await act(async () => open(onSuccess));
   submit(Strings.register, 'known@example.test');
@@ -84,14 +84,14 @@ test.each([
   expect(stack()).toEqual(['Main', 'DressUp']);
 });
 
-test('a login that a link has opened leaves the page below it', async () => {
+test('a login that was opened by a link returns to the page below it', async () => {
   await act(async () => navigator.navigate('login_en'));
   submit(Strings.login_user, 'known@example.test');
   await waitFor(() => expect(stack()).not.toContain('login_en'));
   expect(stack()).toEqual(['Main', 'DressUp']);
 });
 
-test('a new account is made of the guest, also of one whose registration is still under way', async () => {
+test('a registration turns the guest into an account, even if the guest is still being registered', async () => {
   const guest = jest.spyOn(UserData, 'loginGuest');
   const registration = holdReply('register_guest');
   void PermissionService.getInstance().registerOnce();
@@ -103,7 +103,7 @@ test('a new account is made of the guest, also of one whose registration is stil
   expect(logIn.mock.calls).toMatchObject([[{user_code: guest.mock.calls[0]![0].user_code}, true]]);
 });
 
-test('a forgotten password: one mail, whose link sets a new one once', async () => {
+test('a forgotten password: one mail is sent, and its link works once', async () => {
   const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
   function askForLink(email: string) {
     type(Strings.email, email);

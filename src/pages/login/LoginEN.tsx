@@ -25,7 +25,7 @@ export function LoginEN() {
   });
   const navigation = useNavigation();
   function goBack() {
-    // The registration page has led here.
+    // This page was opened from the registration page.
     const isBetweenBoth = navigation.getState()?.routes.at(-2)?.name === 'register';
     if (isBetweenBoth) navigation.goBack();
     else endRoad(params, {status: LoginStatus.Cancel});

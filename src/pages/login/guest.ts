@@ -4,7 +4,7 @@ import {PermissionService} from '#/service/PermissionService';
 
 const hasToken = () => Boolean(StoreManager.getInstance().getUserToken());
 
-/** For a device that has no session yet. It goes on behind the next screen, and nobody is told when it fails. */
+/** Registers a guest if there is no session yet. It runs in the background, and the user is not told if it fails. */
 export async function registerGuest(page: string, retriesLeft = 0): Promise<void> {
   if (hasToken()) return;
   const report = (text: string) => AnalyticsModule.track('debug', {fail_reason: `${page} : ${text}`});

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react';
 import {logFailure} from '#/utils/logFailure';
 
-/** Runs one request at a time; the page lies behind a cover while `loading`. */
+/** Runs one request at a time; the page is covered while `loading`. */
 export function useWhileLoading() {
   const [loading, setLoading] = useState(false);
   const isBusy = useRef(false);

@@ -45,7 +45,7 @@ function tap(unitId: number, index: number) {
   return act(async () => onLessonClicked(null, tree.lessons[unit.children[index]!.lesson_id], index, unit));
 }
 const pressButton = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', {name})));
-/** As the warning dialogs do. */
+/** Closes the dialog and calls its callback, as the warning dialogs do. */
 async function confirm() {
   const {callback} = dialog() as {callback(result: boolean): void};
   await goBack();
@@ -74,7 +74,7 @@ beforeEach(async () => {
   await setProgress({1: 'A', 1283: 'A', 213: 'A', 214: 'A', 215: 'A'});
 });
 
-test('the home is entered once; a unit test is celebrated once, when it has its grade', async () => {
+test('the phase "home entered" runs once; a unit test is celebrated once, as soon as it has a grade', async () => {
   const onEnter = jest.fn();
   TaskManager.getInstance().registerTask(TaskCond.HomePageEnter, onEnter);
   await show();
@@ -102,7 +102,7 @@ test('the home is entered once; a unit test is celebrated once, when it has its 
 test.each([
   ['its first lesson', () => tap(2102, 0)],
   ['its mark', () => act(async () => skipToNextUnitTest(true))],
-])('a skip to the next unit by %s is celebrated, also after a unit test that was left', async (_, skip) => {
+])('a skip to the next unit by %s is celebrated, even after a cancelled unit test', async (_, skip) => {
   await show();
   await tap(2101, 5);
   await confirm();
@@ -116,7 +116,7 @@ test.each([
   expect([dialog()?.type, dialog()?.data]).toEqual(['FinishCourseTest', {targetUnitId: 2102}]);
 });
 
-test('the test of a level’s last unit opens the next level, that of the unit before only the last unit', async () => {
+test('only the test of a level’s last unit leads to the next level', async () => {
   const units = unitsOf(tree, 7001).map(({node_id}) => node_id);
   await show();
   for (const [unitId, level] of [
@@ -164,7 +164,7 @@ test.each(['portrait', 'HD'] as const)('popups follow the celebration: %s', asyn
   expect(showPopUps).toHaveBeenCalledTimes(1);
 });
 
-test('one kid’s test is not celebrated for the next', async () => {
+test('one kid’s test is not celebrated for the next kid', async () => {
   await show();
   await tap(2101, 5);
   await confirm();
@@ -174,7 +174,7 @@ test('one kid’s test is not celebrated for the next', async () => {
   expect(dialog()).toBeUndefined();
 });
 
-test('a report names the lesson that it waits for', async () => {
+test('a report that is not ready names the lesson to finish first', async () => {
   await setProgress({1: 'A', [test1]: 'A'});
   await show();
   await tap(2101, 6);
@@ -182,7 +182,7 @@ test('a report names the lesson that it waits for', async () => {
   expect(route().name).toBe('Home');
 });
 
-test('no tab gets a back button from the dialog above it', async () => {
+test('a dialog above a tab gives it no back button', async () => {
   const types = ['Explore', 'MyTab', 'Catalog', 'ChallengeListPage', 'SpecializedPractice', 'Growing'] as const;
   await show({default: 'Explore', tab: types.map(type => ({type, label: type}))});
   for (const type of types) {
@@ -212,7 +212,7 @@ test('the tabs follow their configuration; the course tab ends its tip, and "MyT
   await press('MyTab');
   expect([route().name, oneLogin.mock.calls.length]).toEqual(['MyTab', 1]);
 
-  // The carrier's token can outlast a login by code.
+  // The carrier's token can still be valid after a login by code.
   await setUser({is_registered_user: true});
   await press('Course');
   await press('MyTab');

@@ -11,7 +11,7 @@ const clearMarks = () => void Object.assign(homeFinishMark, {unit: undefined, le
 // The next kid may have a grade of their own for the same test.
 onUserLeave(clearMarks);
 
-/** The dialog for the test that was begun on the home. One without its result keeps the marks for a later look. */
+/** The dialog for the test that was started on the home. While the test has no result, the marks are kept. */
 function dueCelebration(): DialogParams | undefined {
   const {unit, lesson} = homeFinishMark;
   const {tree, levelId, unitIds} = placeInLevel();
@@ -29,17 +29,17 @@ function dueCelebration(): DialogParams | undefined {
       ? {targetUnitId: unit.course_id}
       : {currentUnitName: unit.label, nextLevelName: isLastUnit ? tree.levels[levelId + 1]?.label : undefined},
     callback({targetUnitId}: {targetUnitId?: number}) {
-      // The way to the next level lies there. The next unit is in view by itself.
+      // The button to the next level is at the end. The next unit is already in view.
       if (!targetUnitId && isLastUnit) homeUtils.scrollToEnd?.();
     },
   };
 }
 
-/** Popups would cover it. Its closing brings the next focus, and with that the popups. */
+/** Popups wait while this is true, because they would cover the celebration. The focus after it shows them. */
 export const isTestCelebrationDue = () => Boolean(dueCelebration());
 
 function celebrate() {
-  // It would replace a dialog that this focus has opened. Closing that one brings the next focus.
+  // Would replace a dialog opened at this focus. Closing that dialog focuses the home again.
   if (readyNavigator()?.getCurrentRoute()?.name === 'dialog') return;
   const celebration = dueCelebration();
   if (!celebration) return;
@@ -47,7 +47,7 @@ function celebrate() {
   clearMarks();
 }
 
-/** A unit test or skip test that was begun on the home is celebrated when the kid is back with its result. */
+/** Celebrates a unit test or skip test that was started on the home, when the kid returns with its result. */
 export function useTestCelebration() {
   useWhileFocused(() => {
     const {unit} = homeFinishMark;

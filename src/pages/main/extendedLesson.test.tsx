@@ -21,7 +21,7 @@ import {
 const packs = ResourceManager.getInstance();
 const startGame = jest.spyOn(GameManager.getInstance(), 'startGame').mockImplementation();
 
-test('a lesson of an extended unit starts from the home, once the unit’s pack was fetched and if that holds it', async () => {
+test('a lesson of an extended unit starts from the home after the unit’s pack is downloaded, if the pack contains it', async () => {
   jest.useFakeTimers();
   setLayout('HD');
   blankPages('dialog');
@@ -29,7 +29,7 @@ test('a lesson of an extended unit starts from the home, once the unit’s pack 
   await signInGuest();
   ApolloManager.getInstance().resetClient();
   await packs.init();
-  // The list renders what is in view, so the level has nothing else.
+  // The list only renders rows in view, so the level contains no other units.
   const tree = buildCourse();
   const level = tree.levels[7001]!;
   level.children = level.children.slice(2);

@@ -35,7 +35,7 @@ function noteRoot(view: View | null) {
   if (view) mainUtils.backgroundViewTag = getViewTag(view);
 }
 
-/** Where a kid begins and comes back to: the tabs on a phone, the landscape home on a learning tablet. */
+/** The main screen: the tabs on a phone, the landscape home on a learning tablet. */
 export function Main() {
   useHomePageEnter();
   useHomeEntrance();

@@ -1,7 +1,7 @@
 import {CourseType, LessonType} from '#/data/DataType';
 import {decideLessonTap, type Decision, type Known, type Tap} from './lessonTap';
 
-/** The kid stands at the third lesson of the second unit. */
+/** The current lesson is the third one of the second unit. */
 const known: Known = {current: {unitIndex: 1, lessonIndex: 2}, isOrderFree: false, statuses: {}, isFinished: false};
 const unitDone = {current: {unitIndex: 1, lessonIndex: -1}};
 const free = {isOrderFree: true};
@@ -45,7 +45,7 @@ test.each<[string, [unit: number, lesson: number], Tapped, Partial<Known>, Decis
   expect(decideLessonTap({...known, ...facts}, tap)).toEqual(typeof decision === 'string' ? {to: decision} : decision);
 });
 
-test('a lesson that the tree lacks does nothing, but its unit can be skipped to', () => {
+test('a tap on a lesson that is not in the tree does nothing, but can still skip to its unit', () => {
   const tap = (unitIndex: number) => ({place: {unitIndex, lessonIndex: 0}, courseType: CourseType.NUMBER});
   expect([1, 2].map(unit => decideLessonTap(known, tap(unit)).to)).toEqual(['do nothing', 'offer skip']);
 });

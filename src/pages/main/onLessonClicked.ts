@@ -33,7 +33,7 @@ function openReport({lesson_id, report_id = lesson_id}: LessonNode, {course_type
   );
 }
 
-/** Never ends when the kid closes the dialog. */
+/** Never resolves if the kid closes the dialog. */
 const confirmed = (type: 'OverwriteUnitTestWarning' | 'VolumeWarning') =>
   new Promise<void>(callback => openDialog({type, callback}));
 
@@ -57,7 +57,7 @@ function openLesson({lesson_id}: LessonNode, lessonIndex: number, {course_id, co
   });
 }
 
-/** Gathers what the rules need, and does what they decide. `packs` gets those of extended units. */
+/** Collects the facts for `decideLessonTap`, and carries out its decision. `packs` downloads the extended units. */
 export function onLessonClicked(
   packs: CoursePackHandle | null,
   ...[lesson, lessonIndex, unit]: Parameters<OnLessonClicked>

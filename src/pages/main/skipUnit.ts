@@ -10,7 +10,7 @@ import {closeDialog, openDialog} from '#/utils/NavigationUtils';
 import {placeInLevel} from './placeInLevel';
 import {homeFinishMark} from './Utils';
 
-/** Offers the test that leads straight to a later unit of the current level. The unit list closes before it starts. */
+/** Offers the test for skipping to a later unit of the current level. The unit list closes before it starts. */
 export function offerSkip(unit: CourseNode, enter_from: 'onLessonClicked' | 'home' | 'unit-list') {
   const {tree, levelId, unitIds, current} = placeInLevel();
   if (!tree || !current) return;
@@ -38,13 +38,13 @@ export function offerSkip(unit: CourseNode, enter_from: 'onLessonClicked' | 'hom
       });
       if (enter_from === 'unit-list') closeDialog();
       CocosPackageManager.getInstance().runCourseSkipUnitTest(levelId, current.id, to_course_node_id);
-      // A unit test that was begun and left has left its lesson here.
+      // Also clears the lesson, which a cancelled unit test leaves here.
       Object.assign(homeFinishMark, {unit, lesson: undefined});
     },
   });
 }
 
-/** Where testers have opened all levels, nothing is left to skip. */
+/** For testers who have unlocked all levels, so that there is nothing to skip. */
 export const toastUnlocked = () =>
   toast(byLang('Pipo工具箱《学习之旅关卡全开》已生效', 'Pipo toolbox: all levels of the journey are open'));
 

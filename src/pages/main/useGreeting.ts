@@ -6,21 +6,21 @@ import {GREETING_DELAY, GreetPopupListManager} from '#/managers/GreetPopupListMa
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {isTestCelebrationDue} from './celebration';
 
-/** In portrait the home tab asks for the popups itself. */
+/** In portrait the home tab shows the popups itself. */
 function greetOrShowPopups() {
   if (GreetPopupListManager.getInstance().openDueGreeting() || !isHdMode() || isTestCelebrationDue()) return;
   void RootPopUpManager.getInstance().showPopUps();
 }
 
-/** Each focus opens the day's greeting if it is due. Closing it brings another focus, and with that the popups. */
+/** Opens the day's greeting on focus if it is due. Closing it focuses the home again, which shows the popups. */
 export function useGreeting() {
   const navigation = useNavigation();
   useWhileFocused(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isFocused = true;
-    // On a busy phone the timer can fire between the opening of a dialog and the render that brings the blur.
+    // On a slow phone the timer can fire after a dialog has opened, but before the render that blurs this screen.
     const greet = () => navigation.isFocused() && greetOrShowPopups();
-    // The slot's holder can call it late, or twice.
+    // The code that set `mainPageEnterFinishedCallback` can call this late, or twice.
     const step = () => {
       clearTimeout(timer);
       if (isFocused) timer = setTimeout(greet, GREETING_DELAY);

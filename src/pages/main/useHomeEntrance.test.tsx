@@ -60,7 +60,7 @@ beforeEach(async () => {
   await connectBackend();
   await signInGuest();
   changeUser();
-  // The lever goes to the kid who has asked last.
+  // The server applies the setting to the kid who sent the last request.
   await manager.fetchFlag();
   jest.clearAllMocks();
   jest.useFakeTimers();
@@ -114,7 +114,7 @@ test('the festival opens first, then the encouragement, each only once, and then
   expect(await serverFlag()).toBe(true);
 });
 
-test('a new user is shown around first, and the explore tab after the first game', async () => {
+test('a new user gets the guided tour first, and that of the explore tab after the first game', async () => {
   saveServerTime(START);
   const tabConfig: TabConfig = {
     default: 'Home',
@@ -146,7 +146,7 @@ test('a new user is shown around first, and the explore tab after the first game
   expect(seen.slice(4)).toEqual(['TourGuideAuxiliary', undefined]);
 });
 
-test('the target of a link covers the festival, which is silent until it is in front again', async () => {
+test('a page opened by a link covers the festival, which is silent until it is in front again', async () => {
   saveServerTime(START);
   await showHome();
   await pass(1200);
@@ -157,7 +157,7 @@ test('the target of a link covers the festival, which is silent until it is in f
   expect([dialog(), play.mock.calls]).toEqual(['SpringFestival2025', [['fireworks', true]]]);
 });
 
-test('after a failed report the encouragement does not come again in this run', async () => {
+test('after a failed report the encouragement does not show again in this run', async () => {
   await encourage();
   await manager.fetchFlag();
   await admin('next', {match: 'setShowEncouragePopup', http: 500});
@@ -170,7 +170,7 @@ test('after a failed report the encouragement does not come again in this run', 
   expect([dialog(), manager.isDue(), await serverFlag()]).toEqual([undefined, false, true]);
 });
 
-test('the start waits for the flag, but not for a server that is silent', async () => {
+test('the start waits for the flag, but not for a server that does not answer', async () => {
   const start = () => TaskManager.getInstance().sendTask(TaskCond.PermissionInit);
   await encourage();
   await start();
@@ -183,7 +183,7 @@ test('the start waits for the flag, but not for a server that is silent', async 
   await passUntil(() => started.mock.calls.length, 2500);
 });
 
-test('neither the flag, nor a late reply, nor the report counts for another user', async () => {
+test('a flag, a late reply and a report do not apply to the next user', async () => {
   await encourage();
   await manager.fetchFlag();
   await showHome();

@@ -14,13 +14,13 @@ import {noteFestivalShown} from '#/utils/LocalStorageHelper/springFestival';
 import {openDialog} from '#/utils/NavigationUtils';
 
 interface Entrance {
-  /** `hasTab`: whether the tab bar has such a tab, which only the upright layout shows. */
+  /** `hasTab`: whether the tab bar has this tab; always false in HD, which has no tab bar. */
   isDue(hasTab: (type: TabType) => boolean): boolean;
-  /** Must end the due state itself: a dialog that fails to render closes at once, and would reopen without end. */
+  /** Must make `isDue` false: a dialog that fails to render closes at once, and would reopen endlessly. */
   open(): void;
 }
 
-/** A run that began with the guide shows the new user around, and the explore tab after the first game. */
+/** After the guide, the same run of the app shows a new user around, and the explore tab after the first game. */
 const newUser: {isWelcomed: boolean; hasNotPlayed?: () => boolean} = {isWelcomed: false};
 
 /** In the order in which they open. */
@@ -64,8 +64,8 @@ const entrances: Entrance[] = [
 ];
 
 /**
- * Each focus opens the first dialog that is due, and closing it brings the next focus. The greeting and the popups wait
- * longer, so they come when nothing here is left.
+ * Each focus opens the first dialog that is due, and closing it focuses the home again. The greeting and the popups
+ * have a longer delay, so they open only when no dialog here is due.
  */
 export function useHomeEntrance() {
   const navigation = useNavigation();
@@ -73,7 +73,7 @@ export function useHomeEntrance() {
   useWhileFocused(() => {
     const hasTab = (type: TabType) => !isHdMode() && tab.some(item => item.type === type);
     const openDue = () => navigation.isFocused() && entrances.find(({isDue}) => isDue(hasTab))?.open();
-    // The first focus comes while the navigator mounts, before it takes actions.
+    // The first focus happens while the navigator mounts, before it accepts actions.
     const timer = setTimeout(openDue);
     return () => clearTimeout(timer);
   }, [navigation, tab]);

@@ -3,7 +3,7 @@ import {TaskCond} from '#/data/EventNames';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {TaskManager} from '#/managers/TaskManager';
 
-/** At the first focus, not at the mounting: a new kid's choice of level lies over a main screen that is there already. */
+/** On the first focus, not on mount: while a new kid chooses a level, the main screen is already mounted below. */
 export function useHomePageEnter() {
   const isSent = useRef(false);
   useWhileFocused(() => {

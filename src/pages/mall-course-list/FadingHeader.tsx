@@ -26,7 +26,7 @@ type Props = Pick<NavHeaderProps, 'leftIcon'> & {
   setHeight(height: number): void;
 };
 
-/** Clear at the list's start; its colour is full once the list has scrolled by the header's height. */
+/** Transparent at the start of the list, and opaque once the list has scrolled by the header's height. */
 export function FadingHeader({title, scrollY, height, setHeight, leftIcon}: Props) {
   const ground = useAnimatedStyle(() => {
     const opacity = Math.min(Math.max(scrollY.get(), 0) / height, 1);

@@ -12,7 +12,7 @@ import type {Layout} from './Layout';
 import {Lesson} from './Lesson';
 import {Stars, StudiedChip} from './Marks';
 
-/** So much of the course before the studied one is in view, with the gap between them. */
+/** Width of the previous course that stays in view, with the gap after it. */
 const BEFORE = 130;
 
 /** All courses side by side on one strip, which opens at the studied one. */

@@ -1,6 +1,6 @@
 import type {CourseNode, CourseSummary, LessonRef} from '#/data/types/course';
 
-/** What both layouts get. */
+/** Props of both layouts. */
 export interface Layout {
   /** Of the category, in order. */
   courses: CourseNode[];

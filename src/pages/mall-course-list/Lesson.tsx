@@ -15,9 +15,9 @@ import {describe, Mark} from './Marks';
 import {lookOf, progressOf} from './rules';
 
 type Ripple = {
-  /** Of one ring, in ms. The second one starts half of it later. */
+  /** Duration of one ring, in ms. The second ring starts half of it later. */
   duration: number;
-  /** The scale to which they grow. */
+  /** The final scale of the rings. */
   toValue: number;
 };
 

@@ -54,7 +54,7 @@ const hasPanel = () => screen.queryByText(/^(下载|\d+%|开始|完成)$/) !== n
 const fetched = (name: string) => passUntil(() => packs.getResourceInfo(packOf(name)) && !hasPanel());
 const started = () => startGame.mock.calls.map(([{gameId}]) => gameId);
 
-/** As games do: finishes so many lessons of the course. */
+/** Stores records as games do: finishes the first `lessons` lessons of the course. */
 function play(name: string, lessons: number) {
   const {course_id, children} = courses[name]!;
   for (const [index, {type}] of children.slice(0, lessons).entries()) {
@@ -65,19 +65,19 @@ function play(name: string, lessons: number) {
   }
 }
 
-/** Another kid takes the phone. */
+/** Switches to another kid. */
 function enter(kid: number) {
   PackageManager.getInstance().clearAllGamePrivateData();
   DataDB.login(false, kid, 'parent');
 }
 
-test('the pack of the current course comes ahead, on Wi-Fi by itself, and starts nothing', async () => {
+test('the pack of the current course is downloaded in advance, on Wi-Fi without asking, and starts nothing', async () => {
   await renderScreens();
   await show(650);
   await fetched('积木空间');
   await goBack();
 
-  // Its final test was the last thing before the app was closed.
+  // The kid finished its final test just before the app was closed.
   play('积木空间', 4);
   device.set({network: 'cellular'});
   await show(650);
@@ -90,7 +90,7 @@ test('the pack of the current course comes ahead, on Wi-Fi by itself, and starts
   expect(started()).toEqual([]);
 });
 
-test('a missing pack is fetched for a tap, and starts its lesson, also after a failure', async () => {
+test('a tap downloads a missing pack and then starts its lesson, also after a failure', async () => {
   await renderScreens();
   await show(650);
   await admin('next', {match: 'resourceInfo', times: 1, http: 500});
@@ -106,7 +106,7 @@ test('a missing pack is fetched for a tap, and starts its lesson, also after a f
   expect(LocalStorageHelper.currentMallCourseId).toBe(oldId('数独小屋'));
 });
 
-test('a download that nobody waits for any more starts nothing', async () => {
+test('a download that the user has cancelled or replaced starts nothing', async () => {
   await renderScreens();
   await show(651);
   const tap = async (lesson: string) => {
@@ -134,7 +134,7 @@ test('a download that nobody waits for any more starts nothing', async () => {
   expect(started()).toEqual([gameOf('钱币商店', 0)]);
 });
 
-test('lessons open in order, and after the final test the first unfinished course is the next, for each kid', async () => {
+test('lessons open in order, and after the final test the first unfinished course becomes current, for each kid', async () => {
   async function comeBack() {
     await act(async () => navigator.navigate('Settings'));
     await goBack();

@@ -25,7 +25,7 @@ export function Mark({look, size}: {look: LessonLook; size: number}) {
   );
 }
 
-/** For screen readers, which see neither marks nor bars. */
+/** The label for screen readers, which cannot read the marks. */
 export function describe(label: string, look: LessonLook) {
   if (look === 'done') return byLang(`${label}，已完成`, `${label}, done`);
   return look === 'locked' ? byLang(`${label}，未解锁`, `${label}, locked`) : label;
@@ -41,7 +41,7 @@ export function Stars({star, totalStar}: Pick<CourseSummary, 'star' | 'totalStar
   );
 }
 
-/** Beside the name of the course that is being studied. */
+/** Marks the course that is being studied, beside its name. */
 export function StudiedChip() {
   const sizes = useStyleSheet(makeStyles);
   return (

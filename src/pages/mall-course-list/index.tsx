@@ -26,12 +26,12 @@ export function MallCourseList() {
   const isUnlocked = useAppSelector(selectIsAllUnlocked);
   const packs = useRef<CoursePackHandle>(null);
 
-  // Once for each opening, and only to have the pack at hand: the kid has not asked for a lesson yet.
+  // Downloads the pack in advance, once per visit. Starts nothing, because the kid has not chosen a lesson yet.
   const isPrepared = useRef(false);
   useWhileFocused(() => {
     if (isPrepared.current || !courses.length) return;
     isPrepared.current = true;
-    // `useMall` has just chosen it; its state follows with the next render.
+    // `useMall` has just stored it; the state is only updated at the next render.
     const current = courses.find(({old_course_id}) => old_course_id === LocalStorageHelper.currentMallCourseId);
     if (current) packs.current?.prepare(current, refresh);
   }, [courses, refresh]);

@@ -14,7 +14,7 @@ import {lookOf, progressOf, type LessonLook} from './rules';
 
 const pulse: Keyframe[] = [{transform: [{scale: 1}]}, {transform: [{scale: 1.05}]}];
 
-/** As many fit beside each other; further ones are scrolled to. */
+/** Number of lessons that fit side by side. With more, the row scrolls. */
 const IN_VIEW = 4;
 const WIDTH = 78;
 

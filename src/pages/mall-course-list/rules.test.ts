@@ -13,6 +13,6 @@ test.each<[string, current: number, finished: number[], done: number[], expected
   expect(settleCourse([1, 2, 3], {current, finished}, new Set(done))).toEqual({current: next, finished: all});
 });
 
-test('the stored course outlasts a mall that could not be loaded', () => {
+test('the stored course is kept when the mall could not be loaded', () => {
   expect(settleCourse([], {current: 3, finished: [1]}, new Set())).toEqual({current: 3, finished: [1]});
 });

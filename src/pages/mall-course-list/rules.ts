@@ -28,8 +28,8 @@ const NONE = -1;
 type Studied = {current: number; finished: number[]};
 
 /**
- * The course to study: the stored one until it is done, then the first that is not, at last the one that was finished
- * last. Courses are named by `old_course_id`, and `order` holds all of the mall; `done` those that are found finished.
+ * The current course: the stored one until it is done, then the first unfinished one; if there is none, the one that
+ * was finished last. Ids are `old_course_id`. `order`: all courses of the mall; `done`: those found to be finished.
  */
 export function settleCourse(order: number[], stored: Studied, done: ReadonlySet<number>): Studied {
   const finished = [...stored.finished];

@@ -34,7 +34,7 @@ export function useMall(categoryId: number) {
   const [savedCoursesDataMap, setSaved] = useState(() => readSummaries(courses));
   const [currentStudyMallCourseId, setCurrent] = useState(() => LocalStorageHelper.currentMallCourseId);
 
-  /** Reads what games have stored meanwhile, and goes on to the next course when the current one is done. */
+  /** Rereads the records of the games, and switches to the next course when the current one is done. */
   const refresh = useCallback(() => {
     const saved = readSummaries(courses);
     const done = courses.filter(({course_id}) => saved[course_id]?.currentLessonIndex === -1);

@@ -67,7 +67,7 @@ function ColumnButton({selected, func, image, title, isShowDot}: ButtonProps) {
   );
 }
 
-/** Foot of the account's pane. */
+/** The lower edge of the account's pane. */
 function Meadow() {
   const styles = useStyleSheet(makeStyles);
   return (
@@ -88,7 +88,7 @@ export function MyPageView_landscape() {
   const buttons = useButtons();
   const gifts = useGiftRows();
   const [pane, setPane] = useState<'Account' | 'Messages'>('Account');
-  // Whose page was opened, until that page is left.
+  // The button whose page is open, until the user returns.
   const [opened, setOpened] = useState<Key>();
   useWhileFocused(() => setOpened(undefined), []);
 

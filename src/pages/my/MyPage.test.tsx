@@ -16,7 +16,7 @@ import {pass, renderPages, resetUser, routeName, setLanguage, setLayout, setUser
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {MyPageContainer} from '.';
 
-/** What the taps have reported since the last look. */
+/** Analytics events of the taps since the last `takeReports`. */
 let reported: unknown[] = [];
 const takeReports = () => reported.splice(0);
 jest.spyOn(AnalyticsModule, 'click').mockImplementation(name => void reported.push(name));
@@ -44,7 +44,7 @@ const blank = {
 };
 async function open() {
   const shown = await renderPages({Main: null, MyTab: MyPageContainer, ...blank}, [{name: 'Main'}, {name: 'MyTab'}]);
-  // In HD the content comes with the third frame.
+  // In HD the content renders in the third step.
   for (const ms of [10, 10, 10]) await pass(ms);
   return shown;
 }
@@ -68,7 +68,7 @@ beforeEach(async () => {
   setLanguage('zh');
   setLayout('portrait');
   resetUser();
-  // It belongs to the device.
+  // `resetUser` keeps it, because it belongs to the device.
   await setUser({lenovo_openid: ''});
   await offer();
   handleUrl.mockClear();
@@ -77,7 +77,7 @@ beforeEach(async () => {
   reported = [];
 });
 
-test('settings and questionnaire lie behind the gate, which is passed once a run', async () => {
+test('settings and questionnaire are behind the parent gate, which is passed once per run of the app', async () => {
   await offer(banner(1, BannerPosition.Game), banner(1008, BannerPosition.Questionnaire));
   await open();
   await press('设置');
@@ -110,7 +110,7 @@ test.each([
   expect([routeName(), takeReports().length]).toEqual([route, route === 'dialog' ? 2 : 1]);
 });
 
-test('the head shows the kid, and after a sign-out the way to sign in', async () => {
+test('the header shows the kid, and after a sign-out the login button', async () => {
   const badge = (badge_id: number, first_acquire_time: number) =>
     ({badge_id, first_acquire_time, badge_count: Number(first_acquire_time > 0), badge_claimed: 1}) as UserBadge;
   const drawn = jest.spyOn(BadgeManager.getInstance(), 'getBadgeIconUrl');
@@ -135,7 +135,7 @@ test('the head shows the kid, and after a sign-out the way to sign in', async ()
   screen.getByText('绑定手机号码');
 });
 
-test('an invitation is the configured poster, and in English a text with the link to the store', async () => {
+test('an invitation is the configured poster, or in English a text with the link to the store', async () => {
   const share = jest.spyOn(ShareManager.getInstance(), 'share').mockResolvedValue();
   const {unmount} = await open();
   await press('邀请好友');
@@ -151,7 +151,7 @@ test('an invitation is the configured poster, and in English a text with the lin
   expect(takeReports()).toEqual(Array(2).fill(['ShareBtn', 'InviteFriends']));
 });
 
-test('in HD the first buttons fill the pane, and the others keep the choice while their page is open', async () => {
+test('in HD the first buttons fill the pane, and the others stay selected while their page is open', async () => {
   setLayout('HD');
   setLanguage('en');
   await open();
@@ -175,7 +175,7 @@ test('in HD the first buttons fill the pane, and the others keep the choice whil
   expect(takeReports()).toEqual([['Banner', '28'], ['Banner', '28'], 'Contact_us']);
 });
 
-test('the links of the server’s own rows can be read', () => {
+test('the links of the rows that the server sends can be parsed', () => {
   const pagesOf = (build: 'zh' | 'en') =>
     (banners(build).common?.banners ?? [])
       .filter(({position}) => position !== BannerPosition.Game)

@@ -22,7 +22,7 @@ import {inviteRow, useGiftRows} from './useRows';
 import {ButtonRow, type ButtonRowItem} from './views/ButtonRow';
 import {NickName} from './views/NickName';
 
-/** The sky stays while the page scrolls; below it the ground is plain. */
+/** The sky does not scroll with the page; the background below it is plain. */
 function Background() {
   const {width, height} = useDimensions();
   const size = {width, height: (width * 2436) / 1125};

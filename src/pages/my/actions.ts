@@ -18,7 +18,7 @@ import {goToContactPage, goToRegister, openDialog, readyNavigator} from '#/utils
 import {shuffleArray} from '#/utils/Utils';
 import {InviteShareTexts} from './inviteTexts';
 
-/** Runs `then` behind the parent gate, which is asked for once a run. */
+/** Runs `then` after the parent gate, which has to be passed once per run of the app. */
 function passGate(then: () => void, names: {entryPoint: string; passedFor: string}) {
   if (GLOBAL.isVerify) return then();
   const callBack = () => {
@@ -49,7 +49,7 @@ export function jump2ReportList() {
   openDialog({type: 'OfficialAccount'});
 }
 
-/** The poster for the Chinese chat apps, after the server's configuration. */
+/** Shares the poster for the Chinese chat apps, as configured by the server. */
 function sharePoster() {
   const user = StoreManager.getInstance();
   const grade = KnowledgeManager.getInstance().getGradeInfo(user.getGradeSemId() ?? '');
@@ -59,7 +59,7 @@ function sharePoster() {
 
 async function shareText(content: string) {
   const url = SENSOR_SHARE_URL_APP_STORE;
-  // Android's sheet hands on nothing but the message.
+  // Android's share sheet only passes on the message.
   const message = platform.name === 'android' ? `${content} ${url}` : content;
   const {action} = await Share.share({title: content, message, url});
   Log.i('The invitation : ', action);
@@ -94,7 +94,7 @@ export function onJump2ContactUs() {
   goToContactPage('?mode=hd', {isLandscape: true});
 }
 
-/** The tap on the account card: a guest has no kids to choose from. */
+/** Opens the list of kids. A guest has none. */
 export function jump2PersonalInfo() {
   if (!StoreManager.getInstance().getIsRegisteredUser()) return;
   AnalyticsModule.click('kids');

@@ -8,5 +8,5 @@ const landscape = () => <MyPageView_landscape />;
 const portrait = () => <MyPageView />;
 const MyPage = () => <RootPage landscapeRender={landscape} portraitRender={portrait} />;
 
-/** The parents' page: who is learning, and the ways to reports, messages and settings. */
+/** The parents' page: the current kid, and rows to reports, messages and settings. */
 export const MyPageContainer = wrapErrorBoundary(MyPage);

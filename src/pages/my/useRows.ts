@@ -9,7 +9,7 @@ import type {ButtonRowItem} from './views/ButtonRow';
 
 const openGiftShop = () => readyNavigator()?.navigate('gift-redeem');
 
-/** The rows of the gift shop that the server offers. An answer that failed is asked for again at the next focus. */
+/** The rows of the gift shop that the server enables. A failed request is repeated on the next focus. */
 export function useGiftRows(): ButtonRowItem[] {
   const [offered, setOffered] = useState({shop: false, history: false});
   useWhileFocused(() => {

@@ -31,7 +31,7 @@ afterEach(async () => {
   jest.restoreAllMocks();
 });
 
-/** What a phone that has these messages knows after a login. */
+/** Sets the user's messages on the server, and loads what the app loads after a login. */
 async function login(messages: 'usual' | 'many' | 'misshapen' | 'none') {
   await admin('kid', {user_code: store.getState().user.user_code, set: {messages}});
   await manager.initRequests();
@@ -53,7 +53,7 @@ async function press(tab: string) {
 const hasDot = () => store.getState().user.hasNewUnreadPushMsg;
 const viewed = async () => (await readLog()).requests.filter(({fields}) => fields.includes('viewPushMessage')).length;
 
-test('it opens on the first tab with unread messages; a shown tab stays read, and the last one takes the dot', async () => {
+test('it opens on the first tab with unread messages; a viewed tab stays read, and viewing the last one removes the dot', async () => {
   await login('many');
   const before = await viewed();
   await open();
@@ -62,13 +62,13 @@ test('it opens on the first tab with unread messages; a shown tab stays read, an
   await press('系统通知');
   expect([tabs(), hasDot()]).toEqual([['福利消息', '学习助手', '系统通知 *'], false]);
 
-  // The next login counts anew.
+  // The next login counts again.
   forgetUser();
   await manager.initRequests();
   expect(await manager.getUnreadMsgCountData()).toEqual({[WELFARE]: 0, [DOCTOR]: 0, [SYSTEM]: 0});
 });
 
-test('an answer that is overtaken by the next does not bring the dot back', async () => {
+test('an answer that arrives after a newer one does not bring the dot back', async () => {
   await login('many');
   const reply = holdReply('viewPushMessage');
   await open();
@@ -78,7 +78,7 @@ test('an answer that is overtaken by the next does not bring the dot back', asyn
   expect(hasDot()).toBe(false);
 });
 
-test('a tab that was chosen before the list has come stays, and is read once it has', async () => {
+test('a tab chosen before the list has loaded stays open, and is marked as read afterwards', async () => {
   await admin('kid', {user_code: store.getState().user.user_code, set: {messages: 'many'}});
   const reply = holdReply('get_push_messages');
   changeInitialAppRouteName('MyMessage');
@@ -91,7 +91,7 @@ test('a tab that was chosen before the list has come stays, and is read once it 
   expect(tabs()).toEqual(['福利消息', '2学习助手', '系统通知 *']);
 });
 
-test('a thrown page takes the tab along, one that was dragged at rest does not', async () => {
+test('a flicked page selects its tab, one that was dragged and released at rest does not', async () => {
   await login('usual');
   await open();
   const track = jest.spyOn(AnalyticsModule, 'trackViewScreen');
@@ -118,7 +118,7 @@ test('a thrown page takes the tab along, one that was dragged at rest does not',
   expect(tabs()).toEqual(['福利消息 *', '学习助手', '系统通知']);
 });
 
-test('cards follow their link while their activity runs; misshapen ones break nothing', async () => {
+test('cards open their link while their activity runs; malformed ones break nothing', async () => {
   await login('misshapen');
   const follow = jest.spyOn(UrlNavigationService.getInstance(), 'handleUrl').mockResolvedValue(undefined);
   const click = jest.spyOn(AnalyticsModule, 'clickEvent');
@@ -132,7 +132,7 @@ test('cards follow their link while their activity runs; misshapen ones break no
   expect(screen.queryByText('No tab has this type')).toBeNull();
 });
 
-test('without a network the messages that were seen are there', async () => {
+test('without a network, messages that were viewed before are shown', async () => {
   await login('usual');
   await open();
   cleanup();
@@ -143,7 +143,7 @@ test('without a network the messages that were seen are there', async () => {
   expect(screen.getByText('摘星周开始啦')).toBeTruthy();
 });
 
-test('a picture opens on black and lands in the album; an error page in its place does not', async () => {
+test('a picture opens on black and can be saved to the album; an error page in its place cannot', async () => {
   await login('usual');
   await open();
   const measured: {getSize(uri: string): Promise<object>} = Image;
@@ -182,11 +182,11 @@ test.each([
   expect(readMessage({message_type: WELFARE, push_time: push_time!}).time).toBe(time);
 });
 
-test('counts go by type and by user, and one write keeps those of the other types', async () => {
+test('unread messages are counted by type and user, and resetting one type keeps the others', async () => {
   const counts = (): UnreadCounts => manager.unreadCountData;
   const message = (message_type: PushMessageType) => ({message_type, push_time: 1});
   await manager.setLocalPushMessages([message(WELFARE), message(DOCTOR)]);
-  // No tab shows the last one.
+  // The last one has a type that no tab shows.
   await manager.calcUnreadMsg([WELFARE, WELFARE, WELFARE, SYSTEM, '2' as never].map(message));
   expect(counts()).toEqual({[WELFARE]: 2, [DOCTOR]: 0, [SYSTEM]: 1});
   await manager.calcUnreadMsg([]);

@@ -8,7 +8,7 @@ import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {MessageCenter} from './views/MessageCenter';
 
-/** The message centre as a screen of its own. In HD its lists stand in a centred column. */
+/** The message centre as a screen of its own. In HD its lists are in a centred column. */
 export function MyMessagePage() {
   const {width} = useDimensions();
   const pageWidth = useHdMode() ? scaleSize_portrait(375) : width;

@@ -8,11 +8,11 @@ import {Log} from '#/utils/LogUtils';
 import {saveToAlbum} from '#/utils/saveToAlbum';
 
 async function savePicToAlbum(address: string) {
-  // Phones cache a picture's size by its path, and Android's album refuses a name that it has had too often.
+  // A new name each time: phones cache a picture's size by its path, and Android's album limits repeated names.
   const path = `${blob.fs.dirs.CacheDir}/message_${Date.now()}.png`;
   await download({url: address, path});
   try {
-    // Fails for a page that came in the picture's place, as the login page of a hotel's network does.
+    // Fails if the file is not a picture but, for example, the login page of a hotel's network.
     await Image.getSize(`file://${path}`);
     await saveToAlbum(path);
   } finally {
@@ -22,7 +22,7 @@ async function savePicToAlbum(address: string) {
 
 let isSaving = false;
 
-/** Tells by a toast how it went. Further presses meanwhile do nothing. */
+/** Shows the result in a toast. Ignored while a picture is being saved. */
 export async function trySaveToAlbum(address: string) {
   if (isSaving) return;
   isSaving = true;

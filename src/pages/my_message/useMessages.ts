@@ -25,7 +25,7 @@ export const HeaderItems = [
 type HeaderItem = (typeof HeaderItems)[number];
 
 const views = {current: 0};
-/** Its answer tells whether messages of other types are still unread. */
+/** Reports the messages of a type as viewed. The answer says whether other types still have unread ones. */
 async function tellServer(type: PushMessageType) {
   const isSameUser = DataDB.userStamp();
   const isLatest = newest(views);
@@ -35,12 +35,12 @@ async function tellServer(type: PushMessageType) {
 
 const trackTab = (type: PushMessageType) => AnalyticsModule.trackViewScreen('MyMessage', type);
 
-/** What both layouts of the message centre do. `pageWidth` is that of each of the three pages side by side. */
+/** The logic of both layouts of the message centre. `pageWidth`: width of one of the three pages. */
 export function useMessages(pageWidth: number) {
   const pager = useRef<ScrollView>(null);
   const scrollVelocityX = useRef(0);
   const isMounted = useIsMounted();
-  /** Missing until the list has come. */
+  /** Undefined until the list has loaded. */
   const [messages, setMessages] = useState<PushMessage[]>();
   const [unreadCountData, setUnreadCountData] = useState<UnreadCounts>();
   const [selectTabIndex, setSelectTabIndex] = useState(0);
@@ -56,7 +56,7 @@ export function useMessages(pageWidth: number) {
     void logFailure('Telling the server of seen messages', () => tellServer(type));
     const manager = PushMessageManager.getInstance();
     const {[type]: count = 0} = await manager.getUnreadMsgCountData();
-    // Before the list has come, nobody has seen its messages.
+    // Until the list has loaded, the user has not seen its messages.
     if (!list || count <= 0) return;
     await manager.setUnreadMsgCountData({[type]: 0});
     await manager.setLocalPushMessages(ofType(list, type), type);
@@ -69,7 +69,7 @@ export function useMessages(pageWidth: number) {
     const counts = await manager.getUnreadMsgCountData();
     if (!isMounted.current) return;
     const firstUnread = HeaderItems.findIndex(({type}) => (counts[type] ?? 0) > 0);
-    // A tab that was chosen while the list was on its way stays.
+    // Keeps a tab that was chosen while the list was loading.
     const index = latestTab.current ?? Math.max(firstUnread, 0);
     setMessages(list);
     setUnreadCountData(counts);
@@ -78,7 +78,7 @@ export function useMessages(pageWidth: number) {
     await clearUnreadCount(HeaderItems[index]!.type, list);
   });
 
-  // The pages change their width when the window does.
+  // Keeps the page in place when the width changes with the window.
   useEffect(() => {
     if (latestTab.current) pager.current?.scrollTo({x: pageWidth * latestTab.current, animated: false});
   }, [pageWidth]);
@@ -95,7 +95,7 @@ export function useMessages(pageWidth: number) {
     scrollVelocityX.current = nativeEvent.velocity?.x ?? 0;
   }
 
-  /** The tab follows a throw, and not a page that was dragged into place and let go at rest. */
+  /** Selects the tab of a page that was flicked, but not of one that was dragged and released at rest. */
   function onMomentScrollEnd({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
     trackTab(HeaderItems[selectTabIndex]!.type);
     // Phones round offsets to their pixels.

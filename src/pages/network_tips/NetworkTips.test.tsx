@@ -10,7 +10,7 @@ const open = () =>
     {name: 'NetworkTips'},
   ]);
 
-test('on Android the button opens the settings and the page stays; a double tap on the cross leaves one screen', async () => {
+test('on Android the button opens the settings and keeps the page open; a double tap on the cross closes one screen', async () => {
   device.set({platform: 'android', network: 'none'});
   await open();
   fireEvent.click(screen.getByRole('button', {name: '去设置'}));

@@ -22,7 +22,7 @@ const ask = (id: number, question_type: number, options: string[], grade_options
   grade_options,
 });
 
-/** Only those of the page in sight. */
+/** The options of the visible page only. */
 const rows = (filter?: object) =>
   (['radio', 'checkbox'] as const).flatMap(role => screen.queryAllByRole(role, filter)).map(row => row.textContent);
 const options = () => rows();
@@ -90,7 +90,7 @@ test("the server's list replaces the stored one, but not once a question is answ
   expect([options(), DataDB.getUserItemList(STORE_NOVICE_QUESTIONS)]).toEqual([['C', 'D'], stored]);
 });
 
-test('several answers can be chosen and given up, and pages skipped; a grade without options of its own gets the common ones', async () => {
+test('several answers can be selected and deselected, and pages skipped; a grade without its own options gets the common ones', async () => {
   await prepare('zh', [
     ask(1, SINGLE, ['A', 'B']),
     ask(2, SEVERAL, ['A', 'AB', 'C'], {11: ['only for the first grade'], 21: []}),

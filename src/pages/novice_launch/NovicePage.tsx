@@ -24,12 +24,12 @@ function jump2Main() {
   resetTo('Main');
 }
 
-/** The older questions for a new family: one page each, the grade first. They lead to the home. */
+/** The older questionnaire for new families: one page per question, the grade first, and then the home. */
 export function NovicePage({userActions}: Props) {
   const [novice_questions, setQuestions] = useState<GradeQuestion[]>([]);
   const [questionIndex, setQuestionIndex] = useState(0);
   const [selectAnswer, setAnswers] = useState<Answers>({});
-  /** The answers belong to the list that they were given to. */
+  /** Once there is an answer, the list of questions is no longer replaced. */
   const hasAnswers = useRef(false);
   const finishedPages = useRef(0);
   const {width} = useDimensions();
@@ -58,10 +58,10 @@ export function NovicePage({userActions}: Props) {
     jump2Main();
   }
 
-  /** `option` is the one whose press has finished the page. */
+  /** `option`: the one that was pressed, if that finished the page. */
   function _onNext(pageIndex: number, answers: Answers, option?: string) {
     const question = novice_questions[pageIndex];
-    // The second half of a double tap finds the page finished.
+    // Ignores the second half of a double tap, which comes after the page is finished.
     if (!question || pageIndex !== finishedPages.current) return;
     finishedPages.current += 1;
     const isLast = pageIndex === lastIndex;

@@ -12,11 +12,11 @@ import {isChosen} from './answers';
 
 type Props = {
   question: GradeQuestion;
-  /** Those of the chosen grade. */
+  /** The options for the chosen grade. */
   options: string[];
   isFirst: boolean;
   isLast: boolean;
-  /** A press on an option finishes the page; else a button does. */
+  /** Whether a press on an option finishes the page; otherwise a button does. */
   isSingle: boolean;
   answer?: string;
   onPressItem(option: string): void;

@@ -7,8 +7,8 @@ import {UserData} from '#/service/UserData';
 import {changeUserInfo} from '#/utils/changeUserInfo';
 
 /**
- * By the place of the page: the text of the one option, or all chosen texts with a ";" after each. "" when all have been
- * given up again.
+ * By page index: the text of the one option, or all selected texts with a ";" after each. "" if all have been
+ * deselected again.
  */
 export type Answers = Partial<Record<number, string>>;
 
@@ -24,7 +24,7 @@ export function toggled(answer = '', option: string) {
     .join(SEPARATOR);
 }
 
-/** Place of the chosen grade. A skipped question means the first one, no answer yet -1. */
+/** Index of the chosen grade: 0 for a skipped question, -1 for no answer yet. */
 export function gradeIndexOf([question]: readonly GradeQuestion[], {0: answer}: Answers) {
   if (!question || answer === undefined) return -1;
   return Math.max(
@@ -33,7 +33,7 @@ export function gradeIndexOf([question]: readonly GradeQuestion[], {0: answer}: 
   );
 }
 
-/** The highest grade with questions of its own, by its place. */
+/** Index of the highest grade with its own questions. */
 const lastAskedIndex = () => (GLOBAL.shortLang === 'en' ? 5 : 4);
 const askedGradeId = (gradeIndex: number) => GRADE_MAP[Math.min(gradeIndex, lastAskedIndex())];
 
@@ -45,7 +45,7 @@ export function optionsOf({options, grade_options}: GradeQuestion, gradeIndex: n
 export const reportGrade = (gradeIndex: number) =>
   AnalyticsModule.set_super_properties({child_grade: askedGradeId(gradeIndex)});
 
-/** Gives the kid the grade, in its last semester, and ends the guide. */
+/** Sets the kid's grade, in its last semester, and finishes the guide. */
 export function applyGrade(chosen: number, changeGradeIndex: (index: number) => void) {
   GLOBAL.selectNoviceGradeIndex = chosen;
   AnalyticsModule.clickEvent({eventName: 'NovicePage_Grade', eventDetail: `grade: ${chosen}`});

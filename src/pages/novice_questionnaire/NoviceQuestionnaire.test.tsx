@@ -85,13 +85,16 @@ test.each<[Setting, number, string, string, string[]]>([
 test.each([
   ['zh', chineseGrades],
   ['en', GRADE_MAP_EN],
-] as const)('the questions in %s fit its grades, and no two answers of a grade read alike', (build, grades) => {
-  const [, {options: names}, , {options: lists}] = beginnerQuestions(build);
-  expect([names.length, lists.length]).toEqual([grades.length, grades.length]);
-  for (const list of lists) expect(new Set(list.map(({option}) => option)).size).toBe(list.length);
-});
+] as const)(
+  'the questions in %s match its grades, and no grade has two answers with the same text',
+  (build, grades) => {
+    const [, {options: names}, , {options: lists}] = beginnerQuestions(build);
+    expect([names.length, lists.length]).toEqual([grades.length, grades.length]);
+    for (const list of lists) expect(new Set(list.map(({option}) => option)).size).toBe(list.length);
+  },
+);
 
-test('a double tap turns one page, and answers stay until the grade changes', async () => {
+test('a double tap moves on by one page, and answers are kept until the grade changes', async () => {
   await open();
   await press('其他');
   fireEvent.click(button('下一步'));
@@ -136,7 +139,7 @@ test('the levels of kindergarten stay a list', async () => {
   );
 });
 
-test('a list that arrives late and names the grades otherwise does not lose the grade', async () => {
+test('a list that arrives late with other names for the grades does not change the chosen grade', async () => {
   await open({tablet: true});
   await chooseGrade(2);
   await press('两位数加法');

@@ -12,7 +12,7 @@ import {readyNavigator, resetTo} from '#/utils/NavigationUtils/readyNavigator';
 
 /** An option of the grade question, and its place when it was chosen. */
 export type Grade = {text: string; index: number};
-/** With `hasNext` the page after `pageIndex` comes; without it the questionnaire ends. */
+/** With `hasNext` the page after `pageIndex` opens; without it the questionnaire ends. */
 export type ToNextPage = (pageIndex?: number, hasNext?: boolean) => void;
 
 const PRESCHOOL = '学前';
@@ -20,13 +20,13 @@ const PRESCHOOL = '学前';
 export const getQuestions = () => BeginnerQuestionsManager.getInstance().getQuestions();
 export const isInGroup = (group: string) => UserExpGroupManager.getInstance().checkBeginnerQuestionSync(group);
 
-/** The server's list can arrive after the choice, and call the grades by other names. */
+/** Falls back to the index, because the server's list can arrive after the choice with other names for the grades. */
 export function gradeIndexOf({text, index}: Grade) {
   const found = getQuestions()[1]?.options.indexOf(text) ?? -1;
   return found < 0 ? index : found;
 }
 
-/** What is asked after this grade, if anything. */
+/** The question that follows this grade, if there is one. */
 export function followUpOf(grade: Grade) {
   const [, , years, knowledge] = getQuestions();
   if (grade.text === PRESCHOOL && years) return {kind: 'years', question: years} as const;
@@ -39,7 +39,7 @@ export function followUpOf(grade: Grade) {
 export const reportAnswer = (question: string, answer: string, shown: readonly unknown[]) =>
   AnalyticsModule.complete_questionnaire({question, answer, answer_list: JSON.stringify(shown)});
 
-/** Gives the kid the grade and its level. The last page has stored by now what that level depends on. */
+/** Sets the kid's grade and level. The last page must already have stored its answer, which decides the level. */
 export function confirmUserData(grade: Grade) {
   try {
     const gradeIndex = gradeIndexOf(grade);

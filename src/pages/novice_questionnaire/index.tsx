@@ -17,17 +17,17 @@ import {SecondQuestion} from './view/SecondQuestion';
 import {Sources} from './view/Sources';
 import {TopBar} from './view/TopBar';
 
-/** Milliseconds for which an answered page stays. */
+/** How long an answered page stays, in ms. */
 const ADVANCE_DELAY = 300;
 
-/** What a new family is asked before the first lesson; it ends with the kid's grade and level. */
+/** The questionnaire for new families before the first lesson. It sets the kid's grade and level. */
 export function NoviceQuestionnaire() {
   const {width} = useDimensions();
   const isLandscape = useHdMode();
   const [pageList, setPageList] = useState(() => compact(getQuestions().slice(0, isPad ? 1 : 2)));
   const [curIndex, setCurIndex] = useState(0);
   const [followUp, setFollowUp] = useState<{kind: 'years' | 'knowledge'; grade: Grade}>();
-  // The grade page chooses and finishes in one press, with no render in between.
+  // A ref, because the grade page selects and finishes in one press, without a render in between.
   const chosenGrade = useRef<Grade>(undefined);
   const pendingAdvance = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -76,7 +76,7 @@ export function NoviceQuestionnaire() {
       />
     ),
     followUp?.kind === 'knowledge' && (
-      // Another grade gets a new page, on which nothing is chosen.
+      // The key resets the answer when the grade changes.
       <KnowledgePoints
         key={`knowledge ${followUp.grade.index}`}
         gradeIndex={gradeIndexOf(followUp.grade)}

@@ -3,7 +3,7 @@ import {KINDERGARTEN_YEARS} from '#/managers/BeginnerQuestionsManager';
 
 const KINDERGARTEN = 11;
 const FIRST_GRADE = 21;
-/** Options that stand before the one for the undecided. */
+/** Maximum number of options before "not sure". */
 const MOST_PINNED = 6;
 
 export const UNSURE = '不确定，系统推荐';
@@ -14,7 +14,7 @@ function recommendedLevel(levels: ChildLevelRecommend, gradeId: number, month: n
   return [levels[gradeId]].flat()[0];
 }
 
-/** The first options, and one that leaves the choice to the app where it has a level to recommend. */
+/** The first options, and "not sure" if the app has a level to recommend. */
 export function withUnsureOption(
   options: KnowledgeOption[],
   levels: ChildLevelRecommend,

@@ -5,7 +5,7 @@ import {colors} from '#/common/theme';
 import {HBase} from '#/component/StyledText/HBase';
 import {byLang} from '#/utils';
 
-/** Most right answers in one play. */
+/** The highest number of right answers in one play. */
 export function Best({right}: {right: number}) {
   const styles = useStyleSheet(makeStyles);
   return (

@@ -55,7 +55,7 @@ function Arrow({name, label, nodeId}: {name: 'back' | 'right'; label: string; no
 
 type Props = {type: OralType; nodeId?: number; neighbours?: {previous?: number; next?: number}};
 
-/** One set: what it takes, the best so far, and the way into the game. */
+/** One set: its goals, the best result so far, and the start button. */
 function Entry({type, nodeId = 0, neighbours}: Props) {
   const styles = useStyleSheet(makeStyles);
   const navigation = useNavigation();
@@ -98,7 +98,7 @@ function Entry({type, nodeId = 0, neighbours}: Props) {
           <StartButton
             width={scaleSize(240, 340)}
             text={Strings.review_start}
-            // The second half of a double tap would start the game anew.
+            // The second half of a double tap would start the game again.
             onPress={() => navigation.isFocused() && start(set, type)}
           />
         </View>

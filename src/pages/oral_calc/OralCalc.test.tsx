@@ -64,7 +64,7 @@ test.each<[OralType, string, LearningType]>([
   expect(screen.getAllByText('11')).toHaveLength(2);
 });
 
-test('the page without a set goes through those of the grade, and opens on the last one again', async () => {
+test('without a set, the page browses those of the grade, and reopens on the last one', async () => {
   const sets = practice.getGradeOralInfo(21)!.children;
   const open = () => act(async () => GLOBAL.navigator.navigate('OralCalc'));
   const title = () => screen.getAllByRole('heading').at(-1)?.textContent;
@@ -82,7 +82,7 @@ test('the page without a set goes through those of the grade, and opens on the l
   ]);
 });
 
-test('a set that the content does not have cannot be started', async () => {
+test('a set that is not in the content cannot be started', async () => {
   await act(async () => GLOBAL.navigator.navigate('OralCalcEntry', {type: 'kousuan', node_id: 7}));
   expect(screen.getByText('暂时没有内容哦')).toBeTruthy();
   expect(screen.queryByText('开始')).toBeNull();

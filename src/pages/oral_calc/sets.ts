@@ -4,7 +4,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 
-/** An update of the content can leave some out. */
+/** A content update can omit some of them. */
 type Goals = Partial<Pick<OralSetNode, 'level_a_plus' | 'level_a' | 'level_b'>>;
 
 /** A link can ask for any type. */
@@ -17,14 +17,14 @@ export function gradeSets(type: OralType) {
   const gradeId = StoreManager.getInstance().getGradeId();
   return (type === 'tingsuan' ? practice.getGradeTingsuanInfo : practice.getGradeOralInfo)(gradeId)?.children ?? [];
 }
-/** Of the current course level, in which a game goes on to the next set, or else of the grade. */
+/** The sets of the current course level, in which a game continues with the next set, or else those of the grade. */
 export function levelSets(type: OralType) {
   const level = StoreManager.getInstance().getCurrentLevelId() ?? 0;
   const sets = KnowledgeManager.getInstance().getLevelOralInfo(level, type)?.children ?? [];
   return sets.length > 0 ? sets : gradeSets(type);
 }
 
-/** The ranks of a set, the best first, each with the right answers that it takes. */
+/** The ranks of a set, best first, each with the number of right answers that it requires. */
 export const ranksOf = ({level_a_plus, level_a, level_b}: Goals) =>
   [
     {rank: 'A+', goal: level_a_plus, medal: pictures.oral_medal_1},

@@ -4,12 +4,12 @@ import {useEvent} from '#/hooks/useEvent';
 import {OralCalcManager} from '#/managers/OralCalcManager';
 import {gradeSets} from './sets';
 
-/** The set of the grade that was last shown, and its neighbours. */
+/** The set of the grade that was shown last, and its neighbours. */
 export function useRecentSet() {
   const [recent, setRecent] = useState(() => OralCalcManager.getInstance().getGradeRecentDisplayOralNodeId());
   useEvent(ExtraEvent.setCurrentOralNodeId, setRecent);
   const sets = gradeSets('kousuan');
-  // An update of the content may have dropped the set.
+  // A content update may have removed the set.
   const place = Math.max(
     sets.findIndex(({node_id}) => node_id === recent),
     0,

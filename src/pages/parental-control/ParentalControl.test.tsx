@@ -27,7 +27,7 @@ async function open(page: 'Cocos' | 'GameWeb', gameKey: string) {
 test.each([
   ['the whole time of a day', 25, 1500],
   ['all the time in the world, without a limit', undefined, -1],
-])('a parent gives %s', async (_, value, left) => {
+])('a parent can unlock %s', async (_, value, left) => {
   store.dispatch(changeGameLimitDurationItem({label: '', value}));
   await open('Cocos', 'nim');
   expect(play).toHaveBeenCalledWith('limit_game_time', false);
@@ -52,6 +52,6 @@ test.each([
   fireEvent.click(close);
   fireEvent.click(close);
   await pass(1000);
-  // The engine's own answer closes its page.
+  // The engine's page closes later, with the engine's answer.
   expect([stack(), exitEngine.mock.calls.length]).toEqual([screens, calls]);
 });

@@ -27,12 +27,12 @@ import {PageRoot} from '../PageRoot';
 
 function endGame() {
   GLOBAL.isMainGameReady = false;
-  // The engine knows nothing of a web game.
+  // The engine does not run web games.
   if (webGameAddress(PackageManager.getInstance().getGameKey())) void GameManager.getInstance().handleGameExit();
   else void logFailure('Ending the game', () => CocosModule.exitGameFromRN());
 }
 
-/** Tells a child that today's game time is over. A parent can give more. */
+/** Tells a child that today's game time is over. A parent can extend it. */
 export function ParentalControl() {
   const styles = useStyleSheet(makeStyles);
   const navigation = useNavigation<NativeStackNavigationProp<RouteParams>>();

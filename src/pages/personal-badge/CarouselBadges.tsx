@@ -36,7 +36,7 @@ function BannerItem({badge, onPress}: {badge: UserBadge; onPress: () => void}) {
   );
 }
 
-/** The earned badges, one at a time in the light. */
+/** The earned badges, one at a time, in front of a light. */
 export function CarouselBadges({badges, goToBadgeDetail}: Props) {
   const styles = useStyleSheet(makeStyles);
   function press(badge: UserBadge) {
@@ -59,7 +59,7 @@ export function CarouselBadges({badges, goToBadgeDetail}: Props) {
 
 const makeStyles = () =>
   StyleSheet.create({
-    // Its middle is the picture's.
+    // Centred on the picture.
     light: {
       position: 'absolute',
       top: scaleSize((PAGE_WIDTH - LIGHT) / 2),

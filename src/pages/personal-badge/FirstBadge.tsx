@@ -6,7 +6,7 @@ import {HBase} from '#/component/StyledText/HBase';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-/** In place of the earned badges, while there are none. */
+/** Shown instead of the earned badges while there are none. */
 export function FirstBadge() {
   const styles = useStyleSheet(makeStyles);
   const {source, width, height} = pictures.badge_first;

@@ -21,9 +21,9 @@ const PAGE = 225;
 const PAGE_HEIGHT = 290;
 const look = {layout: {type: 'parallax', scale: 1, adjacentScale: 0.7, offset: 0}} as const;
 
-/** From one small picture to the next. */
+/** Distance from one small picture to the next. */
 const STRIP_STEP = 57;
-/** In ms after the badge has changed. */
+/** How long after a change of badge the strip scrolls, in ms. */
 const STRIP_DELAY = 200;
 
 function Arrow({isLeft, isFaint, onPress}: {isLeft: boolean; isFaint: boolean; onPress: () => void}) {
@@ -55,7 +55,7 @@ function BannerItem({badge, onPress}: {badge: UserBadge; onPress: () => void}) {
   );
 }
 
-/** All earned badges, small; the one of the carousel is in its middle. */
+/** All earned badges as small pictures, with the current one of the carousel in the middle. */
 function Strip({badges, current}: {badges: UserBadge[]; current: number}) {
   const styles = useStyleSheet(makeStyles);
   const strip = useRef<ScrollView>(null);

@@ -38,7 +38,7 @@ const press = async (label: string) => {
 async function open() {
   const pages = {Main: null, 'personal-badge': PersonalBadge, 'badge-detail': BadgeDetail, dialog: DialogScreen};
   const shown = await renderPages(pages, [{name: 'Main'}, {name: 'personal-badge'}]);
-  // In HD the content comes with the third frame.
+  // In HD the content renders in the third step.
   for (const ms of [10, 10, 1500]) await pass(ms);
   return shown;
 }
@@ -51,7 +51,7 @@ beforeEach(() => {
   device.set({network: 'wifi'});
 });
 
-test('each award is offered once for each opening of the page, also when its claim fails', async () => {
+test('each award is offered once per visit to the page, even if its claim fails', async () => {
   await keep(badge(1, 1), badge(2, 0), badge(3, 0), badge(4, 0));
   const {unmount} = await open();
   expect([routeName(), claimed()]).toEqual(['dialog', [2]]);
@@ -69,7 +69,7 @@ test('each award is offered once for each opening of the page, also when its cla
   expect(claimed()).toEqual([2, 3, 4, 2]);
 });
 
-test('offline, the page shows what it knows and offers nothing', async () => {
+test('offline, the page shows the stored badges and offers no awards', async () => {
   device.set({network: 'none'});
   await keep(badge(2, 0));
   await open();

@@ -39,6 +39,6 @@ const makeStyles = () =>
   StyleSheet.create({
     sky: {position: 'absolute', top: 0},
     content: {paddingBottom: scaleSize(24)},
-    // Room for the light around the badge, which the list would cut off.
+    // Space for the light around the badge, which the list would cut off.
     head: {marginTop: scaleSize(20), marginBottom: scaleSize(16)},
   });

@@ -45,7 +45,7 @@ const badges = [
 const lists = sortBadges(badges, describeBadge, NOW);
 const ids = (list: UserBadge[]) => list.map(({badge_id}) => badge_id);
 
-test('badges go into series by their number, and into what was earned, can be earned and is over', () => {
+test('badges are grouped by series, and into earned, available and expired ones', () => {
   const series = lists.achieveBadges.map(({groupId, earnedNum, totalNum, badgeList}) => [
     groupId,
     `${earnedNum}/${totalNum}`,

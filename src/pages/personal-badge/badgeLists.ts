@@ -25,7 +25,7 @@ export type ShownLists = Omit<BadgeLists, 'unclaimedBadges'>;
 
 type Describe = (badgeId: number) => BadgeResourceItem | undefined;
 
-/** The series of the monthly badges, which go by the calendar. */
+/** The series of the monthly badges, which are in calendar order. */
 const MONTHLY_GROUP = 9;
 const isMonthly = ({title, groupId}: BadgeSeries) => title.includes('月度勋章') || groupId === MONTHLY_GROUP;
 
@@ -53,7 +53,7 @@ function addToSeries(all: BadgeSeries[], badge: UserBadge, {badge_group_id, badg
   if (isEarned(badge)) series.earnedNum++;
 }
 
-/** Sorts the kid's badges into the lists of the page. `now` is in seconds; badges without a description are left out. */
+/** Sorts the kid's badges into the lists of the page. `now` is in seconds. Badges without a description are omitted. */
 export function sortBadges(badges: readonly UserBadge[], describe: Describe, now: number): BadgeLists {
   const lists: BadgeLists = {
     achieveBadges: [],
@@ -85,7 +85,7 @@ function activityListOf(badge: UserBadge, lists: ShownLists, now: number) {
   return now < (badge.expire_at ?? 0) ? lists.inProgressActivityBadges : lists.endedActivityBadges;
 }
 
-/** The list in which a tapped badge is shown large, and its place there. A badge without a series stands alone. */
+/** The list that the detail page shows for a tapped badge, and its index there. A badge without a series is alone. */
 export function detailOf(badge: UserBadge, item: BadgeResourceItem, lists: ShownLists, now: number) {
   const badgeList = isOfActivity(item)
     ? activityListOf(badge, lists, now)

@@ -16,7 +16,7 @@ import {Portrait} from './Portrait';
 
 const none: UserBadge[] = [];
 
-/** While the page is in front and the phone is online, it hands over what was earned: one award at a time. */
+/** While the page is focused and the phone is online, offers the earned awards, one at a time. */
 function useAwards(unclaimed: UserBadge[]) {
   useEffect(forgetShownAwards, []);
   useWhileFocused(() => {
@@ -35,7 +35,7 @@ function useAwards(unclaimed: UserBadge[]) {
   }, [unclaimed]);
 }
 
-/** The kid's badges, as the phone last heard of them. */
+/** The kid's badges, as last loaded from the server. */
 export function PersonalBadge() {
   const badges = useAppSelector(({user}) => user.user_all_badges) ?? none;
   const serverTime = useAppSelector(({user}) => user.current_time);

@@ -33,7 +33,7 @@ function jump2LoginPage() {
   goToLogin();
 }
 
-/** The current kid's profile. Each row leads to where it is changed. */
+/** The current kid's profile. Each row opens the page for changing it. */
 export function PersonalInfoPageContainer() {
   const name = useAppSelector(({user}) => user.user_name);
   const isRegistered = useAppSelector(({user}) => user.is_registered_user);

@@ -17,7 +17,7 @@ async function save() {
 }
 const onServer = async () => (await ApolloManager.getInstance().getUserBasicInfo())?.nickname;
 
-test('a name that is refused here or by the server changes nothing; a good one closes the page', async () => {
+test('a name that the page or the server refuses changes nothing; a valid one closes the page', async () => {
   await connectBackend();
   resetUser();
   await signInGuest();

@@ -16,12 +16,12 @@ import {makeCardStyles} from './styles';
 const MOST_STARS = 3;
 
 interface Props {
-  /** Of the problem set. */
+  /** Id of the problem set. */
   node_id: number;
   dataIndex: number;
   dataLength: number;
   isRecent: boolean;
-  /** Place of the first problem set without a star, -1 when each has one. */
+  /** Index of the first problem set without a star, -1 if all have one. */
   recentIdx: number;
   jump2Exercise(nodeId: number): void;
 }
@@ -40,7 +40,7 @@ const stateName = {
 const PULSE = [1, 1.12].map(scaling => ({transform: [{scale: scaling}]}));
 const sizeOf = ({width, height}: {width: number; height: number}) => ({width: scale(width), height: scale(height)});
 
-/** The path runs in gold as far as the kid has come. */
+/** The path is gold up to the kid's current skill. */
 function PathPiece({
   dataIndex,
   dataLength,

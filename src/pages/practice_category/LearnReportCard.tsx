@@ -10,11 +10,11 @@ import {makeCardStyles} from './styles';
 
 interface Props {
   canJump2LearningReportPage: boolean;
-  /** Also for a report that is not there yet: it then tells why. */
+  /** Also called while there is no report yet; it then shows why. */
   jump2LearningReportPage(): void;
 }
 
-/** Ends the path of a section's skills, and leads to the section's report. */
+/** The last card on the path of a section's skills. Opens the section's report. */
 export function LearnReportCard({canJump2LearningReportPage: isOpen, jump2LearningReportPage}: Props) {
   const card = useStyleSheet(makeCardStyles);
   const styles = useStyleSheet(makeStyles);

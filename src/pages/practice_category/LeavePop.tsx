@@ -14,7 +14,7 @@ interface Props {
   goBack(): void;
 }
 
-/** Asks a kid to stay who leaves a section with skills to practise. The back key leaves all the same. */
+/** Asks a kid who leaves an unfinished section to stay. The back key leaves without asking again. */
 export function LeavePop({hide, goBack}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (

@@ -47,14 +47,14 @@ const open = async (params: object = {nodeId: SECTION}) => {
   await renderScreens(undefined, <OverFullScreen />);
   await act(async () => GLOBAL.navigator.navigate('PracticeCategory', params as {nodeId: number}));
 };
-/** What the cards of the skills say: stars and state. */
+/** Stars and state of each skill's card. */
 const skills = () =>
   screen
     .getAllByRole('button', {name: /^\d\. /})
     .map(card => card.getAttribute('aria-label')!.split(', ').slice(1).join(' '));
 const press = (name: string | RegExp) => act(async () => void fireEvent.click(screen.getByRole('button', {name})));
 const hasNews = () => screen.queryByTestId('news') !== null;
-/** As the engine does: the model holds its notices back while the game runs. */
+/** Plays as the engine does: the manager sends no updates while the game runs. */
 async function playInGame(stars: number[], rest = 2000) {
   await act(async () => {
     practice.stopDispatch();
@@ -66,7 +66,7 @@ async function playInGame(stars: number[], rest = 2000) {
   await settle();
 }
 
-test('the path moves on with each star, and the last one brings report and red dot, once', async () => {
+test('each star unlocks the next skill, and the last one shows the report and the red dot, once', async () => {
   await open();
   expect(skills()).toEqual(['0/3 可以练习', ...Array(5).fill('0/3 未解锁')]);
   await press(/^3\. /);
@@ -92,7 +92,7 @@ test('the path moves on with each star, and the last one brings report and red d
 
   await press(/^2\. /);
   await playInGame([2, 3, 3, 3, 3, 1], 100);
-  // The kid plays on before the report has come.
+  // The kid starts another game before the report opens.
   await press(/^1\. /);
   await playInGame([]);
   expect(skills().at(-1)).toBe('1/3 已完成');
@@ -100,13 +100,13 @@ test('the path moves on with each star, and the last one brings report and red d
   await pressBack();
   expect([routeName(), screen.queryByText(Strings.learning_finish_exercise)]).toEqual(['PracticeCategory', null]);
 
-  // Another game in the finished section brings the report no more.
+  // Another game in the finished section does not show the report again.
   await press(/^6\. /);
   await playInGame([3]);
   expect(screen.queryByText(Strings.learning_finish_exercise)).toBeNull();
 });
 
-test('the list scrolls to the skill that is due, and stays under the finger without a cause', async () => {
+test('the list scrolls to the next skill when that changes, and otherwise stays where it is', async () => {
   const scroll = jest.spyOn(FlatList.prototype, 'scrollToOffset');
   playSets(SECTION, [1, 1]);
   await open();
@@ -122,7 +122,7 @@ test('the list scrolls to the skill that is due, and stays under the finger with
   expect(scroll).toHaveBeenLastCalledWith({offset: 3 * row, animated: true});
 });
 
-test('the dot goes when the report was opened, and comes back with a better accuracy', async () => {
+test('the dot disappears once the report was opened, and returns with a better accuracy', async () => {
   playSets(SECTION, [1, 1, 1, 1, 1, 1]);
   await open();
   expect(hasNews()).toBe(true);
@@ -148,7 +148,7 @@ test('the dot goes when the report was opened, and comes back with a better accu
   ]).toEqual([0.15, 0.67, 0]);
 });
 
-test('only the header asks before an unfinished section is left', async () => {
+test("the header's back button asks before leaving an unfinished section, the back key does not", async () => {
   await open();
   await press(Strings.warn_back);
   await press(Strings.practice_leave_button_right);
@@ -170,7 +170,7 @@ test('only the header asks before an unfinished section is left', async () => {
   expect(routeName()).toBe('Main');
 });
 
-test('behind the login wall a guest starts no game', async () => {
+test('with the login wall, a guest cannot start a game', async () => {
   jest.spyOn(UserExpGroupManager.getInstance(), 'hasLoginWallSync').mockReturnValue(true);
   jest.spyOn(StoreManager.getInstance(), 'getIsRegisteredUser').mockReturnValue(false);
   await open();
@@ -180,7 +180,7 @@ test('behind the login wall a guest starts no game', async () => {
   expect(GLOBAL.problemSetEntry).toBe(ProblemSetEntry.Tingsuan);
 });
 
-test('an older link names the section in another way; an unknown one can be left', async () => {
+test('older links with another parameter for the section work; the page of an unknown section can be left', async () => {
   await open({categoryInfo: {node_id: SECTION}});
   expect(skills()).toHaveLength(6);
   await goBack();

@@ -51,7 +51,7 @@ function Heading({section}: {section: SectionInfo}) {
   );
 }
 
-/** Keeps the skill that is due in sight: whenever the list is laid out, and after every render. */
+/** Scrolls to the next skill whenever the list is laid out, and after every render. */
 function useScrollToRecent({children, recentIdx}: SectionInfo) {
   const list = useRef<FlatList<number>>(null);
   const rows = children.length;
@@ -68,7 +68,7 @@ interface Props {
   isFromRecommendSection?: boolean;
 }
 
-/** Each render scrolls the list: whatever would cause one while the kid scrolls does not belong into the state here. */
+/** Each render scrolls the list, so keep state out of this component that changes while the kid scrolls. */
 export function SectionPage({section, isFromRecommendSection}: Props) {
   const {node_id: sectionId, children, recentIdx} = section;
   const isComplete = recentIdx < 0;
@@ -87,7 +87,7 @@ export function SectionPage({section, isFromRecommendSection}: Props) {
   useEffect(() => () => KnowledgeManager.getInstance().deleteFinishedRecommendSectionIds(), []);
 
   function jump2Exercise(nodeId: number) {
-    // The second half of a double tap would start the game anew.
+    // The second half of a double tap would start the game again.
     if (!navigation.isFocused()) return;
     if (isBehindLoginWall()) return openDialog({type: 'LoginWall'});
     awaitReport();

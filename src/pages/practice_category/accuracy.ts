@@ -16,7 +16,7 @@ const seenAccuracies = () => storedRecords<SeenAccuracy>(DataDB.getCurrentUserKe
 export const accuracyOf = ({right, answeredNum}: Pick<Answers, 'right' | 'answeredNum'>) =>
   answeredNum > 0 ? Math.round((100 * right) / answeredNum) / 100 : 0;
 
-/** The report was never opened, or the accuracy has risen since. */
+/** Whether the report was never opened, or the accuracy has risen since. */
 export function hasBetterAccuracy(section: Answers) {
   const seen = seenAccuracies().find(({sectionId}) => sectionId === section.node_id);
   return !seen || seen.rate < accuracyOf(section);

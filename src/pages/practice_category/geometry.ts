@@ -4,7 +4,7 @@ import {scaleSize_portrait as scale} from '#/common/ScreenUtils';
 export const ROW = 105;
 
 /**
- * Length of a row as the list reckons with it, so that it can jump to any row before the rows have been laid out. The
- * report's card under the last one is spread over the others.
+ * Estimated length of a row, with which the list can scroll to any row before it is laid out. The height of the
+ * report's card, below the last row, is distributed over the rows.
  */
 export const rowLength = (rows: number) => scale(ROW + (rows > 1 ? ROW / (rows - 1) : 0));

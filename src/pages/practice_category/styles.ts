@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native';
 import {scaleSize_portrait as scale} from '#/common/ScreenUtils';
 import {ROW} from './geometry';
 
-/** What the cards of skills and the one of the report have in common. */
+/** Shared by the cards of the skills and that of the report. */
 export const makeCardStyles = () =>
   StyleSheet.create({
     row: {height: scale(ROW), flexDirection: 'row', alignItems: 'center'},

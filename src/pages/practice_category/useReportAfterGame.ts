@@ -3,15 +3,15 @@ import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {LearningReportManager} from '#/managers/LearningReportManager';
 
-/** In ms: the kid first sees the last star on the path. */
+/** In ms. Lets the kid see the last star on the path first. */
 const DELAY = 800;
 
 const isComplete = (sectionId: number) =>
   (KnowledgeManager.getInstance().getSectionInfo(sectionId)?.recentIdx ?? 0) < 0;
 
 /**
- * Shows the section's report when the page is in front again after the game that has completed the section. The function
- * that it gives is called when a game starts.
+ * Shows the section's report when the page is focused again after the game that has completed the section. Returns a
+ * function to call when a game starts.
  */
 export function useReportAfterGame(sectionId: number) {
   const isAwaited = useRef(false);
@@ -27,7 +27,7 @@ export function useReportAfterGame(sectionId: number) {
     return () => clearTimeout(timer);
   }, [sectionId]);
   return () => {
-    // The next game can start before the report has come.
+    // The next game can start before the report has opened.
     isAwaited.current ||= !isComplete(sectionId);
   };
 }

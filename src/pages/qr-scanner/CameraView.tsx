@@ -8,7 +8,7 @@ import {logFailure} from '#/utils/logFailure';
 import {askForCamera} from './askForCamera';
 
 type Props = {
-  /** Nothing until the system has answered. */
+  /** Undefined until the system has answered. */
   hasPermission: boolean | undefined;
   setHasPermission: (isGranted: boolean) => void;
   onBarCodeScanned: (result: {data: string}) => void;
@@ -18,7 +18,7 @@ type Props = {
 export function CameraView({hasPermission, setHasPermission, onBarCodeScanned}: Props) {
   // The library writes into its props, and React hands it a copy only if there is a ref.
   const camera = useRef<CameraApi>(null);
-  // On Android a camera that has lain under another screen scans no more, so each return mounts a new one.
+  // On Android the camera stops scanning after another screen has covered it, so each focus mounts a new one.
   const isInFront = useIsFocused();
   const {width, height} = useDimensions();
   const latest = useSyncedRef(setHasPermission);

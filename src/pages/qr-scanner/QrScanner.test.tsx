@@ -37,7 +37,7 @@ beforeEach(() => {
   device.set({platform: 'android', camera: 'allowed', heldCode: '', appState: 'active'});
 });
 
-test.each(['android', 'ios'] as const)('%s asks for the camera once an opening', async platform => {
+test.each(['android', 'ios'] as const)('%s asks for the camera once per visit', async platform => {
   device.set({platform, camera: 'unasked', heldCode: card('1+1')});
   const {unmount} = await open();
   await pass(1000);
@@ -57,14 +57,14 @@ test.each(['android', 'ios'] as const)('%s asks for the camera once an opening',
   expect([screen.queryByText('权限使用说明'), asked()]).toEqual([null, ['1+1']]);
 });
 
-test('a card held for seconds makes one request, and its explanation takes the place of the scanner', async () => {
+test('a card held for seconds sends one request, and its explanation replaces the scanner', async () => {
   ask.mockResolvedValue({data: {h5Url: page}});
   await open();
   await hold(card('72÷[(9-6)×3]'), 5000);
   expect([asked(), notes('vibrates'), stack()]).toEqual([['72÷[(9-6)×3]'], 1, ['Main', 'KeyboardWeb']]);
 });
 
-test('each wrong code is pointed out, and a card counts again after another code', async () => {
+test('each unknown code shows a warning, and a card is read again after another code', async () => {
   await open();
   for (const code of ['https://www.example.test/menu', `${CARD_LINK_PREFIX}%E0%A4%A`]) {
     await hold(code, 1900);
@@ -90,7 +90,7 @@ test.each([{data: {h5Url: page}}, {data: {}}])(
   },
 );
 
-test('the way to cards is open while its switch is on', async () => {
+test('the link to the cards works only while its switch is on', async () => {
   const name = `${APP_SWITCH_KEY}intelligent_explanation_get_cards_entrance`;
   DataDB.setItem(name, 'on');
   await open();

@@ -6,7 +6,7 @@ import {colors} from '#/common/theme';
 import {Glyph} from '#/component/Glyph';
 import {HBase} from '#/component/StyledText/HBase';
 
-// In design units. The frame lies around the window.
+// In design units. The frame surrounds the window.
 const TOP = 158;
 const WINDOW = 268;
 const FRAME = 288;
@@ -27,21 +27,21 @@ const cornerPath = corners
   })
   .join('');
 
-/** White, in the size of all texts over the camera's picture. */
+/** White text in the size used over the camera's picture. */
 export function Note({style, ...rest}: TextProps) {
   const styles = useStyleSheet(makeStyles);
   return <HBase {...rest} style={[styles.note, style]} />;
 }
 
 type Props = {
-  /** Stands in the middle of the frame, on a dark ground if `isDim`. */
+  /** Shown in the middle of the frame, which is dimmed if `isDim`. */
   warning?: string;
   isDim?: boolean;
   /** Below the window. */
   children: ReactNode;
 };
 
-/** Dims the page around a clear window, where the code belongs, and frames that. */
+/** Dims the page around a transparent window for the code, and draws a frame around that. */
 export function ScanFrame({warning, isDim = false, children}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (
@@ -97,7 +97,7 @@ const makeStyles = () =>
       borderRadius: scaleSize(20),
     },
     warning: {alignItems: 'center', gap: scaleSize(8), padding: scaleSize(16), borderRadius: scaleSize(20)},
-    // White texts could not be read on a card.
+    // White text would not be readable over a card.
     ground: {backgroundColor: 'rgba(0,0,0,0.75)'},
     note: {fontSize: scaleSize(14), lineHeight: scaleSize(20), textAlign: 'center', color: colors.white},
   });

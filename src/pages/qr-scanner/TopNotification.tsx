@@ -11,11 +11,11 @@ import {logFailure} from '#/utils/logFailure';
 
 const openSettings = () => void logFailure('Opening the settings', () => Linking.openSettings());
 
-/** Says what the camera is for, and leads to where it can be allowed. */
+/** Says what the camera is for, and opens the settings in which it can be allowed. */
 export function TopNotification() {
   const styles = useStyleSheet(makeStyles);
   const {top} = useInitialSafeAreaInsets();
-  // The page's header leaves as much on tablets, which have no inset.
+  // The page's header has the same minimum on tablets, which have no inset.
   const inset = isHdMode() ? Math.max(top, 20) : top;
   return (
     <View style={[styles.card, {top: inset + scaleSize(44)}]}>

@@ -4,7 +4,7 @@ import {CameraKitModule} from '../../../modules/CameraKitModule';
 
 const CAMERA = 'android.permission.CAMERA';
 
-/** Whether the app may use the camera; the system asks the person if it does not know yet. */
+/** Resolves to whether the app may use the camera. The system asks the user if there is no answer yet. */
 export async function askForCamera() {
   if (platform.name === 'ios') return (await CameraKitModule?.requestDeviceCameraAuthorization?.()) === true;
   return (await PermissionsAndroid.requestMultiple([CAMERA]))[CAMERA] === 'granted';

@@ -33,7 +33,7 @@ function HelpLink() {
 
 /** Reads the code on a question card and opens the explanation of its formula. */
 export function QrScanner() {
-  /** Nothing until the system has answered. */
+  /** Undefined until the system has answered. */
   const [hasPermission, setHasPermission] = useState<boolean>();
   const {onBarCodeScanned, isLoading, isUnknown} = useCardScanner();
   const isRefused = hasPermission === false;

@@ -7,10 +7,10 @@ import {openFormulaExplain, tellUnsupported} from '#/pages/keyboard_explain/data
 import {HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {readCard} from './cardLink';
 
-/** How long an unknown code is pointed out, in ms. */
+/** How long the warning about an unknown code is shown, in ms. */
 const NOTICE_TIME = 2000;
 
-/** Takes what the camera reads. A card's explanation opens in place of the scanner. */
+/** Handles the codes that the camera reads. A card's explanation replaces the scanner. */
 export function useCardScanner() {
   const navigation = useNavigation<NativeStackNavigationProp<RouteParams, 'qr-scanner'>>();
   const lastCode = useRef('');
@@ -33,14 +33,14 @@ export function useCardScanner() {
     hideNotice();
     setRequests(count => count + 1);
     const result = await openFormulaExplain(formula, params => {
-      // By now the scanner can have been left, or another card's answer has replaced it.
+      // The user may have left the scanner by now, or another card's explanation may have replaced it.
       if (navigation.isFocused()) navigation.replace('KeyboardWeb', params);
     });
     setRequests(count => count - 1);
     if (result === 'unsupported' && navigation.isFocused()) tellUnsupported();
   }
 
-  /** The camera reports a code many times a second for as long as it sees it. */
+  /** The camera reports a visible code many times a second, so repeated codes are ignored. */
   function onBarCodeScanned({data}: {data: string}) {
     if (data === lastCode.current) return;
     HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);

@@ -22,7 +22,7 @@ test.each([
   expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({name, params});
 });
 
-test('who likes the app comes to its store once the gate is passed', async () => {
+test('a good rating leads to the store, after the parent gate', async () => {
   setLanguage('zh');
   let pass: ((isPassed: boolean) => void) | undefined;
   const gate: GateDisplay = {

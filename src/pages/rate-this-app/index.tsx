@@ -17,10 +17,10 @@ import {goToContactPage} from '#/utils/NavigationUtils';
 import {openStoreListing} from '#/utils/openStoreListing';
 
 const MOST = 5;
-/** From so many stars on, parents are asked to tell others. */
+/** With at least this many stars, parents are asked for a review in the store. */
 const GOOD = 4;
 
-/** A child must not leave the app for the store. */
+/** Parent gate, because a child must not leave the app for the store. */
 function askParent(then: () => void) {
   const gates = VerifyPopupManager.getInstance();
   const pass = (isPassed: boolean) => isPassed && then();
@@ -29,7 +29,7 @@ function askParent(then: () => void) {
   else gates.showAgeVerifyView(pass, 'RateThisApp');
 }
 
-/** Asks parents how they like the app: who does is led to its store, the others to its makers. */
+/** Asks parents how they like the app. A good rating leads to the store, any other to the contact page. */
 export function RateThisApp() {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();

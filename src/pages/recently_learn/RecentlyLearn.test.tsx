@@ -6,7 +6,7 @@ import {RecentlyLearnPageContainer} from '.';
 
 const DAY = 86_400_000;
 
-test('sections stand under the period in which they were last practised, and move up with a new star', async () => {
+test('sections are listed under the period in which they were last practised, and move up with a new star', async () => {
   setLanguage('zh');
   await connectBackend();
   await signInGuest();

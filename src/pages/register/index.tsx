@@ -22,7 +22,7 @@ function refusalOf(code: number): Refusal | undefined {
   return undefined;
 }
 
-/** Makes an account of the guest, with an e-mail address and a password. */
+/** Turns the guest into an account with an e-mail address and a password. */
 export function Register() {
   const {cocosModuleCB, ...road} = useRoute<RouteProp<RouteParams, 'register'>>().params ?? {};
   const entry_point = String(road.sensorsdataparams?.entry_point ?? '');

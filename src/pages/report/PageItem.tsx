@@ -96,6 +96,6 @@ const landscape: Design = {
   scrollEnabled: true,
 };
 
-/** The reports of a tab, day by day. It doesn't scroll by itself: a list around it tells which rows are in view. */
+/** The reports of a tab, by day. In portrait the list around it does the scrolling and tracks the visible rows. */
 export const PageItem = (props: Props) => <ReportPage {...props} design={portrait} />;
 export const LandscapePageItem = (props: Props) => <ReportPage {...props} design={landscape} />;

@@ -14,7 +14,7 @@ import {useReportTabs} from './useReportTabs';
 
 const CURRENT = 'rgb(120, 110, 240)';
 
-/** As a tab, it has nothing to go back to. */
+/** As a tab it has no back button. */
 export function PortraitReport({isTab = false}: {isTab?: boolean}) {
   const styles = useStyleSheet(makeStyles);
   const leftIcon = isTab ? noButton : undefined;

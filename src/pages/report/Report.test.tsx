@@ -32,7 +32,7 @@ beforeAll(async () => {
   await connectBackend();
 });
 
-test('reports stand in their tabs and under their local days, in the order of the server', () => {
+test('reports are grouped by tab and local day, in the order of the server', () => {
   const at = (day: number, hour: number, minute: number) => new Date(2026, 2, day, hour, minute).getTime();
   const times = [at(2, 0, 1), at(1, 23, 59), at(2, 12, 0)];
   const items = times.map(create_timestamp => made(FunPractice, {create_timestamp}));
@@ -54,7 +54,7 @@ const web = (address: string, ...looks: boolean[]) =>
   looks.map((isLandscape): Opened => ['CommonWeb', address, isLandscape]);
 const native = (route: RouteName): Opened[] => [[route], [route]];
 
-/** What opens from the portrait list, and from the HD one. */
+/** The last column: what opens from the portrait list, and from the HD one. */
 test.each<[string, Partial<StudyReportItem>, 'zh' | 'en', string | undefined, Opened[]]>([
   [
     'practice',
@@ -114,14 +114,14 @@ test.each<[Partial<StudyReportItem>, string[]]>([
   [made(CourseUnit, {core_knowledge_num: 5}), ['L1', '5个']],
   [made(NewCourse, {location: '', accuracy: 1, duration: 59}), ['同步练习', '100.0%', '00:59']],
   [made(9, {accuracy: undefined, duration: undefined}), ['L1', '0.0%', '00:00']],
-])('what a row tells (%#)', async (data, texts) => {
+])('texts of a row (%#)', async (data, texts) => {
   setLanguage('zh');
   await renderView(<ReportItem data={data as StudyReportItem} />);
   for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
 });
 
 test.each(['portrait', 'HD'] as const)(
-  '%s: after a failure a retry brings the list; a new result keeps the open tab',
+  '%s: after a failure a retry loads the list; a new result keeps the open tab',
   async layout => {
     setLanguage('zh');
     setLayout(layout);
@@ -138,7 +138,7 @@ test.each(['portrait', 'HD'] as const)(
     expect(openTab()).toBe(0);
     jest.useFakeTimers();
     for (let i = 0; i < 2; i++) await act(async () => void fireEvent.click(screen.getByText('练习')));
-    // Until the pages are at rest.
+    // Waits until the pages have stopped.
     await pass(500);
     jest.useRealTimers();
     expect(clicks.mock.calls).toEqual(Array(2).fill([{eventName: 'Report_List_Title', eventDetail: '练习'}]));

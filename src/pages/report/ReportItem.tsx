@@ -20,7 +20,7 @@ const {CourseUnit, FunPractice} = ReportItemType;
 const lesson = {text: {color: 'rgb(97, 176, 255)'}, ground: {backgroundColor: 'rgba(97, 176, 255, 0.1)'}};
 const practice = {text: {color: 'rgb(122, 122, 255)'}, ground: {backgroundColor: 'rgba(122, 122, 255, 0.1)'}};
 
-/** Nothing for kinds that only the server knows. */
+/** Undefined for kinds that this version does not know. */
 function tagOf(type: ReportItemType) {
   if (type === FunPractice) return {...practice, label: Strings.growing_practice};
   const isKnown = Object.values(ReportItemType).includes(type);
@@ -109,7 +109,7 @@ const makePortraitStyles = () => {
     label: {lineHeight: s(20), color: colors.ink},
     tag: {...tag, paddingHorizontal: s(8)},
     tagText: {lineHeight: s(14)},
-    // As wide as its text, where that needs more.
+    // Grows with its text.
     figure: {minWidth: s(57), alignItems: 'center', gap: s(4)},
     lastFigure: {alignItems: 'flex-end'},
     heading: {lineHeight: s(20), color: colors.body},

@@ -16,7 +16,7 @@ function report(eventName: string, detail: number | string) {
 }
 
 const showPage = (page: WebPageParams) => readyNavigator()?.navigate('CommonWeb', page);
-/** Also over another web page, but once for a double tap. */
+/** Opens the page even if another web page is open, but only once for a double tap. */
 function pushPage(page: WebPageParams) {
   const navigator = readyNavigator();
   const open = navigator?.getCurrentRoute();
@@ -24,7 +24,7 @@ function pushPage(page: WebPageParams) {
   if (!isOpen) navigator?.dispatch(StackActions.push('CommonWeb', page));
 }
 
-// Each does nothing when the id that its report needs is missing.
+// Each function does nothing if the id for its report is missing.
 
 function jumpToLearningReport({stage_id}: StudyReportItem, isLandscape: boolean) {
   if (!stage_id) return;
@@ -85,5 +85,5 @@ const roads: Record<ReportItemType, (item: StudyReportItem, isLandscape: boolean
   [ReportItemType.ComputingTest]: jumpToComputingTestReport,
 };
 
-/** The server can know further kinds, which open nothing. */
+/** The server can send kinds that this version does not know; they open nothing. */
 export const onPressReportItem = (item: StudyReportItem, isLandscape: boolean) => roads[item.type]?.(item, isLandscape);

@@ -9,7 +9,7 @@ import {PageContent} from '#/component/PageContent';
 import {useLeave} from '#/hooks/useLeave';
 import {Strings} from '#/resource/Strings';
 
-/** Tells what the deletion of an account means. */
+/** Explains what the deletion of an account means. */
 export function LogoutPage() {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();

@@ -4,7 +4,7 @@ import {useAccountInfo} from '#/managers/ApolloManager';
 import {Strings} from '#/resource/Strings';
 import {Group} from './views/Row';
 
-/** Who is using the app: the Korin ID, which a tap copies, and the parent's login account. */
+/** The user's ids: the Korin ID, which a tap copies, and the parent's login account. */
 export function PersonalInfo() {
   const {id, copy} = useKorinId();
   const account = useAccountInfo().data?.account;

@@ -63,7 +63,7 @@ test.each([
   ['undefined', '0.0.0', false],
 ])('%s against %s: newer is %s', (version, own, isNewer) => expect(isNewerVersion(version, own)).toBe(isNewer));
 
-test('a limit is stored on confirming, and only when it is another one', async () => {
+test('a limit is stored on confirming, and only if it has changed', async () => {
   await open();
   await press(/^使用时间控制/);
   await press('取消');
@@ -94,7 +94,7 @@ test('a limit is stored on confirming, and only when it is another one', async (
   ]);
 });
 
-test('the chosen CDN counts at once; an unknown stored one opens the wheel on the default', async () => {
+test('the chosen CDN is used at once; for an unknown stored one the wheel starts at the default', async () => {
   storage.set('store_cdn_option', 'gone');
   await open();
   await press(/^CDN/);
@@ -153,7 +153,7 @@ describe('a sign-out', () => {
   });
 });
 
-test('five taps on the logo send the logs; the id is told only once they have arrived', async () => {
+test('five taps on the logo send the logs; the id is shown only if they were uploaded', async () => {
   const send = jest.spyOn(LogService, 'uploadXlog').mockRejectedValueOnce(new Error('refused')).mockResolvedValue();
   await open();
   const id = String(store.getState().user.doduva_id);
@@ -170,7 +170,7 @@ test('five taps on the logo send the logs; the id is told only once they have ar
   expect(routeName()).toBe('Settings');
 });
 
-test('the other direction begins with the next start', async () => {
+test('the other screen direction is used from the next start on', async () => {
   await open();
   await press(/^屏幕方向/);
   await press('取消');

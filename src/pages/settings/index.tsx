@@ -12,10 +12,10 @@ import {byLang} from '#/utils';
 import {SettingsPage_landscape} from './SettingsPage_landscape';
 import {SettingsPageContainer} from './SettingsPageContainer';
 
-/** By this id the developers find the logs. */
+/** The id by which the developers find the logs. */
 const korinId = () => String(store.getState().user.doduva_id ?? '');
 
-/** The parents' settings, and the way to send the phone's logs to the developers. */
+/** The parents' settings, with a hidden way to send the phone's logs to the developers. */
 export function Settings() {
   const [contact, setContact] = useState<'asks' | 'uploads' | 'tells the id'>();
   const close = () => setContact(undefined);

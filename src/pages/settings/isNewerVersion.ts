@@ -1,4 +1,4 @@
-/** Compares three numbers; a part that is none counts as neither greater nor equal. */
+/** Compares the three numbers of a version. A part that is not a number is neither greater nor equal. */
 export function isNewerVersion(version: string, than: string) {
   const [ours, theirs] = [than, version].map(text => text.split('.').map(Number));
   for (const part of [0, 1, 2]) {

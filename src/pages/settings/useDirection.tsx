@@ -9,7 +9,7 @@ import {exitApp} from '#/utils/exitApp';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import type {RowEntry} from './views/Row';
 
-/** The other layout, which begins with the next start of the app. iOS has only one. */
+/** The setting for the other layout, used from the next start of the app on. iOS has only one. */
 export function useDirection() {
   const isHd = useHdMode();
   const [willSwitchHd, setWillSwitchHd] = useState(false);
@@ -21,7 +21,7 @@ export function useDirection() {
     setShowHint(false);
     LocalStorageHelper.finishedChangeLandscapeHint = true;
   }
-  /** Stays open when the phone's storage is full. */
+  /** If the phone's storage is full, the dialog stays open. */
   function restart() {
     if (DataDB.setHdMode(!isHd)) exitApp();
   }

@@ -7,10 +7,10 @@ import {logFailure} from '#/utils/logFailure';
 import {backToHomePage, goOnAsGuest, signOut} from '#/utils/NavigationUtils';
 import {LogoutTip} from './views/LogoutTip';
 
-/** `close` takes the card away; without it the card covers the page until that goes. */
+/** `close` closes the card; if it is not called, the card stays until the page is left. */
 export type SignOut = (close: () => void) => Promise<void>;
 
-/** Goes on to the guest's home, whatever fails. */
+/** Continues to the guest's home even if the request fails. */
 export const signOutAndLeave: SignOut = async () => {
   await logFailure('The sign-out', async () => {
     OneLoginService.renewPreGetToken();

@@ -40,7 +40,7 @@ function jump2AccountCancellation() {
   else goToContactPage();
 }
 
-/** The rows of both layouts in groups, and the dialog that one of them has opened. */
+/** The rows of both layouts in groups, and the open dialog, if any. */
 export function useSettings(signOut: SignOut) {
   const isRegistered = useAppSelector(({user}) => user.is_registered_user);
   const switches = useSwitches();
@@ -73,7 +73,7 @@ export function useSettings(signOut: SignOut) {
       [privacy, ...(isRegistered ? [deletion] : []), rating],
       ...(hasTestersTools ? [[testing]] : []),
     ],
-    /** Nothing for a guest. */
+    /** Undefined for a guest. */
     signOut: isRegistered ? leaving.ask : undefined,
     dialog: limits.dialog || cdn.dialog || direction.dialog || leaving.dialog,
   };

@@ -11,7 +11,7 @@ import type {RowEntry} from './views/Row';
 const reportToggle = (index: number, isOn: boolean) =>
   AnalyticsModule.appClick({$element_id: `toggle_mode_${index}`, $element_content: String(isOn)});
 
-/** Each one acts at once, in the app and in its games. */
+/** Each switch takes effect at once, in the app and in its games. */
 export function useSwitches(): RowEntry[] {
   const dispatch = useAppDispatch();
   const isBackgroundMusic = useAppSelector(({devices}) => devices.isBackgroundMusic);

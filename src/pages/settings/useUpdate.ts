@@ -15,7 +15,7 @@ import type {RowEntry} from './views/Row';
 
 const loadVersion = async () => (await FunService.getInstance().getAppResource(ResType.app_current_version)).data;
 
-/** Where the stores offer a newer app, the row says so and leads to it. */
+/** The row for updates. If the stores have a newer version, it says so and opens the update. */
 export function useUpdate(): RowEntry {
   const {data} = useRequest(loadVersion, []);
   const hasNewVersion = isNewerVersion(String(data?.app_version), GLOBAL.appVersion);

@@ -25,7 +25,7 @@ const start = jest.spyOn(CocosPackageManager.getInstance(), 'runAiRecommendTest'
 });
 jest.spyOn(ApolloManager.getInstance(), 'getWrongProblemsCounter').mockResolvedValue({});
 
-/** The server's answer after so many milliseconds; an error is a failed request. */
+/** Mocks the server's answer after `ms`; an error makes the request fail. */
 const answer = (recommendModule: unknown, ms = 200) =>
   ask.mockImplementation(async () => {
     await delay(ms);
@@ -79,7 +79,7 @@ test.each([
   expect(start.mock.calls).toEqual(route === 'Cocos' ? [['oral', 'oral']] : []);
 });
 
-test('it searches again after its game, after a failure, while it is closed, and on another day; else not', async () => {
+test('it searches again after its game, on a retry, while it is closed, and on another day, but not otherwise', async () => {
   jest.setSystemTime(new Date(2026, 2, 2, 9));
   const loads = async (step: () => unknown) => {
     ask.mockClear();
@@ -102,7 +102,7 @@ test('it searches again after its game, after a failure, while it is closed, and
   counts.push(await loads(visit), await loads(visit));
   jest.setSystemTime(new Date(2026, 2, 3, 9));
   counts.push(await loads(visit));
-  // The device sleeps over midnight with the card in sight.
+  // The device sleeps over midnight with the card on the screen.
   const sleep = async () => {
     await act(async () => device.set({appState: 'background'}));
     jest.setSystemTime(new Date(2026, 2, 4, 9));
@@ -112,7 +112,7 @@ test('it searches again after its game, after a failure, while it is closed, and
   expect(counts).toEqual([1, 0, 1, 0, 1, 1, 1, 0, 1, 1]);
 });
 
-test('another kid gets a search of their own, and never the answer to the last one', async () => {
+test('a change of kid starts a new search, and the answer for the previous kid is ignored', async () => {
   answer(module, 4000);
   await open();
   await pass(2000);
@@ -127,7 +127,7 @@ test('another kid gets a search of their own, and never the answer to the last o
   expect(screen.getByLabelText('复习巩固')).toBeTruthy();
 });
 
-test('outside of the tabs it has a way back', async () => {
+test('outside of the tabs it has a back button', async () => {
   answer(module);
   await open();
   await press('返回');

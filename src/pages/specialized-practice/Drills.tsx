@@ -14,7 +14,7 @@ const entries: {type: OralType; label: 'oral_quiz' | 'tingsuan_quiz'; picture: t
   {type: 'tingsuan', label: 'tingsuan_quiz', picture: pictures.drill_listening},
 ];
 
-/** The ways to mental and listening sums. */
+/** Buttons to mental and listening sums. */
 export function Drills() {
   const styles = useStyleSheet(makeStyles);
   return (

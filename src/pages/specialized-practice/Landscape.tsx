@@ -8,7 +8,7 @@ import {AIRecommend} from './ai-recommend';
 import {Drills} from './Drills';
 import {titlePicture} from './title';
 
-/** Of the cards with a margin on both sides, in design units; a screen of 4:3 has only 1024. */
+/** Width of the row of cards with its margins, in design units. A 4:3 screen has only 1024. */
 const ROW = 1184;
 
 export function Landscape() {

@@ -19,7 +19,7 @@ import {Drills} from './Drills';
 import {distance, headerHeight, headerLook} from './header';
 import {titlePicture} from './title';
 
-/** Of the arrow, for which the title makes room when it comes up beside it; in design units. */
+/** Width of the back arrow, in design units. The title moves aside by as much when it reaches the arrow's height. */
 const ARROW = 26;
 
 function Header({translationY, isTab}: {translationY: SharedValue<number>; isTab: boolean}) {
@@ -92,7 +92,7 @@ const makeStyles = () =>
       paddingBottom: scaleSize(4),
       pointerEvents: 'none',
     },
-    // Above the column of cards, which an upright tablet is wider than.
+    // Aligned with the column of cards, which is narrower than a tablet in portrait.
     words: {width: scaleSize(339)},
     // Beside the title of the shrunken header.
     back: {position: 'absolute', top: scaleSize(headerHeight - distance - 46), left: 0, height: scaleSize(42)},

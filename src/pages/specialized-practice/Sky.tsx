@@ -4,7 +4,7 @@ import {isHdMode, scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtil
 import {StarGround} from '#/pages/error-tracker/StarGround';
 import {pictures} from '#/resource/generated';
 
-/** Stars behind the whole page, and what floats in its corners. */
+/** Stars behind the whole page, and floating things in its corners. */
 export function Sky() {
   const isHd = useHdMode();
   const styles = useStyleSheet(makeStyles);

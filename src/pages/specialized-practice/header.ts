@@ -1,8 +1,8 @@
-// The portrait header, which gives way to the content; in design units.
+// The portrait header, which shrinks as the content scrolls; in design units.
 export const headerHeight = 200;
 /** How much it shrinks. */
 export const distance = 120;
-/** Scrolled by so much, its backdrop is opaque. */
+/** Scroll distance at which its backdrop is opaque. */
 export const OPACITY_MAX = 120;
 
 /** `translationY`: how far the content is scrolled. */

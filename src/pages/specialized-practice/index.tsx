@@ -5,7 +5,7 @@ import {Landscape} from './Landscape';
 import {Portrait} from './Portrait';
 import {Sky} from './Sky';
 
-/** Recommended practice, sums by head and by ear, and the way to the wrong-problem book. */
+/** The recommended practice, mental and listening sums, and the button to the wrong-problem book. */
 export function SpecializedPractice() {
   return (
     <PageRoot titleBar={null} background={<Sky />} landscapeView={<Landscape />} portraitView={<Portrait />}>

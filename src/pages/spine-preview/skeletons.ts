@@ -34,7 +34,7 @@ async function readSkeleton(folder: string): Promise<SpineItem | undefined> {
   };
 }
 
-/** What testers have copied into the folder. Rejects when any of it is unreadable. */
+/** The skeletons that testers have copied into the folder. Rejects if any of them is unreadable. */
 export async function readSkeletons() {
   const items: SpineItem[] = [];
   for (const folder of await fs.ls(getWritablePath(PREVIEW_FOLDER))) {

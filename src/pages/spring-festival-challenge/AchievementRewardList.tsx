@@ -52,7 +52,7 @@ const cards = () => [
 ];
 
 const BAR = 105;
-/** Width of the bar's fill in design units: a tenth for whoever has begun. */
+/** Width of the bar's fill in design units; at least a tenth once there is any progress. */
 export const fillOf = ({progress, target}: Entry) =>
   progress === 0 ? 0 : BAR * Math.min(1, Math.max(0.1, (progress ?? 0) / (target ?? 1)));
 
@@ -64,7 +64,7 @@ function labelOf(status: AchievementStatus) {
   return status === AchievementStatus.rewarded ? byLang('已领取', 'Received') : byLang('领取奖励', 'Get it');
 }
 
-/** What the kid has reached in the challenge, with a reward each. */
+/** The achievements of the challenge, each with its progress and reward. */
 export function AchievementRewardList({achievement = [], getCampaignItem, close}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {isClaiming, claim} = useCampaignAction(getCampaignItem);

@@ -16,13 +16,13 @@ import {type Introduction, prizeCards, shortName} from './prizes';
 interface Props {
   setZometoolIntroduction: (introduction: Introduction) => void;
   user_count: number;
-  /** Seconds to the end of play, when the board came. */
+  /** Seconds until the end of the challenge, as of when the board was loaded. */
   left_times: number;
 }
 
 const MINUTE = 60_000;
 
-/** Counts down from what the server has told, by the minute. */
+/** Counts down from the server's value, once a minute. */
 function useTimeLeft(seconds: number) {
   const [left, setLeft] = useState(seconds);
   const end = useRef(0);
@@ -30,7 +30,7 @@ function useTimeLeft(seconds: number) {
     end.current = Date.now() + seconds * 1000;
   }, [seconds]);
   useTimerEffect(MINUTE, () => setLeft((end.current - Date.now()) / 1000), [seconds]);
-  // It takes two times, neither of them 0.
+  // The function expects two times other than 0.
   return getListCountDownStr(1, 1 + Math.max(left, 0));
 }
 
@@ -91,7 +91,7 @@ function Prizes({setZometoolIntroduction}: Pick<Props, 'setZometoolIntroduction'
   );
 }
 
-/** Heads the portrait board: the game in one tab, the prizes in the other. */
+/** Header of the portrait board: the game in one tab, the prizes in the other. */
 export function ActivityInfoCard({setZometoolIntroduction, user_count, left_times}: Props) {
   const styles = useStyleSheet(makeStyles);
   const [tab, setTab] = useState(0);
@@ -154,7 +154,7 @@ const makeStyles = () =>
     },
     figure: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: scaleSize(2)},
     number: {color: colors.deepRed},
-    /** The card centres what lies on it: without a width the row would be as wide as all prizes, and not scroll. */
+    /** The card centres its children: without a width, the row would be as wide as all prizes and would not scroll. */
     scroller: {width: '100%'},
     prizes: {alignItems: 'center', gap: scaleSize(8), paddingHorizontal: scaleSize(12)},
     prize: {

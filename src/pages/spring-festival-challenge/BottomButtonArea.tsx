@@ -36,10 +36,10 @@ interface Props {
   url_params: UrlParams;
 }
 
-/** Letters that the main button has room for at their full size. */
+/** Number of letters that fit on the main button at full size. */
 const LONG = 6;
 
-/** The lists come as free JSON. An achievement belongs to the card at its place, so an unreadable one leaves a gap. */
+/** Checks the free JSON lists. Achievements match cards by index, so an unreadable one becomes an empty entry. */
 function readRecord(record: CampaignRecord): CampaignRecord {
   const {share, achievement} = record as Partial<Record<keyof CampaignRecord, unknown>>;
   const listOf = (sent: unknown) => (Array.isArray(sent) ? sent : []);
@@ -79,7 +79,7 @@ export function BottomButtonArea({challenge_status, challenge_leaderboard, url_p
       isGameOpen.current = false;
       release();
     };
-    // It ends when the game has left the screen.
+    // The promise settles when the game is closed.
     UrlNavigationService.getInstance().handleUrl(link).then(forget, forget);
   }
 
@@ -145,7 +145,7 @@ export function BottomButtonArea({challenge_status, challenge_leaderboard, url_p
 }
 
 const makeStyles = () => {
-  // In HD the bar lies on the foot of the board's panel.
+  // In HD the bar covers the bottom of the board's panel.
   const portrait = {left: 0, right: 0, bottom: 0, height: scaleSize(90)};
   const landscape = {right: scaleSize(40), bottom: scaleSize(24), width: scaleSize(509), height: scaleSize(75)};
   return StyleSheet.create({

@@ -30,7 +30,7 @@ const isReceived = isStatus(2);
 
 interface Props {
   record?: CampaignRecord;
-  /** After the end tickets are of no use. */
+  /** False after the end, when tickets are of no use. */
   isRunning: boolean;
   /** Fetches the record again. */
   afterSignIn: () => void;
@@ -94,21 +94,21 @@ function ShareSheet({close}: {close: () => void}) {
   );
 }
 
-/** What the popup shows: a granted claim changes it before the next record comes. */
+/** The popup's own copy of the record, which a granted claim changes before the next record arrives. */
 const takeFrom = (record?: CampaignRecord) => ({
   record,
   friendHelp: record?.share ?? [],
   isSigned: record?.signin === SignInStatus.Signed,
 });
 
-/** Where tickets come from: the day's sign-in, and friends who help on a shared page. */
+/** The ways to get tickets: the daily sign-in, and friends who help on a shared page. */
 function Tasks({record, isRunning, afterSignIn, close, granted}: Props & {granted: string}) {
   const styles = useStyleSheet(makeStyles);
   const [held, setHeld] = useState(() => takeFrom(record));
   // A friend can help while the popup is open.
   if (record && held.record !== record) setHeld(takeFrom(record));
   const {friendHelp, isSigned} = held;
-  /** Counted from 1; 0 is the sign-in. */
+  /** Number of the friend's button, from 1; 0 for the sign-in, -1 for none. */
   const [pressed, setPressed] = useState(-1);
   const [isSharing, setSharing] = useState(false);
   const {isClaiming, claim} = useCampaignAction(afterSignIn);

@@ -26,7 +26,7 @@ interface Props {
   close: () => void;
 }
 
-/** Leads the winner to the teacher who takes the postal address. */
+/** QR code of the teacher to whom winners send their postal address. */
 function TeacherCode({close}: {close: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (
@@ -43,7 +43,7 @@ function TeacherCode({close}: {close: () => void}) {
   );
 }
 
-/** What the final place has won, to be claimed in one go. */
+/** The prizes for the final rank, which are claimed together. */
 function Rewards({prizes, reward, getCampaignItem, close, inRow}: Props & {inRow: number}) {
   const styles = useStyleSheet(makeStyles);
   const [isCodeShown, setCodeShown] = useState(false);

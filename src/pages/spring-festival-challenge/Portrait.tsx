@@ -17,7 +17,7 @@ import {RankList} from './RankList';
 import {Rule} from './Rule';
 import {useSeasonalBoard} from './useSeasonalBoard';
 
-/** With the rules at its right end. */
+/** The page's header, with a button to the rules at the right. */
 export function Header({showRules}: {showRules: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (

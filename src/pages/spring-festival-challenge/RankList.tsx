@@ -24,7 +24,7 @@ const CHIP = 226;
 
 const sections = [{data: ['board']}];
 
-/** The scrolling part of the portrait page, and what lies over its foot. */
+/** The scrolling part of the portrait page, and the row over its lower edge. */
 export function RankList({challenge_leaderboard, setZometoolIntroduction}: Props) {
   const styles = useStyleSheet(makeStyles);
   const isHd = useHdMode();

@@ -9,7 +9,7 @@ import {podiumOf, statusOf, useBoard} from './useBoard';
 import {UserRankInfoLandscape} from './UserRankInfo';
 
 const CHIP = 279;
-/** In design units. The bar with the buttons is as wide, and lies over the panel's foot. */
+/** In design units. The bar with the buttons has the same width, and covers the panel's lower edge. */
 export const PANEL = {width: 509, height: 675, right: 40, bottom: 24};
 
 /** The board as a panel of the HD page. */

@@ -31,7 +31,7 @@ beforeEach(async () => {
   GLOBAL.isHomePageReady = true;
 });
 
-test('a double tap opens one game, whose token no log has; on the return score, tickets and music are right', async () => {
+test('a double tap opens one game, and its token is in no log; after the game, score, tickets and music are updated', async () => {
   const told: unknown[] = [];
   for (const name of ['log', 'info', 'debug', 'warn', 'error'] as const) {
     jest.spyOn(console, name).mockImplementation((...line) => void told.push(line));
@@ -59,7 +59,7 @@ test('a double tap opens one game, whose token no log has; on the return score, 
   expect(track).toHaveBeenCalled();
 });
 
-test('the sign-in and a friend bring tickets; a refused one is not received', async () => {
+test("the sign-in and a friend's help give tickets; a refused claim gives none", async () => {
   const {user_code} = store.getState().user;
   await postToBackend('/help_friend', {user_code, subid: 1, friend: 'x'});
   await open();
@@ -77,7 +77,7 @@ test('the sign-in and a friend bring tickets; a refused one is not received', as
   await receive();
   await settle();
   expect([toast.mock.calls, screen.queryByText('已领取')]).toEqual([[], null]);
-  // The answer brings the server's state into the open popup.
+  // After the answer the open popup shows the server's state.
   expect(screen.getByText(/好友助力 2/)).toBeTruthy();
   await receive();
   await waitFor(() => expect(screen.getByText('已领取')).toBeTruthy());
@@ -85,7 +85,7 @@ test('the sign-in and a friend bring tickets; a refused one is not received', as
   await waitFor(() => expect(screen.getByRole('button', {name: '挑战券 5'})).toBeTruthy());
 });
 
-test('after the end the place’s prizes are fetched once', async () => {
+test('after the end, the prizes for the rank are claimed once', async () => {
   await score(150, 'a');
   await admin('campaign', {phase: 'claiming'});
   await open();
@@ -98,7 +98,7 @@ test('after the end the place’s prizes are fetched once', async () => {
   expect(toast).toHaveBeenCalledWith({contentText: '奖励领取成功', delay: 2000});
 });
 
-test('a failed board leaves an error view, and a retry brings the board', async () => {
+test('a failed request for the board shows an error, and a retry loads the board', async () => {
   await admin('next', {match: 'marketingChallengeLeaderboard', http: 500});
   await open();
   await act(async () => void fireEvent.click(await screen.findByText('点击重试')));

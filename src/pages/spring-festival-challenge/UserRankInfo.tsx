@@ -19,7 +19,7 @@ export function rankText(rank?: number | null) {
   return rank > LAST_SHOWN ? `${LAST_SHOWN}+` : String(rank);
 }
 
-/** What is missing to the place above; nothing for who has not played. */
+/** The points missing to the next rank; undefined if the kid has not played. */
 export function gapText({rank, score, head_score}: SeasonalRankEntry) {
   if (!(score > 0)) return undefined;
   if (rank === 1) return byLang('恭喜你！你是第一名！', 'Congratulations! You are first!');

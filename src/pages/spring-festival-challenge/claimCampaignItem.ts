@@ -10,13 +10,13 @@ export interface CampaignItem {
   id?: number;
 }
 
-/** Prizes are the kid's from then on: coins and outfits in the whole app. */
+/** Reloads coins and outfits, because the prizes are available in the whole app at once. */
 function fetchBelongings() {
   void RewardSystemManager.getInstance().syncRemoteCurCoins();
   void DressUpManager.getInstance().syncDressData();
 }
 
-/** Whether the server has granted it. Undefined without an answer, and when somebody else is in by then. */
+/** Resolves to whether the server has granted the claim; to undefined without an answer or after a change of user. */
 export async function claimCampaignItem({action, id}: CampaignItem) {
   const isSameUser = DataDB.userStamp();
   const reply = await logFailure(`The claim ${action}`, () =>

@@ -8,7 +8,7 @@ export type UrlParams = Pick<SeasonalLeaderboard, 'challenge_end_time' | 'curren
 /** The developers' servers have pages and records of their own. */
 export const isTestServer = () => Boolean(Config.GRAPHQL_SERVICE_DOMAIN?.includes('test-api'));
 
-/** Opens the web game for this kid. It holds the token: the link is for the app alone, never for a share or a log. */
+/** Link to the web game for this kid. It contains the token, so it must never be shared or logged. */
 export function gameLink(given: UrlParams, board: SeasonalLeaderboard, token?: string) {
   // The game reads both copies of the first two.
   const query = [

@@ -11,7 +11,7 @@ export function SpringFestivalChallenge() {
   return (
     <>
       {isHd ? <Landscape /> : <Portrait />}
-      {/* There, a modal screen covers what the root shows over the screens. */}
+      {/* On iOS this modal screen covers the root's overlays, so it renders its own. */}
       {platform.name === 'ios' && <OverFullScreen />}
     </>
   );

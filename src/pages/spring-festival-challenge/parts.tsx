@@ -12,7 +12,7 @@ export const clickOn = (part: string, content: unknown = ADDRESS + part) => ({
   $element_content: content,
 });
 
-/** A picture at its own size, or as wide as told, in design units. */
+/** A picture at its own size, or scaled to the width `size`, in design units. */
 export function Drawn({
   of: {source, width, height},
   size = width,
@@ -27,7 +27,7 @@ export function Drawn({
   );
 }
 
-/** What lies on a picture. */
+/** Renders its children on a picture. */
 export function OnPicture({
   of: {source, width, height},
   style,

@@ -8,12 +8,12 @@ interface State {
   status: SeasonalChallengeStatus;
   isRegistered?: boolean;
   board: Pick<SeasonalLeaderboard, 'current_time' | 'challenge_start_time' | 'user_rank'>;
-  /** Missing until the first answer. */
+  /** Undefined until the first answer. */
   record?: Pick<CampaignRecord, 'ticket' | 'reward'>;
 }
 
 const isAhead = ({board}: Pick<State, 'board'>) => board.current_time < board.challenge_start_time;
-/** Games can be played, and tickets earned for them. */
+/** Whether the game can be played and tickets can be earned. */
 export const isOpen = ({status, board}: Pick<State, 'status' | 'board'>) =>
   status === SeasonalChallengeStatus.running && !isAhead({board});
 

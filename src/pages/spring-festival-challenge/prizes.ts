@@ -6,7 +6,7 @@ import {byLang} from '#/utils';
 
 export type PagePicture = (typeof pictures)['rabbit'];
 
-/** A prize's own picture, opened over the page. */
+/** A prize's large picture, which opens over the page. */
 export interface Introduction {
   url: PagePicture;
   name: string;
@@ -39,10 +39,10 @@ export const RewardList = () => [
   },
 ];
 
-/** For one line of a small card, whose picture shows what kind of thing it is. */
+/** The name for a small card with one line; its picture already shows the kind of prize. */
 export const shortName = (name: string) => name.replace('Zometool\n', '');
 
-/** What the place wins: the first one has three prizes. */
+/** The prizes of a rank. The first one wins three. */
 export const prizesOf = (rank?: number | null): WonPrize[] =>
   RewardList().flatMap(({image, name}, i) => {
     const bracket = prizeBrackets[i]!;

@@ -1,4 +1,4 @@
-// What the boards of both layouts are made of.
+// The parts of the board in both layouts.
 import React, {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
@@ -54,7 +54,7 @@ function PodiumCard({entry, slot, showUserInfoPopup}: Openable & {entry: PodiumE
   );
 }
 
-/** The first three, and over the rows a sign for their scores. `chipLeft` is in design units. */
+/** The first three, and the heading of the score column below them. `chipLeft` is in design units. */
 export function Podium({
   entries,
   hasRows,

@@ -57,7 +57,7 @@ test.each<[string, Parameters<typeof pressOf>[0], ReturnType<typeof pressOf>, st
   expect([pressOf(state), lookOf(state)]).toEqual([press, {label, isDimmed}]);
 });
 
-test('each place wins its prizes, and the phases follow the times', () => {
+test('each rank wins its prizes, and the phase depends on the times', () => {
   const won = (rank?: number) => prizesOf(rank).map(({name}) => name.replace('Zometool\n', ''));
   const outfits = ['新春眼镜', '新春衣服'];
   expect([1, 3, 10, 11, 5000, 5001, 0, undefined].map(won)).toEqual([

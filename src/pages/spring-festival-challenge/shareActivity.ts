@@ -6,7 +6,7 @@ import {byLang} from '#/utils';
 import {isTestServer} from './gameLink';
 import {showNotice} from './useCampaignAction';
 
-/** Where a friend helps this kid: the address is for anybody, so it names the kid and holds no token. */
+/** The page on which friends help this kid. Its address is public, so it contains the kid's id but no token. */
 export function friendHelpPage() {
   const {user_code, subid} = store.getState().user;
   const folder = isTestServer() ? 'prerelease' : 'landing';

@@ -15,13 +15,13 @@ const PODIUM = [1, 0, 2];
 export const podiumOf = (entries: readonly SeasonalRankEntry[]): PodiumEntry[] =>
   PODIUM.map(place => entries[place] ?? {});
 
-/** The three times are in one unit. */
+/** The three times are in the same unit. */
 export function statusOf({current_time, challenge_end_time, reward_end_time}: SeasonalLeaderboard) {
   if (current_time < challenge_end_time) return SeasonalChallengeStatus.running;
   return current_time < reward_end_time ? SeasonalChallengeStatus.claiming : SeasonalChallengeStatus.closed;
 }
 
-/** The server tells whether the entry is liked now. */
+/** `isLiked`: the server's answer whether the entry is liked now. */
 export function withLike(entries: readonly SeasonalRankEntry[], userCode: string, isLiked: boolean) {
   const liked = entries.find(({user_code}) => user_code === userCode);
   const change = (entry: SeasonalRankEntry) => ({
@@ -37,16 +37,16 @@ const popupEntry = (entry: SeasonalRankEntry): RankEntry =>
 
 interface Shown {
   entry: SeasonalRankEntry;
-  /** It follows the board's likes. The own row is a record of its own until it is liked. */
+  /** Whether its likes come from the board. The kid's own row is a separate record until it is liked. */
   isOnBoard: boolean;
 }
 
-/** The entries of a board with the likes that were given since it came, and the popup of one of them. */
+/** The entries of a board, including likes given since it was loaded, and the popup of one entry. */
 export function useBoard(leaderboard?: SeasonalLeaderboard) {
   const [held, setHeld] = useState({leaderboard, entries: leaderboard?.leaderboard ?? []});
   const [shown, setShown] = useState<Shown>();
   const [isPopupVisible, setPopupVisible] = useState(false);
-  // A new answer replaces all of it, likes included.
+  // A newly loaded board replaces everything, likes included.
   if (held.leaderboard !== leaderboard) setHeld({leaderboard, entries: leaderboard?.leaderboard ?? []});
   const {entries} = held;
 

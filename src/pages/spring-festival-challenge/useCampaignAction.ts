@@ -6,12 +6,12 @@ const TOAST = 2000;
 export const showNotice = (text: string) => toast(text, TOAST);
 
 interface Claim extends CampaignItem {
-  /** Told when the server has granted it. */
+  /** Shown when the server has granted the claim. */
   notice: string;
   onGranted?: () => void;
 }
 
-/** For a popup that claims one thing at a time. `afterAnswer` fetches the kid's state again, granted or not. */
+/** For a popup that claims one thing at a time. `afterAnswer` reloads the kid's state, granted or not. */
 export function useCampaignAction(afterAnswer: () => void) {
   const [isClaiming, setClaiming] = useState(false);
   // Set before the next render: a double tap sends one request.

@@ -14,7 +14,7 @@ async function loadBoard() {
   return isPlainObject(board) ? ({...board, ...readRankList(board)} as SeasonalLeaderboard) : undefined;
 }
 
-/** Runs at each later focus, and when the app comes back to the screen. */
+/** Runs on each focus but the first, and when the app returns to the foreground. */
 export function useReturnEffect(effect: () => unknown) {
   const hasBeenHere = useRef(false);
   const run = useCallback(() => {
@@ -24,7 +24,7 @@ export function useReturnEffect(effect: () => unknown) {
   useAppFocusEffect(run, [run]);
 }
 
-/** The board, asked for anew at each return: from the game, whoever has played has another place. */
+/** Reloads the leaderboard on focus, because a game may have changed the rank. */
 export function useSeasonalBoard() {
   const {data: board, networkStatus, refetch} = useRequest(loadBoard, []);
   useReturnEffect(refetch);

@@ -20,7 +20,7 @@ beforeEach(async () => {
 });
 afterEach(cleanup);
 
-test('a guest has no code; that of an account shows once it has come, and is copied', async () => {
+test("a guest has no code; an account's code shows once it has loaded, and can be copied", async () => {
   await open();
   pressCopy();
   await settle();
@@ -37,7 +37,7 @@ test('a guest has no code; that of an account shows once it has come, and is cop
   expect(device.clipboard).toBe(textContent);
 });
 
-test('a status of null is asked for again, and a code of digits is text', async () => {
+test('a status of null is requested again, and a numeric code becomes text', async () => {
   const service = FunService.getInstance();
   const status = jest.spyOn(service, 'getTxAttentionBindStatus').mockResolvedValueOnce({data: null as never});
   jest.spyOn(service, 'getTxAttentionBindCode').mockResolvedValueOnce({data: 12 as never});
@@ -48,7 +48,7 @@ test('a status of null is asked for again, and a code of digits is text', async 
   expect(status).toHaveBeenCalledTimes(2);
 });
 
-test('a code that comes after a change of user is dropped, and the former one is forgotten', async () => {
+test('a code that arrives after a change of user is ignored, and the previous one is cleared', async () => {
   store.dispatch(updateUser({is_registered_user: true}));
   manager.bindCode = 'old';
   const reply = holdReply('get_tx_attention_bind_code');

@@ -31,7 +31,7 @@ function copyInviteCode() {
 }
 
 function useBindCode() {
-  // Asks for a code that is not known yet.
+  // Requests the code if it is not known yet.
   useEffect(() => void manager().getBindCode(), []);
   return useSyncExternalStore(manager().watchBindCode, () => manager().bindCode ?? '');
 }
@@ -59,7 +59,7 @@ function ScannableCode() {
   return networkStatus === NetworkStatus.loading && <ActivityIndicator color={colors.mute} style={styles.qrCode} />;
 }
 
-/** Leads the parents to the app's service account in WeChat, to which they send the code from here. */
+/** Directs parents to the app's service account in WeChat, to which they send the code from this page. */
 export function TxServiceAttentionPageContainer() {
   const styles = useStyleSheet(makeStyles);
   const {top, bottom} = useSafeAreaInsets();

@@ -3,7 +3,7 @@ import React, {memo} from 'react';
 import {Easing, type ViewProps} from 'react-native';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 
-/** In points, whatever the layout. */
+/** In points, in every layout. */
 const RADIUS = 5;
 const ORBIT = 3000;
 const SHRINK = 400;
@@ -12,7 +12,7 @@ const STEP = 40;
 
 const ease = (part: number) => Easing.inOut(Easing.ease)(part);
 
-/** Down the right half in `duration`, up the left half in as long again; in the end it stays and shrinks away. */
+/** Down the right half in `duration`, up the left half in the same time. At the end it stops and shrinks away. */
 export function orbitAt(time: number, duration: number) {
   const halves = Math.min(time, ORBIT) / duration;
   const side = Math.floor(halves) % 2 === 0 ? 1 : -1;

@@ -11,9 +11,9 @@ import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilAction
 import {useAppSelector} from '#/state/AppStore';
 
 const ROWS = 3;
-/** Pictures of a row before it repeats. */
+/** Number of pictures in a row before it repeats. */
 const LAP = 8;
-/** For the way of one picture's width, in ms. */
+/** Time to move by one picture's width, in ms. */
 const PACE = 3500;
 
 /** The different pictures of the lessons, those of the level first. */
@@ -25,7 +25,7 @@ function picturesOf(tree: CourseTree, levelId: number) {
   return uniqBy(icons, ({local}) => local);
 }
 
-/** Pictures of the course drift by, the middle row against the others. */
+/** Rows of course pictures that drift past, the middle one in the opposite direction. */
 export const PictureRows = memo(function PictureRows() {
   const styles = useStyleSheet(makeStyles);
   const tree = useAppSelector(selectCourseTree);

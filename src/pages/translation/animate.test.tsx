@@ -14,7 +14,7 @@ test('the ring counts from 4 to 100, and then shows a tick', () => {
   expect([0, 239, 240, 2999, 3000, 3499, 3500].map(shownAt)).toEqual(['4', '4', '8', '96', '100', '100', 'tick']);
 });
 
-test('a circle goes down on the right and up on the left, then shrinks where it is', () => {
+test('a circle moves down on the right and up on the left, and shrinks where it stops', () => {
   const places = [0, 450, 900, 1350]
     .map(time => orbitAt(time, 900))
     .map(({x, y}) => [Math.round(x) || 0, Math.round(y) || 0]);

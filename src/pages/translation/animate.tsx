@@ -27,7 +27,7 @@ const tickEntry = [
   {at: 1, opacity: 1, transform: [{scale: 1}]},
 ];
 
-/** Three circles wobble round a number that counts to 100; then they come to rest round a tick. */
+/** Three circles wobble around a number that counts to 100, and then stop around a tick. */
 export const TranslationAnimate = memo(function TranslationAnimate({isLandscape}: {isLandscape: boolean}) {
   const scale = isLandscape ? scaleSize_landscape : scaleSize_portrait;
   const styles = useStyleSheet(isLandscape ? makeLandscapeStyles : makePortraitStyles);

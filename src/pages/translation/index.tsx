@@ -18,7 +18,7 @@ import {TranslationAnimate} from './animate';
 import {PictureRows} from './PictureRows';
 import {usePassed} from './usePassed';
 
-/** Each task is ticked off, and then the buttons come. */
+/** When each task is ticked off, and at last when the buttons appear; in ms. */
 const moments = [1000, 2000, 3000, 4200];
 const tasks = () => [
   byLang('找到合适的起点', 'Finding your starting point'),
@@ -34,7 +34,7 @@ const popIn = [
   {at: 1, transform: [{scale: 1}]},
 ];
 
-/** Between the level choice and the home: the kid's plan is put together. */
+/** Shown between the choice of a level and the home, as if the kid's plan were being built. */
 export function TranslationView() {
   const styles = useStyleSheet(makeStyles);
   const {top, bottom} = useSafeAreaInsets();
@@ -120,7 +120,7 @@ function makeStyles() {
     done: {...round(scaleSize(18, 28)), backgroundColor: colors.green},
     taskText: {fontSize: scaleSize(15, 22), lineHeight: scaleSize(17, 28), color: 'rgba(0, 0, 0, 0.6)'},
     waiting: {opacity: 0.6},
-    // Kept free from the start, so that nothing moves when the buttons come.
+    // Reserved from the start, so that nothing moves when the buttons appear.
     foot: {height: scaleSize(100, 128)},
     buttons: {alignItems: 'center', gap: scaleSize(7, 8)},
     save: {padding: scaleSize(14, 16)},

@@ -11,7 +11,7 @@ import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {readyNavigator} from '#/utils/NavigationUtils';
 
-/** Names the kid's level and leads to the others. */
+/** Shows the kid's level, and opens the list of levels. */
 export function CurrentLevel() {
   const styles = useStyleSheet(makeStyles);
   const level = useAppSelector(selectCurrentLevelId) - LEVEL_ID_BASE;

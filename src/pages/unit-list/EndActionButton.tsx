@@ -23,7 +23,7 @@ interface Props {
   openUnitTest?: boolean;
 }
 
-/** The foot of a unit's row: its details, and the way to learn it. */
+/** The bottom of a unit's card: a link to its details, and the button to learn it or skip to it. */
 export function EndActionButton({unit, buttonText, openUnitTest = false}: Props) {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();

@@ -59,7 +59,7 @@ test('a confirmed test closes the list before it starts', async () => {
   expect([stack(), startTest.mock.calls]).toEqual([['Settings'], [[7001, 2101, 2103]]]);
 });
 
-test('a unit’s details have a card for each lesson but the exam, and a tick for each finished one', async () => {
+test('a unit’s details show a card for each lesson except the exam, and a tick for each finished one', async () => {
   await press('单元详情');
   expect(routeName()).toBe('course-detail');
   expect([screen.getAllByText('数6和7').length, screen.getAllByLabelText('已完成').length]).toEqual([2, 1]);

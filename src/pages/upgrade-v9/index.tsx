@@ -14,12 +14,12 @@ import {resetToHomePage} from '#/utils/NavigationUtils';
 /** Milliseconds until the film asks for the tap. */
 const TAP_DELAY = 11_000;
 
-/** Always the same object: a new source would start the film again. */
+/** Always the same object, because a new source would restart the film. */
 const readFilm = once(() =>
   fillMotion('app_9_0', {'images/': 'images/upgrade-v9/', '_zh.png': byLang('_zh.png', '_en.png')}),
 );
 
-/** Greets a kid whose courses have been replaced by the new ones; its tap leads home. */
+/** Greets a kid whose courses were replaced by the new ones. A tap opens the home. */
 export function UpgradePage() {
   const styles = useStyleSheet(makeStyles);
   const film = useRef<LottieView>(null);

@@ -28,7 +28,7 @@ beforeEach(() => {
   delete GLOBAL.isVerify;
 });
 
-test('Chinese: a wrong digit brings new numerals; the right three set the flag, close the page and call back', async () => {
+test('Chinese: a wrong digit draws new numerals; the right three set the flag, close the page and call back', async () => {
   const random = jest.spyOn(Math, 'random');
   const drawNext = (...values: number[]) => {
     random.mockReset();
@@ -53,7 +53,7 @@ test('Chinese: a wrong digit brings new numerals; the right three set the flag, 
   expect(play).not.toHaveBeenCalledWith('verify_en', false);
 });
 
-test('English: the voice asks for the year; a wrong one stays until the shake ends', async () => {
+test('English: a voice asks for the year; a wrong one stays visible until the shake ends', async () => {
   await open('en');
   expect(play.mock.calls).toEqual([['verify_en', false]]);
   type('20');
@@ -72,7 +72,7 @@ test('English: the voice asks for the year; a wrong one stays until the shake en
   expect([callBack.mock.calls.length, stack(), stop.mock.calls]).toEqual([1, BELOW, [['verify_en']]]);
 });
 
-test('closing opens nothing, and a double tap closes the gate only', async () => {
+test('closing does not count as a pass, and a double tap closes only the gate', async () => {
   await open('zh');
   const close = button('关闭');
   await act(async () => {

@@ -9,7 +9,7 @@ import {PageRoot} from '../PageRoot';
 export {AnswerType} from '#/data/Enumerations';
 export {VerifySubView};
 
-/** The parent gate as a page. A pass counts for the rest of the run; it is the callers that decide whether to ask again. */
+/** The parent gate as a page. A pass is stored for the rest of the run; callers decide whether to ask again. */
 export function VerifyView() {
   // A link can open the route with any parameters, or none.
   const {page, entryPoint, isLandScape, callBack} = useRoute<RouteProp<RouteParams, 'verify'>>().params ?? {};

@@ -22,7 +22,7 @@ type Props = {
 };
 
 const digits = (value: number) => String(Math.floor(value)).padStart(2, '0');
-/** Minutes and seconds, however long it is. */
+/** Always as minutes and seconds, without hours. */
 const lengthOf = ({duration = 0}: VideoEntry) => `${digits(duration / 60)}:${digits(duration % 60)}`;
 
 export const VideoCard = memo(function VideoCard({index, video, action}: Props) {
@@ -54,7 +54,7 @@ export const VideoCard = memo(function VideoCard({index, video, action}: Props) 
   );
 });
 
-/** Of the portrait design, and of the landscape one. */
+/** Scales a length, given as in the portrait design and as in the landscape one. */
 const size = (portrait: number, hd: number) => (isHdMode() ? scaleSize_landscape_2x(hd) : scaleSize_portrait(portrait));
 
 const makeStyles = () =>

@@ -17,12 +17,12 @@ type Name = 'VideoDataFlowWarn';
 
 const megabytes = (bytes?: number) => (bytes ? (bytes / 1024 / 1024).toFixed(1) : '0');
 
-/** Asks before a video plays over cellular data. The answer holds for this one video. */
+/** Asks before a video plays over cellular data. The answer only applies to this video. */
 export function VideoDataFlowWarnPage() {
   const styles = useStyleSheet(makeStyles);
   const navigation = useNavigation<NativeStackNavigationProp<RouteParams, Name>>();
   const {params} = useRoute<RouteProp<Partial<RouteParams>, Name>>();
-  // A link can bring anything.
+  // A link can pass any value.
   const [video] = readVideos([params?.video]);
   const size = megabytes(video?.size);
   const leave = useLeave();

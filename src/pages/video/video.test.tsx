@@ -57,14 +57,14 @@ test.each(['portrait', 'HD'] as const)('%s: the server’s categories replace th
   expect(tabs()).toEqual(['本周推荐', '讲解', '巧算', '生活', '动手']);
 });
 
-test('an answer without the kid’s grade leaves the list as it is', async () => {
+test('an answer without the kid’s grade does not change the list', async () => {
   const request = jest.spyOn(FunService.getInstance(), 'getVideoList').mockResolvedValue({data: {}});
   await openList();
   expect(screen.getAllByRole('tab')).toHaveLength(4);
   request.mockRestore();
 });
 
-test('a guest behind the login wall gets the login; anybody else the video, which tells when it counts as watched', async () => {
+test('with the login wall, a guest gets the login prompt; others get the video, which reports when it counts as watched', async () => {
   const hasWall = jest.spyOn(UserExpGroupManager.getInstance(), 'hasLoginWallSync').mockReturnValue(true);
   await openList();
   await setUser({is_registered_user: false});

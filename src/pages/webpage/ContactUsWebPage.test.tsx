@@ -19,7 +19,7 @@ async function open() {
   return loadWebPage(settings.contact.zh);
 }
 
-test('a tap copies the account or opens what stands behind its key, and is counted', async () => {
+test('a tap copies the account or opens the link for its key, and is reported', async () => {
   const click = jest.spyOn(AnalyticsModule, 'clickEvent');
   const copy = jest.spyOn(Clipboard, 'setString');
   const toast = jest.spyOn(ToastManager.getInstance(), 'show');
@@ -34,7 +34,7 @@ test('a tap copies the account or opens what stands behind its key, and is count
   );
   expect(copy.mock.calls).toEqual([[settings.contactLinks.weChatAccount]]);
   expect(toast.mock.calls).toMatchObject([[{contentText: '已复制微信号'}]]);
-  // Without WeChat its link stays closed.
+  // Without WeChat its link does not open.
   expect(opened.mock.calls).toEqual([[contactLinks.Email], [contactLinks.Facebook]]);
 });
 
@@ -56,7 +56,7 @@ test("the back key goes through the page's history first, the arrow leaves at on
 
 test('a page that does not load is requested again', async () => {
   const {frame, location} = await open();
-  // Nothing announces a failed page.
+  // A page that does not announce itself counts as failed.
   fireEvent.load(frame);
   fireEvent.click(await screen.findByText('点击重试'));
   expect(location.replace).toHaveBeenCalledTimes(1);

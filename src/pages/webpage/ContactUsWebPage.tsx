@@ -58,7 +58,7 @@ function _onMessage(text: string) {
   });
 }
 
-/** The ways to reach the makers of the app. */
+/** The web page with the contacts of the developers. */
 export function ContactUsWebPage() {
   const navigation = useNavigation<NavigationProp<RouteParams, 'ContactUsWeb'>>();
   const view = useRef<PageHandle>(null);

@@ -20,7 +20,7 @@ test('the English app offers no withdrawal', async () => {
   act(() => void store.dispatch(initDevicesInfo({isChinese: true})));
 });
 
-test('withdrawn consent leaves nothing but the environment, whatever still writes, and ends the app', async () => {
+test('withdrawing consent deletes everything but the environment, despite late writes, and ends the app', async () => {
   jest.useFakeTimers();
   DataDB.init();
   DataDB.setItem(envKEY, Env.preRelease);

@@ -12,7 +12,7 @@ import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {PageError} from './PageError';
 
-/** Forgets everybody who has used the app on this device, and ends it. */
+/** Deletes the data of all users of this device, and ends the app. */
 const forgetAndLeave = () => wipeAndExit('清空数据中');
 
 const onRevoke = () => WarnPopupManager.getInstance().popupPrivacyRevoke(forgetAndLeave);

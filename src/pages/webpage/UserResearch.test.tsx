@@ -15,7 +15,7 @@ async function open() {
   return loadWebPage(PAGE);
 }
 
-test('the page can keep the back key, but nobody in', async () => {
+test('the page can handle the back key, but cannot keep users from leaving', async () => {
   settings.cdn.default = 'https://cdn.test/';
   const {post, heard} = await open();
   await post('setWebHandleBack');
@@ -25,14 +25,14 @@ test('the page can keep the back key, but nobody in', async () => {
   await act(async () => fireEvent.click(screen.getByLabelText('关闭')));
   expect(stack()).toEqual(['Main']);
 
-  // A page that loads anew has not taken the key.
+  // A page that reloads no longer handles the key.
   await act(async () => GLOBAL.navigator.navigate('UserResearch'));
   await loadWebPage(PAGE).post('setWebHandleBack');
   loadWebPage(PAGE);
   await pressBack();
   expect(stack()).toEqual(['Main']);
 
-  // As after a refused token.
+  // The reset that follows a refused token.
   await act(async () => GLOBAL.navigator.navigate('UserResearch'));
   await loadWebPage(PAGE).post('setWebHandleBack');
   await act(async () => GLOBAL.navigator.dispatch(CommonActions.reset({routes: [{name: 'Main'}]})));

@@ -15,7 +15,7 @@ import {H5Module, type WebTarget} from '#/service/H5Module';
 import {byLang} from '#/utils';
 import {PageError} from './PageError';
 
-/** The web view's side of the screen, and whether its page has taken the back key. */
+/** The web view as the bridge's target, and whether its page handles the back key. */
 function useTarget() {
   const view = useRef<PageHandle>(null);
   const [hasBackKey, setHasBackKey] = useState(false);
@@ -23,7 +23,7 @@ function useTarget() {
     let isTaken = false;
     return {
       injectJavaScript: script => view.current?.injectJavaScript(script),
-      // The bridge sets it for the page.
+      // Set by the bridge on behalf of the page.
       get isWebHandleBack() {
         return isTaken;
       },
@@ -36,7 +36,7 @@ function useTarget() {
   return {view, target, hasBackKey};
 }
 
-/** Questions for the parents. Their page can keep the back key for its steps; the close button always leaves. */
+/** A questionnaire for parents. Its page can handle the back key for its steps; the close button always leaves. */
 export function UserResearch() {
   const navigation = useNavigation<NativeStackNavigationProp<RouteParams, 'UserResearch'>>();
   const {params} = useRoute<RouteProp<RouteParams, 'UserResearch'>>();
@@ -52,14 +52,14 @@ export function UserResearch() {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', event => {
-        // Closing and a sign-out are not the page's to refuse.
+        // The page cannot prevent closing or a sign-out.
         if (target.isWebHandleBack && ['GO_BACK', 'POP'].includes(event.data.action.type)) event.preventDefault();
         void H5Module.getInstance().withRef(target).onBack();
       }),
     [navigation, target],
   );
   useEffect(() => {
-    // iOS would finish the swipe before the page is asked.
+    // iOS would complete the swipe before the page could handle it.
     navigation.setOptions({gestureEnabled: !_canGoBack && !hasBackKey});
   }, [navigation, _canGoBack, hasBackKey]);
 
@@ -93,7 +93,7 @@ export function UserResearch() {
           onError={giveKeyBack}
           onLoadProgress={({nativeEvent}) => setProgress(nativeEvent.progress)}
           onNavigationStateChange={state => {
-            // Android names a page by its address until the document does.
+            // Android reports the address as the title until the document has one.
             if (state.title && !state.url.endsWith(state.title)) setTitle(state.title);
             setCanGoBack(state.canGoBack);
           }}

@@ -9,7 +9,7 @@ test.each([
   ['007', 'Continue', 7, true],
   ['150 years', 'Continue', 150, true],
   ['9', 'Skip', 0, true],
-])('"%s" and "%s" keep the age %d', async (text, button, age, isLeft) => {
+])('"%s" and "%s" store the age %d', async (text, button, age, isLeft) => {
   LocalStorageHelper.userAgeOfApp = 0;
   await renderPages({Main: null, 'what-is-your-age': WhatIsYourAge}, [{name: 'Main'}, {name: 'what-is-your-age'}]);
   fireEvent.change(screen.getByLabelText('Age'), {target: {value: text}});

@@ -11,7 +11,7 @@ import {useLeave} from '#/hooks/useLeave';
 import {Balls} from '#/pages/login/email/Decoration';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
-/** Asks for the age of whoever uses the English app. What follows is its host's affair. */
+/** Asks for the age of the English app's user. The parent component decides what follows. */
 export function AgeQuestion({onFinish}: {onFinish?: () => void}) {
   const styles = useStyleSheet(makeStyles);
   const [age, setAge] = useState(-1);
@@ -58,7 +58,7 @@ export function AgeQuestion({onFinish}: {onFinish?: () => void}) {
   );
 }
 
-/** As a screen it goes back by itself. */
+/** The question as a screen, which closes itself. */
 export function WhatIsYourAge() {
   const leave = useLeave();
   return <AgeQuestion onFinish={() => leave()} />;

@@ -29,7 +29,7 @@ import {usePathScroll} from './usePathScroll';
 /** Reanimated's own list would wrap each row in an animated view. */
 const List = Reanimated.createAnimatedComponent(FlatList<HomeItem>);
 
-/** Two screens of rows wait on either side of the one that is seen. */
+/** Renders two screens of rows above and below the visible one. */
 export const pathWindow = {windowSize: 5, initialNumToRender: 12, scrollEventThrottle: 1};
 
 const keyOf = (item: HomeItem) =>
@@ -76,7 +76,7 @@ export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
   useLessonIcons(items);
 
   useEffect(() => {
-    // Dividers far from the screen are never laid out, so they cannot tell their places themselves.
+    // Dividers far from the screen are never laid out, so they cannot report their positions.
     dispatch(reportUnitLocations(levelId, unitOffsets));
     dispatch(utilSlice.actions.updateCurrentLessonOffsetInPage({levelId, offset: lessonMiddle}));
   }, [dispatch, levelId, unitOffsets, lessonMiddle]);
@@ -86,7 +86,7 @@ export const AnimatedCurrentUnit = memo(function AnimatedCurrentUnit({
     return ({item}: ListRenderItemInfo<HomeItem>) => <Item item={item} extraData={extraData} />;
   }, [onLessonClick, levelId]);
 
-  // Fixed for each level's list, which would jump to a first row that it is given later.
+  // Fixed for each level's list, because the list would jump if its first row changed later.
   const firstRowOfLevel = () => ({levelId, index: rowAt(rows, offsetShowing(lessonMiddle, viewport))});
   const [firstRow, setFirstRow] = useState(firstRowOfLevel);
   if (firstRow.levelId !== levelId) setFirstRow(firstRowOfLevel());

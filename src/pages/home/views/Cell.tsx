@@ -9,7 +9,7 @@ export const PathLevelContext = createContext(0);
 
 type Props = CellRendererProps<HomeItem>;
 
-/** Only its cell knows where in the path a divider lies. */
+/** Reports the position of a divider when its cell is laid out. */
 function DividerCell({item, children}: Props) {
   const dispatch = useAppDispatch();
   const levelId = useContext(PathLevelContext);
@@ -23,10 +23,10 @@ function DividerCell({item, children}: Props) {
   );
 }
 
-/** The list knows the size of every row beforehand, so all but the dividers go without a view that measures them. */
+/** The list gets the size of every row from `getItemLayout`, so only the dividers need a view that measures them. */
 export const Cell = (props: Props) => (props.item.type === 'unit' ? <DividerCell {...props} /> : props.children);
 
 const styles = StyleSheet.create({
-  /** Its tab and link hang into the next row. */
+  /** Its tab and link overlap the next row. */
   divider: {zIndex: 1},
 });

@@ -8,15 +8,15 @@ import {useTimeout} from '#/hooks/useTimeout';
 import {useAppSelector} from '#/state/AppStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
-/** What moves on the card would cost each frame, also while nobody sees it. */
+/** The card is only animated while it is visible, to save frames. */
 const useIsSeen = () => useAppSelector(({util}) => util.currentLessonInViewport === 0);
 
-/** The lesson to go on with. */
+/** The card of the current lesson. */
 export const CurrentCard = (props: TouchableScaleProps) => (
   <ScaleAnimationContainer {...props} animating={useIsSeen()} />
 );
 
-/** In ms: the home shows first, and the animation does not hold it up. */
+/** In ms; late enough not to slow down the first render of the home. */
 const FINGER_DELAY = 1500;
 
 function Finger() {
@@ -34,7 +34,7 @@ function Finger() {
   );
 }
 
-/** The same for the very first lesson: a finger invites to it until the kid has tapped it. */
+/** The current card of the very first lesson, with a finger on it until the kid has tapped it. */
 export function FirstCard({children, onPress, ...props}: TouchableScaleProps) {
   const [isTapped, setTapped] = useState(false);
   const hasFinger = !isTapped && !LocalStorageHelper.finishedVipFingerLottie;

@@ -16,7 +16,7 @@ function openLevels() {
   hideLevelRedDot();
 }
 
-/** The chip that names the kid's level and leads to the others. */
+/** Chip with the kid's level; opens the list of levels. */
 export function CurrentLevel() {
   const label = useAppSelector(state => selectCourseTree(state)?.levels[selectCurrentLevelId(state)]?.label ?? '');
   const hasDot = useLevelRedDot();

@@ -22,7 +22,7 @@ import {hideLevelRedDot} from './levelRedDot';
 import {openUnitDetail} from './openUnitDetail';
 import {useUnitLabels} from './useUnitLabels';
 
-/** The levels take them in turn: green, blue, yellow, orange. */
+/** Backgrounds of the bar, in turn by level: green, blue, yellow, orange. */
 const GROUNDS = ['#0b7d55', '#0a6fd0', '#a86200', '#b84a00'];
 const EDGE = 'rgba(255, 255, 255, 0.3)';
 

@@ -16,13 +16,13 @@ import {WavingHost} from './WavingHost';
 type Props = {
   /** The path's scroll offset, up to `dockHeight`. */
   way: SharedValue<number>;
-  /** The scroll distance over which the one gives way to the other. */
+  /** Scroll distance over which the level bar replaces the header. */
   dockHeight: number;
   /** The level bar. */
   children: ReactNode;
 };
 
-/** The top of the page in the V8 style: the header leaves with the path, and the level bar rises into its place. */
+/** The top of the page in the V8 style: the header scrolls away with the path while the level bar replaces it. */
 export function DockingHeader({way, dockHeight, children}: Props) {
   const [halvesDone, setHalvesDone] = useState(0);
   const isDocked = halvesDone > 0;

@@ -5,7 +5,7 @@ import {useAppSelector} from '#/state/AppStore';
 import type {ExtraData} from './extraData';
 import {HomeBannerHeader} from './HomeBannerHeader';
 
-/** The room at the path's start for the header or the level bar, which lie over it, and for the banners. */
+/** Space at the start of the path for the header or the level bar, which cover it, and for the banners. */
 export function FirstUnit({extraData}: {extraData: ExtraData}) {
   const height = useAppSelector(state => selectFirstItemHeight(state, extraData.currentLevelId));
   const hasBanners = useAppSelector(selectBannerPlace) === 'path';

@@ -14,7 +14,7 @@ import {useBottomBannerRoom} from './HomeOverlay/useBottomBannerRoom';
 import {ShineStar} from './ShineStar';
 import {useNextLevel} from './useNextLevel';
 
-/** Ends the path with the way on: to the next level once this one is done, else to the list of all. */
+/** The end of the path, with a button to the next level once this one is done, else to the list of levels. */
 export const Footer = memo(function Footer() {
   const levelId = useContext(PathLevelContext);
   const {nextLevelId, goOn} = useNextLevel(levelId);

@@ -11,7 +11,7 @@ import {Log} from '#/utils/LogUtils';
 import {isLessonItem} from '../pathLayout';
 
 type Search = {done: Promise<string>; uri?: string};
-/** Many lessons share a picture, and rows come and go: each file is looked for once, until there is a new tree. */
+/** Each picture is looked up once per course tree, because lessons share pictures and rows remount. */
 const searches = new WeakMap<CourseTree, Map<string, Search>>();
 
 function searchFor(tree: CourseTree, icon: ResourceImageRef) {
@@ -32,7 +32,7 @@ function searchFor(tree: CourseTree, icon: ResourceImageRef) {
   return search;
 }
 
-/** Looks for the pictures of a path ahead of its rows, so that none of them scrolls in without one. */
+/** Looks up the pictures of a path in advance, so that no row scrolls in without one. */
 export function useLessonIcons(items: HomeItem[]) {
   const tree = useAppSelector(selectCourseTree);
   useEffect(() => {
@@ -43,7 +43,7 @@ export function useLessonIcons(items: HomeItem[]) {
   }, [tree, items]);
 }
 
-/** A lesson's picture; one that has been found before shows on the row's first render. */
+/** A lesson's picture, shown on the first render if it was looked up before. */
 export function LessonIcon({
   tree,
   icon,

@@ -26,7 +26,7 @@ import type {ExtraData} from './extraData';
 import {LessonIcon} from './LessonIcon';
 import {Stamp} from './Stamp';
 
-/** All that a card shows and that can change under it. */
+/** The state that a card depends on. */
 function selectCard(state: RootState, levelId: number, item: HomeLessonItem) {
   const {lesson_id, course_node_id, unitIndex, index} = item;
   const tree = selectCourseTree(state);
@@ -39,7 +39,7 @@ function selectCard(state: RootState, levelId: number, item: HomeLessonItem) {
     isCurrent: unitsAhead === 0 && index === place.lessonIndex,
     isLocked: isAheadOf(place, {unitIndex, lessonIndex: index}) && !selectIsOrderFree(state),
     skipToHere: index === 0 && unitsAhead > 0 && tree !== undefined && unitTestOf(tree, course_node_id) !== undefined,
-    // For whom that test is not open, the bubble does what its card does.
+    // If this test is not open to the user, the bubble acts like its card.
     offersNextTest: unitsAhead === 1 && Boolean(state.user.openUnitTest),
     isV8: selectIsV8Home(state),
   };
@@ -79,7 +79,7 @@ export function LessonItem({
         aria-selected={isCurrent}
         disabled={!onLessonClick}
         activeScale={0.96}
-        // The pulse leaves no room for a scale of the press.
+        // The pulse already scales the card, so a press changes its opacity.
         activeOpacity={isCurrent ? 0.8 : 1}
         style={[
           styles.card,

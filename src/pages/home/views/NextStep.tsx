@@ -15,7 +15,7 @@ type Props = GradientColours &
     onClick?: () => void;
   };
 
-/** A button whose coloured face stands a little above its base. */
+/** A button whose coloured face is raised a little above its base. */
 export function NextStep({text, textColor = '#ffffff', colors, locations, style, onClick, onLayout}: Props) {
   const given: ViewStyle = StyleSheet.flatten(style) ?? {};
   const base = omitBy(given, (_, name) => /^(margin|padding)/.test(name));

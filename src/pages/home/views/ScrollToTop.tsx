@@ -12,7 +12,7 @@ import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {useBottomBannerRoom} from './HomeOverlay/useBottomBannerRoom';
 
-/** Leads back to the current lesson while that is out of sight, above or below. */
+/** Button back to the current lesson, shown while that is out of view, above or below. */
 export function ScrollToTop({scrollToCurrentLesson}: {scrollToCurrentLesson: () => void}) {
   const isAway = useAppSelector(({util}) => util.currentLessonInViewport !== 0);
   const bottom = useTabBarHeight() + useBottomBannerRoom() + scaleSize_portrait(10);

@@ -4,7 +4,7 @@ import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {Keyframes} from '#/component/Keyframes';
 import {pictures} from '#/resource/generated';
 
-/** Twinkles between two sizes, and is seen at its full one only. */
+/** Twinkles between two sizes, and is fully visible only at full size. */
 export function ShineStar({from, to, style}: {from: number; to: number; style?: StyleProp<ViewStyle>}) {
   const side = scaleSize_portrait(21);
   return (

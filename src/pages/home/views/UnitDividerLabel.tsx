@@ -102,7 +102,7 @@ const makeStyles = () =>
     block: {width: scaleSize(PATH_WIDTH), alignSelf: 'center', justifyContent: 'flex-end'},
     row: {
       marginBottom: scaleSize(-20),
-      // The tab stands on the straight part of the card's edge.
+      // Keeps the tab on the straight part of the card's edge.
       paddingLeft: scaleSize_portrait(18),
       flexDirection: 'row',
       alignItems: 'flex-end',

@@ -7,10 +7,10 @@ import {HBase} from '#/component/StyledText/HBase';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-/** Twice, then a rest. */
+/** Two waves, then a pause. */
 const WAVE = [14, 36, 4, 36, 4, 14, 14, 14].map(turn => ({transform: [{rotate: `${turn}deg`}]}));
 
-/** The rabbit on its cloud, who asks the kid in. */
+/** The rabbit on its cloud, which waves to the kid. */
 export const WavingHost = memo(function WavingHost() {
   const styles = useStyleSheet(makeStyles);
   return (
@@ -52,6 +52,6 @@ const makeStyles = () =>
     },
     words: {fontSize: scaleSize_portrait(14), lineHeight: scaleSize_portrait(18), color: colors.ink},
     host: {width: scaleSize_portrait(104), height: scaleSize_portrait(104)},
-    /** Turns about the shoulder. */
+    /** Rotates around the shoulder. */
     arm: {...StyleSheet.absoluteFill, transformOrigin: '39% 53%'},
   });

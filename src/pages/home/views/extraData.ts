@@ -1,4 +1,4 @@
 import type {OnLessonClicked} from '#/pages/main/Utils';
 
-/** What every row of the path is given. */
+/** Props that all rows of the path share. */
 export type ExtraData = {onLessonClick?: OnLessonClicked; currentLevelId: number; headerHeight: number};

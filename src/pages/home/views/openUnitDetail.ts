@@ -1,7 +1,7 @@
 import type {RouteParams} from '#/data/routes';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 
-/** Lays the details of a unit over the home. */
+/** Opens the details of a unit over the home. */
 export const openUnitDetail = (course_id: number, told?: RouteParams['course-detail']['sensorsdataparams']) =>
   readyNavigator()?.navigate('course-detail', {
     id: course_id,

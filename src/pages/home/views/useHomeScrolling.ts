@@ -3,7 +3,7 @@ import type {Dispatch} from '@reduxjs/toolkit';
 import {useAppDispatch} from '#/state/AppStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
 
-/** So long after its last move a list that nobody holds counts as standing, in ms. */
+/** Time after the last scroll event until the list counts as at rest, unless a finger holds it; in ms. */
 const CALM = 100;
 
 function watchScrolling(dispatch: Dispatch, onRest?: () => void) {
@@ -21,7 +21,7 @@ function watchScrolling(dispatch: Dispatch, onRest?: () => void) {
     onRest?.();
   }
 
-  /** A wheel scrolls without any drag. */
+  /** A mouse wheel scrolls without drag events. */
   function onScroll() {
     tell(true);
     if (!isHeld) timer = setTimeout(rest, CALM);
@@ -43,7 +43,7 @@ function watchScrolling(dispatch: Dispatch, onRest?: () => void) {
   };
 }
 
-/** Keeps `util.isHomeScrolling`. The list tells it of its events; the functions change only with `onRest`. */
+/** Keeps `util.isHomeScrolling` up to date. Returns handlers for the list's events, which change only with `onRest`. */
 export function useHomeScrolling(onRest?: () => void) {
   const dispatch = useAppDispatch();
   const watch = useMemo(() => watchScrolling(dispatch, onRest), [dispatch, onRest]);

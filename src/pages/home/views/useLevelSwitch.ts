@@ -5,7 +5,7 @@ import {selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 
 const FRAME = 1000 / 30;
-/** Out, held, and back, in ms. */
+/** Durations of the animation away, the pause there, and the animation back, in ms. */
 type Steps = [out: number, hold: number, back: number];
 const CONTENT: Steps = [16 * FRAME, 31 * FRAME, 30 * FRAME];
 const BAR: Steps = [20 * FRAME, 200, 20 * FRAME];
@@ -18,7 +18,7 @@ const awayAndBack = (away: number, rest: number, [out, hold, back]: Steps) =>
     withTiming(rest, {duration: back}),
   );
 
-/** The level that the path shows. Where the switch is animated, it follows the kid's level while path and bar fade. */
+/** Returns the level that the path shows. If animated, it follows the kid's level while path and bar are faded. */
 export function useLevelSwitch(isAnimated: boolean) {
   const levelId = useAppSelector(selectCurrentLevelId);
   const [shownLevelId, setShownLevelId] = useState(levelId);
@@ -48,7 +48,7 @@ export function useLevelSwitch(isAnimated: boolean) {
         scheduleOnRN(updateCurrentUnitId);
       });
     });
-    // Animations rest while the app is in the background.
+    // Fallback, because animations pause while the app is in the background.
     const timer = setTimeout(updateCurrentUnitId, isStill ? 0 : 1000);
     return () => clearTimeout(timer);
   }, [

@@ -19,8 +19,8 @@ function selectNextLevelId(state: RootState, levelId: number) {
 }
 
 /**
- * The way on at the end of a level: `goOn` begins the next level where there is a `nextLevelId`, else it lists all.
- * `level_id`: the level on display. The kid's own level changes at the first half of a double tap.
+ * For the end of a level: `goOn` starts the next level if there is a `nextLevelId`, else it opens the list of levels.
+ * `level_id`: the displayed level, because the first half of a double tap already changes the kid's own level.
  */
 export function useNextLevel(level_id: number) {
   const nextLevelId = useAppSelector(state => selectNextLevelId(state, level_id));

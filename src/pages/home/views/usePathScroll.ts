@@ -21,23 +21,23 @@ type Path = {
   viewport: Viewport;
 };
 
-/** Tells the store how the path is scrolled, and brings the current lesson into view whenever it is another one. */
+/** Keeps the path's scroll state in the store, and scrolls to the current lesson whenever that changes. */
 export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, viewport}: Path) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const list = useRef<FlatList<HomeItem>>(null);
-  /** Each level has a list of its own. */
+  /** Height of the list's content. Each level has its own list. */
   const content = useRef({levelId: 0, height: 0});
-  /** Where the path last went by itself. */
+  /** Target of the last scroll to the current lesson. */
   const placed = useRef<{levelId?: number; lessonId?: number; offset?: number}>({});
   const homeScrollY = useSharedValue(0);
-  /** The same up to the dock: what hangs on it rests for most of the path. */
+  /** The scroll offset up to `dockHeight`, so that styles that depend on it rarely update. */
   const dockedWay = useSharedValue(0);
   const sharedCurrentLessonInViewport = useSharedValue<Side>(0);
   const {start, end} = current ? rangeShowing(lessonMiddle, viewport) : {start: -Infinity, end: Infinity};
   const [unitIndex, lessonId] = [current?.index ?? 0, current?.lesson.id];
 
-  // The header never stays half gone: a path that stops there goes on, away from where it stood before.
+  // The header never stays half hidden: if the path stops there, it scrolls on, away from its last resting place.
   const {dockHeight} = viewport;
   const headingFor = useRef(0);
   const finishDocking = useCallback(() => {
@@ -55,7 +55,7 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
 
   const findCurrentIndexInHome = useCallback(
     (y: number) => {
-      // At the current lesson the bar names its unit, also where the end of the unit before still shows above it.
+      // At the current lesson the bar names that lesson's unit, even if the end of the previous unit is still in view.
       if (Math.abs(y - (placed.current.offset ?? Infinity)) < 1) {
         dispatch(utilSlice.actions.changeScrolledUnitIndex({levelId, index: unitIndex}));
         finishDocking();
@@ -90,7 +90,7 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
       headingFor.current = offset;
       list.current?.scrollToOffset({offset, animated});
       if (animated && Math.abs(offset - homeScrollY.get()) >= 1) return;
-      // A list that is there already sends no event.
+      // A list that is already at the offset sends no event.
       homeScrollY.set(offset);
       dockedWay.set(Math.min(offset, viewport.dockHeight));
       sharedCurrentLessonInViewport.set(0);
@@ -117,9 +117,9 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
   }, [isFocused, levelId, lessonId, goToLesson]);
   useEffect(follow, [follow]);
 
-  // Banners that come or go change the first row's height. The offset moves along, unless the path is at its top.
+  // Banners change the first row's height. The scroll offset is adjusted by as much, unless the path is at its top.
   const firstRow = useRef({levelId, height: firstItemHeight});
-  /** Set again with the next content size: a hidden list ignores an offset, and Android clamps it to the old size. */
+  /** Offset to repeat at the next content size: a hidden list ignores it, and Android clamps it to the old size. */
   const movedTo = useRef<number>(undefined);
   useLayoutEffect(() => {
     const growth = firstRow.current.levelId === levelId ? firstItemHeight - firstRow.current.height : 0;
@@ -133,7 +133,7 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
     list.current?.scrollToOffset({offset, animated: false});
   }, [levelId, firstItemHeight, dockHeight, homeScrollY, dockedWay]);
 
-  // Several homes can be mounted: the store and the Main screen deal with the one that was in front last.
+  // Several homes can be mounted; the store and the Main screen use the one that was focused last.
   const scrollToEnd = useCallback(() => {
     headingFor.current = content.current.height - viewport.height;
     list.current?.scrollToOffset({offset: headingFor.current, animated: true});
@@ -156,7 +156,7 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
     scrollHandler,
     scrollToCurrentLesson: () => goToLesson(true),
     onContentSizeChange(_width: number, height: number) {
-      // A screen that is hidden has no size.
+      // A hidden screen reports a height of 0.
       if (!height) return;
       content.current = {levelId, height};
       if (movedTo.current !== undefined) list.current?.scrollToOffset({offset: movedTo.current, animated: false});

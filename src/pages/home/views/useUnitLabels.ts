@@ -15,7 +15,7 @@ import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUt
 /** `lock`: the unit lies beyond the kid's current one. */
 export type UnitLabel = {name: string; index: number; lock: boolean};
 
-/** So long a unit has to stay in view before it is named, in ms. */
+/** How long a unit has to stay in view before it is named, in ms. */
 const REST = 200;
 const MOVE = {duration: 200, easing: Easing.bezier(0.37, 0, 0.63, 1)};
 
@@ -24,7 +24,7 @@ function selectUnitAt(state: RootState, levelId: number, index: number) {
   return node && selectCourseTree(state)?.courses[node.node_id];
 }
 
-/** The unit in view. Until the list has scrolled that is the current one. */
+/** Index of the unit in view; until the list has scrolled, that of the current unit. */
 function useScrolledUnitIndex(levelId: number, currentIndex: number | undefined) {
   const dispatch = useAppDispatch();
   const stored = useAppSelector(({util}) => util.scrolledUnitIndexByLevelId[levelId]);
@@ -36,8 +36,8 @@ function useScrolledUnitIndex(levelId: number, currentIndex: number | undefined)
 }
 
 /**
- * Two labels that name the unit in view in turn: the one at shift 0 is seen, the other waits `distance` away. On to a
- * later unit they move towards the negative side. Another level, name or lock shows at once and in silence.
+ * Two labels take turns naming the unit in view: the one at offset 0 is visible, the other one is `distance` away. For
+ * a later unit both move in the negative direction. A change of level, name or lock shows at once, without a sound.
  */
 export function useUnitLabels(levelId: number, distance: number) {
   const currentIndex = useAppSelector(state => selectCurrentUnitByLevelId(state, levelId)?.index);
@@ -80,16 +80,16 @@ export function useUnitLabels(levelId: number, distance: number) {
   const labelOf = (at: number, name = ''): UnitLabel => ({name, index: at, lock: at > (currentIndex ?? 0)});
   const [seen, hidden] = [labelOf(index, unit?.label), labelOf(left, leftUnit?.label)];
   return {
-    /** The record of the unit that is named; none in a level without units. */
+    /** The record of the named unit; undefined in a level without units. */
     unit,
     currentUnitIndexInCategory: index,
     topLabel: isTop ? seen : hidden,
     bottomLabel: isTop ? hidden : seen,
-    /** Which of the two is seen once they rest. */
+    /** Whether the top label is the visible one after the animation. */
     isTop,
     topLabelSharedValue,
     bottomLabelSharedValue,
-    /** Swells with each move. */
+    /** Grows briefly with each move. */
     scaleSharedValue,
   };
 }

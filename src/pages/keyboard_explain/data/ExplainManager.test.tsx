@@ -8,7 +8,7 @@ test('each formula can be explained', () => {
   expect(formulas.filter(formula => !canExplain(formula))).toEqual([]);
 });
 
-test('a new draw shows everywhere, and stays with its grade', () => {
+test('a new draw updates all views, and applies to its grade only', () => {
   const list = (grade: string) => renderHook(useRecommendExplains, {initialProps: grade});
   const shown = list('41_1');
   expect(shown.result.current).toEqual(recommends[41]!.recommend);
@@ -20,7 +20,7 @@ test('a new draw shows everywhere, and stays with its grade', () => {
   shown.rerender('31_0');
   expect(shown.result.current).toEqual(recommends[31]!.recommend);
 
-  // Both draws meet the same formula, which stands there several times.
+  // Both draws hit the same formula, which the pool holds several times.
   random.mockReturnValueOnce(4.5 / 20).mockReturnValueOnce(7.5 / 19);
   act(() => updateRecommends('51'));
   expect(shown.result.current).toEqual(['63÷(12-5)']);

@@ -13,6 +13,6 @@ export const readHistory = (): string[] =>
 
 export const writeHistory = (history: readonly string[]) => DataDB.setUserItemList(STORE_EXPLAIN_HISTORY, history);
 
-/** A full list loses its last entry, also for a formula that it already holds. */
+/** A full list loses its last entry, even if it already contains the formula. */
 export const addToHistory = (history: readonly string[], formula: string) =>
   uniq([formula, ...history.slice(0, MOST - 1)]);

@@ -62,7 +62,7 @@ test.each([
   ['F1>2<x', '{{ 1|/ 2}}'],
   ['7F1<x', '7|{{ 1/ }}'],
   ['7F1>2>x', '7|'],
-  // Placeholders that their fraction has left behind.
+  // Placeholders that remain after their fraction was deleted.
   ['F>><x', '| '],
   ['F>><x>x', '|'],
   ['7F>><x>x', '|'],
@@ -85,7 +85,7 @@ const row = (input: FormulaInput) => (
   <FormulaRow input={input} clickCommonText={nothing} clickNumerator={nothing} clickDenominator={nothing} />
 );
 
-/** The places that a held key reaches. */
+/** The cursor positions that a held key passes. */
 function hold(key: '<' | '>', start: FormulaInput) {
   const places = [shown(start)];
   for (let input = press(start, key); shown(input) !== places.at(-1); input = press(input, key)) {
@@ -94,7 +94,7 @@ function hold(key: '<' | '>', start: FormulaInput) {
   return places;
 }
 
-/** As if somebody had tapped on any character. */
+/** Taps on a random character. */
 function tap(input: FormulaInput, random: Random) {
   const cursorIndex = random.pick(range(input.inputString.length));
   const {text, type: kind} = input.inputString[cursorIndex]!;
@@ -109,10 +109,10 @@ const emptyFraction = /\{\{ (\|\/ |\/ \|)\}\}/;
 const startOfPart = /(\{\{|\/) \|/;
 
 const isMove = (key: string) => '<>'.includes(key);
-/** Moving right can make a place behind the last fraction. */
+/** Moving right can add a placeholder after the last fraction. */
 const unmoved = (input: FormulaInput) => formulaText(input).trimEnd();
 
-/** What the field has to show after an edit, told by its text alone. */
+/** The expected text of the field after an edit, worked out from its current text. */
 function edited(input: FormulaInput, key: string) {
   const text = shown(input);
   if (key === 'F') return /\{\{[^}]*\|/.test(text) ? text : text.replace('|', '{{ |/ }}');
@@ -124,7 +124,7 @@ function edited(input: FormulaInput, key: string) {
 }
 
 test(
-  'with keys, held keys and taps in any order, each edit takes place at the one cursor',
+  'with keys, held keys and taps in any order, each edit applies at the cursor, and there is only one',
   () => {
     const {rerender} = render(row(emptyInput));
     for (const seed of range(SEEDS)) {

@@ -6,11 +6,11 @@ export interface InputItem {
 }
 
 export interface FormulaInput {
-  /** Begins with an empty item that stays. */
+  /** The first item is always empty. */
   readonly inputString: readonly InputItem[];
-  /** The cursor stands right after this item, or inside it when it is a fraction. */
+  /** The cursor is right after this item, or inside it if it is a fraction. */
   readonly cursorIndex: number;
-  /** Inside a fraction one of the two tells after which character the cursor stands; the other one is -1. */
+  /** Inside a fraction, one of these two is the index of the character before the cursor; the other one is -1. */
   readonly numeratorIndex: number;
   readonly denominatorIndex: number;
   /** Whether the formula is complete and can be sent. */
@@ -30,19 +30,19 @@ export const emptyInput: FormulaInput = {
   isRightInput: false,
 };
 
-/** The characters over and under the line. Each part begins with a space that stays. */
+/** The characters above and below the line. Each part always begins with a space. */
 export function fractionParts(text: string) {
   const [numerator = '', denominator = ''] = text.replaceAll(/\{\{|\}\}/g, '').split('/');
   return {numerator: [...numerator], denominator: [...denominator]};
 }
 
-/** As it is stored; a request leaves the spaces out. */
+/** The text as it is stored; requests omit the spaces. */
 export const formulaText = ({inputString}: Pick<FormulaInput, 'inputString'>) =>
   inputString.map(({text}) => text).join('');
 
 const partners: Record<string, string> = {'}': '{', ')': '(', ']': '['};
 
-/** Whether the brackets balance. A closing one that meets a bracket of another kind is passed over. */
+/** Whether the brackets balance. A closing bracket after an opening one of another kind is ignored. */
 export function checkBracket(text: string) {
   const open: string[] = [];
   for (const character of text) {
@@ -62,14 +62,14 @@ function checked(input: FormulaInput): FormulaInput {
 
 // ───── Cursor ─────
 
-/** Coming from the right, which enters a fraction at the end of its denominator. */
+/** Moves the cursor to an item from the right: it enters a fraction at the end of its denominator. */
 function standAfter(input: FormulaInput, cursorIndex: number): FormulaInput {
   const {type, text} = input.inputString[cursorIndex]!;
   const denominatorIndex = type === 'fraction' ? fractionParts(text).denominator.length - 1 : -1;
   return {...input, cursorIndex, numeratorIndex: -1, denominatorIndex};
 }
 
-/** Coming from the left, which enters a fraction at the start of its numerator. */
+/** Moves the cursor to an item from the left: it enters a fraction at the start of its numerator. */
 function goOnto(input: FormulaInput, cursorIndex: number): FormulaInput {
   const isFraction = input.inputString[cursorIndex]!.type === 'fraction';
   return {...input, cursorIndex, numeratorIndex: isFraction ? 0 : -1, denominatorIndex: -1};
@@ -77,7 +77,7 @@ function goOnto(input: FormulaInput, cursorIndex: number): FormulaInput {
 
 export const moveToEnd = (input: FormulaInput) => standAfter(input, input.inputString.length - 1);
 
-/** Right after an item, or after a character of one part of a fraction. */
+/** Puts the cursor right after an item, or after a character in one part of a fraction. */
 export const placeCursor = (
   input: FormulaInput,
   place: Pick<FormulaInput, 'cursorIndex'> & Partial<Pick<FormulaInput, 'numeratorIndex' | 'denominatorIndex'>>,
@@ -142,18 +142,18 @@ export function insertText(input: FormulaInput, text: string): FormulaInput {
   return checked(goOnto({...input, inputString: replaceItems(input, cursorIndex + 1, 0, item)}, cursorIndex + 1));
 }
 
-/** Removes the item at the cursor, and with a placeholder what stands before it. */
+/** Removes the item at the cursor; if that is a placeholder, also the item before it. */
 function deleteItem(input: FormulaInput): FormulaInput {
   const {inputString, cursorIndex} = input;
   let first = cursorIndex;
   while (inputString[first]!.text === placeholder.text) first--;
-  // A placeholder can be left behind by its fraction, at the start too.
+  // A placeholder can remain after its fraction was deleted, even at the start.
   first = Math.max(first, 1);
   const left = replaceItems(input, first, cursorIndex + 1 - first);
   return checked(standAfter({...input, inputString: left}, first - 1));
 }
 
-/** Removes what stands right before the cursor. At the start of a fraction's part the cursor only moves. */
+/** Removes the item or character before the cursor. At the start of a fraction's part it only moves the cursor. */
 export function deleteBefore(input: FormulaInput): FormulaInput {
   const {inputString, cursorIndex, numeratorIndex, denominatorIndex} = input;
   if (inputString[cursorIndex]!.type === 'common') return cursorIndex > 0 ? deleteItem(input) : input;

@@ -5,12 +5,12 @@ import {FunService} from '#/service/FunService';
 import {byLang} from '#/utils';
 
 /**
- * What came of a request for an explanation. `late`: somebody else has logged in meanwhile. `unanswered`: the request
- * has got no reply from the server.
+ * Result of a request for an explanation. `late`: the user has changed since the request. `unanswered`: the server has
+ * sent no reply.
  */
 export type ExplainResult = 'opened' | 'unsupported' | 'unanswered' | 'rejected' | 'late';
 
-/** Says that there is no explanation. */
+/** Shows a toast that there is no explanation. */
 export const tellUnsupported = () => toast(byLang('暂不支持该算式', 'This formula can’t be explained yet'));
 
 /** Asks the server for the page that explains the formula, and hands it to `open`. */

@@ -1,5 +1,5 @@
 interface GradeRecommends {
-  /** Pool of the draws. A formula that stands in it more than once is drawn more often. */
+  /** Pool of the draws. A formula that is listed more than once is drawn more often. */
   common: readonly string[];
   /** Shown until a pair has been drawn. */
   recommend: readonly string[];

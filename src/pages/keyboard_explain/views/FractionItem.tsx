@@ -18,7 +18,7 @@ interface Props {
   cursorRef?: Ref<View>;
 }
 
-/** A fraction in the formula that is typed. Its boxes are lit while it has the cursor or no denominator. */
+/** A fraction in the formula that is typed. Its boxes are highlighted while it has the cursor or no denominator. */
 export const FractionItem = memo(function FractionItem({
   inputText,
   itemIndex,
@@ -73,13 +73,13 @@ const INK = 'rgb(51,51,51)';
 
 const makeStyles = () =>
   StyleSheet.create({
-    // Else its line reads like a minus sign of the number before it.
+    // Without this margin its line looks like a minus sign after the number before it.
     fraction: {marginHorizontal: scaleSize(3)},
     box: {
       flexDirection: 'row',
       justifyContent: 'center',
       minWidth: scaleSize(27),
-      // As much as the part's first space takes on the other side.
+      // Balances the space at the start of the part.
       paddingRight: scaleSize(4),
       height: scaleSize(27),
       borderRadius: scaleSize(5),

@@ -15,7 +15,7 @@ interface Props extends FormulaRowProps {
   clearInput(): void;
 }
 
-/** The field with the formula, and the way back. */
+/** The field with the formula, and the back button. */
 export function InputHead({showKeyboard, clearInput, ...row}: Props) {
   const styles = useStyleSheet(makeStyles);
   const leave = useLeave();

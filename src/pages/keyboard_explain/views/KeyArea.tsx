@@ -12,7 +12,7 @@ import {FRACTION_KEY} from '../data/formulaInput';
 import {KeyboardCon, signKey} from './KeyboardCon';
 import {KeyboardItem, type KeyHandlers} from './KeyboardItem';
 
-/** The keys under a line that leads to the kinds of formulas. A tap between the keys stays without effect. */
+/** The keys, below a link to the supported kinds of formulas. A tap between the keys does nothing. */
 export function KeyArea(handlers: KeyHandlers) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();

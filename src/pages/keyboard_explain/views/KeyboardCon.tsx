@@ -66,7 +66,7 @@ export const KeyboardCon = memo(function KeyboardCon(handlers: KeyHandlers) {
 
 const makeStyles = () =>
   StyleSheet.create({
-    // The keys have their distance at the right.
+    // Balances the right margin of the keys.
     grid: {flexDirection: 'row', alignSelf: 'center', marginLeft: scaleSize(6)},
     column: {justifyContent: 'space-between'},
   });

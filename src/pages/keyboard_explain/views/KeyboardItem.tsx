@@ -31,7 +31,7 @@ export interface KeyHandlers {
   pressConfirm(): void;
 }
 
-/** One key, which keeps the description that it was created with. It sends when it is released. */
+/** One key. It keeps its first `itemInfo`, and sends when it is released. */
 export const KeyboardItem = memo(function KeyboardItem({
   itemInfo,
   pressText,
@@ -51,8 +51,8 @@ export const KeyboardItem = memo(function KeyboardItem({
     else pressText(text);
   }
 
-  // The end of one press is told by `onPressOut` and `onPress`, in either order. A finger that leaves the key brings
-  // the first alone, a screen reader the second.
+  // A press ends with `onPressOut` and `onPress`, in either order. If the finger slides off the key, only `onPressOut`
+  // is called; for a screen reader, only `onPress`.
   const press = useRef<'none' | 'down' | 'sent'>('none');
   function onPressIn() {
     press.current = 'down';
@@ -96,7 +96,7 @@ export const KeyboardItem = memo(function KeyboardItem({
   );
 });
 
-/** On Android a narrow box breaks the lines of the Chinese label for confirming, in place of its line break. */
+/** On Android the Chinese label of the confirm key is wrapped by a narrow box instead of its line break. */
 function Label({text, style}: {text: string; style: TextStyle | TextStyle[]}) {
   const isStacked = platform.name === 'android' && text.startsWith('确');
   return (

@@ -5,7 +5,7 @@ import {colors} from '#/common/theme';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 import {HBase} from '#/component/StyledText/HBase';
 
-/** From the middle of the cycle on, so that the cursor is visible where it may not blink. */
+/** The first frame is visible, because it is the one shown with reduced motion. */
 const blink: Keyframe[] = [
   {at: 0, opacity: 1},
   {at: 0.2, opacity: 1},
@@ -27,7 +27,7 @@ interface Props {
   outerCursorIndex?: number;
   outerItemIndex?: number;
   onClickTextItem(x: number, itemIndex: number): void;
-  /** Closes an empty pair of brackets, which would else look like a zero. */
+  /** Closes an empty pair of brackets, which would look like a zero without extra space. */
   closesBlank?: boolean;
   color?: string;
   /** Gets the cursor while this item shows it. */

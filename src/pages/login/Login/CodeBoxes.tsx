@@ -10,7 +10,7 @@ import {CODE_LENGTH} from './rules';
 
 type Props = {
   code: string;
-  /** The boxes shake their head at each further one. */
+  /** The boxes shake each time this increases. */
   failures: number;
   onChange(text: string): void;
   onSubmit(): void;
@@ -21,7 +21,7 @@ const shake = (reach: number): Keyframe[] =>
 const blink: Keyframe[] = [{opacity: 1}, {opacity: 0}];
 const popIn: Keyframe[] = [{transform: [{scale: 0.4}]}, {transform: [{scale: 1.2}]}, {transform: [{scale: 1}]}];
 
-/** A box for each digit; what is typed goes into one unseen field above them. */
+/** A box for each digit; an invisible text field over them takes the input. */
 export function CodeBoxes({code, failures, onChange, onSubmit}: Props) {
   const [isFocused, setFocused] = useState(false);
   const [earlierFailures] = useState(failures);
@@ -78,6 +78,6 @@ const makeStyles = () =>
     next: {borderColor: colors.yellow},
     caret: {width: unit(3), height: unit(26), borderRadius: unit(2), backgroundColor: colors.violet},
     digit: {color: colors.ink},
-    // iOS hands no touches to a view that is wholly clear.
+    // iOS sends no touches to a fully transparent view.
     field: {...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent'},
   });

@@ -44,7 +44,7 @@ beforeEach(async () => {
   toast.mockClear();
 });
 
-test('nothing is sent without consent; with it the code from the inbox makes an account of the guest', async () => {
+test('no code is sent without consent; with it, the code turns the guest into an account', async () => {
   await open();
   askForCode('1380013800');
   expect(screen.queryByText('不同意')).toBeNull();
@@ -64,16 +64,19 @@ test('nothing is sent without consent; with it the code from the inbox makes an 
   expect(asked.filter(name => /login|guest/.test(name))).toEqual(['register_guest', 'code_login']);
 });
 
-test.each([{code: 1301}, {http: 500}])('a code that was not sent is not waited for: %j', async trouble => {
-  await admin('next', {match: '/send_code', ...trouble});
-  await open();
-  fireEvent.click(screen.getByRole('checkbox'));
-  askForCode('13800138000');
-  await seeToast(Strings.code_send_error);
-  expect(screen.queryByText('输入验证码')).toBeNull();
-});
+test.each([{code: 1301}, {http: 500}])(
+  'if the code could not be sent, the code step does not open: %j',
+  async trouble => {
+    await admin('next', {match: '/send_code', ...trouble});
+    await open();
+    fireEvent.click(screen.getByRole('checkbox'));
+    askForCode('13800138000');
+    await seeToast(Strings.code_send_error);
+    expect(screen.queryByText('输入验证码')).toBeNull();
+  },
+);
 
-test('a failed login says why and empties the boxes; the back key leads out step by step', async () => {
+test('a failed login shows the reason and clears the boxes; the back key goes back step by step', async () => {
   await openCodeStep('+4915112345678');
   for (const [trouble, text] of [
     [{code: 1207}, '验证码输入错误，请重试'],
@@ -92,7 +95,7 @@ test('a failed login says why and empties the boxes; the back key leads out step
   expect(outcomes()).toEqual([['cancel', undefined]]);
 });
 
-test('opened without a road, the page goes back by itself after the login', async () => {
+test('opened without parameters, the page closes by itself after the login', async () => {
   changeInitialAppRouteName('Settings');
   blankPages('Settings');
   await renderScreens();
@@ -104,7 +107,7 @@ test('opened without a road, the page goes back by itself after the login', asyn
   await waitFor(() => expect(routeName()).toBe('Settings'));
 });
 
-test("whoever comes with the maker's account is in, and is asked for a number to bind", async () => {
+test('a login with a Lenovo account succeeds, and asks for a phone number to bind', async () => {
   jest.replaceProperty(GLOBAL, 'downloadChannel', '联想');
   jest.spyOn(NativeModules.LenovoAccountModule, 'signIn').mockResolvedValue('lenovo-1');
   const track = jest.spyOn(AnalyticsModule, 'track');
@@ -125,7 +128,7 @@ test("whoever comes with the maker's account is in, and is asked for a number to
   expect(track).toHaveBeenCalledWith('lenovo_bind_phone', expect.anything());
 });
 
-test('on the device that a tester has named the code grows by one digit at a time, and no digit is reported', async () => {
+test('on the device chosen for debugging, the code grows by one digit at a time, and no digit is reported', async () => {
   jest.spyOn(UserData, 'getIdentify').mockReturnValue('watched');
   EnvManager.getInstance().devDataCache.codeInputDebugDeviceId = 'watched';
   await openCodeStep('13800138000');

@@ -7,7 +7,7 @@ import {LinearGradient} from '#/component/LinearGradient';
 import {pictures} from '#/resource/generated';
 import {sizeOf} from './look';
 
-/** Place in percent of the screen, and size; clear of the texts. */
+/** Position in percent of the screen, and size. The stars keep clear of the texts. */
 type Star = [left: number, top: number, size: number];
 const uprightStars: Star[] = [
   [30, 6, 0.6],
@@ -36,7 +36,7 @@ const twinkle: Keyframe[] = [
   {opacity: 1, transform: [{scale: 1.1}]},
 ];
 
-/** What lies behind both steps. A wide screen has room for the friends. */
+/** Background of both steps. Only a wide screen has room for the friends. */
 export const NightSky = memo(function NightSky() {
   const styles = useStyleSheet(makeStyles);
   const isHd = isHdMode();

@@ -27,7 +27,7 @@ type Props = {
   withConsent(run: () => void): void;
 };
 
-/** The store on Lenovo's own devices. */
+/** The download channel of Lenovo's own devices. */
 const LENOVO_CHANNEL = '联想';
 
 function titleOf(params: LoginRoadParams | undefined, hasLenovoId: boolean) {

@@ -17,7 +17,7 @@ type Props = {
   title: string;
   subtitle: string;
   besideSubtitle?: ReactNode;
-  /** Looks over the field of an upright screen. */
+  /** Portrait only: a character that looks over the field. */
   host: (typeof pictures)['phone_login_mascot'];
   /** The field and its button. */
   children: ReactNode;
@@ -31,7 +31,7 @@ const slideIn = (translateX: number): Keyframe[] => [
   {opacity: 1, transform: [{translateX: 0}]},
 ];
 
-/** Where things stand in both steps: the benefits below the form, or beside it on a wide screen. */
+/** The layout of both steps: the benefits are below the form, or beside it on a wide screen. */
 export function StepFrame({from, controls, title, subtitle, host, children, ...slots}: Props) {
   const {top, bottom} = useInitialSafeAreaInsets();
   const styles = useStyleSheet(makeStyles);

@@ -12,7 +12,7 @@ type Props = {label: string; onPress(): void};
 
 const beat: Keyframe[] = [{transform: [{scale: 1}]}, {transform: [{scale: 1.08}]}];
 
-/** Goes on. It waits pale until the field above it is filled. */
+/** Button to the next step, pale while it is disabled. */
 export function ArrowButton({label, disabled, onPress}: Props & {disabled: boolean}) {
   const styles = useStyleSheet(makeStyles);
   const arrow = pictures[disabled ? 'phone_login_next_off' : 'phone_login_next'];
@@ -36,7 +36,7 @@ export function ArrowButton({label, disabled, onPress}: Props & {disabled: boole
   );
 }
 
-/** At the upper edge: the way back on the left, the way out on the right. */
+/** Button in an upper corner: "back" on the left, "close" on the right. */
 export function CornerButton({sign, label, onPress}: Props & {sign: 'back' | 'close'}) {
   const styles = useStyleSheet(makeStyles);
   return (

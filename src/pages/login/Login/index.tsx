@@ -20,7 +20,7 @@ export function Login() {
   const {params} = useRoute<RouteProp<RouteParams, 'login'>>();
   const login = useLogin(params);
   const [isAgreed, setAgreed] = useState(false);
-  /** What waits for the answer of the consent popup. */
+  /** The action that waits for the answer to the consent popup. */
   const [interrupted, setInterrupted] = useState<{run(): void}>();
   const waiting = useSyncedRef(interrupted);
 
@@ -33,7 +33,7 @@ export function Login() {
   function onAgree() {
     hideConsent();
     setAgreed(true);
-    // The answer comes a moment after the press, and the parent may have backed out by then.
+    // This runs a moment after the press, and the parent may have closed the popup by then.
     if (waiting.current === interrupted) interrupted?.run();
   }
 

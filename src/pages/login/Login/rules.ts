@@ -6,14 +6,14 @@ export const CODE_LENGTH = 4;
 /** A mobile number of the mainland, or any other with its country code. */
 export const phoneNumberCheck = (phone: string) => /^(1\d{10}|\+\d{6,20})$/.test(phone);
 export const checkContactInfoVaild = phoneNumberCheck;
-/** By the new text, not by what the field held: a foreign number may be pasted whole. */
+/** Checks the new text and not the field's old one, because a foreign number may be pasted whole. */
 export const limitPhone = (text: string) => text.slice(0, text.startsWith('+') ? 99 : 11);
 /** "138 0013 8000"; foreign numbers stay as they are. */
 export const spacedPhone = (phone: string) => phone.replace(/^(\d{3})(\d{4})(\d{4})$/, '$1 $2 $3');
 
 export const isWholeCode = (code: string) => /^\d{4}/.test(code);
 
-/** Why a login has failed: the server's code where it has named one. */
+/** The reason for a failed login: the server's error code, if there is one. */
 export function reasonOf(error: unknown) {
   if (!(error instanceof Error)) return String(error);
   const [refusal] = graphqlErrors(error);

@@ -3,7 +3,7 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
 
-/** A tester has named this device, to learn what its keyboard delivers. */
+/** Whether a tester has chosen this device to debug what its keyboard sends. */
 function isWatched() {
   const id = EnvManager.getInstance().getCodeInputDebugDeviceId();
   return id !== '' && id === UserData.getIdentify();

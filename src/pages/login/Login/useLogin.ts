@@ -32,7 +32,7 @@ type Step = typeof PHONE_STEP | typeof CODE_STEP;
 const vibrate = () => HapticFeedbackUtils.trigger(HapticFeedbackTypes.LIGHT);
 const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
 
-/** From the phone number to the session. */
+/** State and actions of the login, from the phone number to the session. */
 export function useLogin(params?: LoginRoadParams) {
   const [phone, setPhone] = useState('');
   const {code, onInputCode, clearCode} = useCodeField();
@@ -43,7 +43,7 @@ export function useLogin(params?: LoginRoadParams) {
   const hasLenovoId = useAppSelector(({user}) => Boolean(user.lenovo_openid));
   const road = useSyncedRef(params);
   const isMounted = useIsMounted();
-  /** Who is in without being registered: leaving the page is a success from then on. */
+  /** Set after a login without a phone number. From then on, leaving the page counts as a success. */
   const unbound = useRef<LoginData>(undefined);
 
   const contact = {phone, email: ''};
@@ -87,7 +87,7 @@ export function useLogin(params?: LoginRoadParams) {
     return undefined;
   }
 
-  /** `ask` gives nothing when the person has changed their mind. */
+  /** `ask` resolves to undefined if the user has cancelled. */
   const logIn = (ask: () => Promise<Reply<LoginData> | undefined>) =>
     whileLoading(async () => {
       await PermissionService.getInstance().ensureGuest();

@@ -1,7 +1,7 @@
 import {act, renderHook} from '@testing-library/react';
 import {useResendLock} from './useResendLock';
 
-test('a new code can be asked for at the 61st tick, and the timer ends with its page', () => {
+test('a new code can be requested after 61 ticks, and the timer stops when its page unmounts', () => {
   jest.useFakeTimers();
   const {result, unmount} = renderHook(useResendLock);
   const after = (seconds: number) => {

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {useSecondsLeft} from '#/hooks/useSecondsLeft';
 import {CODE_WAIT} from '../sendLoginCode';
 
-/** Keeps a parent from asking for one code after the other. Only a countdown that runs to its end unlocks. */
+/** Limits requests for codes. After `lock` the button stays disabled until a countdown has run out. */
 export function useResendLock() {
   const [isLocked, setLocked] = useState(false);
   // One second more than the label shows.

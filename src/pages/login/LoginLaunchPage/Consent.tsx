@@ -12,7 +12,7 @@ import {byLang} from '#/utils';
 import {exitApp} from '#/utils/exitApp';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 
-/** Everywhere else the start-up package has asked. */
+/** On other platforms the start-up package has already asked. */
 export const isConsentDue = () => platform.name === 'ios' && DataDB.getItem(PRIVACY_AGREE_KEY) !== 'true';
 
 function refuse() {

@@ -37,7 +37,7 @@ const VideoLine = () => (
   </Svg>
 );
 
-/** The film under the app's name. Its first picture lies behind it: until it runs, and for good when it cannot. */
+/** The film behind the app's name. A poster is shown until it plays, and for good if it cannot. */
 export function IntroFilm() {
   const [hasFailed, setFailed] = useState(false);
   const styles = useStyleSheet(makeStyles);

@@ -97,7 +97,7 @@ test.each([
   expect(stack()).toEqual([next]);
 });
 
-test('who closes the one-tap page gets the film and its controls', async () => {
+test('closing the one-tap page shows the film and its controls', async () => {
   await open({isNewLook: true, oneTapLogin: true});
   expect(screen.queryByText('快速登录')).toBeNull();
   await press('✕');
@@ -107,7 +107,7 @@ test('who closes the one-tap page gets the film and its controls', async () => {
   expect(stack()).toEqual(['novice-questionnaire']);
 });
 
-test("on Android the carrier's page comes back after the login page, and its skip leaves neither behind", async () => {
+test("on Android the carrier's page shows again after the login page, and its skip button closes both", async () => {
   await open({isNewLook: true, oneTapLogin: true});
   await press('其他方式登录');
   await waitFor(() => expect(stack()).toEqual(['LoginLaunch', 'login']));
@@ -117,7 +117,7 @@ test("on Android the carrier's page comes back after the login page, and its ski
   expect(stack()).toEqual(['novice-questionnaire']);
 });
 
-test('a login that was skipped while the server was asked does not come back', async () => {
+test('a login that was skipped during its request does not take effect later', async () => {
   await open({isNewLook: true, oneTapLogin: true});
   const reply = holdReply('geetest_onelogin');
   await press('本机号码一键登录');

@@ -8,7 +8,7 @@ import {QuickLoginControls, StartControls} from './Controls';
 import {IntroFilm} from './IntroFilm';
 import {isNewLook, useLaunch} from './useLaunch';
 
-/** The first screen of whoever has not finished the guide: start as a guest, or log in. */
+/** The first screen until the guide is finished: start as a guest, or log in. */
 export function LoginLaunchPage() {
   const launch = useLaunch();
   const {isOneTap, isLoading, isAskingConsent} = launch;

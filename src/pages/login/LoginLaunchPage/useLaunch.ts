@@ -18,7 +18,7 @@ import {isConsentDue} from './Consent';
 
 export const isNewLook = () => UserExpGroupManager.getInstance().checkNewLoginLunchExpGroup20250625Sync();
 
-/** The carrier's page can lie over the login page too, so no page may stay below. */
+/** Resets the whole stack, because the carrier's page can cover the login page too. */
 const goToQuestionnaire = () => resetTo('novice-questionnaire');
 
 const reportStatus = ($element_id: string, isReady: boolean, $element_type: string) =>
@@ -29,7 +29,7 @@ function reportReadiness(moment: string) {
   reportStatus('UserExpGroupStatus', UserExpGroupManager.getInstance().getIsUserExpGroupListPulled(), moment);
 }
 
-/** What happens once while the page is there: reports, the levels for the questionnaire, and a screen without bars. */
+/** While the page is mounted: reports, loads the levels for the questionnaire, and hides the system bars. */
 function useVisit() {
   useEffect(() => {
     reportReadiness('login_launch_init');
@@ -50,7 +50,7 @@ function useVisit() {
   }, []);
 }
 
-/** The ways from the launch page into the app. */
+/** The actions of the launch page. */
 export function useLaunch() {
   const [isOneTap, setOneTap] = useState(() => OneLoginService.canGetOneLoginToken() && isNewLook());
   const [isLoading, setLoading] = useState(isOneTap);
@@ -65,7 +65,7 @@ export function useLaunch() {
       callback({status}) {
         if (status === LoginStatus.Success) return;
         setLoading(false);
-        // The one-tap look has no controls of its own.
+        // Shows the controls, which the one-tap look does not have.
         setOneTap(false);
       },
       successCallback({data}) {
@@ -84,7 +84,7 @@ export function useLaunch() {
       AnalyticsModule.appClick({$element_id: 'onelogin_launch_skip', entry_point: GLOBAL.routeName});
       setLoading(false);
       goToQuestionnaire();
-      // Outlives this page: the carrier's hides the change of screens.
+      // Not cancelled on unmount: the carrier's page hides the change of screens until then.
       setTimeout(OneLoginService.dismiss, platform.name === 'ios' ? 200 : 100);
     });
     return () => {

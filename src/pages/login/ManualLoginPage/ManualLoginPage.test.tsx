@@ -46,30 +46,33 @@ beforeEach(async () => {
 afterEach(async () => {
   jest.useRealTimers();
   jest.restoreAllMocks();
-  // What still loads for the account would find it gone.
+  // Requests for the account must end before the next test removes it.
   await settle();
 });
 
 test.each([
   [LoginType.PHONE, PHONE, Strings.login_phone_number],
   [LoginType.EMAIL, 'first.parent_1@example.test', Strings.login_email],
-])('by %s, after a wrong code and with a double tap, back to the screen below', async (loginType, contact, label) => {
-  await open({loginType});
-  await askForCode(contact, label);
-  const code = await sentCode();
-  await submit(code === '0000' ? '0001' : '0000');
-  await waitFor(() =>
-    expect([toasts(), field(Strings.login_enter_code).value]).toEqual([[Strings.login_error_code], '']),
-  );
-  expect([field(label).value, outcomes()]).toEqual([contact, [false]]);
+])(
+  'a login by %s after a wrong code, with a double tap, returns to the screen below',
+  async (loginType, contact, label) => {
+    await open({loginType});
+    await askForCode(contact, label);
+    const code = await sentCode();
+    await submit(code === '0000' ? '0001' : '0000');
+    await waitFor(() =>
+      expect([toasts(), field(Strings.login_enter_code).value]).toEqual([[Strings.login_error_code], '']),
+    );
+    expect([field(label).value, outcomes()]).toEqual([contact, [false]]);
 
-  type(Strings.login_enter_code, code);
-  fireEvent.click(button(Strings.login_done));
-  await press(Strings.login_done);
-  await waitFor(() => expect(stack()).toEqual(['Settings']));
-  expect([outcomes(), (await requests('/code_login')).length]).toEqual([[false, true], 2]);
-  expect(store.getState().user).toMatchObject({[loginType]: contact, is_registered_user: true});
-});
+    type(Strings.login_enter_code, code);
+    fireEvent.click(button(Strings.login_done));
+    await press(Strings.login_done);
+    await waitFor(() => expect(stack()).toEqual(['Settings']));
+    expect([outcomes(), (await requests('/code_login')).length]).toEqual([[false, true], 2]);
+    expect(store.getState().user).toMatchObject({[loginType]: contact, is_registered_user: true});
+  },
+);
 
 test.each([
   [LoginType.PHONE, '23800138000', Strings.login_error_phone],
@@ -79,7 +82,7 @@ test.each([
   [LoginType.EMAIL, 'a@mail.example.test', Strings.login_error_email],
   [LoginType.EMAIL, 'a'.repeat(100_000), Strings.login_error_email],
   [undefined, PHONE, undefined],
-])('for %s no code goes to %.20s', async (loginType, contact, error) => {
+])('for login type %s no code is sent to %.20s', async (loginType, contact, error) => {
   await open({loginType});
   await askForCode(contact, loginType === LoginType.EMAIL ? Strings.login_email : Strings.login_phone_number);
   await submit('1234');
@@ -121,7 +124,7 @@ test.each([
   {guide: false, child_grade: undefined, next: 'Novice'},
   {guide: true, child_grade: undefined, next: 'Main'},
   {guide: false, child_grade: 21, next: 'Main'},
-])('in place of the first login, %j', async ({guide, child_grade, next}) => {
+])('the page after the first login: %j', async ({guide, child_grade, next}) => {
   await setUser({user_token: '', is_finish_guide: guide});
   const loginUser = UserData.loginUser.bind(UserData);
   await open({loginType: LoginType.PHONE, loginPage: 'LoginLaunch'});
@@ -134,7 +137,7 @@ test.each([
   await waitFor(() => expect(stack()).toEqual([next]));
 });
 
-test('whoever gives up the first login becomes a guest; elsewhere the page just closes', async () => {
+test('closing the page of the first login continues as a guest', async () => {
   await open({loginPage: 'LoginLaunch'});
   await press('关闭');
   expect([stack(), outcomes()]).toEqual([['Novice'], [false]]);

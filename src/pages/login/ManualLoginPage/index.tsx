@@ -21,7 +21,7 @@ import {CODE_LENGTH} from '../Login/rules';
 import {SyncLoading} from '../views/SyncLoading';
 import {useManualLogin} from './useManualLogin';
 
-/** Lengths of a tablet are points as they are. */
+/** On tablets, lengths are in points and not scaled. */
 const unit = (length: number) => (isPad ? length : scaleSize_portrait(length));
 const column = () => (isPad ? 440 : 331);
 

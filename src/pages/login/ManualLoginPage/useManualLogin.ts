@@ -29,7 +29,7 @@ import {contactError, failureText} from './rules';
 
 const METHOD = '验证码登录';
 
-/** A video page below lies on its side. */
+/** On leaving, restores the landscape orientation of a video page below. */
 function useOrientationBelow() {
   useEffect(
     () => () => {
@@ -41,7 +41,7 @@ function useOrientationBelow() {
   );
 }
 
-/** From a phone number or an e-mail address to the session, and on to the next screen. */
+/** State and actions of the login by code, up to the next screen. */
 export function useManualLogin(params?: ManualLoginParams) {
   const {loginType, loginPage, callback} = params ?? {};
   const [contactInfo, setContactInfo] = useState('');
@@ -76,14 +76,14 @@ export function useManualLogin(params?: ManualLoginParams) {
   }
 
   function _onInputContactInfo(text: string) {
-    // The new contact need not wait for the code of the old one.
+    // The waiting time only applies to the old contact.
     setDisabledSeconds(0);
     setContactInfo(text);
   }
 
   async function sendCode() {
     const isSent = await sendLoginCode(contact);
-    // The field can be typed into meanwhile, and the new contact need not wait.
+    // The contact may have changed during the request, and the waiting time does not apply to the new one.
     if (!isMounted.current || latestContact.current !== contactInfo) return;
     if (isSent) {
       codeField.current?.focus();
@@ -98,7 +98,7 @@ export function useManualLogin(params?: ManualLoginParams) {
     if (_checkContactInfoVaild()) void whileLoading(sendCode);
   }
 
-  /** The parent may have left, or opened another screen, before the login was through. */
+  /** Navigates only from this page: the parent may have left it, or opened another screen, during the login. */
   function goOn(hadGuide: boolean, {is_finish_guide, child_grade}: LoginData['user_info']) {
     const whenInFront = (leave: () => void) => () => navigation.isFocused() && leave();
     if (!hadGuide && !is_finish_guide && !child_grade) whenInFront(_jump2Novice)();
@@ -126,7 +126,7 @@ export function useManualLogin(params?: ManualLoginParams) {
       return;
     }
     AnalyticsModule.registerUser('', METHOD, data.phone, data.email, true);
-    // The login takes the guide of every known account for finished.
+    // Read before the login, which marks the guide as finished for every known account.
     const hadGuide = Boolean(store.getState().user.is_finish_guide);
     await UserData.loginUser(data);
     answer(true);

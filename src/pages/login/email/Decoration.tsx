@@ -12,7 +12,7 @@ const twinkle: Keyframe[] = [
 ];
 const nod: Keyframe[] = [{transform: [{rotate: '-3deg'}]}, {transform: [{rotate: '3deg'}]}];
 
-/** By the place of their middles. */
+/** `place` is the position of the centre. */
 const balls = [
   {size: 200, colour: '#8a62f7', place: {left: '2%', top: '2%'}},
   {size: 160, colour: '#5f33d0', place: {left: '98%', top: '5%'}},
@@ -63,7 +63,7 @@ export const Balls = memo(function Balls() {
   );
 });
 
-/** `size` in units of the portrait design. Both pictures are there from the start, so that the change takes no time. */
+/** `size` in units of the portrait design. Both pictures are always mounted, so that switching takes no time. */
 export function Robot({size, isShy, style}: {size: number; isShy: boolean; style?: StyleProp<ViewStyle>}) {
   const square = {width: scaleSize_portrait(size), height: scaleSize_portrait(size)};
   return (
@@ -74,7 +74,7 @@ export function Robot({size, isShy, style}: {size: number; isShy: boolean; style
   );
 }
 
-/** Looks over the upper edge of the view that holds it. */
+/** Looks over the upper edge of its parent view. */
 export function PeekingRabbit() {
   const unit = scaleSize_portrait(1);
   const {source, width, height} = pictures.email_rabbit;

@@ -20,11 +20,11 @@ import type {EmailForm} from './useEmailForm';
 
 type Props = {
   form: EmailForm;
-  /** The HD layout lies on its side whatever this says. */
+  /** Ignored in the HD layout, which is always landscape. */
   isLandscape?: boolean;
   title: string;
   subtitle?: string;
-  /** The way out, in the upper left corner. */
+  /** The back or close button in the upper left corner. */
   exit: {sign: 'back' | 'close'} & Pick<TouchableScaleProps, 'onPress' | 'sensorsdataparams'>;
   buttonLabel: string;
   aboveButton?: ReactNode;
@@ -33,7 +33,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** What the pages for logging in and signing up by e-mail have in common: all but their words and links. */
+/** The shared layout of the pages for login and registration by e-mail. */
 export function EmailFrame(props: Props) {
   const {form, title, subtitle, buttonLabel, aboveButton, belowButton, children} = props;
   const {sign, ...exit} = props.exit;
@@ -104,7 +104,7 @@ export function EmailFrame(props: Props) {
       <FocusAwareStatusBar hidden />
       <Balls />
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-        {/* A touch that no control takes ends the typing. */}
+        {/* A tap outside the controls hides the keyboard. */}
         <ScrollView
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={isWide ? styles.wide : [styles.upright, uprightPadding]}

@@ -9,7 +9,7 @@ import {HBase} from '#/component/StyledText/HBase';
 type Props = Omit<TextInputProps, 'onFocus' | 'onBlur'> & {
   kind: 'email' | 'password';
   label?: string;
-  /** Its line stays free without it. */
+  /** Without it, its line stays empty. */
   hint: string | false;
   hintColor?: string;
   /** In units of the portrait design. */

@@ -16,7 +16,7 @@ async function openInBrowser(address: string) {
   }
 }
 
-/** What one agrees to by going on. `page` begins the names of its clicks. */
+/** The terms that the user accepts by continuing. `page` is the prefix of the click names. */
 export function Terms({page, style}: {page: 'login' | 'register'; style?: StyleProp<ViewStyle>}) {
   const styles = useStyleSheet(makeStyles);
   const link = (text: string, id: string, address: string) => (

@@ -12,7 +12,7 @@ export const typeEmail = (form: Form, email: string) => typed({...form, email, e
 export const typePassword = (form: Form, password: string) =>
   typed({...form, password, passwordHint: !isLongEnough(password)});
 
-/** Leaving a field never disables the button; after a failure it is the way to another try. */
+/** Leaving a field never disables the button; after a failure it enables it for another try. */
 function left(form: Form): Form {
   const {email, password, emailHint, passwordHint} = form;
   return email.trim() && password && !emailHint && !passwordHint ? {...form, canSend: true} : form;

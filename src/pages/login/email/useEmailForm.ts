@@ -16,9 +16,9 @@ export type Refusal = {title: string; message: string; empties: Partial<Form>; i
 type Purpose = {
   isRegister: boolean;
   entryPoint: string;
-  /** What the server's code means to this page; nothing for one that it passes over in silence. */
+  /** The alert for the server's error code; undefined for a code that is ignored. */
   refusalOf(code: number): Refusal | undefined;
-  /** The account is the session by now. */
+  /** Called when the user is already logged in to the account. */
   onSuccess(login: LoginData): void;
 };
 
@@ -27,7 +27,7 @@ async function askServer({email, password}: Form, isRegister: boolean) {
   return ApolloManager.getInstance().loginEmail(email, password, isRegister);
 }
 
-/** The two fields of the e-mail pages, and the request that they end in. */
+/** State of the e-mail and password fields, and the request that sends them. */
 export function useEmailForm({isRegister, entryPoint, refusalOf, onSuccess}: Purpose) {
   const [values, change] = useState(emptyForm);
   const [isBusy, setBusy] = useState(false);
@@ -57,7 +57,7 @@ export function useEmailForm({isRegister, entryPoint, refusalOf, onSuccess}: Pur
     const refusal = error?.code ? refusalOf(Number(error.code)) : undefined;
     if (login) report();
     else if (!refusal?.isUnreported) report(refusal?.message ?? 'other');
-    // Whoever has left by the back key is on another screen, which must not be closed in this one's place.
+    // After the back key another screen is in front, and `onSuccess` would close that one.
     if (!isMounted.current) return;
     if (login) onSuccess(emailLoginData(login));
     else if (refusal) alert(refusal);

@@ -15,7 +15,7 @@ type Props = ConsentButtonProps & {
   onContentHotPress3(): void;
 };
 
-/** Asks for consent to the three documents of a login. All five actions are those that it was opened with. */
+/** Asks for consent to the three documents of a login. It keeps the five callbacks of its first render. */
 export function LoginPrivacyPopupView({onContentHotPress1, onContentHotPress2, onContentHotPress3, ...buttons}: Props) {
   const [open] = useState({terms: onContentHotPress1, policy: onContentHotPress2, children: onContentHotPress3});
   const styles = useStyleSheet(makeStyles);

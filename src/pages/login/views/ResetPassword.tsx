@@ -16,7 +16,7 @@ import {TextLink} from './TextLink';
 
 type Props = {isLandscape?: boolean; visible(isShown: boolean): void};
 
-/** Too soon after the last mail, which is on its way all the same. */
+/** Too soon after the last mail. Counts as a success, because that mail was sent. */
 const TOO_OFTEN = 1301;
 const NO_ACCOUNT = 1401;
 
@@ -39,7 +39,7 @@ export function ResetPassword({isLandscape, visible}: Props) {
     setCanSend(false);
     const code = Number(answer.error?.code);
     if (answer.error ? code === TOO_OFTEN : answer.data?.sendResetPasswdEmail?.status) {
-      // A sheet that was opened since is another one.
+      // After unmounting, `close` would close a sheet that was opened since.
       if (isMounted.current) close();
       toast(Strings.reset_password_tips_3, 300);
     } else if (code === NO_ACCOUNT) {

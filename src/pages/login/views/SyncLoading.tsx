@@ -27,7 +27,7 @@ type Props = {
   ref?: Ref<{startAnim(): void; stopAnim(): void}>;
 };
 
-/** Lies over a login page while the data of the account is loaded. The ring swings on, unseen too, until `stopAnim`. */
+/** Covers a login page while the account's data is loaded. The ring swings on until `stopAnim`, even while hidden. */
 export function SyncLoading({visible, onClose, ref}: Props) {
   const angle = useSharedValue(0);
   const isSwinging = useRef(false);
@@ -50,7 +50,7 @@ export function SyncLoading({visible, onClose, ref}: Props) {
     startAnim();
     return stopAnim;
   }, []);
-  // Any update of a shown card sets a stopped ring going again.
+  // Every render of a visible card restarts a stopped ring.
   useEffect(() => {
     if (visible) animation.current.startAnim();
   });

@@ -8,7 +8,6 @@ type Props = Pick<TouchableScaleProps, 'onPress' | 'sensorsdataparams' | 'style'
   children: ReactNode;
 };
 
-/** Words that can be pressed. */
 export function TextLink({textStyle, children, ...touch}: Props) {
   return (
     <TouchableScale activeScale={0.95} activeOpacity={0.7} hitSlop={6} {...touch}>

@@ -42,7 +42,7 @@ function open() {
   GLOBAL.navigator.navigate('dailies');
 }
 
-/** The way to the check-in calendar: whether today's check-in is done, and how many the month has. */
+/** Button to the check-in calendar. Shows whether today's check-in is done, and the month's number of check-ins. */
 export function Dailies() {
   const styles = useStyleSheet(makeStyles);
   const today = useToday();

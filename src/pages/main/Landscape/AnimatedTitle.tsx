@@ -8,7 +8,7 @@ import {TextWithFractions} from '#/component/Fraction';
 import type {UnitLabel, UnitLabels} from '#/pages/home/views/useUnitLabels';
 import {byLang} from '#/utils';
 
-/** So far from its place a label has faded away. */
+/** The distance at which a label has faded out. */
 const FADE = 20;
 
 function Label({label: {name, index}, shift, isSeen}: {label: UnitLabel; shift: SharedValue<number>; isSeen: boolean}) {

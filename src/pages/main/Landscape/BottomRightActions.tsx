@@ -23,7 +23,7 @@ function Action({picture, text, onPress}: ActionProps) {
   );
 }
 
-/** The ways to the other parts of the app, which a phone has in its tab bar. */
+/** Buttons to the other parts of the app, which the phone layout has in its tab bar. */
 export function BottomRightActions() {
   const styles = useStyleSheet(makeStyles);
   const open = (name: 'GameList' | 'Explore' | 'Catalog') => () => readyNavigator()?.navigate(name);
@@ -45,10 +45,10 @@ export function BottomRightActions() {
 
 const makeStyles = (s: (length: number) => number) =>
   ({
-    /** The corner itself is kept for the way back to the current lesson. */
+    /** Leaves the corner free for the button back to the current lesson. */
     row: {position: 'absolute', right: s(140), bottom: s(20), flexDirection: 'row', gap: s(16)},
     action: {width: s(80), alignItems: 'center', gap: s(8)},
     text: {fontSize: s(16), color: colors.white},
-    /** Half of its way, so that it sways about the line of the others. */
+    /** Half of its movement, so that it bobs around the line of the other buttons. */
     bobbing: {top: s(-5)},
   }) as const;

@@ -16,7 +16,7 @@ import {getLessonSize, lessonMarginLeft, type PlacedUnit} from './utils';
 
 type Props = {
   placed: PlacedUnit;
-  /** Among the numbered units. */
+  /** Index among the numbered units. */
   currentUnitIndex?: number;
   isPageFocus: boolean;
   onLessonClicked: OnLessonClicked;
@@ -26,9 +26,9 @@ type Props = {
 export const Item = memo(function Item({placed, currentUnitIndex, isPageFocus, onLessonClicked}: Props) {
   const {courseId, unitIndex, gap} = placed;
   const tree = useAppSelector(selectCourseTree);
-  // Another map whenever a section's record changes; the games of extended units end with a new focus.
+  // Renders again when a section's record changes; after a game of an extended unit, the new focus does that.
   const statuses = useAppSelector(lessonFinishedStatusMapSelector);
-  // Without it the skip to the next unit would do nothing, so that marker acts like its lesson too.
+  // If unset, skipping to the next unit does nothing, so the bubble opens the lesson instead.
   const openUnitTest = useAppSelector(({user}) => user.openUnitTest);
   const unit = tree?.courses[courseId];
   if (!unit) return <View style={{width: gap}} />;
@@ -37,7 +37,7 @@ export const Item = memo(function Item({placed, currentUnitIndex, isPageFocus, o
   const {lessons, currentLessonIndexInCourse} = readUnit(unit, tree.lessons, statuses);
   const unitsAhead = unitIndex < 0 || currentUnitIndex === undefined ? -1 : unitIndex - currentUnitIndex;
   const canSkip = unitsAhead > 0 && lessons.some(({lesson}) => lesson.lesson_type === 'course_test');
-  /** The level bar names the numbered units only. */
+  /** Extended units are named here, because the level bar only names numbered units. */
   const title = unit.course_type === CourseType.SPACE ? {text: unit.label, color: colors.violet} : undefined;
 
   return (

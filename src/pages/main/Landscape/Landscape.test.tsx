@@ -48,7 +48,7 @@ test.each<[string, number, number, number, LessonStatus, string | undefined, num
   expect([markOf(place, progress, status), ...opacities]).toEqual(look);
 });
 
-test('progress counts sections without the report; an extended unit goes by what its games keep', () => {
+test('progress counts all sections but the report; in an extended unit it comes from the records of its games', () => {
   const keep = (game: string, field: string, data: object) =>
     PackageManager.getInstance().setGamePrivateData(game, field, data);
   const read = (unitId: number, statuses = {}) => {
@@ -86,7 +86,7 @@ test('the current card moves on with a grade, and a finger stays on each trial l
   expect(screen.getAllByTestId('finger-guide')).toHaveLength(2);
 });
 
-test('of the trial cards only the next one has the play mark, and none a lock', async () => {
+test('only the next trial card has the play mark, and none has a lock', async () => {
   await show();
   const cards = screen.getAllByTestId('finger-guide').map(finger => finger.parentElement!);
   const signs = cards.map(card => [...card.querySelectorAll('svg > path')].map(path => path.getAttribute('d')));

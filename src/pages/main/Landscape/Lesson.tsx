@@ -31,7 +31,7 @@ type Props = CardPlace & {
   onLessonClicked: () => void;
 };
 
-/** A finger invites to the trial lessons until they are tapped. The setting only holds it back until the first focus. */
+/** A finger points at the trial lessons until they are tapped. With the setting at -1, it waits for the first focus. */
 function useFingerGuide(isPageFocus: boolean) {
   const [guide, setGuide] = useState(LocalStorageHelper.showHdGuideV7Num === -1 ? 'waiting' : 'shown');
   if (guide === 'waiting' && isPageFocus) setGuide('shown');

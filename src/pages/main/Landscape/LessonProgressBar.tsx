@@ -15,7 +15,7 @@ type Props = CardPlace & {
   /** From 0 to 1. */
   progress: number;
   lessonFinishedStatus?: LessonStatus;
-  /** Trial and extended lessons open in any order: a lock would keep the kid from them. */
+  /** True for trial and extended lessons, which open in any order and so never show a lock. */
   isOpen: boolean;
 };
 

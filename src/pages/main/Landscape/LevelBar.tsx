@@ -14,7 +14,7 @@ import {AnimatedTitle} from './AnimatedTitle';
 
 const SLIDE = 40;
 
-/** Over the strip: the level, the unit in view, and the ways to the lists of both. */
+/** The bar above the strip: the level and the unit in view, with buttons to the lists of both. */
 export function LevelBar({levelId}: {levelId: number}) {
   const styles = useStyleSheet(makeStyles);
   const level = useAppSelector(state => selectCourseTree(state)?.levels[levelId]);

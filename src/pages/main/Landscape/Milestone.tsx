@@ -11,7 +11,7 @@ type Props = {
   isReached: boolean;
 };
 
-/** Stands in the gap before a unit, and bears its number. */
+/** Shows a unit's number in the gap before it. */
 export function Milestone({unitIndex, isReached}: Props) {
   const styles = useStyleSheet(makeStyles);
   const color = isReached ? colors.ink : colors.white;

@@ -9,7 +9,7 @@ import {byLang} from '#/utils';
 import {Drawing} from './Drawing';
 import {getLessonSize} from './utils';
 
-/** The end of the strip: on to the next level once this one is done, else to the list of all. */
+/** The end of the strip: a button to the next level once this one is done, else to the list of levels. */
 export function NextUnitOrLevel({levelId}: {levelId: number}) {
   const styles = useStyleSheet(makeStyles);
   const {nextLevelId, goOn} = useNextLevel(levelId);
@@ -29,7 +29,7 @@ const makeStyles = (s: (length: number) => number) =>
     card: {
       width: getLessonSize().LESSON_WIDTH,
       height: getLessonSize().LESSON_HEIGHT,
-      // Level with the cards, which stand under their labels.
+      // Aligns it with the cards, which are below their labels.
       marginTop: s(50),
       marginHorizontal: s(50),
       borderRadius: s(30),

@@ -13,7 +13,7 @@ const twinkle: Keyframe[] = [
   {opacity: 0.9, transform: [{scale: 1}]},
 ];
 
-/** Per cent of the width; the others in design units. */
+/** `left` in per cent of the width, `top` and `size` in design units. */
 const stars = [
   {left: 27, top: 122, size: 12},
   {left: 30, top: 44, size: 16},
@@ -26,7 +26,7 @@ const stars = [
   {left: 17, top: 170, size: 9},
 ] as const;
 
-/** The sky with its stars, and the hills. What stands in front are its children. */
+/** The sky with its stars, and the hills. The children are in front. */
 export function Night({children}: {children?: ReactNode}) {
   const hillsWidth = Math.max(useDimensions().width, scaleSize(pictures.strip_hills.width));
   return (

@@ -8,7 +8,7 @@ import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {Drawing} from './Drawing';
 
-/** While the current lesson is out of sight, it stands in the corner on that side and leads back. */
+/** Button back to the current lesson, in the corner on that side; shown while the lesson is out of view. */
 export function PositionIndictor({scrollToCurrentLesson}: {scrollToCurrentLesson: () => void}) {
   const side = useAppSelector(({util}) => util.scrollToTop);
   if (side === 0) return null;

@@ -7,7 +7,7 @@ import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {Drawing} from './Drawing';
 
-/** Hangs under the view that holds it: the first card of a unit that the kid may jump to. */
+/** Bubble below its parent view, the first card of a unit that the kid may skip to. */
 export function SkipToHere({onPress}: {onPress: () => void}) {
   return (
     <TouchableScale

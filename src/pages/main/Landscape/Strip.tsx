@@ -13,10 +13,10 @@ import {PositionIndictor} from './PositionIndictor';
 import {useStripScroll} from './useStripScroll';
 import {calculateRecommendPageX, placeUnits} from './utils';
 
-/** Unseen at first, while it jumps to the current lesson. */
+/** Invisible at first, while the strip jumps to the current lesson. */
 const entrance: Keyframe[] = [{opacity: 0}, {opacity: 0, at: 0.35}, {opacity: 1}];
 
-/** All units of a level side by side, and the way back to the current lesson. Another level needs another strip. */
+/** All units of a level side by side, with a button back to the current lesson. Each level needs a new instance. */
 export function Strip({levelId, onLessonClicked}: {levelId: number; onLessonClicked: OnLessonClicked}) {
   const isPageFocus = useIsFocused();
   const tree = useAppSelector(selectCourseTree);

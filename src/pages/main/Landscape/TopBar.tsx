@@ -30,13 +30,13 @@ function Entry({picture, text, route}: {picture: typeof pictures.strip_my; text:
 }
 type EntryRoute = 'personal-badge' | 'Growing' | 'MyTab';
 
-/** Closed by the kid, the strip comes back with the next start of the app. */
+/** If the kid closes the strip, it stays closed until the app restarts. */
 const strip = {isClosed: false};
 
 function BannerStrip() {
   const styles = useStyleSheet(makeStyles);
   const [isClosed, setClosed] = useState(strip.isClosed);
-  // The manager's list leaves out what is outdated; it changes with this one.
+  // Renders again when the banners change. The manager's list below leaves out expired ones.
   useAppSelector(({util}) => util.banners);
   const hasBanner = BannerManager.getInstance().getBanners(BannerPosition.Game).length > 0;
   function close() {
@@ -54,7 +54,7 @@ function BannerStrip() {
   );
 }
 
-/** Over the level bar: who is playing, what the day brings, and the kid's own pages. */
+/** The bar above the level bar: the kid's avatar, check-ins and banners, and buttons to the kid's own pages. */
 export function TopBar() {
   const styles = useStyleSheet(makeStyles);
   return (

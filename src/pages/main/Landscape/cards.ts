@@ -42,7 +42,7 @@ export function sectionLabel(unit: CourseNode, {lesson_type}: LessonNode, lesson
 type Reached = {isDone: boolean; progress: number};
 const share = (part: number, whole: number) => (whole ? Math.min(1, part / whole) : 0);
 
-/** A lesson of an extended unit has neither sections nor a status: its game keeps what was reached. */
+/** A lesson of an extended unit has neither sections nor a status; its game stores the progress. */
 function reachedInGame(unit: CourseNode, lesson: LessonRef): Reached {
   const {isDone, finished, total} = readPlayedLesson(unit, lesson, {isWatched: true});
   return {isDone, progress: isDone ? 1 : share(finished, total)};

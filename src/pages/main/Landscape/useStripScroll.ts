@@ -15,7 +15,7 @@ type Strip = {
   isPageFocus: boolean;
 };
 
-/** Brings the current lesson into view, and tells the store what is in view. */
+/** Scrolls to the current lesson, and keeps the unit and the lesson in view in the store. */
 export function useStripScroll({levelId, units, currentX, isPageFocus}: Strip) {
   const {width} = useDimensions();
   const dispatch = useAppDispatch();
@@ -43,13 +43,13 @@ export function useStripScroll({levelId, units, currentX, isPageFocus}: Strip) {
     [currentX, width],
   );
 
-  // Otherwise the strip stays where the kid has left it.
+  // Scrolls at first, and on focus if the current lesson has changed. Otherwise the strip keeps its offset.
   useEffect(() => {
     const {hasScrolled = false} = last.current;
     if (!hasContent || (hasScrolled && (!isPageFocus || last.current.currentX === currentX))) return;
     Object.assign(last.current, {currentX, hasScrolled: true});
     scrollToCurrentLesson(hasScrolled);
-    // A strip that is there already sends no event.
+    // A strip that is already at the offset sends no event.
     if (!hasScrolled) reportOffset(offsetOfCard(currentX ?? 0, width));
   }, [hasContent, isPageFocus, currentX, width, scrollToCurrentLesson, reportOffset]);
 

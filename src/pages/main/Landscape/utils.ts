@@ -4,7 +4,7 @@ import type {CourseTree} from '#/data/types/course';
 import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
 
-// Where things lie on the strip follows from the tree alone: nothing is measured.
+// Positions on the strip are computed from the tree alone; nothing is measured.
 
 export const getLessonSize = () => ({LESSON_WIDTH: scaleSize(203.5), LESSON_HEIGHT: scaleSize(288)});
 export const categoryMarginLeft = (index: number) => scaleSize(index === 0 ? 30 : 75);
@@ -16,7 +16,7 @@ const lessonStep = () => getLessonSize().LESSON_WIDTH + lessonMarginLeft(1);
 
 export interface PlacedUnit {
   courseId: number;
-  /** Its place among the numbered units; -1 for the others. */
+  /** Its index among the numbered units; -1 for the others. */
   unitIndex: number;
   /** Before its first card. */
   gap: number;

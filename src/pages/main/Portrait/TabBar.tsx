@@ -23,7 +23,7 @@ function Dot({type}: {type: TabType}) {
   return isShown && <Image source={Images.GENERAL.REDDOT.source} style={[styles.dot, place]} />;
 }
 
-/** Lies over the foot of the tab's page. */
+/** Covers the bottom of the tab's page. */
 export function TabBar({state, descriptors, navigation, insets}: BottomTabBarProps) {
   const height = useTabBarHeight();
   const loginTimer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -16,7 +16,6 @@ import {SpecializedPractice} from '#/pages/specialized-practice';
 import {CommonWebTab} from '#/pages/webpage/CommonWebPage';
 import type {OnLessonClicked} from '../Utils';
 
-/** Joins tab and page. */
 export const tabPages: Record<TabType, ComponentType<{onLessonClicked?: OnLessonClicked}>> = {
   Home: lazyView(() => Home),
   Catalog: lazyView(() => FreePracticePage),

@@ -35,7 +35,7 @@ function Seam() {
   );
 }
 
-/** A white row that leads somewhere, and the gap below it. */
+/** A white row that opens a page, and the gap below it. */
 export function ButtonRow({
   imgSrc,
   text,

@@ -53,7 +53,7 @@ function Guest() {
   );
 }
 
-/** The pane of the HD page that shows who is learning, and what belongs to the account. */
+/** The pane of the HD page with the current kid and the rows of the account. */
 export function MyAccount({children}: {children?: ReactNode}) {
   const styles = useStyleSheet(makeStyles);
   const isRegistered = useAppSelector(({user}) => user.is_registered_user);

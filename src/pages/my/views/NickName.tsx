@@ -23,7 +23,7 @@ import {jump2Login, jump2PersonalInfo} from '../actions';
 import {earnedBadges} from '../earnedBadges';
 
 const noBadges: UserBadge[] = [];
-/** More have no room; the number tells of them. */
+/** There is no room for more; the number counts all of them. */
 const SHOWN_BADGES = 3;
 
 function Coins() {
@@ -117,7 +117,7 @@ function Guest() {
   );
 }
 
-/** Head of the upright page: who is learning, or the way to sign in. */
+/** Header of the portrait page: the current kid, or the login button. */
 export function NickName() {
   const isRegistered = useAppSelector(({user}) => user.is_registered_user);
   return isRegistered ? <Kid /> : <Guest />;

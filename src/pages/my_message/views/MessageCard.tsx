@@ -17,7 +17,7 @@ export type OnImagePreview = (previewImg: string) => void;
 
 interface Props {
   message: PushMessage;
-  /** Only in the HD pane, whose cards are drawn for it. */
+  /** True in the HD pane, whose cards have a design of their own. */
   isLandscape?: boolean;
   onImagePreview: OnImagePreview;
 }
@@ -48,7 +48,7 @@ function ActivityMark({isActive}: {isActive: boolean}) {
   return <Image accessibilityLabel={label} source={picture.source} style={styles.mark} />;
 }
 
-/** One message: when it came, its picture, its text, and the row that leads to its link. */
+/** One message: its time, picture and text, and the row that opens its link. */
 export const MessageCard = memo(function MessageCard({message, isLandscape = false, onImagePreview}: Props) {
   const styles = useStyleSheet(makeStyles);
   const shape = useStyleSheet(isLandscape ? makeWideShape : makeShape);
@@ -120,7 +120,7 @@ export const MessageCard = memo(function MessageCard({message, isLandscape = fal
           {body}
         </TouchableScale>
       ) : (
-        // A disabled button would disable the picture's for a screen reader.
+        // Not a disabled button, because screen readers would treat the picture's button as disabled too.
         <View style={look}>{body}</View>
       )}
     </View>

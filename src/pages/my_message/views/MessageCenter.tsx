@@ -15,7 +15,7 @@ import {TabHeader} from './TabHeader';
 
 interface Props {
   pageWidth: number;
-  /** For the HD pane: the inset above it, what lies at its left, and whether the window is wider than tall. */
+  /** For the HD pane: the inset above it, the width at its left, and whether the window is wider than tall. */
   pane?: {top: number; left: number; isLandscape: boolean};
 }
 

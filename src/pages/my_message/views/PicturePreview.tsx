@@ -12,7 +12,7 @@ import {trySaveToAlbum} from '../savePicture';
 
 interface Props {
   previewImg: string;
-  /** What lies beside the page at its left, and is covered too. */
+  /** Width of the area left of the page, which is covered too. */
   left?: number;
   close: () => void;
 }

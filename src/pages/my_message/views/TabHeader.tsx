@@ -9,7 +9,7 @@ import {HeaderItems} from '../useMessages';
 
 export const formatMsgNumTag = (count: number) => (count > 99 ? '99+' : String(count));
 
-/** How far the badge stands out over the icon's right edge. */
+/** How far the badge extends beyond the icon's right edge. */
 const overhangOf = (count: number) => scale(5 * formatMsgNumTag(count).length);
 
 interface Props {
@@ -59,7 +59,7 @@ export function TabHeader({pageWidth, paneTop, selectTabIndex, unreadCountData, 
   );
 }
 
-/** `below`: from the tabs to the lower edge of the band, on which the highlight lies. */
+/** `below`: distance from the tabs to the lower edge of the band, where the highlight is. */
 const makeStyles = (icon: number, below: number, bar: number) =>
   StyleSheet.create({
     band: {

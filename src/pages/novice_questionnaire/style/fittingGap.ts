@@ -1,6 +1,6 @@
 /**
- * The gap between rows, `widest` where all fit. On a low screen they move closer together; when that is not enough the
- * edge cuts one of them just below its text, which shows that the list scrolls. For that the gap may grow by half.
+ * The gap between rows: `widest` if all rows fit. On a low screen the gap shrinks. If that is not enough, the gap is
+ * chosen, up to half wider, so that the edge cuts a row just below its text, which shows that the list scrolls.
  */
 export function fittingGap(room: number, count: number, rowHeight: number, widest: number) {
   const narrowest = 0.55 * widest;

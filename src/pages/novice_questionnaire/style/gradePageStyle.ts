@@ -1,7 +1,7 @@
 import type {EdgeInsets} from 'react-native-safe-area-context';
 import {scaleSize_landscape, scaleSize_landscape_2x, scaleSize_portrait} from '#/common/ScreenUtils';
 
-/** Gives a length by its two designs. */
+/** Scales a length, given as in the portrait design and as in the HD design. */
 export const lengthsFor = (isLandscape: boolean) => ({
   box: (portrait: number, hd: number) => (isLandscape ? scaleSize_landscape_2x(hd) : scaleSize_portrait(portrait)),
   font: (portrait: number, hd: number) => (isLandscape ? scaleSize_landscape(hd) : scaleSize_portrait(portrait)),

@@ -1,7 +1,7 @@
 import {isHdMode, scaleSize_landscape_2x, scaleSize_portrait_novice_question} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 
-/** Lengths of the pages with a long list of answers, which HD takes as they are. */
+/** Scales lengths on the pages with a long list of answers. In HD they are not scaled. */
 export const listUnit = (length: number) => (isHdMode() ? length : scaleSize_portrait_novice_question(length));
 
 function nextButton() {

@@ -7,7 +7,7 @@ import {pictures} from '#/resource/generated';
 const swaying: Keyframe[] = [{transform: [{rotate: '-2deg'}]}, {transform: [{rotate: '2deg'}]}];
 const hopping: Keyframe[] = [0, -14, 0, -6, 0].map(translateY => ({transform: [{translateY}]}));
 
-/** Stands in the meadow, waves, and jumps for joy at each new answer. */
+/** A character in the meadow that waves, and jumps for joy at each new answer. */
 export function Companion({who, answer}: {who: 'rabbit' | 'red'; answer?: string}) {
   const styles = useStyleSheet(makeStyles);
   const {source} = pictures[`novice_${who}_${answer ? 'cheering' : 'waving'}`];

@@ -7,7 +7,7 @@ const rising: Keyframe[] = [
   {opacity: 1, transform: [{translateY: 0}]},
 ];
 
-/** Rises into its place, a moment after the one of the `order` before. */
+/** Slides up into place, a moment after the view with the previous `order`. */
 export function Entrance({order = 0, ...rest}: ViewProps & {order?: number}) {
   return <Keyframes {...rest} frames={rising} duration={320} delay={40 * order} easing="ease-out" />;
 }

@@ -16,7 +16,7 @@ import {OptionList, OptionRow} from './OptionList';
 
 type Props = {
   toNextPage: () => void;
-  /** Learns each new choice, and gets `curIndex` back with it. */
+  /** Called with each new choice and `curIndex`. */
   setItemAnswer: (answer: string, curIndex: number) => void;
   curIndex: number;
   isLandscape: boolean;

@@ -19,10 +19,10 @@ import {Entrance} from './Entrance';
 import {NextButton} from './NextButton';
 import {OptionList, OptionRow} from './OptionList';
 
-/** Asks a school kid where to begin, and makes that the level recommended for the grade. */
+/** Asks a school kid which topic to begin with, and stores its level as the recommended one for the grade. */
 export function KnowledgePoints({gradeIndex, toNextPage}: {gradeIndex: number; toNextPage: ToNextPage}) {
   const [, , , question] = getQuestions();
-  // By its text: the server's list may yet replace the one that it was chosen from.
+  // Stored as text, because the server's list may still replace the current one.
   const [answer, setAnswer] = useState<string>();
   const {top} = useInitialSafeAreaInsets();
   const styles = useStyleSheet(makeStyles);

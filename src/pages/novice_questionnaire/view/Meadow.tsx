@@ -30,7 +30,7 @@ export function Hills() {
   return <Image source={hills.source} style={[styles.hills, {width, height: (width * hills.height) / hills.width}]} />;
 }
 
-/** Pale things around the questions, which stay while the pages pass. */
+/** The background of the questions, which stays in place while the pages slide. */
 export function Meadow() {
   const {width, height} = useDimensions();
   const isHd = useHdMode();

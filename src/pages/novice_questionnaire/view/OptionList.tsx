@@ -12,7 +12,7 @@ export type OptionLook = {
   row: ViewStyle & {height: number};
   plain: ViewStyle;
   selected: ViewStyle;
-  /** Between two rows, where there is room for it. */
+  /** The gap between two rows, if there is room for it. */
   gap: number;
 };
 
@@ -20,7 +20,7 @@ type RowProps = TouchableScaleProps & {look: OptionLook; isSelected: boolean};
 
 const popping: Keyframe[] = [0.3, 1.2, 1].map(scale => ({transform: [{scale}]}));
 
-/** One answer. It takes the colours of the chosen one as soon as it is touched. */
+/** One answer. It gets the colours of a selected one as soon as it is touched. */
 export function OptionRow({look, isSelected, children, ...rest}: RowProps) {
   const [isPressed, setPressed] = useState(false);
   const side = 0.44 * look.row.height;
@@ -53,7 +53,7 @@ type ListProps = {
 
 export function OptionList({look, above, children}: ListProps) {
   const [height, setHeight] = useState(Infinity);
-  // Part of the room above lies inside, for what overhangs the first row.
+  // Part of the space above is inside the list, for content that extends above the first row.
   const edge = 0.6 * look.gap;
   const gap = fittingGap(height - edge, children.length, look.row.height, look.gap);
   return (

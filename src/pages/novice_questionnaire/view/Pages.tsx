@@ -1,10 +1,10 @@
 import React, {useEffect, useRef, useState, type ReactElement} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
-/** Milliseconds after which a scroll view has surely arrived. */
+/** Time in ms after which the scroll animation has certainly ended. */
 const SLIDE = 500;
 
-/** Pages side by side, of which only the program can bring another one into sight. All of them stay mounted. */
+/** Pages side by side, which users cannot scroll. All of them stay mounted. */
 export function Pages({pages, index, width}: {pages: ReactElement[]; index: number; width: number}) {
   const pager = useRef<ScrollView>(null);
   const [settled, setSettled] = useState(index);
@@ -25,7 +25,7 @@ export function Pages({pages, index, width}: {pages: ReactElement[]; index: numb
     <ScrollView ref={pager} horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false}>
       {pages.map((page, place) => (
         <View key={page.key} aria-hidden={place !== index} style={[{width}, place !== index && styles.untouchable]}>
-          {/* Out of sight a page must not take the focus: the pager would follow it there. */}
+          {/* A page out of view must not take the focus, because the pager would scroll to it. */}
           <View style={place === index || isSliding ? styles.shown : styles.hidden}>{page}</View>
         </View>
       ))}

@@ -13,7 +13,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** One segment a question, in a row in the middle of the screen. */
+/** One segment per question, in a row in the middle of the screen. */
 export function Progress({count, index, scale = scaleSize, aheadColor = 'rgba(0, 0, 0, 0.1)', style}: Props) {
   const segment = {width: scale(30), height: scale(3), borderRadius: scale(2)};
   return (

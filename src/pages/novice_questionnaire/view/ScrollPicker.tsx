@@ -10,9 +10,9 @@ import {lengthsFor} from '../style/gradePageStyle';
 
 type Props = {
   dataSource: string[];
-  /** The row to begin with; a negative one selects none. */
+  /** The initial row; none if negative. */
   selectedIndex?: number;
-  /** Learns the text to begin with, unless it is the first. */
+  /** Called with the initial text, unless that is the first one. */
   setAge: (text: string | undefined) => void;
   onValueChange: (text: string, index: number) => void;
   /** Called with the row that the wheel is heading for, before it settles. */

@@ -26,14 +26,14 @@ const shippedPictures = new Map([
 ]);
 const pictureOf = ({image, key}: SourceOption) => (image ? {uri: image} : shippedPictures.get(key)?.source);
 
-/** So that no answer gains by its place. The last one stands for all others, and stays. */
+/** Shuffled to avoid position bias. The last option is "other" and stays last. */
 function inDisplayOrder(options: SourceOption[]) {
   const named = options.slice(0, -1);
   shuffleArray(named);
   return [...named, ...options.slice(-1)];
 }
 
-/** Asks where the family has heard of the app. Only analytics learn the answer. */
+/** Asks where the family has heard of the app. The answer is only sent to analytics. */
 export function Sources({toNextPage}: {toNextPage: ToNextPage}) {
   const [question] = getQuestions();
   const [options] = useState(() => inDisplayOrder(question?.options ?? []));

@@ -8,7 +8,7 @@ import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 import {Progress} from './Progress';
 
-/** One segment a question, and the way back to the one before. */
+/** The progress, with one segment per question, and a button back to the previous question. */
 export function TopBar({count, index, onBack}: {count: number; index: number; onBack: () => void}) {
   const {top} = useInitialSafeAreaInsets();
   const styles = useStyleSheet(makeStyles);

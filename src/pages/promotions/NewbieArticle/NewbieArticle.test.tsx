@@ -5,7 +5,7 @@ import {pass, renderPages, resetUser} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {NewbieArticle} from '.';
 
-test('the first opening is remembered, and a double tap on the button starts one game', async () => {
+test('the time of the first opening is stored, and a double tap on the button starts one game', async () => {
   jest.useFakeTimers({now: 1_800_000_000_000});
   resetUser();
   const startGame = jest

@@ -18,7 +18,7 @@ type Captions = [top: number, text: string][];
 
 const pulse = [{transform: [{scale: 1}]}, {transform: [{scale: 0.8}]}];
 
-/** The home's banner offers the article until one day after its first opening. */
+/** Stores the time of the first opening. The home's banner shows the article until one day later. */
 function noteOpening() {
   if (LocalStorageHelper.newbieHomeBannerArticleViewUnixMillisecond !== 0) return;
   LocalStorageHelper.newbieHomeBannerArticleViewUnixMillisecond = Date.now();
@@ -74,7 +74,7 @@ export function NewbieArticle() {
   useEffect(noteOpening, []);
 
   function start() {
-    // A second tap would start it anew.
+    // A second tap would start it again.
     if (navigation.isFocused())
       GameManager.getInstance().startGame({gameId: 'nim.1', gameSchema: 'Nim_Watermelon', level: 1});
   }

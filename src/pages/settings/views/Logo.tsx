@@ -9,7 +9,7 @@ import {RedDot} from '#/component/RedDot';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-/** Five quick taps lead to the developers. */
+/** Five quick taps open the contact to the developers. */
 export function Logo({isMarked, onPress}: {isMarked: boolean; onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (

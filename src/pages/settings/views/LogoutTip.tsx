@@ -5,7 +5,7 @@ import {Strings} from '#/resource/Strings';
 
 type Props = {cancel: () => void; confirm: () => void};
 
-/** Asks before a sign-out, and turns while it runs. */
+/** Asks before a sign-out, and shows a spinner while it runs. */
 export function LogoutTip({cancel, confirm}: Props) {
   const [signOut] = useState(() => once(confirm));
   const [isLoading, setLoading] = useState(false);

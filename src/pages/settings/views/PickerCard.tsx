@@ -11,13 +11,13 @@ type Props = {
   title: string;
   text?: string;
   options: string[];
-  /** The option to begin with. */
+  /** The initial option. */
   first: number;
   close: () => void;
   confirm: (index: number) => void;
 };
 
-/** A wheel of options. Confirming takes the one that it shows or is turning to. */
+/** A wheel of options. Confirming selects the one that it shows or is turning to. */
 export function PickerCard({title, text, options, first, close, confirm}: Props) {
   const styles = useStyleSheet(makeStyles);
   const [selected, setSelected] = useState(first);

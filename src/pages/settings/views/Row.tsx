@@ -14,9 +14,9 @@ type TapRow = {
   /** Marks the note as news. */
   isNew?: boolean;
   hasArrow?: boolean;
-  /** Right after the label, with an action of its own. */
+  /** An icon after the label, with its own action. */
   icon?: {name: GlyphName; label: string; press: () => void};
-  /** Points at the label. */
+  /** Text of a bubble that points at the label. */
   hint?: string;
 };
 type SwitchRow = {label: string; isOn: boolean; change: (isOn: boolean) => void};

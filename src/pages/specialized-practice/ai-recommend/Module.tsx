@@ -27,7 +27,7 @@ function Closed({reason}: {reason: string | null}) {
   );
 }
 
-/** What is recommended: to be played, done, or closed. */
+/** The recommended module: open, finished, or closed. */
 export function Module({module, tracks}: {module: RecommendedModule; tracks: Tracks}) {
   const styles = useStyleSheet(makeStyles);
   const {module: seen, title: slide} = tracks;

@@ -9,7 +9,7 @@ import {byLang} from '#/utils';
 import {CARD, trackUnit, unit} from './size';
 import type {TrackName, Tracks} from './tracks';
 
-/** They drift past the lens. */
+/** Signs that drift past the lens. */
 const signs: {track: TrackName; text: string; x: number; y: number; turn: number; colour: string}[] = [
   {track: 'sign1', text: '+', x: -6, y: 20, turn: -12, colour: colors.yellow},
   {track: 'sign2', text: '7', x: 250, y: 24, turn: 10, colour: colors.pink},
@@ -29,7 +29,7 @@ function Sign({drift, text, x, y, turn, colour}: (typeof signs)[number] & {drift
   );
 }
 
-/** The rabbit under the lens, while the server chooses. */
+/** The rabbit under the lens, shown during the request. */
 export function Search({tracks}: {tracks: Tracks}) {
   const {search, ring, lens, rays, beam, signs: signsSeen, caption} = tracks;
   const styles = useStyleSheet(makeStyles);

@@ -15,7 +15,7 @@ import {CARD, trackUnit, unit} from './size';
 import type {Tracks} from './tracks';
 import {useAIRecommend} from './useAIRecommend';
 
-/** Its halves pass each other, one upwards and one downwards, and hide for a moment what changes behind them. */
+/** Two halves that move past each other, one up and one down, and briefly hide the change of pictures behind them. */
 function Curtain({leftCurtain, rightCurtain, flash}: Tracks) {
   const styles = useStyleSheet(makeStyles);
   const scale = trackUnit();

@@ -4,7 +4,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-/** All modules that the server recommends, by name; the name is the style in which their game loads too. */
+/** All modules that the server recommends, by name. The name is also the loading style of their game. */
 export const modules = {
   [CocosLoadingStyle.AIOral]: {
     picture: pictures.ai_oral,
@@ -25,7 +25,7 @@ export const modules = {
 
 export interface RecommendedModule {
   module_name: keyof typeof modules;
-  /** The kid is through with it for now. */
+  /** The kid has finished it for now. */
   is_finished: boolean | null;
   is_closed: boolean | null;
   closed_reason: string | null;
@@ -33,7 +33,7 @@ export interface RecommendedModule {
 
 const query = parse('{recommendModule {module_name is_finished is_closed closed_reason}}');
 
-/** Nothing when the server recommends none, or one that the app doesn't know. Throws when there is no answer. */
+/** Resolves to undefined if the server recommends none, or an unknown one. Rejects without an answer. */
 export async function fetchModule() {
   const {data} = await ApolloManager.getInstance()
     .getClient()

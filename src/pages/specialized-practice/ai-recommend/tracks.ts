@@ -10,25 +10,25 @@ import {
   type SharedValue,
 } from 'react-native-reanimated';
 
-/** Height of the card in the units in which its parts move: a curtain that has moved by it is out of sight. */
+/** Height of the card in animation units. A curtain that has moved by it is out of view. */
 export const HEIGHT = 120;
 /** How far the module's words slide in. */
 export const TITLE_WAY = 24;
 
-/** Where a value goes, how many ms that takes, and how many it waits before. */
+/** Target value, duration and delay, in ms. */
 type Move = readonly [to: number, duration: number, wait?: number];
 interface Track {
   start: number;
-  /** While the server is asked. */
+  /** Moves during the request. */
   scan?: Move[];
-  /** Once the module is known. The curtains are shut after 500 ms, when the pictures behind them change. */
+  /** Moves once the module is known. After 500 ms the curtains are closed, and the pictures behind them change. */
   reveal?: Move[];
 }
 
 const choreography = {
   /** Opacity of all that belongs to the search. */
   search: {start: 0, reveal: [[0, 500]]},
-  /** Turns of the ring; runs by itself. */
+  /** Turns of the ring; repeated separately. */
   ring: {start: 0},
   lens: {start: 0, scan: [[1, 1000]]},
   rays: {start: 0, scan: [[1, 1000]]},

@@ -15,16 +15,16 @@ import {logFailure} from '#/utils/logFailure';
 import {fetchModule, type RecommendedModule} from './modules';
 import {makeTracks, resetAnimation, updateAnimationAfterNetwork, updateAnimationBeforeNetwork} from './tracks';
 
-/** Least time in ms that the search is shown. */
+/** Minimum time that the search is shown, in ms. */
 const SEARCH = 3000;
 
 interface Card {
   status: 'loading' | 'success' | 'error';
-  /** Stays while the next one is loaded. */
+  /** Kept while the next one is loading. */
   module?: RecommendedModule;
 }
 
-/** What the server recommends to the kid, and how the card gets there. */
+/** Loads the module that the server recommends to the kid, and animates the card. */
 export function useAIRecommend() {
   const navigation = useNavigation();
   const openTab = useOpenTab();
@@ -44,18 +44,18 @@ export function useAIRecommend() {
     setCard({status: 'loading', module});
     resetAnimation(tracks);
     updateAnimationBeforeNetwork(tracks);
-    // A failed request ends the wait at once.
+    // If the request fails, this does not wait for the delay.
     const answer = await logFailure('The recommended practice', () => Promise.all([fetchModule(), delay(SEARCH)]));
     own.isUnderWay = false;
     if (!isMounted.current || load.current !== own) return;
     const recommended = answer?.[0];
     setCard({status: recommended ? 'success' : 'error', module: recommended ?? module});
     if (recommended) updateAnimationAfterNetwork(tracks);
-    // The failure covers it.
+    // The error view covers the ring.
     else cancelAnimation(tracks.ring);
   }
 
-  // A closed module may have been opened meanwhile, by a lesson, and each day has a module of its own.
+  // Reloads a closed module, which a lesson may have opened since, and loads a new one each day.
   const latest = useSyncedRef({initAIRecommend, isClosed: module?.is_closed});
   useEffect(() => {
     const {day, hasPlayed} = load.current;
@@ -64,7 +64,7 @@ export function useAIRecommend() {
   useEffect(() => () => cancelAnimation(tracks.ring), [tracks]);
 
   function onPress() {
-    // The second half of a double tap comes when the page has been left.
+    // Ignores the second half of a double tap, when the page is already left.
     if (!module || !navigation.isFocused()) return;
     const {module_name, is_closed, is_finished} = module;
     if (is_closed) {

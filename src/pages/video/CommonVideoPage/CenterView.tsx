@@ -20,7 +20,7 @@ function Control({glyph, label, onPress}: {glyph: GlyphName; label: string; onPr
   );
 }
 
-/** What to do after the end of a video. */
+/** Buttons shown after the end of a video. */
 export function CenterView({onReplay, onNext}: {onReplay: () => void; onNext?: () => void}) {
   const styles = useStyleSheet(makeStyles);
   return (

@@ -20,9 +20,9 @@ import {SoundService} from '#/service/SoundService';
 import {goBack, pass, passUntil, pressBack, renderPages, renderView, resetUser, stack} from '#/testing';
 import {CommonVideoPage} from '.';
 
-/** Two skills, whose videos last 40 s. */
+/** Ids of two videos of 40 s. */
 const [FIRST, SECOND] = ['612', '432'];
-/** Step by step: the page renders between the player's reports. */
+/** In steps of a second, so that the page renders between the player's events. */
 async function watch(seconds: number) {
   for (let passed = 0; passed < seconds; passed++) await pass(1000);
 }
@@ -47,7 +47,7 @@ beforeEach(() => {
 
 async function open(params: Partial<VideoPageParams>) {
   await renderPages({'course-level-list': null, CommonVideo: CommonVideoPage});
-  // After the container, which would hear the back key first.
+  // Opened after the container has mounted, because the container would otherwise get the back key first.
   await act(async () => GLOBAL.navigator.navigate('CommonVideo', {callback, ...params} as VideoPageParams));
 }
 async function openSection() {
@@ -80,7 +80,7 @@ test.each([
     expect([reasons(), left(), RewardSystemManager.getInstance().readCoins() - before]).toEqual([told, star, coins]);
 
     await watch(5);
-    // The countdown ends a moment after these.
+    // The countdown ends just after these two presses.
     await press(/进入训练/);
     await pressBack();
     await watch(3);
@@ -89,7 +89,7 @@ test.each([
   },
 );
 
-test('a skip can be thought over, and a video that is left brings nothing', async () => {
+test('a skip can be cancelled, and leaving the video gives no reward', async () => {
   await openSection();
   await watch(4);
   await act(async () => {
@@ -110,7 +110,7 @@ test('a skip can be thought over, and a video that is left brings nothing', asyn
   expect(screen.getByText(/^00:0[5-9]$/)).toBeTruthy();
 });
 
-test('fun classes follow one another, and count as watched and finished', async () => {
+test('fun classes play one after the other, and count as watched and finished', async () => {
   const classes = FunClassManager.getInstance();
   const finished = jest.spyOn(classes, 'addFinishedVideosId');
   const watched = jest.spyOn(classes, 'addWatchedVideosId');
@@ -136,7 +136,7 @@ test('“autoExit” closes the page at the end of the video', async () => {
   expect([isOpen(), reasons()]).toEqual([false, ['back']]);
 });
 
-test('without a network it asks once, keeps its controls, and goes on from where it was', async () => {
+test('without a network it asks once, keeps its controls, and resumes at the same position', async () => {
   await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
   await watch(3);
   device.set({network: 'none'});
@@ -169,7 +169,7 @@ test.each([
     () => (TimeLimitManager.getInstance().popupShow = true),
     () => (TimeLimitManager.getInstance().popupShow = false),
   ],
-])('a video rests in the background, under a page that a link opens, and under %s', async (_, cover, uncover) => {
+])('a video pauses in the background, under a page opened by a link, and under %s', async (_, cover, uncover) => {
   await renderView(<OverFullScreen />);
   await open({videos: [{id: FIRST}], from: 'parentClass', autoCallback: true});
   await watch(10);

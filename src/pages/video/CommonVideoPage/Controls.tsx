@@ -13,10 +13,10 @@ import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {formatVideoDuration} from '#/utils/Utils';
 
-/** Light pictures stay visible behind white letters. */
+/** Dark enough for white text over light pictures. */
 const shadow = ['rgba(0, 0, 0, 0.9)', 'rgba(0, 0, 0, 0.8)', 'rgba(0, 0, 0, 0)'];
 
-/** Stays mounted while it is hidden: it also styles the status bar, and the page has to have the last word there. */
+/** Stays mounted while hidden, because it also styles the status bar, where the page's own style must come last. */
 export const TitleBar = ({isVisible, title, goBack}: {isVisible: boolean; title?: string; goBack: () => void}) => (
   <View style={[styles.top, !isVisible && styles.hidden]}>
     <NavHeader linearProps={{colors: shadow, locations: [0, 0.7, 1]}} tintColor="white" title={title} goBack={goBack} />

@@ -12,11 +12,11 @@ function nameOf({lessonId, sectionId}: NonNullable<VideoPageParams['extra']>) {
 
 type Props = {section: NonNullable<VideoPageParams['extra']>; title?: string; onFinish: () => void};
 
-/** Announces the section once the phone has turned. */
+/** Announces the section once the phone has rotated. */
 export function SectionIntro({section, title = '', onFinish}: Props) {
   const hasTurned = useHasTurned();
   const [isReady, setReady] = useState(hasTurned);
-  // It must not begin again when the phone turns back.
+  // Stays ready, so that the intro does not restart when the phone rotates back.
   if (!isReady && hasTurned) setReady(true);
   return (
     <View style={styles.ground}>

@@ -10,7 +10,7 @@ import {TouchableScale} from '#/component/TouchableScale';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-/** Above the bottom bar, where it covers neither the title nor what a clip explains. */
+/** Placed above the bottom bar, so that it covers neither the title nor what a clip explains. */
 export function SkipButton({onPress}: {onPress: () => void}) {
   const styles = useStyleSheet(makeStyles);
   const {right} = useSafeAreaInsets();

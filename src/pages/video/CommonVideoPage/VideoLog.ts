@@ -9,15 +9,15 @@ const KEY = STORE_WATCHED_VIDEOS_RECORD;
 /** In seconds of the video. */
 const SAVE_EVERY = 5;
 
-/** What one visit of the video page leaves behind: events for the statistics, and where each video was left. */
+/** Records a visit to the video page: analytics events, and the position at which each video was left. */
 export class VideoLog implements Position {
   curSeconds = 0;
   totalSeconds = 0;
   private videoStartTime = Date.now();
-  /** Of the last video that ended or gave way to the next one; 0 for none. */
+  /** When the last video ended or was replaced by the next one; 0 for none. */
   private videoEndTime = 0;
   private savedSeconds = 0;
-  /** Next time the video begins anew. */
+  /** If true, the video starts from the beginning next time. */
   private isOver = false;
 
   constructor(
@@ -38,7 +38,7 @@ export class VideoLog implements Position {
     Object.assign(this, {curSeconds, totalSeconds, isOver: false});
     if (Math.abs(curSeconds - this.savedSeconds) >= SAVE_EVERY) this.save();
   }
-  /** For all users of the device. */
+  /** Stores the position, shared by all users of the device. */
   save() {
     this.savedSeconds = this.curSeconds;
     const record = {curSeconds: this.isOver ? 0 : this.curSeconds, totalSeconds: this.totalSeconds};
@@ -67,7 +67,7 @@ export class VideoLog implements Position {
   goOn() {
     this.track('quit_video');
   }
-  /** Whoever leaves during the first video only shows as a click. */
+  /** Leaving during the first video sends no "quit_video". */
   quit() {
     if (this.videoEndTime) this.track('quit_video');
   }

@@ -31,7 +31,7 @@ import {VideoLog} from './VideoLog';
 import {VolumeDrag} from './VolumeDrag';
 
 const {PLAY_EVT_PLAY_END: END, PLAY_EVT_PLAY_LOADING: LOADING, PLAY_EVT_PLAY_PROGRESS: PLAYING} = TencentPlayEvent;
-/** Beside the player's own states: it rests, and `resume` goes on. */
+/** Added to the player's own states: paused, until `resume`. */
 const PAUSED = 3_333_333;
 
 /** Stars of a lesson's video. */
@@ -41,7 +41,7 @@ const SKIPPED = 1;
 type Props = {
   params: VideoPageParams;
   allVideos: VideoEntry[];
-  /** The one to begin with. */
+  /** The first video to play. */
   video: VideoEntry;
   /** False while another page covers this one. */
   isFocused: boolean;
@@ -53,14 +53,14 @@ const tell = (text: string) => toast(text, 2000);
 /** The player, and the page's own controls over it. */
 export class VideoScreen extends Component<Props> {
   private readonly from = this.props.params.from;
-  /** Only a lesson's video belongs to a section, which brings its intro, its skip control and its reward. */
+  /** Set for a lesson's video only, which has an intro, a skip button and a reward. */
   private readonly section = this.from === 'section' ? this.props.params.extra : undefined;
   private readonly log = new VideoLog(this.props.video, this.from);
   private readonly player = createRef<LiteAvPlayerHandle>();
 
   state = {
     controllerViewVisible: false,
-    /** The controls stay over the black screen until the video goes on. */
+    /** Keeps the controls visible over the black screen until the video resumes. */
     hasFailed: false,
     hasStatusBar: false,
     video: this.props.video,
@@ -75,15 +75,15 @@ export class VideoScreen extends Component<Props> {
   };
 
   private hasStarted = false;
-  /** Where the first start goes on, until the player can be sent there. */
+  /** Position for the first start; kept until the player can seek to it. */
   private resumeSeconds = 0;
   private isLeaving = false;
   private hasOfferedRegister = false;
-  /** Count what the player was told last, and the requests for recommendations. */
+  /** Counters that identify the latest command to the player and the latest request for recommendations. */
   private readonly orders = {current: 0};
   private readonly requests = {current: 0};
 
-  /** The app has left the foreground, or a page or the question has covered the video, while it was playing. */
+  /** The video was playing when the app left the foreground, or when a page or the skip question covered it. */
   private isInterrupted = false;
   private appStates?: NativeEventSubscription;
 
@@ -120,7 +120,7 @@ export class VideoScreen extends Component<Props> {
     this.log.save();
     this.log.begin(video);
     this.resumeSeconds = 0;
-    // A drag can be lost with the bar, when the reward covers it.
+    // A drag does not end by itself if the reward replaces the bar.
     this.setState({video, curSeconds: 0, playState: LOADING, stage: 'video', isSeeking: false}, () => this.play());
     if (this.from !== 'tavrelio') return;
     this.markWatched();
@@ -171,7 +171,7 @@ export class VideoScreen extends Component<Props> {
 
   onPlayStateChange = (playState: number) => {
     const {stage} = this.state;
-    // What was loading when the app went to the background begins there.
+    // A video that was loading when the app went to the background starts there, and has to be paused.
     if (playState !== END) this.setState({playState, hasFailed: false}, () => this.followApp(AppState.currentState));
     else if (stage === 'video' && this.state.playState !== END) this.end();
   };
@@ -203,13 +203,13 @@ export class VideoScreen extends Component<Props> {
       return;
     }
     this.log.follow(Math.floor(current), Math.floor(duration));
-    // The lock or a popup hides the video.
+    // The time limit's lock or a popup covers the video.
     if (TimeLimitManager.getInstance().popupShow || RootPopUpManager.getInstance()._isShowingPopUp) void this.pause();
     const {curSeconds, totalSeconds} = this.log;
     this.setState(this.state.isSeeking ? {totalSeconds} : {curSeconds, totalSeconds});
   };
 
-  /** A drag that breaks off leaves the video where it was. */
+  /** A cancelled drag does not change the position. */
   private onSeeking = (seconds: number, state: State) =>
     this.setState({
       curSeconds: state === State.CANCELLED ? this.log.curSeconds : seconds,
@@ -221,7 +221,7 @@ export class VideoScreen extends Component<Props> {
     this.withdrawError();
     RootPopUpManager.getInstance().showNetworkError(this.resume);
   };
-  /** Errors must not pile up, nor cover the reward. */
+  /** Removes the popup of an earlier error, so that errors neither pile up nor cover the reward. */
   private withdrawError() {
     RootPopUpManager.getInstance().withdraw(data => 'retry' in data && data.retry === this.resume);
   }
@@ -279,7 +279,7 @@ export class VideoScreen extends Component<Props> {
   goBack = () => {
     if (this.isLeaving) return;
     this.log.click(`${this.from}_Back`);
-    // With its reward the section is finished, and no longer left.
+    // After the reward the section is finished, so this does not count as going back.
     this.leave(this.state.stage !== 'finish');
   };
   private leave(isTold = false) {

@@ -25,7 +25,7 @@ function Player({params, allVideos, video}: Props) {
   return video && <VideoScreen ref={screen} {...{params, allVideos, video, isFocused, leave}} />;
 }
 
-/** Plays one video after the other, in landscape on every device. */
+/** Plays videos one after the other, in landscape on every device. */
 export function CommonVideoPage() {
   const {params} = useRoute<RouteProp<{CommonVideo: VideoPageParams | undefined}, 'CommonVideo'>>();
   const [list] = useState(() =>

@@ -7,7 +7,7 @@ test.each([
   [{curSeconds: 42.9, totalSeconds: 60}, 42, 60, 42],
   [{curSeconds: 57, totalSeconds: 60}, 57, 60, 0],
   [{curSeconds: 'a', totalSeconds: null}, 0, 0, 0],
-])('a video left at %j is at %s of %s s, and goes on at %s', (record, curSeconds, totalSeconds, start) => {
+])('a video left at %j is at %s of %s s, and resumes at %s', (record, curSeconds, totalSeconds, start) => {
   const position = positionOf(record);
   expect([position, resumeAt(position)]).toEqual([{curSeconds, totalSeconds}, start]);
 });
@@ -35,7 +35,7 @@ describe('the play list', () => {
     expect(playListOf(params as VideoPageParams, {next: stored})).toEqual({allVideos, video});
   });
 
-  test('ends after its last video, and waits for one without a file', () => {
+  test('ends after its last video, and stops before one without a file', () => {
     const videos = [{id: '1'}, {title: 'soon'}, {id: '3'}];
     expect(['1', '3', 'other'].map(id => followingOf(videos, {id}))).toEqual(['unpublished', 'over', videos[0]]);
   });

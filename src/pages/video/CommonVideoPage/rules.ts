@@ -1,12 +1,12 @@
-// What the video page decides, apart from how it looks.
+// The logic of the video page.
 import {isPlainObject} from 'es-toolkit';
 import type {VideoEntry, VideoPageParams} from '#/data/types/video';
 
-/** What is no record in a list from outside is left out. */
+/** The records of a list from outside; other entries are omitted. */
 const records = <Fields extends object>(list: unknown) =>
   (Array.isArray(list) ? list : []).filter((entry): entry is Fields => isPlainObject(entry));
 
-/** Ids are texts or numbers, by where they come from. */
+/** Ids can be texts or numbers, depending on their source. */
 const isSame = (a: unknown, b: unknown) => String(a) === String(b);
 
 // ───── The play list ─────
@@ -14,11 +14,11 @@ const isSame = (a: unknown, b: unknown) => String(a) === String(b);
 type Chapter = {chapter_id?: VideoEntry['chapter_id']; videos?: unknown};
 interface PlayList {
   allVideos: VideoEntry[];
-  /** The one to begin with; absent only in an empty list. */
+  /** The first video to play; undefined only for an empty list. */
   video: VideoEntry | undefined;
 }
 
-/** `stored`: the chapters of the videos for parents. With them the list goes on from chapter to chapter. */
+/** `stored`: the chapters of the videos for parents. With them the list continues from chapter to chapter. */
 export function playListOf({videos, from}: Partial<VideoPageParams>, stored: {next?: unknown}): PlayList {
   const given = records<VideoEntry>(videos);
   const [first] = given;
@@ -51,13 +51,13 @@ export interface Position {
 
 const whole = (seconds: unknown) => Math.max(0, Math.floor(Number(seconds)) || 0);
 
-/** Records of earlier versions are the position alone. */
+/** Records of earlier versions consist of the position only. */
 export function positionOf(record: unknown): Position {
   if (!isPlainObject(record)) return {curSeconds: whole(record), totalSeconds: 0};
   return {curSeconds: whole(record.curSeconds), totalSeconds: whole(record.totalSeconds)};
 }
 
 const SHORTEST_REST = 5;
-/** A video that was left just before its end begins anew. */
+/** A video that was left just before its end starts from the beginning. */
 export const resumeAt = ({curSeconds, totalSeconds}: Position) =>
   totalSeconds > 0 && totalSeconds - curSeconds < SHORTEST_REST ? 0 : curSeconds;

@@ -7,7 +7,7 @@ import {HBase} from '#/component/StyledText/HBase';
 
 type Props = {labels: string[]; selected: number; onChoose: (index: number) => void};
 
-/** Guessed from the letters of the tabs before it. */
+/** Estimated from the number of letters in the previous tabs. */
 const offsetOf = (labels: string[], index: number) => labels.slice(0, index).join('').length * scaleSize_portrait(12);
 
 /** One tab for each category; the selected one scrolls into view. */

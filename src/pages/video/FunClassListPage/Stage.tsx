@@ -21,7 +21,7 @@ export function Ground() {
   );
 }
 
-/** The host of the films, who looks over the upper edge of the list. */
+/** The character who presents the films, looking over the upper edge of the list. */
 export function Stage({watched}: {watched: number}) {
   const styles = useStyleSheet(makeStyles);
   return (
@@ -39,7 +39,7 @@ const makeStyles = () =>
   StyleSheet.create({
     ground: {...StyleSheet.absoluteFill, overflow: 'hidden'},
     lights: {width: '100%', height: isHdMode() ? '100%' : scaleSize(188)},
-    // In HD it reaches up to the right end of the header.
+    // In HD it extends up to the right end of the header.
     stage: {
       flexDirection: 'row',
       alignItems: 'center',

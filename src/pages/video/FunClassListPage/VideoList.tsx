@@ -16,13 +16,13 @@ type Props = {
   videos: VideoEntry[];
   isRegistered: boolean;
   onPress: (video: VideoEntry) => void;
-  /** Scrolled to the last card. A list that fits the screen has no end to reach. */
+  /** Called when the list is scrolled to its end; never for a list that fits the screen. */
   onEnd: () => void;
 };
 
 const keyOf = (video: VideoEntry, index: number) => `${index} ${video.id}`;
 
-/** The videos of one category. A guest's list ends with some room more. */
+/** The videos of one category. A guest's list has extra space at its end. */
 export function VideoList({videos, isRegistered, onPress, onEnd}: Props) {
   const styles = useStyleSheet(makeStyles);
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {

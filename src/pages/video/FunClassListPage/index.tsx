@@ -28,7 +28,7 @@ import {VideoList} from './VideoList';
 const manager = () => FunClassManager.getInstance();
 const countWatched = () => uniq(manager().getWatchedVideosId()).length;
 
-/** What the phone has shows at once, until the server's list comes. It stays when that has nothing for the grade. */
+/** Returns the stored list until the server's has loaded, and keeps it if the server has nothing for the grade. */
 function useCategories() {
   const gradeId = useAppSelector(({user}) => user.grade_sem_id);
   const {data, networkStatus} = useRequest(async () => {
@@ -47,7 +47,7 @@ export function FunClassListPage() {
   const isRegistered = useAppSelector(({user}) => Boolean(user.is_registered_user));
   const {categories, isLoading} = useCategories();
   const [, renderAgain] = useReducer((count: number) => count + 1, 0);
-  // A film that begins after the warning about cellular data doesn't call back.
+  // Updates the number of watched films: one started after the warning about cellular data does not call back.
   useFocusEffect(renderAgain);
   const pager = useRef<PagerHandle>(null);
   // By name: the server's list can have other categories.

@@ -46,7 +46,7 @@ test.each([
     `${CDN}h5/landing/a/index.html`,
     'https://api.test/test/h5_debug/a/?tt=5&proxy_ip=10.0.0.2&proxy_port=80&proxy_base_url=test%2Fh5_debug',
   ],
-])('with %j the page %s comes from %s', (record, source, address) => {
+])('with %j the page %s is loaded from %s', (record, source, address) => {
   jest.spyOn(Date, 'now').mockReturnValue(5);
   EnvManager.getInstance().devDataCache = record;
   expect(pageAddress(source).address).toBe(address);
@@ -55,7 +55,7 @@ test.each([
 const source = `${CDN}h5/landing/a.html?user_token=abc`;
 
 const loadPage = (address = source.replace(CDN, CHOSEN)) => loadWebPage(address);
-/** On Android a page counts as loaded once no failure has followed. */
+/** On Android a page counts as loaded if no failure follows. */
 const endLoad = () => act(async () => {});
 
 async function open(params?: object) {
@@ -67,7 +67,7 @@ async function open(params?: object) {
 test.each([
   ['CommonWeb', 'about:blank'],
   ['Discover', `${CHOSEN}h5/landing/discover/discover.html`],
-])('%s takes a source that is no web address as missing, and loads %s', async (name, address) => {
+])('%s ignores a source that is not a web address, and loads %s', async (name, address) => {
   const replace = jest.fn();
   jest
     .spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get')
@@ -78,11 +78,11 @@ test.each([
   expect(replace.mock.calls).toEqual([[address]]);
 });
 
-test('back goes to the page that has taken the key, then through the history, then out', async () => {
+test('the back key goes to a page that handles it, then through the history, then leaves the screen', async () => {
   await open();
   await loadPage().post('jump2AppPage', {page: 'CommonWeb', source, popPages: 2});
   await loadPage().post('setWebHandleBack');
-  // A new page has not taken it.
+  // A new page does not handle the key yet.
   const inner = loadPage(`${CHOSEN}inner.html`);
   await pressBack();
   expect(inner.location.replace).toHaveBeenCalledWith(expect.stringContaining('a.html'));
@@ -92,12 +92,12 @@ test('back goes to the page that has taken the key, then through the history, th
   await pressBack();
   expect(first.heard()).toContain('onBack');
   expect(stack()).toEqual(['Settings', 'CommonWeb', 'CommonWeb']);
-  // The arrow cannot be taken over.
+  // The arrow always leaves.
   await act(async () => fireEvent.click(screen.getAllByLabelText('返回').at(-1)!));
   expect(stack()).toEqual(['Settings']);
 });
 
-test('a loaded page is reported without its token, a failed one offers another try', async () => {
+test('a loaded page is reported without its token, a failed one can be reloaded', async () => {
   const log = jest.spyOn(console, 'log');
   const track = jest.spyOn(AnalyticsModule, 'track');
   const reports = () => track.mock.calls.filter(([, told]) => told?.fail_reason === 'CommonWeb onLoadEnd succ');
@@ -120,7 +120,7 @@ test('a loaded page is reported without its token, a failed one offers another t
   await endLoad();
   expect(screen.queryByText('网络不可用')).toBeNull();
 
-  // How long the page before was read is no part of a load.
+  // The time spent on the previous page is not part of the loading time.
   const began = Date.now();
   jest.spyOn(Date, 'now').mockReturnValue(began + 60_000);
   loadPage(`${CHOSEN}next.html`);
@@ -128,7 +128,7 @@ test('a loaded page is reported without its token, a failed one offers another t
   expect(reports().at(-1)![1]).toMatchObject({event_timer: 0});
 });
 
-test('a landscape page is on record while it is open, and its loading timer ends with the load', async () => {
+test('the parameters of a landscape page are stored while it is open, and its loading timer ends with the load', async () => {
   await open({isLandscape: true});
   expect(CommonWebRotate.viewProps).toMatchObject({source});
   const {loadingTimer} = H5Module.getInstance().webviewRef as WebTarget;

@@ -45,7 +45,7 @@ function WebPage({params, isComponent}: Props) {
   const [close] = useState(() => once(leave));
   useLandscapeRecord(params);
   const sheetWidth = params.isLandscape && params.landscapeWidth;
-  // Until the page is there, a header without a ground of its own stands on white.
+  // Until the page has loaded, a header without a background of its own is on white.
   const tint = status !== 'shown' && (!bgcolor || bgcolor === 'transparent') ? BLACK : tintColor;
   const styles = useStyleSheet(makeStyles);
 
@@ -102,14 +102,14 @@ function WebPage({params, isComponent}: Props) {
   );
 }
 
-/** One web page, joined to the app by the bridge. */
+/** One web page, connected to the app by the bridge. */
 export function CommonWebPage({isComponent}: Pick<Props, 'isComponent'>) {
   const route = useRoute();
-  // Pages and links open routes too, with any parameters.
+  // Web pages and links can open this route too, with any parameters.
   const given: Partial<WebPageParams> = route.params ?? {};
   const usual = route.name === 'Discover' ? discoverPage() : {source: 'about:blank'};
   const params = {...usual, ...given, source: isWebAddress(given.source) ? given.source : usual.source};
-  // Navigating to the route while it is open brings another page.
+  // Navigating to the open route with another source loads a new page.
   return <WebPage key={params.source} params={params} isComponent={isComponent} />;
 }
 

@@ -28,7 +28,7 @@ function localAddress(rest: string, lines: string[]) {
   );
 }
 
-/** What is done to the address is told in `lines`. */
+/** Returns the address to debug, and adds a line to `lines` for each change. */
 function debugAddress(source: string, lines: string[]) {
   const env = EnvManager.getInstance();
   let address = `${source}${source.includes('?') ? '&' : '?'}tt=${Date.now()}`;
@@ -50,7 +50,7 @@ function debugAddress(source: string, lines: string[]) {
   return address;
 }
 
-/** Callers build addresses on the default CDN; pages come from the chosen one. `debugText` is empty for users. */
+/** Callers use addresses of the default CDN; pages are loaded from the chosen one. `debugText` is empty for users. */
 export function pageAddress(source: string) {
   const env = EnvManager.getInstance();
   const lines: string[] = [];

@@ -14,11 +14,11 @@ import {readyNavigator} from '#/utils/NavigationUtils';
 /** Period of `loadingTimer`, in ms. */
 const CAPTION_STEP = 300;
 
-/** Joins a web view to the bridge, the back key and the screen's focus. `pops`: how many screens "back" leaves. */
+/** Connects a web view to the bridge, the back key and the screen's focus. `pops`: how many screens "back" closes. */
 export function useWebPage(address: string, pops: number) {
   const view = useRef<PageHandle>(null);
   const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading');
-  // Unlike the indicator, this ends with every load end, also one that reports further loading.
+  // Unlike the indicator, this ends with every `onLoadEnd`, even one that reports further loading.
   const [isLoadInProgress, setLoadInProgress] = useState(true);
   const [captionStep, setCaptionStep] = useState(0);
   const [load] = useState(() => ({began: Date.now(), isOver: false}));
@@ -39,7 +39,7 @@ export function useWebPage(address: string, pops: number) {
     return pops > 0;
   }, [pops]);
 
-  /** False when there is nowhere to go. A page takes the key over beforehand: its answer is not waited for. */
+  /** Returns false if there is nothing to go back to. A page claims the key in advance; its answer is not awaited. */
   const goBack = useCallback(
     (overridesPage = false) => {
       if (overridesPage) target.isWebHandleBack = false;
@@ -60,12 +60,12 @@ export function useWebPage(address: string, pops: number) {
     onMessage: event => H5Module.getInstance().withRef(target).onMessage(event),
     onLoadStart() {
       target.isWebHandleBack = false;
-      // A first load began earlier, with the request.
+      // The first load began earlier, with the request.
       if (load.isOver) load.began = Date.now();
       load.isOver = false;
     },
     onError() {
-      // The page that has taken the key is gone.
+      // The page that handled the key is gone.
       target.isWebHandleBack = false;
       setStatus('failed');
     },
@@ -73,10 +73,10 @@ export function useWebPage(address: string, pops: number) {
       console.log('onLoadEnd', maskSecrets(nativeEvent));
       setLoadInProgress(false);
       const hasFailed = 'code' in nativeEvent;
-      // HarmonyOS never says that loading is over.
+      // HarmonyOS never reports the end of loading.
       if (hasFailed || (nativeEvent.loading && platform.name !== 'harmony')) return;
       setStatus('shown');
-      // On iOS also a page that changes its own history ends a load.
+      // On iOS a page that changes its own history also triggers this event.
       if (load.isOver) return;
       AnalyticsModule.track('debug', {
         '#url': maskSecrets(address),

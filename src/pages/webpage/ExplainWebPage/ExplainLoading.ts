@@ -15,13 +15,13 @@ interface Page {
   isInFront(): boolean;
 }
 
-/** Percent that the bar advances by itself at each tick. */
+/** Percent by which the bar advances automatically at each tick. */
 const AUTO_STEP = 4;
 
 const setProgress = (progress: number) =>
   GameManager.getInstance().handleLoadGameProgress(progress, ProgressType.LoadingCocos);
 
-/** Drives the loading view over the page, which tells how far it is. */
+/** Controls the loading view over the page from the progress that the page reports. */
 export class ExplainLoading {
   private loadingTimer?: ReturnType<typeof setInterval>;
   private isAsking = false;
@@ -30,15 +30,15 @@ export class ExplainLoading {
 
   start() {
     const games = GameManager.getInstance();
-    // Else the bar would not hear of the progress after a game with a small loading view.
+    // Otherwise the bar would get no progress after a game with a small loading view.
     games.setLoadingType(CocosLoadingStyle.GameLoading);
     games.handleGameLoadShow();
-    // Views take it over when they are shown, so it counts from the first retry on.
+    // Views read it when they are shown, so it applies from the first retry on.
     GameLoadManager.getInstance().setAutoUpdateProgress(AUTO_STEP);
     this.startTimeout();
   }
 
-  /** The popup belongs to this page. */
+  /** Also closes the popup, which belongs to this page. */
   end() {
     clearInterval(this.loadingTimer);
     if (this.isAsking) WarnPopupManager.getInstance().dismiss();
@@ -61,7 +61,7 @@ export class ExplainLoading {
     GameManager.getInstance().handleGameLoadHide();
   }
 
-  /** It asks again when the back key has closed the question. */
+  /** An interval, so that it asks again if the back key has closed the question. */
   private startTimeout() {
     clearInterval(this.loadingTimer);
     this.loadingTimer = setInterval(this.ask, Config.TIMEOUT);
@@ -70,7 +70,7 @@ export class ExplainLoading {
   private ask = () => {
     if (!GameLoadManager.getInstance().getVisible() || !this.page.isInFront()) return;
     this.isAsking = true;
-    // The loading view's note about a slow network would lie over the question.
+    // The loading view's toast about a slow network would cover the question.
     ToastManager.getInstance().hideInstantly();
     WarnPopupManager.getInstance().popupNetworkRetry(Strings.warn_back, this.leave, Strings.warn_retry, this.retry);
   };

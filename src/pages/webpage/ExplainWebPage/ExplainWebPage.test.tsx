@@ -30,7 +30,7 @@ beforeEach(async () => {
   await act(async () => GLOBAL.navigator.navigate('KeyboardWeb', {source: address}));
 });
 
-test('the loading view goes once the page stands, and the music rests until it is left', async () => {
+test('the loading view closes once the page has loaded, and the music stops until the page is left', async () => {
   const {send, sendText} = loadWebPage(address);
   expect(sounds.isBgMusic()).toBe(false);
   await send({type: 'loadingProgress', progress: 0.5});
@@ -43,7 +43,7 @@ test('the loading view goes once the page stands, and the music rests until it i
   expect(sounds.isBgMusic()).toBe(true);
 });
 
-test('after a login over the page, the music returns with the way out', async () => {
+test('after a login during the page, the music resumes when the page is left', async () => {
   await act(async () => {
     DataDB.login(false, 1, 'account');
     store.dispatch(resetUserInfo());
@@ -53,7 +53,7 @@ test('after a login over the page, the music returns with the way out', async ()
   expect(sounds.isBgMusic()).toBe(true);
 });
 
-test('a page that hangs can be tried again or left, after 8 seconds each time', async () => {
+test('a page that hangs can be reloaded or left, after 8 seconds each time', async () => {
   const {location} = loadWebPage(address);
   await pass(7900);
   expect([question(), isSlowNoted()]).toEqual([null, true]);
@@ -68,7 +68,7 @@ test('a page that hangs can be tried again or left, after 8 seconds each time', 
   expect([question(), routeName()]).toEqual([null, 'Main']);
 });
 
-test('the question goes with its page', async () => {
+test('the question closes with its page', async () => {
   await pass(8100);
   expect(question()).toBeTruthy();
   await goBack();
@@ -85,7 +85,7 @@ test("the back key goes through the page's history first", async () => {
   expect(routeName()).toBe('Main');
 });
 
-test('links can bring no foreign page here', async () => {
+test('links cannot load a foreign page here', async () => {
   await act(async () => GLOBAL.navigator.setParams({source: 'https://foreign.example.test/?text=1'}));
   expect([document.querySelector('iframe'), isCovered()]).toEqual([null, false]);
 });

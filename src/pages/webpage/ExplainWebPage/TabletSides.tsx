@@ -3,7 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {colors} from '#/common/theme';
 import {pictures} from '#/resource/generated';
 
-/** What lies beside the web page on a tablet. Lengths in points. */
+/** The pictures beside the web page on a tablet. Lengths in points. */
 export function TabletSides({width, height}: {width: number; height: number}) {
   const {explain_l: left, explain_r: right} = pictures;
   const picture = {width: (height * left.width) / left.height, height};
@@ -23,6 +23,6 @@ export function TabletSides({width, height}: {width: number; height: number}) {
 
 const styles = StyleSheet.create({
   side: {position: 'absolute', top: 0, bottom: 0, overflow: 'hidden', backgroundColor: colors.mist},
-  // As high as the hill at the outer edge of the pictures, which wide screens do not reach with them.
+  // As high as the hill at the outer edge of the pictures, which do not reach the edges of wide screens.
   hill: {position: 'absolute', bottom: 0, left: 0, right: 0, height: '25%', backgroundColor: colors.lilac},
 });

@@ -25,10 +25,10 @@ import {TabletSides} from './TabletSides';
 
 /** How far the panels at the sides of a tablet cover the web page, in points. */
 const OVERLAP = 6;
-/** Above the header's row on a tablet, in points: both stars stand at one height. */
+/** Space above the header's row on a tablet, in points; aligns both stars. */
 const HEADER_TOP = 20;
 
-/** Links can name any address; the server's own pages come from the chosen CDN. */
+/** Only accepts the app's own pages, because links can pass any address. They are loaded from the chosen CDN. */
 function pageAddress(source: unknown) {
   if (typeof source !== 'string') return undefined;
   const address = source.replace(settings.cdn.default, Config.CDN_URL);

@@ -30,7 +30,7 @@ const stars = (...list: number[]) => list.map(star => ({star}));
 const record = (...list: number[]): GameRecord => ({1: {levels: stars(...list)}});
 const coins = () => store.getState().user.curCoins;
 
-/** Opens the game as screens do, and gives its page. */
+/** Opens the game as screens do, and returns its page. */
 async function open() {
   await act(async () =>
     GameManager.getInstance().startGame({
@@ -67,7 +67,7 @@ test.each([
   expect(newStars(stars(...before), stars(...now), rules).map(rule => rule.coins)).toEqual(paid);
 });
 
-test('a game is told its start, and new stars are paid once, here and on the server', async () => {
+test('a game gets its start parameters, and new stars are paid once, in the app and on the server', async () => {
   const track = jest.spyOn(AnalyticsModule, 'track');
   const {send, answers} = await open();
   await send({type: 'init'});
@@ -106,7 +106,7 @@ test.each<[string, (page: Awaited<ReturnType<typeof open>>) => Promise<unknown>]
         loadUser();
       }),
   ],
-])('%s ends the game once and gives back the music; what its page still says is dropped', async (_, leave) => {
+])('%s ends the game once and resumes the music; later messages of its page are ignored', async (_, leave) => {
   const music = jest.spyOn(SoundService.getInstance(), 'switchBgMusic');
   const page = await open();
   await page.send({type: 'init'});
@@ -120,7 +120,7 @@ test.each<[string, (page: Awaited<ReturnType<typeof open>>) => Promise<unknown>]
   expect(store.getState().game.gameData).toBe(gameData);
 });
 
-test('the bar shows how far the game is, also after a game with another loading view', async () => {
+test("the bar shows the game's progress, even after a game with another loading view", async () => {
   GameManager.getInstance().setLoadingType(CocosLoadingStyle.Toast);
   const {send} = await open();
   await send({type: 'loadingProgress', progress: 0.5});
@@ -131,13 +131,13 @@ test('the bar shows how far the game is, also after a game with another loading 
 test.each<[string, (page: Awaited<ReturnType<typeof open>>) => unknown]>([
   ['reports that it cannot load', ({send}) => send({type: 'onLoadFailed'})],
   ['keeps silent', () => pass(30_000)],
-])('a game that %s leaves its page open, with a way out', async (_, fail) => {
+])('a game that %s leaves its page open, with a back button', async (_, fail) => {
   jest.useFakeTimers();
   const page = await open();
   await pass(20_000);
   await page.send({type: 'loadingProgress', progress: 0.5});
   await pass(20_000);
-  // The page below can have such a button, too.
+  // The page below can have such a button too.
   const wayOut = () => screen.queryByRole('button', {name: '返回'});
   expect(wayOut()).toBeNull();
   await fail(page);

@@ -17,11 +17,11 @@ type Surroundings = {
   gameKey: string;
   globalConfig(): GameGlobalConfig;
   post(message: object): void;
-  /** Called with true when the game cannot load or has crashed, with false when it stands after all. */
+  /** Called with true if the game cannot load or has crashed, with false if it loads after all. */
   setFailed(hasFailed: boolean): void;
 };
 
-/** How long a game may keep silent while it loads, in ms. */
+/** How long a loading game may send no message, in ms. */
 const PATIENCE = 30_000;
 
 const isRecord = (value: unknown): value is Fields => isPlainObject(value);
@@ -32,21 +32,21 @@ function levelsOf(record: unknown, chapter = ''): LevelRecord[] {
   return Array.isArray(levels) ? levels : [];
 }
 
-/** What the engine's bridge is for other games: answers a game that is a web page. */
+/** The counterpart of the engine's bridge for games that are web pages: handles their messages. */
 export class WebGame {
   private readonly isCurrentStart = GameManager.getInstance().startStamp();
   private initParams?: GameInitParams = GameManager.getInstance().getInitParams();
-  /** Coins are paid for what the new levels have more than the old ones. */
+  /** Coins are paid for the stars gained between `oldLevels` and `newLevels`. */
   private oldLevels: LevelRecord[] = [];
   private newLevels: LevelRecord[] = [];
-  /** The last stage that was finished with success. */
+  /** The last stage that was completed. */
   private stage: unknown;
   private hasLoaded = false;
   private silence?: ReturnType<typeof setTimeout>;
 
   constructor(private readonly around: Surroundings) {}
 
-  /** Until the game has loaded, it counts as failed when it keeps silent from now on. */
+  /** Restarts the time limit for the next message while the game is loading. */
   awaitMessage() {
     clearTimeout(this.silence);
     if (!this.hasLoaded) this.silence = setTimeout(this.fail, PATIENCE);
@@ -58,7 +58,7 @@ export class WebGame {
     this.around.setFailed(true);
   };
 
-  /** A game that is no more can still post until its page has gone. */
+  /** An ended game can still post messages until its page is gone. */
   onMessage(text: string) {
     if (!text || !this.isCurrentStart()) return;
     this.awaitMessage();
@@ -67,7 +67,7 @@ export class WebGame {
     if (Object.hasOwn(this.handlers, type)) this.handlers[type as keyof typeof this.handlers](message);
   }
 
-  /** Done when the page has gone, whichever way it was left. */
+  /** Called when the page has closed, however it was left. */
   end() {
     clearTimeout(this.silence);
     return GameManager.getInstance().handleGamePageClosed(this.isCurrentStart);
@@ -77,7 +77,7 @@ export class WebGame {
     init: () => {
       this.initParams = GameManager.getInstance().getInitParams();
       this.oldLevels = levelsOf(this.initParams?.user_data, this.initParams?.chapter);
-      // Later readers of the record see it, too.
+      // Stored in the record too, for later readers.
       if (this.initParams) this.initParams.global_config = {...this.around.globalConfig()};
       this.around.post(this.initParams ?? {});
     },
@@ -133,7 +133,7 @@ export class WebGame {
     const rewards = RewardSystemManager.getInstance();
     const gameKey = PackageManager.getInstance().getGameKey();
     const [curCoins, entry] = await Promise.all([rewards.getCurCoins(), rewards.getRewardObj(gameKey)]);
-    // Somebody else can be in by now.
+    // The user may have changed by now.
     if (!this.isCurrentStart()) return;
     const paid = newStars(this.oldLevels, this.newLevels, entry?.rewards);
     this.oldLevels = this.newLevels;

@@ -70,7 +70,7 @@ export function GameWebPage({game}: {game: Pick<GameState, 'global_config'>}) {
           allowFileAccess
           allowFileAccessFromFileURLs
           allowUniversalAccessFromFileURLs
-          // The whole bundle: the page takes its sounds and its font from there.
+          // The whole bundle, because the page loads its sounds and its font from there.
           allowingReadAccessToURL={platform.name === 'ios' ? '.' : undefined}
           onMessage={({nativeEvent}) => running.onMessage(nativeEvent.data)}
           onLoadStart={() => {
@@ -83,7 +83,7 @@ export function GameWebPage({game}: {game: Pick<GameState, 'global_config'>}) {
         />
       )}
       <View style={styles.layer}>
-        {/* Without a back key there is no other way out of a game that has not loaded. */}
+        {/* On devices without a back key, this is the only way out of a game that has not loaded. */}
         {(hasFailed || !isKnown) && <NavHeader tintColor="black" goBack={leave} />}
         <GameLoadView
           ref={GameLoadManager.getInstance().setViewRef}

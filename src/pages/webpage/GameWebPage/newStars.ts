@@ -3,8 +3,8 @@ import type {LevelRecord, RewardRule} from '#/data/types/game';
 const starsOf = (level?: LevelRecord | null) => Number(level?.star) || 0;
 
 /**
- * The rules that pay for the first level, in the order of the list, that is new or has more stars than before. One
- * count pays one level: a new one without a star ends the search too.
+ * Returns the reward rules for the new stars of one level: the first in the list that is new or has more stars than
+ * before. A new level without a star counts as that level too, and earns nothing.
  */
 export function newStars(
   before: readonly LevelRecord[],

@@ -30,7 +30,7 @@ beforeAll(async () => {
 });
 beforeEach(signInGuest);
 afterEach(async () => {
-  // The closed shop asks for the balance.
+  // The shop requests the balance when it closes.
   cleanup();
   await settle();
   jest.restoreAllMocks();
@@ -79,7 +79,7 @@ test.each<[unknown, number]>([
   expect(store.getState().user.curCoins).toBe(left);
 });
 
-test('only pages of our own are listened to', async () => {
+test("messages are accepted only from the app's own pages", async () => {
   RewardSystemManager.getInstance().updateLocalCurCoins(300);
   const copy = jest.spyOn(Clipboard, 'setString').mockImplementation();
   const messages = [
@@ -103,7 +103,7 @@ test('only pages of our own are listened to', async () => {
   expect(stack()).toEqual(['Main', 'Settings', 'gift-redeem', 'unit-list']);
 
   await own.send({type: 'CloseH5'});
-  // The key is the front screen's, then the shop's page decides.
+  // The key goes to the screen in front; once that is the shop, its page decides.
   own.heard();
   await pressBack();
   expect([stack(), own.heard()]).toEqual([['Main', 'Settings', 'gift-redeem'], '']);
@@ -114,7 +114,7 @@ test('only pages of our own are listened to', async () => {
   expect(stack()).toEqual(['Main', 'Settings']);
 });
 
-test('a failed load offers another try of the same address, and the back key leaves it', async () => {
+test('after a failed load, the same address can be reloaded, and the back key leaves the shop', async () => {
   const {frame, location} = await open();
   await act(async () => frame.dispatchEvent(new Event('load')));
   screen.getByText('网络加载失败');
@@ -124,12 +124,12 @@ test('a failed load offers another try of the same address, and the back key lea
   expect(stack()).toEqual(['Main', 'Settings']);
 });
 
-test("after the shop the server's balance counts", async () => {
+test('after the shop, the balance is taken from the server', async () => {
   const rewards = RewardSystemManager.getInstance();
   await rewards.syncRemoteCurCoins();
   const balance = rewards.readCoins();
   await open();
-  // As when the reply to an order is lost.
+  // Simulates a lost reply to an order.
   rewards.updateLocalCurCoins(balance + 40);
   await goBack();
   await waitFor(() => expect(store.getState().user.curCoins).toBe(balance));

@@ -7,7 +7,7 @@ import {NavHeader} from '#/component/NavHeader';
 import {Images} from '#/resource/Images';
 import {byLang} from '#/utils';
 
-/** In place of a gift shop that did not load. */
+/** Shown instead of a gift shop that did not load. */
 export function GiftShopError({reload}: {reload: () => void}) {
   const styles = useStyleSheet(makeStyles);
   const {source, width, height} = Images.COMPONENT.GIFT_REDEEM_ERR;

@@ -24,28 +24,28 @@ async function giftShopAddress() {
   return `${settings.cdn.default}h5/zavazedev/${folder}/index.html?${query}`;
 }
 
-/** On its first page the shop closes the screen, on all others it goes back by itself. */
+/** Defines "back" for the shop: on its first page it closes the screen, on all others it goes back in the history. */
 const definesWebGoBack = `
   window.webGoBack = function () {
     if (!/index\\.html$/.test(location.pathname)) history.back();
     else window.ReactNativeWebView.postMessage(JSON.stringify({type: 'CloseH5'}));
   };`;
 
-/** The shop in which coins buy real things: a web page that knows the kid by the token in its address. */
+/** The shop in which coins buy real gifts: a web page that identifies the kid by the token in its address. */
 export function GiftRedeemWebPage() {
   const navigation = useNavigation();
   const view = useRef<PageHandle>(null);
   const [url, setUrl] = useState('');
   const [isShown, setShown] = useState(false);
   useTimeout(async () => setUrl(await giftShopAddress()), 0);
-  // An order whose reply was lost has taken its coins all the same.
+  // Reloads the balance, because an order whose reply was lost has still cost coins.
   useEffect(
     () => () => void logFailure('The balance', () => RewardSystemManager.getInstance().syncRemoteCurCoins()),
     [],
   );
   useBackKey(() => {
     if (isShown) view.current?.injectJavaScript('webGoBack(); true;');
-    // No page is there to answer.
+    // No page is loaded that could handle the key.
     else if (url) navigation.goBack();
     return true;
   });
@@ -62,7 +62,7 @@ export function GiftRedeemWebPage() {
           allowFileAccess
           allowFileAccessFromFileURLs
           allowUniversalAccessFromFileURLs
-          // The page can ask twice, or late, to close the screen, which would then close another.
+          // The page can ask to close the screen twice, or late, which would then close another screen.
           onMessage={({nativeEvent}) => navigation.isFocused() && takeMessage(nativeEvent)}
           onLoadEnd={({nativeEvent}) => setShown(!('code' in nativeEvent))}
           renderError={() => <GiftShopError reload={() => view.current?.reload()} />}

@@ -10,14 +10,14 @@ import {canParseToJSON} from '#/utils/Utils';
 
 type Fields = Record<string, unknown>;
 
-/** What the gift shop can ask for, by the `type` of its message. */
+/** Handlers for the gift shop's messages, by `type`. */
 const handlers: Record<string, (fields: Fields) => void> = {
   OpenPush: () => NotificationSettings?.openNotificationSettings?.(),
   CloseH5: () => readyNavigator()?.goBack(),
   CopyWechat({message}) {
     if (typeof message === 'string') Clipboard.setString(message);
   },
-  /** The server has booked the change already. */
+  /** The server already knows the change. */
   UpdateCoin({coin}) {
     const change = typeof coin === 'string' && coin.trim() ? Number(coin) : coin;
     if (typeof change !== 'number' || !Number.isFinite(change)) return;
@@ -29,7 +29,7 @@ const handlers: Record<string, (fields: Fields) => void> = {
   },
 };
 
-/** Links can lead the web view to other people's pages, whose messages count for nothing. */
+/** Ignores messages of foreign pages, to which links can lead the web view. */
 export function takeMessage({data, url}: {data: string; url?: string}) {
   if (!isOwnOrigin(url) || !canParseToJSON(data)) return;
   const fields = readPageMessage(data);

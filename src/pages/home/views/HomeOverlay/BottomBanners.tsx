@@ -15,7 +15,7 @@ import {useAppDispatch, useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
 import {Log} from '#/utils/LogUtils';
 
-/** Views and taps only feed statistics. Offline they fail at every focus, which is worth no crash report. */
+/** Views and taps only feed statistics, and fail on every focus without a network: not worth a crash report. */
 const dropReport = (error: unknown) => Log.i('A report of the bottom banner is lost : ', error);
 
 function open({id, url}: BottomBanner) {

@@ -29,7 +29,7 @@ function lookOf(entry: MarketingEntry, isHd: boolean, scale: Scale): EntryLook {
 const lastLength = (values: unknown[]) =>
   values.filter(value => typeof value === 'number').findLast(length => length !== 0) ?? 0;
 
-/** The entries' looks, and the two sideways offsets that they share: the last entry that names a length sets it. */
+/** The entries' looks, and their two shared horizontal offsets, from the last entry with a length other than 0. */
 export function layOutEntries(entries: MarketingEntry[], isHd: boolean, scale: Scale) {
   const looks = entries.map(entry => lookOf(entry, isHd, scale));
   const rest = lastLength(looks.map(({containerStyle}) => containerStyle.right));

@@ -4,7 +4,7 @@ import {useAppSelector} from '#/state/AppStore';
 import {BottomBanners} from './BottomBanners';
 import {MarketingAppEntry} from './MarketingAppEntry';
 
-/** What the server lays over the home: floating entries and, in portrait, the bottom banner. */
+/** Server content over the home: floating entries and, in portrait, the bottom banner. */
 export const HomeOverlay = memo(function HomeOverlay() {
   const isScrolling = useAppSelector(({util}) => util.isHomeScrolling);
   return (

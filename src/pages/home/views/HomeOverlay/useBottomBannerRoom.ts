@@ -1,7 +1,7 @@
 import {isHdMode, scaleSize} from '#/common/ScreenUtils';
 import {useAppSelector} from '#/state/AppStore';
 
-/** How much higher the buttons at the foot of the path stand, so that the bottom banner does not cover them. */
+/** How far the buttons at the foot of the path are raised, so that the bottom banner does not cover them. */
 export function useBottomBannerRoom() {
   const hasBanner = useAppSelector(({user}) => Boolean(user.showingBottomBanner));
   return hasBanner && !isHdMode() ? scaleSize(80) : 0;

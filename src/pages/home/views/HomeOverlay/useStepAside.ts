@@ -12,7 +12,7 @@ export function useStepAside(isScrolling: boolean, offsets: {rest: number; aside
   const [fade] = useState(() => new Animated.Value(1));
   const [isAside, setAside] = useState(false);
   if (isScrolling && !isAside) setAside(true);
-  // A new list does not move the entries: its offsets count from the next move on.
+  // New offsets do not move the entries by themselves; they apply from the next move on.
   const latest = useSyncedRef(offsets);
 
   useEffect(() => {
