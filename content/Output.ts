@@ -5,7 +5,7 @@ import path from 'node:path';
 
 type Bytes = string | Uint8Array;
 const hash = (source: Bytes) => createHash('md5').update(source).digest('hex');
-/** Whole or not at all: another build or a server can look at any time. */
+/** Replaces the file in one step, because another build or a server may read it at any time. */
 function put(file: string, bytes: Bytes) {
   fs.mkdirSync(path.dirname(file), {recursive: true});
   const unfinished = `${file}.${process.pid}`;
@@ -14,8 +14,8 @@ function put(file: string, bytes: Bytes) {
 }
 
 /**
- * The files that the content build makes. A file is written only when it changed, and a costly one is rebuilt only when
- * its inputs did: a second build takes a moment.
+ * The files that the content build makes. A file is written only if it changed, and a costly one is rebuilt only if its
+ * inputs changed, so a second build is fast.
  */
 export class Output {
   /** File → hash of what it was made of. */
@@ -28,7 +28,10 @@ export class Output {
     this.known = fs.existsSync(notes) ? JSON.parse(fs.readFileSync(notes, 'utf8')) : {};
   }
 
-  /** `file` counts from the project's root. `source` is all that the bytes depend on, the making code's version included. */
+  /**
+   * `file` is relative to the project's root. `source` is everything that the bytes depend on, including the version of
+   * the code that makes them.
+   */
   async make(file: string, source: Bytes, bytes: () => Bytes | Promise<Bytes>) {
     const from = hash(source);
     const target = path.join(this.root, file);
@@ -37,12 +40,12 @@ export class Output {
     put(target, await bytes());
     this.written++;
   }
-  /** For what is cheap to make: the bytes are their own source. */
+  /** For files that are cheap to make: the bytes themselves are the source. */
   write(file: string, bytes: Bytes) {
     return this.make(file, bytes, () => bytes);
   }
 
-  /** After a whole build, files that nobody made any more are deleted. */
+  /** Saves the hashes. After a whole build, also deletes the files that are no longer made. */
   close(whole: boolean) {
     const gone = whole ? Object.keys(this.known).filter(file => !(file in this.made)) : [];
     for (const file of gone) fs.rmSync(path.join(this.root, file), {force: true});

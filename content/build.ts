@@ -5,7 +5,7 @@ import path from 'node:path';
 import {fileURLToPath} from 'node:url';
 import {Output} from './Output';
 
-/** In this order: later groups read what earlier ones left. */
+/** In this order, because later groups read the files of earlier ones. */
 const groups: Record<string, () => Promise<{write(output: Output): Promise<void>}>> = {
   font: () => import('./art/font'),
   pictures: () => import('./art/pictures'),

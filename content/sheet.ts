@@ -1,6 +1,6 @@
 /// <reference types="node" />
 // Lays the pictures of a group on one page, on a light and on a dark ground: `npm run content:sheet -- app`.
-// Give a width in pixels a unit as well to see them larger, and a part of their names to see only some:
+// Give a width in pixels per unit as well to see them larger, and a part of their names to see only some:
 // `npm run content:sheet -- outfits 2 20`.
 import fs from 'node:fs';
 import {mapKeys} from 'es-toolkit';
@@ -56,7 +56,7 @@ const groups: Record<string, () => Record<string, Tile>> = {
 
 const GAP = 16;
 const WIDTH = 1100;
-/** In rows, low ones first; large pictures are made smaller. */
+/** Lays the pictures out in rows, low ones first, and shrinks large ones. */
 function lay(pictures: Record<string, Tile>, colour: string) {
   let drawn = '';
   let x = GAP;

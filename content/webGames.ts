@@ -4,7 +4,7 @@ import path from 'node:path';
 import {build} from 'esbuild';
 import type {Output} from './Output';
 
-/** Each is one page with its script inside: a web view refuses to load modules from files. */
+/** Each game is one page with its script inside, because a web view refuses to load modules from files. */
 const games = ['cube_puzzle'];
 
 async function pageOf(name: string, root: string) {
@@ -14,7 +14,7 @@ async function pageOf(name: string, root: string) {
     bundle: true,
     minify: true,
     write: false,
-    // What the oldest web view runs that the app accepts.
+    // The oldest web view that the app accepts.
     target: 'chrome71',
     logLevel: 'error',
   });
@@ -24,7 +24,7 @@ async function pageOf(name: string, root: string) {
     .replace('<body></body>', () => `<body><script>${script}</script></body>`);
 }
 
-/** What pages on the CDN import, by its place there: the games' quiz, and the steps of a formula. */
+/** Modules that pages on the CDN import, by their place there: the games' quiz, and the steps of a formula. */
 const modules = {
   'static/games/quiz.js': 'host/engine/play.ts',
   'h5/explain/formula.js': 'src/common/rules/formula/index.ts',

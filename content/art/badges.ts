@@ -38,7 +38,7 @@ export const streak = (days: number): N[] => [
   letter(String(days), 0, 33, days < 100 ? 58 : 42, C.night),
 ];
 
-/** What has been done so many times, under as many stars. */
+/** The thing, below an arc of `count` stars. */
 export const withStars = (thing: N[], count: number): N[] => [
   put(0, 8, thing, 2),
   ...Array.from({length: count}, (_, i) => {
@@ -47,7 +47,7 @@ export const withStars = (thing: N[], count: number): N[] => [
   }),
 ];
 
-/** Full to the brim, with what was bought looking out. */
+/** A bag so full that its contents show above the rim. */
 export const shoppingBag: N[] = [
   star(-14, -26, 12, C.yellow),
   el(14, -26, 13, 13, C.pink),

@@ -1,7 +1,7 @@
 import {put} from './items';
 import {C, ln, round, sh, shade, type N} from './kit';
 
-/** All stand out in the blue of day and the violet of night. */
+/** Colours that show up on the blue day sky and on the violet night sky. */
 const FLAGS = [C.red, C.yellow, C.green, C.orange, C.pink];
 
 /** Flags on a string that hangs between (x0, y0) and (x1, y1). */

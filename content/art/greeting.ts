@@ -13,7 +13,7 @@ export const heart = (colour = '#ff5c8a', edge = shade(colour)): N[] => [
   ln('M-15.5 -7Q-15 -12 -10.5 -12.5', C.white, 2.6, 0.6),
 ];
 
-/** With the hands of whoever holds it. */
+/** The heart, with the hands of the friend who holds it. */
 export const heldHeart = (who: Who): N[] => [
   ...heart(),
   ...[-19.5, 19.5].flatMap(x => [el(x, 0.9, 5, 4.6, coats[who].edge), el(x, 0, 5, 4.4, coats[who].fur)]),
@@ -71,7 +71,7 @@ const lumps = (colour: string) => [
   el(0, 8, 40, 22, colour),
 ];
 
-/** Between two small clouds. */
+/** A rainbow that ends in two small clouds. */
 export function rainbow(reach: number, band: number): N[] {
   const bands = [C.pink, C.orange, C.yellow, C.green, C.blue].map((colour, i) => {
     const r = reach - i * band;
@@ -81,7 +81,7 @@ export function rainbow(reach: number, band: number): N[] {
   return [...bands, ...[-1, 1].map(side => put(side * (reach - 2 * band), 0, lumps(C.white), 0.27))];
 }
 
-/** Under the feet of the cast, in its box. */
+/** A cloud under the feet of the cast, in the units of `cast`. */
 export const cloudSeat = put(60, 180, [g(0, 0, lumps('#a897ff'), {y0: 4}), ...lumps(C.mist)]);
 
 const wavingHand: N[] = [

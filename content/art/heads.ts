@@ -37,7 +37,7 @@ const moods = {
 } satisfies Record<string, Face>;
 export type Mood = keyof typeof moods;
 
-/** What stands behind the skull. */
+/** What is drawn behind the skull. */
 const behind: Record<Who, (coat: Coat) => N[]> = {
   rabbit: ({fur, edge, inner}) =>
     two(
@@ -74,7 +74,7 @@ const behind: Record<Who, (coat: Coat) => N[]> = {
     ...two(el(26, 37, 6, 6, inner)),
   ],
 };
-/** What lies on the face, under eyes and nose. */
+/** Markings on the face, below eyes and nose. */
 const mask: Partial<Record<Who, (coat: Coat) => N[]>> = {
   blue: ({inner}) => two(el(42.5, 64, 18, 18.5, inner)),
   green: ({inner}) => two(el(37, 34, 12, 12, inner)),

@@ -1,14 +1,14 @@
-// Things that a friend holds or that stand about, each around (0, 0).
+// Things that a friend holds or that lie around, each drawn around (0, 0).
 import {C, el, g, ln, rc, sh, shade, type N} from './kit';
 import {glyph, star} from './parts';
 
-/** Puts an item somewhere: its middle, size and turn. */
+/** Places an item with its middle at (x, y), scaled by `size` and turned by `rot` degrees. */
 export const put = (x: number, y: number, kids: N[], size = 1, rot?: number): N =>
   g(0, 0, [g(0, 0, kids, {rot})], {x0: x, y0: y, sc: size});
 
 const CARD = '#eab27a';
 const card = shade(CARD);
-/** An open box that is sorry to have nothing in it. */
+/** An open, empty box with a sad face. */
 export const emptyBox: N[] = [
   sh('M-30 -10L-44 -24L-14 -24L-6 -10Z', card),
   sh('M30 -10L44 -24L14 -24L6 -10Z', card),
@@ -73,7 +73,7 @@ export const pencil: N[] = [
   sh('M-6 9H6L0 22Z', '#ffe0bd'),
   sh('M-2.4 17H2.4L0 22Z', C.ink),
 ];
-/** Without its hand, which turns about (0, 0). */
+/** Drawn without its hand, which turns about (0, 0). */
 export const stopwatch: N[] = [
   rc(-4, -30, 8, 10, 2, C.mute),
   rc(-8, -33, 16, 7, 3.5, shade(C.red)),
@@ -84,7 +84,6 @@ export const stopwatch: N[] = [
   ...[0, 90, 180, 270].map(rot => g(0, 0, [rc(-1, -15, 2, 4, 1, C.mute)], {rot})),
 ];
 export const hand: N[] = [ln('M0 3V-12', C.ink, 2.6), el(0, 0, 2.8, 2.8, C.red)];
-/** Ready to show a film. */
 export const screen: N[] = [
   rc(-24, -16, 48, 35, 8, shade(C.violet)),
   rc(-24, -18, 48, 35, 8, C.violet),

@@ -28,7 +28,7 @@ export type Group = {
   py: number;
   rot?: number;
   sc?: number;
-  /** Moved by. */
+  /** Offset. */
   x0?: number;
   y0?: number;
   /** Mirrored at this x. */

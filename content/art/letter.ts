@@ -4,9 +4,9 @@ import fs from 'node:fs';
 import opentype, {type Font, type Path} from 'opentype.js';
 import {round, sh, type N} from './kit';
 
-/** Counted from the project's root, where every command runs. */
+/** Relative to the project's root, where every command runs. */
 export const FONT_FILE = 'content/out/package/fonts/rounded.otf';
-/** The app's name for it. iOS finds a font by the name in the file. */
+/** The name by which the app uses the font. iOS finds a font by the name inside the file. */
 export const FONT_FAMILY = 'FZCuYuan-M03S-RN';
 
 let opened: Font | undefined;

@@ -33,7 +33,7 @@ const at = (degrees: number, reach: number) => around(degrees, reach).join(' ');
 const arc = (from: number, to: number, reach: number) =>
   `M${at(from, reach)}Q${at((from + to) / 2, reach / Math.cos(((to - from) * Math.PI) / 360))} ${at(to, reach)}`;
 
-/** The wavy rim, 100 about (0, 0). */
+/** The wavy rim, with a radius of about 100 around (0, 0). */
 function scallops(count = 14) {
   const step = 360 / count;
   const waves = Array.from({length: count}, (_, i) => {
@@ -114,7 +114,7 @@ export const rays = (colour: string, reach: number): N[] =>
   });
 
 const partyColours = [C.yellow, C.pink, C.green, C.blue, C.white, C.red, C.mist];
-/** A ring of stars, sparks and bits of paper about (0, 0); no two rings with another `seed` are alike. */
+/** A ring of stars, sparks and bits of paper around (0, 0). Each `seed` gives another ring. */
 export const confetti = (reach: number, seed: number): N[] =>
   Array.from({length: 11}, (_, i) => {
     const [x, y] = around(i * 32.7 + seed * 15, reach - ((i * 7 + seed) % 4) * 8);
@@ -130,7 +130,7 @@ const boxed = (kids: N[], side: number, down = 0): Picture => ({
   h: side,
   kids: [g(0, 0, kids, {x0: side / 2, y0: side / 2 + down, sc: side / DISC_BOX})],
 });
-/** In one colour, for whoever tints it. */
+/** In one colour, because the app tints it. */
 const outlined = (mark: Mark) => boxed([sh(scallops(12), 'none', {s: C.ink, w: 11}), ...sign(mark, C.ink)], 41);
 
 export const gradePictures = {

@@ -13,7 +13,7 @@ const body = (skin: string, stripe: string): N[] => [
 export const greenMelon: N[] = [ln('M0 -21Q0 -27 6 -28', '#2a9d57', 4), ...body('#4fce74', '#2fae5c')];
 
 const eye = (x: number) => el(x, -1, 2.6, 3.2, C.ink);
-/** The king of the heap: who gets it has won. */
+/** The last melon of the heap: the player who takes it wins. */
 export const kingMelon: N[] = [
   ...body('#ffd84a', '#ffbd2e'),
   eye(-8),

@@ -9,7 +9,7 @@ import {gift} from './screens/banners';
 
 /** Radius of a sticker in the units in which its motif is drawn. */
 const REACH = 48;
-/** Large enough for the animations in which it grows. */
+/** High density, because animations enlarge the sticker. */
 const sized = (kids: N[]): Picture => ({
   w: 30,
   h: 30,
@@ -68,7 +68,7 @@ const fewCoins: N[] = [
 const BOX = '#1fae9b';
 const LID = '#4fdcc8';
 const question = 'M-9 -9C-9 -24 13 -24 12 -10C11 -2 0 -3 0 7M0 17V17.1';
-/** A box that does not tell what is in it. */
+/** A closed gift box with a question mark. */
 const closedBox: N[] = [
   rc(16, 42, 68, 50, 8, shade(BOX)),
   rc(16, 40, 68, 49, 8, BOX),
@@ -80,13 +80,13 @@ const closedBox: N[] = [
   star(73, 56, 4, C.white),
 ];
 
-/** A box with a ribbon, for places that the app fills with a gift's own picture. */
+/** A box with a ribbon, as a placeholder where the app inserts a gift's own picture. */
 export const ribbonBox: Picture = {w: 100, h: 100, kids: [put(-6, -10, [...gift.box, ...gift.lid], 1.56)]};
 
 export const coinGifts = {few: thing(fewCoins), many: thing(sack)};
 export const closedGift = thing(closedBox);
 
-// ───── What the animations carry until the app puts a month's pictures in their place ─────
+// ───── Placeholders in the animations, which the app replaces by a month's pictures ─────
 
 /** Light that runs over the sticker. */
 const glow: Picture = {

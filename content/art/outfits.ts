@@ -1,4 +1,4 @@
-// The cuts of the rabbit's outfits. Each gives one layer for each picture of its part.
+// The designs of the rabbit's outfits. Each returns one layer for each picture of its part.
 export * from './outfits/clothes';
 export * from './outfits/extras';
 export * from './outfits/hats';

@@ -49,7 +49,7 @@ export const cloud = (x: number, y: number, size: number, colour: string = C.whi
     {o: 0.9},
   );
 
-/** A sign of the app inside a picture, its middle at (x, y). */
+/** One of the app's icons inside a picture, its middle at (x, y). */
 export function glyph(name: GlyphName, x: number, y: number, size: number, colour: string): N {
   const {line, solid} = glyphs[name];
   const kids = [

@@ -3,7 +3,7 @@ import {omit} from 'es-toolkit';
 import {picture} from './kit';
 import {appPictures, motionPictures, shippedPictures, startPictures} from './pictures';
 
-/** Their frames reach under other things, which cover the rest. */
+/** Not checked: they don't fill their frames, because other views cover the rest. */
 const layers = ['home_host_arm', 'strip_connection_line', 'strip_connection_line_top', 'ring_loading_rabbit'] as const;
 
 it.each(Object.entries({...startPictures, ...omit(appPictures, layers), ...motionPictures, ...shippedPictures}))(

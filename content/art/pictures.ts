@@ -82,13 +82,13 @@ import {sectionPictures} from './sections';
 const shipped = 'content/out/package';
 
 const move = (kids: N[], x0: number, y0: number, sc: number): N => g(0, 0, kids, {x0, y0, sc});
-/** A head as large as its picture allows. */
+/** The rabbit's head, as large as the picture allows. */
 const face = (mood: Mood, w = 60, h = 60): Picture => {
   const size = Math.min(w / 96, h / 106);
   return {w, h, kids: [move([head('rabbit', mood)], w / 2 - 60 * size, h / 2 - 46 * size, size)]};
 };
 
-/** By file name, what the bundler takes into the start-up package; the business package finds it there. */
+/** Pictures bundled with the start-up package, by file name. The business package uses them from there. */
 export const startPictures = {
   yinsi: {
     w: 300,
@@ -106,7 +106,7 @@ export const startPictures = {
   icon_back: {w: 10, h: 18, kids: [glyph('back', 5.7, 9, 24, C.ink)]},
 } satisfies Record<string, Picture>;
 
-/** What it takes into the business package. */
+/** Pictures bundled with the business package. */
 export const appPictures = {
   ...tabPictures,
   ...homePictures,
@@ -206,7 +206,7 @@ export const appPictures = {
   loading_arrow: {w: 24, h: 15.5, kids: [sh('M2 1H22L12 12.5Z', '#0ed392', {s: '#0ed392', w: 3})]},
 } satisfies Record<string, Picture>;
 
-/** For the slots of animations, by folder and name there. */
+/** Pictures for the slots of animations, by folder and file name. */
 export const motionPictures: Record<string, Picture> = {
   ...medalDiscs,
   ...fingerClickPictures,
@@ -223,7 +223,7 @@ export const shippedPictures: Record<string, Picture> = {
   'local_assets/head/0000.png': {w: 84, h: 104, kids: [bust('rabbit')]},
 };
 
-/** Pictures for the bundler, and the table by which the app knows them. */
+/** Writes the pictures for the bundler, and the table through which the app uses them. */
 async function writeTable(output: Output, folder: string, pictures: Record<string, Picture>) {
   const entries = Object.entries(pictures);
   for (const [name, drawn] of entries) {

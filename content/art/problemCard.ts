@@ -1,4 +1,4 @@
-// The card of a problem that went wrong: what was asked, what the child answered, and what is right.
+// The card of a problem that was answered wrongly: the question, the child's answer and the right one.
 import {answerText, formula, sentence, term, widthOf} from '../clips/writing';
 import {card} from '../clips/pictured';
 import {spaced} from '../questions/groups';
@@ -10,7 +10,7 @@ import type {Picture} from './render';
 const WIDTH = 345;
 const HEIGHT = 552;
 const MIDDLE = WIDTH / 2;
-/** Of the heading, and of the row of answers at the foot. */
+/** Places of the heading, and of the row of answers at the foot. */
 const HEADING = {y: 46, height: 84};
 const ANSWERS = {top: 396, height: 136, width: 150};
 const PICTURE = {width: 320, height: 200};
@@ -20,7 +20,10 @@ const sign = (isRight: boolean): N[] => [
   ln(isRight ? 'M-5 0L-1.5 4L5.5 -4' : 'M-4 -4L4 4M4 -4L-4 4', C.white, 3.4),
 ];
 
-/** The picture with pieces in its places; totals are written, since any pieces may have made them. */
+/**
+ * The picture with the answer's pieces in their targets. A total is written as a number, because different pieces can
+ * make it.
+ */
 function boardWith({show, options, board}: Question, answer: string): N[] {
   const {targets, supply} = board!;
   const parts = answer.split('|');
@@ -50,7 +53,10 @@ const isBoard = ({options, board}: Question, answer: string) => {
   return parts.every(part => !part || part.split(',').every(value => options.some(option => option.value === value)));
 };
 
-/** An answer in a box of 150 × 100 units around (0, 0). Games older than the question can have sent anything. */
+/**
+ * An answer in a box of 150 × 100 units around (0, 0). It may not fit the question, because older games may have
+ * reported it.
+ */
 function face(question: Question, answer: string): N[] {
   const option = question.options.find(({value}) => value === answer);
   if (!question.board && option) {
@@ -81,7 +87,7 @@ function answerPanel(question: Question, answer: string, isRight: boolean, x: nu
   );
 }
 
-/** Cards to choose from, or pieces, in a row as wide as the picture. Words get all the width that there is. */
+/** The cards or pieces to choose from, in a row as wide as the picture. Words use the full width. */
 function optionRow({options, show}: Question) {
   const most = 310 / options.length - 8;
   const side = Math.min(show.length ? 62 : 100, most);
@@ -99,7 +105,7 @@ function optionRow({options, show}: Question) {
   return {height: side, kids};
 }
 
-/** What stands between the question and the answers, each in a box as wide as the picture, from the top. */
+/** The blocks between the heading and the answers, from top to bottom, each in a box as wide as the picture. */
 function middleOf(question: Question): {height: number; kids: N[]}[] {
   const {show, text, by, board} = question;
   const rims = (board?.targets ?? []).map(({x, y, w, h}) => rc(x, y, w, h, 7, 'none', {s: C.lilac, line: 1.6}));
@@ -110,12 +116,12 @@ function middleOf(question: Question): {height: number; kids: N[]}[] {
   ];
 }
 
-/** `given`: as the game has reported it. */
+/** `given`: the child's answer, as the game reported it. */
 export function problemCard(question: Question, given: string): Picture {
   const blocks = middleOf(question);
   const room = ANSWERS.top - HEADING.height;
   const used = blocks.reduce((sum, {height}) => sum + height, 0);
-  // Where the height runs short, all of them shrink.
+  // Scales all blocks down if they are too high together.
   const scale = Math.min(1, (room - 8 * (blocks.length + 1)) / used);
   const gap = (room - used * scale) / (blocks.length + 1);
   let top = HEADING.height + gap;

@@ -8,7 +8,7 @@ export type Picture = {
   w: number;
   h: number;
   kids: N[];
-  /** Pixels a unit, where the usual number would be too many. */
+  /** Pixels per unit, if not the default of `pixelsPerUnit`. */
   density?: number;
 };
 export type Box = readonly [x: number, y: number, w: number, h: number];
@@ -20,17 +20,17 @@ export const crop = (kids: N[], [x, y, w, h]: Box, zoom = 1): Picture => ({
   kids: [g(0, 0, kids, {x0: round(-x * zoom), y0: round(-y * zoom), sc: round(zoom)})],
 });
 
-/** Raise it when pictures come out otherwise for the same drawing. */
+/** Raise it when the same drawing is rendered differently, so that all pictures are rebuilt. */
 const VERSION = 1;
 
-/** Larger ones would be needlessly heavy at the full three pixels a unit. */
+/** Large pictures get two pixels per unit instead of three, to keep their files small. */
 export const pixelsPerUnit = ({w, h, density}: Picture) => density ?? (Math.max(w, h) > 700 ? 2 : 3);
 
 export const png = (svg: string, zoom: number) =>
   // Without this option every picture costs another 13 ms: words are outlines, no font is needed.
   new Resvg(svg, {font: {loadSystemFonts: false}, fitTo: {mode: 'zoom', value: zoom}}).render().asPng();
 
-/** The same picture in each of the files. */
+/** Writes the same picture to each of the files. */
 export async function writePicture(output: Output, drawn: Picture, ...files: string[]) {
   const svg = picture(drawn.w, drawn.h, drawn.kids);
   const zoom = pixelsPerUnit(drawn);
@@ -40,7 +40,7 @@ export async function writePicture(output: Output, drawn: Picture, ...files: str
   }
 }
 
-/** All of them in one JSON file, by name. */
+/** Writes all pictures into one JSON file, by name. */
 export async function writeDataUris(output: Output, pictures: Record<string, Picture>, file: string) {
   const drawn = mapValues(pictures, each => ({zoom: pixelsPerUnit(each), svg: picture(each.w, each.h, each.kids)}));
   await output.make(file, `${VERSION} ${JSON.stringify(drawn)}`, () =>

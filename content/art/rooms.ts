@@ -9,7 +9,7 @@ export {places} from './rooms/shared';
 export * from './rooms/space';
 
 const [wall, floor] = [places.wall, places.floor];
-/** Of a room without a wall or a floor of its own. */
+/** The default wall and floor. */
 export const emptyRoomPictures = {
   default_wall: {w: wall[0], h: wall[1], kids: stripedWall('#fff1d8')},
   default_floor: {w: floor[0], h: floor[1], kids: planks('#f3cd9c')},

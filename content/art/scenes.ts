@@ -9,7 +9,7 @@ const LIGHT_LEAF = '#4ccf8b';
 
 const at = (x: number, y: number, size: number, kids: N[]): N =>
   g(0, 0, kids, {x0: round(x), y0: round(y), sc: round(size)});
-/** A picture of the size of a phone has things of size 1. */
+/** Scale of the things in a picture: about 1 at the size of a phone's screen. */
 export const sizeOf = (w: number, h: number) => Math.max(0.3, Math.sqrt(w * h) / 550);
 
 export const tree = (x: number, y: number, size: number): N =>
@@ -57,7 +57,10 @@ export const sun = (x: number, y: number, size: number): N =>
     el(-8, -9, 9, 7, C.white, {o: 0.4}),
   ]);
 
-/** A field between two sides: `heights` are the ground's heights at even distances, `on` gives it at any place. */
+/**
+ * A field as wide as the picture. `heights` are the ground's heights at even distances; `on` returns the point of its
+ * edge at any part of the width.
+ */
 export function field(w: number, h: number, heights: number[], colour: string) {
   const step = w / (heights.length - 1);
   const points = heights.map((y, i) => ({x: round(i * step), y: round(y)}));
@@ -86,7 +89,7 @@ const planter =
   };
 
 const petals = [C.white, C.pink, C.yellow];
-/** Two fields with bushes and flowers, clear above: the foot of a page. */
+/** Two fields with bushes and flowers for the foot of a page, transparent above. */
 export function dayHills(w: number, h: number): N[] {
   const size = sizeOf(w, h);
   const far = field(
@@ -163,7 +166,7 @@ export function day(w: number, h: number, ground = 0.7): N[] {
     put(bush, near, 0.04, 0.9),
     put(bush, near, 0.95, 1),
     near.node,
-    // These two steps spread the flowers evenly and in no row.
+    // These two steps spread the flowers evenly but irregularly.
     ...Array.from({length: 14}, (_, i) => {
       const part = (0.05 + i * 0.7549) % 1;
       const y = near.on(part).y + (h - line) * (0.15 + 0.7 * ((i * 0.5698) % 1));

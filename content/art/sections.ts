@@ -8,7 +8,7 @@ import type {Picture} from './render';
 
 type Scene = {who: Who; mood: Mood; ground: string; holds: N[]};
 
-/** Who waits in each kind of section, and with what. */
+/** The friend who waits in each kind of section, and the thing that it holds. */
 export const scenes: Partial<Record<SectionId, Scene>> = {
   [SectionId.video]: {who: 'rabbit', mood: 'happy', ground: C.lilac, holds: items.screen},
   [SectionId.explore]: {who: 'blue', mood: 'happy', ground: C.yellow, holds: items.magnifier},
@@ -36,7 +36,7 @@ function draw({who, mood, ground, holds}: Scene): Picture {
   };
 }
 
-/** By section id; they are shown round. */
+/** By section id. The app shows them as circles. */
 export const sectionPictures = Object.fromEntries(
   Object.entries(scenes).map(([id, scene]) => [id, draw(scene)]),
 ) as Record<string, Picture>;

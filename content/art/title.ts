@@ -3,10 +3,13 @@ import {C, g, shade, type N} from './kit';
 
 const colours = [C.yellow, '#ff8f6b', '#4fd6a0', C.sky, C.lilac];
 
-/** Between letters, in parts of their size. */
+/** Gap between letters, as a part of their size. */
 const GAP = 0.06;
 
-/** The app's name in toy letters that hop on a line: as large as `width` and `most` let it, centred on `x`, standing on `y`. */
+/**
+ * The app's name in toy letters that hop on a line: as large as `width` and `most` allow, centred on `x`, standing on
+ * `y`.
+ */
 export function title(words: string, x: number, y: number, {width, most}: {width: number; most: number}): N[] {
   const size = Math.min(most, width / (widthOf(words, 1) + GAP * (words.length - 1)));
   let left = x - (widthOf(words, size) + GAP * size * (words.length - 1)) / 2;

@@ -8,7 +8,7 @@ const W = 339;
 const H = 140;
 const friends: Who[] = ['rabbit', 'blue', 'red', 'orange'];
 
-/** What a skill is about, on an easel in the meadow, and a friend who shows it. `place` chooses the friend. */
+/** The motif of a skill, on an easel in the meadow, with a friend who presents it. `place` chooses the friend. */
 export function unitCard(ground: string, drawn: N[], place: number): Picture {
   const isLeft = place % 2 === 0;
   const x = isLeft ? 214 : 125;

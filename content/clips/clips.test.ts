@@ -24,7 +24,7 @@ test('every skill has a film that can be drawn at any time', () => {
   expect(clipSeconds('nothing')).toBe(0);
 });
 
-test('an answer stands on the board only after its question was worked out', () => {
+test('the board shows an answer only after its question was worked out', () => {
   // 611 lasts 75 s; its first sum is worked out until 17 s.
   const [sum] = lessonOf(skills.get(611)!);
   expect(textOf('611', 12)).toContain('?');

@@ -3,7 +3,10 @@ import {C, el, ln, type N, rc, tx} from '../art/kit';
 import {dial, digital, hourOf, towards} from '../questions/makers/measures/dial';
 import {between, part} from './motion';
 
-/** From the full hour on, the minutes are counted in fives; full hours from twelve on. */
+/**
+ * The clock runs to `time` from the full hour and counts the minutes in fives. To a full hour it runs from twelve and
+ * counts the hours.
+ */
 export function reading(time: number, colour: string) {
   const start = time % 60 ? time - (time % 60) : 0;
   return (at: number): N[] => {

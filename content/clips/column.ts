@@ -36,7 +36,7 @@ function drawRow(
   });
 }
 
-/** What is carried into each column, from the right; what is borrowed from it when taking away. */
+/** The carry into each column, from the right. In a subtraction, what is borrowed from it. */
 function carries(numbers: number[], isAdded: boolean, columns: number) {
   let carry = 0;
   return range(columns).map(place => {
@@ -48,10 +48,10 @@ function carries(numbers: number[], isAdded: boolean, columns: number) {
   });
 }
 
-/** Numbers with the same number of decimals, added, or the second taken from the first. */
+/** Adds numbers with the same number of decimals, or subtracts the second from the first. */
 export function adding(written: string[], result: string, isAdded: boolean) {
   const rows = written.map(rowOf);
-  // With the zeros that the written result leaves out.
+  // Includes the zeros that the written result leaves out.
   const end = rowOf(Number(result).toFixed(rows[0]!.decimals));
   const columns = Math.max(end.digits.length, ...rows.map(({digits}) => digits.length));
   const carried = carries(
@@ -97,7 +97,7 @@ export function multiplying(first: string, second: string, result: string) {
         ]
       : [];
   const decimals = upper.decimals + lower.decimals;
-  // Zeros that the written result leaves out.
+  // Includes the zeros that the written result leaves out.
   const end = {digits: whole.padStart(decimals + 1, '0'), decimals: result.includes('.') || decimals ? decimals : 0};
   const sheet = partials.length ? {cell: 32, size: 27} : {cell: 40, size: 36};
   const rows = [...partials, end];

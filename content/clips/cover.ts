@@ -14,7 +14,7 @@ const outlined = (nodes: N[]): N[] =>
     return node.t === 'tx' ? {...outline(node), o: node.o} : node;
   });
 
-/** What a video's card shows: its first picture. */
+/** The card of a video shows its first picture. */
 export function clipCover(id: string, language: Language): Picture {
   const scale = 150 / WIDTH;
   return {

@@ -3,7 +3,7 @@ import {C, ln, type N, rc, tx} from '../art/kit';
 import {pale} from '../questions/makers/arithmetic/drawing';
 import {counted, part} from './motion';
 
-/** One digit of the quotient. `below` is what stands under the line afterwards: the rest and the next digits. */
+/** One digit of the quotient. `below` is written under the line afterwards: the remainder and the next digits. */
 type Step = {place: number; digit: number; product: number; below: string; end: number};
 
 function stepsOf(digits: number[], divisor: number, ones: number) {
@@ -41,7 +41,7 @@ export function dividing(dividend: string, divisor: string, quotient: string) {
   const left = 160 - ((digits.length - divisor.length) * cell) / 2;
   const xOf = (place: number) => left + cell * (place + 0.5);
   const yOf = (line: number) => 4 + high * (line + 0.5);
-  /** Its last digit stands in the column `end`. */
+  /** Writes a number with its last digit in the column `end`. */
   const written = (text: string | number, end: number, line: number, paint: string = C.ink) =>
     [...String(text)].map((digit, i, all) => tx(digit, xOf(end - all.length + 1 + i), yOf(line), size, paint));
   const point = (line: number) => (length ? [tx('.', xOf(whole.length - 1) + cell / 2, yOf(line), size)] : []);

@@ -8,10 +8,10 @@ import {between, fade, part, pop} from './motion';
 
 export type Move = {count: number; isAdded: boolean; piece: N[]};
 type Place = {x: number; y: number};
-/** `comes` and `goes` are counted in pieces that have moved before. */
+/** `comes` and `goes`: the number of pieces that move before this one does. */
 type Piece = {draw: N[]; home: Place; side?: Place; comes?: number; goes?: number; since: number; until: number};
 
-/** Where pieces wait, and where those lie that were taken away. */
+/** Where pieces wait, and where removed pieces lie. */
 const SIDE = {x: 226, y: 16, w: 88, h: 126};
 
 function layOut(first: number, draw: N[], moves: Move[], cellAt: (i: number) => Place) {
@@ -20,7 +20,7 @@ function layOut(first: number, draw: N[], moves: Move[], cellAt: (i: number) => 
   let moved = 0;
   moves.forEach(({count, isAdded, piece}, place) => {
     const {at} = cellsIn(SIDE, count, 36);
-    // Where the ones are too few, all is taken from the ten.
+    // If there are too few ones, all pieces are taken from the ten.
     const isFromTen = !isAdded && inside.length > 10 && inside.length - count < 10;
     const end = place === moves.length - 1 ? Infinity : moved + count;
     for (const i of range(count)) {
@@ -38,7 +38,10 @@ function layOut(first: number, draw: N[], moves: Move[], cellAt: (i: number) => 
   return {pieces, moved};
 }
 
-/** `first` pieces, then the moves in turn. The badge counts what lies in the frames, or what has moved. */
+/**
+ * Starts with `first` pieces and makes the moves in turn. The badge counts the pieces in the frames, or with
+ * `countsMoves` those that have moved.
+ */
 export function joining(first: number, draw: N[], moves: Move[], countsMoves = false) {
   const totals = [first];
   for (const {count, isAdded} of moves) totals.push(totals.at(-1)! + (isAdded ? count : -count));

@@ -1,4 +1,4 @@
-// Lesson films as functions of time: four worked questions of a skill, told by one of the friends.
+// Lesson films as functions of time: four worked questions of a skill, presented by one of the friends.
 import {cast, friends, type Mood, type Who} from '../art/cast';
 import {C, el, g, ln, type N, rc, round, tx} from '../art/kit';
 import {skills} from '../questions/skills';
@@ -18,7 +18,7 @@ export function clipSeconds(id: string | number) {
 
 type Film = {id: string; who: Who; questions: Worked[]};
 let last: Film | undefined;
-/** The questions are made once a film, not for each of its pictures. */
+/** Keeps the last film, so that its questions are made once and not for each picture. */
 function filmOf(id: string) {
   if (last?.id === id) return last;
   const skill = skills.get(Number(id));
@@ -40,7 +40,7 @@ const room: N[] = [
   rc(BOARD.x, BOARD.y, BOARD.w, BOARD.h, 21, C.white),
 ];
 
-/** Time that has run, beside a small watch. */
+/** The elapsed time, beside a small watch. */
 function watch(seconds: number): N[] {
   const turn = (seconds % 60) * 6;
   const time = `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, '0')}`;
@@ -58,7 +58,7 @@ function teacher(who: Who, seconds: number, mood: Mood, left: number, right: num
   return g(0, 0, [cast(who, mood, left + breath * 4, right, breath * 3)], {x0: 490, y0: round(130 - hop), sc: 1.12});
 }
 
-/** The question arrives, is worked out, and its answer stands there for a while. */
+/** The question appears, is worked out, and its answer stays visible for a while. */
 function board({ask, text, answer, show}: Worked, at: number): N[] {
   const isKnown = at > 0.8;
   const scale = text || answer ? 1.02 : 1.26;
@@ -83,7 +83,7 @@ function title({who, questions}: Film, seconds: number): N[] {
 
 const INTRO = 2.5;
 
-/** The picture of a video after so many seconds, 640 × 360 units, in both languages. */
+/** The picture of a video at a time in seconds, 640 × 360 units, in both languages. */
 export function clip(id: string, seconds: number): N[] {
   const film = filmOf(id);
   if (seconds <= 0) return title(film, 0);

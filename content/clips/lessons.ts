@@ -22,13 +22,13 @@ import {linesOf, rewriting} from './steps';
 import type {Worked} from './Worked';
 
 export const QUESTIONS = 4;
-/** They are chosen from so many. */
+/** Number of questions from which they are chosen. */
 const CHOICE = 12;
 
 const thingIn = ({ask}: Question): Thing | undefined =>
   things.find(({many, one}) => ask.en.includes(many.en) || ask.en.includes(one.en));
 
-/** "8+5-2=()": the numbers and signs, if the formula has no more than that. */
+/** The numbers and signs of a formula such as "8+5-2=()"; undefined if it has anything else. */
 function chainOf(text: string) {
   const [, sum, result] = /^((?:[\d.]+|\(\))(?:[-+×÷](?:[\d.]+|\(\)))*)=([\d.]+|\(\))$/.exec(text) ?? [];
   if (!sum || !result) return undefined;
@@ -51,7 +51,7 @@ function joined(question: Question, operands: string[], signs: string[], result:
   }
   if (operands.length > 2) return undefined;
   const known = Number(operands[1 - blank]);
-  // What is missing is counted as it comes; what was taken away is put back.
+  // Counts the missing pieces as they come, or puts back what was taken away.
   if (signs[0] === '+') return joining(known, piece, [{count: answer, isAdded: true, piece: other}], true);
   return blank ? undefined : joining(Number(result), piece, [{count: known, isAdded: true, piece: other}]);
 }
@@ -130,7 +130,7 @@ function workedSum(question: Question, text: string, {level}: Skill, place: numb
   return last.replace('.', '').length < 3 ? {show: multiplying(first, last, answer)} : undefined;
 }
 
-/** The sum that a story of two numbers tells. */
+/** The sum of a story with two numbers. */
 function sumInStory({ask, answer}: Question) {
   const [first = 0, second = 0] = (ask.en.match(/\d+/g) ?? []).map(Number);
   const results = {'+': first + second, '-': first - second, '×': first * second};
@@ -140,7 +140,7 @@ function sumInStory({ask, answer}: Question) {
 
 const colours = [C.sky, C.orange, C.green, C.pink];
 
-/** Skills whose working a ready question can't show get questions of the clip's own. */
+/** Questions of the clip's own, for skills whose working can't be shown with the usual ones. */
 const own: Partial<Record<string, (random: Random, argument: string, place: number) => Worked>> = {
   count(random, argument, place) {
     const most = Number(argument);
@@ -207,7 +207,7 @@ function workedQuestion(question: Question, skill: Skill, place: number): Worked
 
 const contentOf = ({text, ask, answer}: Question) => text || ask.en + answer;
 
-/** From easy to hard, without repeats as far as the skill has enough questions. */
+/** From easy to hard. Questions repeat only if the skill has too few. */
 export function lessonOf(skill: Skill): Worked[] {
   const make = own[skill.maker];
   if (make) {

@@ -6,7 +6,7 @@ import {between, part} from './motion';
 
 const AXIS = 148;
 
-/** Between the stops, which are where the friend lands; each hop is labelled. */
+/** The friend hops from stop to stop; each hop is labelled. */
 export function hopping(who: Who, stops: number[]) {
   const [least, most] = [Math.min(...stops), Math.max(...stops)];
   const step = stops.every(stop => stop % 10 === 0) ? 10 : 1;

@@ -1,12 +1,12 @@
 // Movement as a function of time: `at` runs from 0 to 1 over whatever is shown.
 import {g, type N, round} from '../art/kit';
 
-/** How far a movement has come that takes place between two moments. */
+/** How far a movement between the moments `from` and `to` has come, from 0 to 1. */
 export const part = (at: number, from: number, to: number) => Math.min(Math.max((at - from) / (to - from), 0), 1);
 /** Starts and ends gently. */
 export const ease = (at: number) => at * at * (3 - 2 * at);
 export const between = (from: number, to: number, at: number) => from + (to - from) * ease(at);
-/** How many of `count` things have come, one after the other, and how far the next one is. */
+/** How many of `count` things have come so far, one after the other. */
 export const counted = (count: number, at: number) => Math.min(count, Math.floor(count * at));
 
 /** Grows out of its middle, a little beyond its size and back. */

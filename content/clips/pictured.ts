@@ -1,4 +1,4 @@
-// A question with its own picture: wrong cards go, pieces move to their places.
+// A question with its own picture: wrong cards disappear, pieces move to their places.
 import {C, el, g, ln, type N, rc, round} from '../art/kit';
 import {solveBoard} from '../questions/board';
 import {spaced} from '../questions/groups';
@@ -93,7 +93,7 @@ function placing(question: Question) {
 export function pictured(question: Question): (at: number) => N[] {
   if (question.board) return placing(question);
   if (question.by === 'choice' && !question.text) return choosing(question);
-  // A closer look.
+  // Zooms in a little and back.
   return at => {
     const size = 1 + 0.05 * Math.sin(Math.PI * part(at, 0.3, 0.8));
     return [g(0, 0, question.show, {x0: round(160 * (1 - size)), y0: round(100 * (1 - size)), sc: round(size)})];

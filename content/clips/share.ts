@@ -7,7 +7,7 @@ import {type FigureKind, largeFigure, type Piece} from '../questions/makers/arit
 import {range} from '../questions/makers/shared/lists';
 import {between, counted, part, pop} from './motion';
 
-/** Rows that come one by one; beside each stands how many there are so far. */
+/** Rows appear one by one; beside each is the total so far. */
 export function groupsOf(rows: number, across: number, draw: N[]) {
   const cell = Math.min(44, 250 / across, 192 / rows);
   const [left, top] = [150 - (cell * across) / 2, 100 - (cell * rows) / 2];
@@ -38,10 +38,10 @@ export function groupsOf(rows: number, across: number, draw: N[]) {
   };
 }
 
-/** Rings go round one group of `size` after the other; what is left over stays outside. */
+/** Draws a ring round one group of `size` after the other; the remainder stays outside. */
 export function groupingBy(size: number, total: number, draw: N[]) {
   const rows = Math.ceil(total / size);
-  // Many small groups stand side by side.
+  // Many small groups are drawn as columns.
   const isUpright = rows > 5 && size < rows;
   const [wide, high] = isUpright ? [rows, size] : [size, rows];
   const cell = Math.min(44, (isUpright ? 300 : 250) / wide, (isUpright ? 160 : 192) / high);
@@ -72,7 +72,7 @@ export function groupingBy(size: number, total: number, draw: N[]) {
   };
 }
 
-/** One thing after the other goes to each friend in turn. */
+/** Gives the things to the friends in turn, one at a time. */
 export function dealing(total: number, plates: number, draw: N[]) {
   const each = total / plates;
   const xs = spaced(plates, 304 / plates);
@@ -107,7 +107,7 @@ export function dealing(total: number, plates: number, draw: N[]) {
   };
 }
 
-/** A whole in `parts`: `first` are coloured, then `second` more, or so many are taken away. */
+/** A whole in `parts`: `first` are coloured, then `second` more are coloured or taken away. */
 export function colouring(kind: FigureKind, parts: number, first: number, second: number, isAdded: boolean) {
   return (at: number): N[] => {
     const painted = counted(first, part(at, 0.05, 0.45));

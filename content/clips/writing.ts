@@ -7,7 +7,7 @@ const widths: [RegExp, number][] = [
   [/[\s.:,·iljtfr()[\]!’]/, 0.33],
   [/[MWmw\u2000-\uffff]/, 1],
 ];
-/** Roughly, in em. */
+/** Approximate width in em. */
 export const widthOf = (text: string) =>
   [...text].reduce((sum, character) => sum + (widths.find(([kind]) => kind.test(character))?.[1] ?? 0.57), 0);
 
@@ -34,7 +34,7 @@ function sentenceIn(text: string, x: number, y: number, width: number): N[] {
 export const sentence = ({zh, en}: ByLanguage, x: number, y: number, width: number): N =>
   byLanguage(sentenceIn(zh, x, y, width), sentenceIn(en, x, y, width));
 
-/** As a child would write it: "3r2" gets the sign of its language. */
+/** As a child would write it: "3r2" gets the remainder sign of each language. */
 export function answerText(answer: string): string | ByLanguage {
   const [, whole, rest] = /^(\d+)r(\d+)$/.exec(answer) ?? [];
   return whole ? {zh: `${whole}……${rest}`, en: `${whole} R ${rest}`} : answer.replace('-', '−');
@@ -79,7 +79,7 @@ function answerBox(answer: string, x: number, y: number, size: number, isKnown: 
 
 const WIDEST = 400;
 const LARGEST = 34;
-/** "{{1/4}}+()=1" in one line around (x, y); the answer stands in the blank once it is known. */
+/** "{{1/4}}+()=1" in one line around (x, y); the answer appears in the blank once it is known. */
 export function formula(text: string, answer: string, x: number, y: number, isKnown: boolean): N[] {
   const parts = text.split(/(\(\)|\{\{\d+\/\d+\}\}|[-+×÷=<>≈])/).filter(Boolean);
   const lay = (size: number) => {

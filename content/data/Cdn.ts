@@ -34,7 +34,7 @@ export class Cdn {
     return {package: place, md5: sum};
   }
 
-  /** With what changed since the first edition as a smaller package of its own. */
+  /** Adds a zip. If it differs from that of the first edition, also adds a smaller one with only the changed files. */
   addZip(name: string, contentsOf: (version: number) => Contents) {
     const version = this.version(name, md5(zip(contentsOf(0))));
     const contents = contentsOf(version);
@@ -54,7 +54,7 @@ export class Cdn {
     return bytes;
   }
 
-  /** A copy that the installed app takes in place of the download. */
+  /** Ships a copy with the app, which then doesn't download the file. */
   ship(output: Output, place: string) {
     return output.write(place.replace('packs', `${SHIPPED}/resources`), this.read(place));
   }

@@ -6,8 +6,8 @@ import type {Output} from '../Output';
 const FILE = 'content/out/ledger.json';
 
 /**
- * The versions of all that the app downloads. They outlast a build: what did not change keeps its number, and what did
- * gets a higher one than any before it, so that no two things share a number.
+ * The versions of everything that the app downloads, kept from build to build. Unchanged contents keep their version;
+ * changed ones get a version above all others, so that no two things share one.
  */
 export class Ledger {
   private readonly entries: Record<string, {md5: string; version: number}>;
@@ -19,7 +19,7 @@ export class Ledger {
     this.last = Math.max(0, ...Object.values(this.entries).map(({version}) => version));
   }
 
-  /** `md5` is that of the contents without any version inside them. */
+  /** `md5`: hash of the contents without any version in them. */
   version(name: string, md5: string, above = 0) {
     const known = this.entries[name];
     if (known?.md5 === md5 && known.version > above) return known.version;
@@ -28,7 +28,7 @@ export class Ledger {
     return this.last;
   }
 
-  /** In the next edition: above the version of the first one wherever the two differ. */
+  /** The version in the next edition: the same for equal contents, otherwise above that of the first edition. */
   nextVersion(name: string, md5: string) {
     const first = this.entries[name];
     return first?.md5 === md5 ? first.version : this.version(`${name} (next)`, md5, first?.version);

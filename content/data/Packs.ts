@@ -8,7 +8,7 @@ import {type Cdn, md5, SHIPPED} from './Cdn';
 export type Language = keyof ByLanguage;
 export const languages: readonly Language[] = ['zh', 'en'];
 
-/** What the English build carries in place of a shipped file of the same path. */
+/** Files that the English build ships in place of those with the same path. */
 const SHIPPED_EN = 'content/out/package.en/local_assets';
 
 /** Files of one pack that are made for both languages alike, or for one of them. */
@@ -18,7 +18,7 @@ type PackFile = {name: string; text: string; type?: string; language?: Language}
 export class Packs {
   private readonly records: Record<Language, Record<string, PackRecord>> = {zh: {}, en: {}};
 
-  /** The files of folders that ship unpacked, by the place of their package. */
+  /** The files of folders that ship unpacked, by the path of their package. */
   private readonly unpacked = new Map<string, Record<string, Uint8Array>>();
 
   constructor(private readonly cdn: Cdn) {}
@@ -34,19 +34,19 @@ export class Packs {
     return {file_name: name, file_type: type, ...this.cdn.add(text, type), version};
   }
 
-  /** A folder of the pack, packed. */
+  /** A folder of the pack, as a zip. */
   folder(pack: number, name: string, files: Record<string, Uint8Array>): Dependency {
     return {unzip_path: `resource_${pack}/${name}`, ...this.cdn.addZip(`${pack}/${name}/`, () => files)};
   }
 
-  /** A folder ("" for the pack's own) whose files the installed app has unpacked when the pack ships. */
+  /** A folder ("" for the pack's own) that is already unpacked in the installed app if the pack ships. */
   shippedFolder(pack: number, name: string, files: Record<string, Uint8Array>, language?: Language): Dependency {
     const archive = this.cdn.addZip(`${pack}/${name}/ ${language ?? ''}`, () => files);
     this.unpacked.set(archive.package, files);
     return {unzip_path: `resource_${pack}/${name}`, ...archive};
   }
 
-  /** The same pack for both languages, or for `only` one. */
+  /** Adds a pack for both languages, or only for the language `only`. */
   add(id: number, dependencies: Dependency[], only?: Language) {
     const version = this.cdn.version(`pack ${id}${only ? ` ${only}` : ''}`, md5(JSON.stringify(dependencies)));
     const record: PackRecord = {resource_id: id, version, dependencies};
@@ -54,8 +54,8 @@ export class Packs {
   }
 
   /**
-   * A pack of trees, by file name. All carry the version of the pack: the app fetches the pack again as long as its tree
-   * has a lower one, and a tree that is laid over another brings its own along.
+   * Adds a pack of trees, by file name. All trees get the version of the pack, because the app refetches the pack while
+   * its tree has a lower version, and a tree that is merged into another brings its version along.
    */
   addTrees<T extends Record<string, {version: number}>>(
     id: number,
@@ -76,7 +76,7 @@ export class Packs {
     return this.records[language];
   }
 
-  /** These packs are complete in the installed app; each costs a question to the server at every start. */
+  /** Ships these packs complete with the app. Each one costs a request to the server at every start. */
   async ship(output: Output, ids: number[]) {
     for (const language of languages) {
       const records = this.records[language];

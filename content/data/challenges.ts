@@ -19,7 +19,7 @@ type Kind = {
   game: TournamentGame;
   /** Mode of the game, and with a second number its level. */
   mode: string;
-  /** In a game of levels, the one for each place in the grade picker. */
+  /** In a game with levels: the level for each place in the grade picker. */
   levels?: number[];
   /** Day of the week on which it begins, from Monday as 0, and how many days it runs. */
   begins: number;
@@ -30,7 +30,7 @@ type Kind = {
   description: ByLanguage;
   howTo: ByLanguage;
   coins: number[];
-  /** In turn, one a week; the Chinese build alone gives outfits. */
+  /** One a week, in turn. Only the Chinese build gives outfits. */
   prizes?: Prize[];
 };
 
@@ -52,7 +52,7 @@ const kinds: Kind[] = [
   {
     game: 'sum_race',
     mode: '1',
-    // It never pauses: banners lead to it.
+    // Runs without a break, because banners lead to it.
     begins: 0,
     days: 7,
     best: 380,
@@ -119,7 +119,7 @@ const FIRST_MONDAY = 4 * DAY - 8 * HOUR;
 const weekOf = (seconds: number) => Math.floor((seconds - FIRST_MONDAY) / WEEK);
 const mondayOf = (week: number) => FIRST_MONDAY + week * WEEK;
 
-/** Ids end with the place of the kind, from 1; what stands before it is the week. */
+/** The last digit of an id is the place of the kind, from 1; the digits before it are the week. */
 const idOf = (week: number, place: number) => 10 * week + place + 1;
 function partsOf(id: number) {
   const week = Math.floor(id / 10);
@@ -127,20 +127,20 @@ function partsOf(id: number) {
   return kind && {week, kind};
 }
 
-/** Those that begin in the week of a time, and in the `before` weeks ahead of it. */
+/** Ids of the tournaments that begin in the week of `seconds` or in the `before` weeks before it. */
 export const idsAround = (seconds: number, before: number) =>
   range(weekOf(seconds) - before, weekOf(seconds) + 1).flatMap(week => kinds.map((_, place) => idOf(week, place)));
 
-/** So that two of a kind are told apart: the week's number in its year. */
+/** The week's number in its year, to tell two tournaments of a kind apart. */
 function numberOf(week: number) {
-  // The middle of the week, at noon on Thursday, says which year it belongs to.
+  // The middle of the week, at noon on Thursday, decides to which year it belongs.
   const thursday = new Date((mondayOf(week) + 3.5 * DAY + 8 * HOUR) * 1000);
   return 1 + Math.floor((thursday.getTime() - Date.UTC(thursday.getUTCFullYear(), 0, 1)) / (WEEK * 1000));
 }
 
 const translated = (text: ByLanguage) => ({'zh-cn': text.zh, 'en-us': text.en});
 
-/** A title and its text each; the app leaves out what follows the last ";;;". */
+/** Titles, each with its text. The app drops what follows the last ";;;". */
 function rules({howTo}: Kind, hasOutfits: boolean) {
   const sections = (language: Language): [string, string][] =>
     language === 'zh'
@@ -161,7 +161,7 @@ function rules({howTo}: Kind, hasOutfits: boolean) {
 const prizeOf = ({prizes = []}: Kind, week: number, language: Language) =>
   language === 'zh' ? prizes[week % prizes.length] : undefined;
 
-/** What a tournament is for everybody, but for the times that a tester has moved. Undefined for an unknown id. */
+/** The tournament as all players get it, without the times that a tester has moved. Undefined for an unknown id. */
 export function findChallenge(id: number, language: Language) {
   const parts = partsOf(id);
   if (!parts) return undefined;

@@ -1,7 +1,7 @@
 import {settings} from '../../common/settings';
 import {contactLinks} from '#/data/contactLinks';
 
-/** What the contact page shows, and where it leads when it opens in no screen of its own. */
+/** What the contact page shows, and the links that it opens itself when it is not on the app's contact screen. */
 export const contact = {
   links: contactLinks,
   mailbox: settings.contactLinks.mailbox,

@@ -30,7 +30,9 @@ function sectionNode({id, name, shortName, stages}: Section, {skills}: Lesson, l
   };
 }
 
-/** What awaits the child, under a lesson's name: the name of its skill would only say the same again. */
+/**
+ * The text below a lesson's name. A normal lesson lists its sections, because its name is already that of its skill.
+ */
 function describe({type, skills, sections}: Lesson, language: Language) {
   const parts =
     type === 'normal'
@@ -135,7 +137,7 @@ export function courseTree(language: Language, edition: Edition): CourseTree {
   return tree.nodes;
 }
 
-/** A level for trying things out, with lessons that the course tree holds. Its nodes are its own: trees are merged. */
+/** A level for trials, with lessons of the course tree. It has nodes of its own, because the app merges the trees. */
 export function demoTree(language: Language, edition: Edition): CourseTree {
   const tree = new Tree(language);
   const level = levels[1]!;

@@ -124,7 +124,7 @@ describe.each(['zh', 'en'])('data in %s', language => {
     expect(faults).toEqual([]);
   });
 
-  test('the report closes a unit after its test, but not the last unit of a level', () => {
+  test('a unit ends with its test and its report, but the last unit of a level has no report', () => {
     for (const units of lessonsOfUnits()) {
       for (const lessons of units) {
         const types = lessons.map(({lesson_type}) => lesson_type);
@@ -163,7 +163,7 @@ describe.each(['zh', 'en'])('data in %s', language => {
     }
   });
 
-  test('a diff laid over the first version gives the next one', () => {
+  test('a diff applied to the first version gives the next one', () => {
     const later = json<Records>(`server/next/packs_${language}.json`);
     const parts = [];
     for (const id of [6, 9, -1]) {

@@ -7,7 +7,7 @@ import type {Language} from './Packs';
 import {Practice} from './practiceTree';
 import {pack7z} from './sevenZip';
 
-/** The app looks at the tree's version alone, so it rises with that of the packages too. */
+/** The app checks only the tree's version, so that also rises when a package changes. */
 function versionObject(
   cdn: Cdn,
   name: string,

@@ -2,7 +2,7 @@ import {levels} from '../questions/skills';
 import type {Play} from '../questions/types';
 import {gradesOf} from './grades';
 
-/** Has a class for each level before school, which the last part of its test's id names. */
+/** Kindergarten has a test for each class, and a class for each level. The last part of a test's id names the class. */
 const KINDERGARTEN = 11;
 const QUESTIONS = 12;
 

@@ -8,7 +8,10 @@ import type {CoursePlays, ExamPlay, Play} from '../questions/types';
 import type {Language} from './Packs';
 import {levelPicture, skillPicture, testPicture} from './pictures';
 
-/** In the file a unit's `course_id` is not its node's id: the app swaps them, and a mix-up shows. */
+/**
+ * Keeps a unit's `course_id` different from its node's id in the file: the app swaps the two, and equal ids would hide
+ * a mix-up.
+ */
 export const COURSE_IDS = 5000;
 export const amount = {
   zh: (lessons: number) => `${lessons}节课`,

@@ -11,7 +11,7 @@ import {gradesOf} from './grades';
 import type {Edition} from './next';
 import type {Language} from './Packs';
 
-/** The app knows the arena by its place. */
+/** In this order, because the app finds the arena by its place. */
 const pages: {label: ByLanguage; games: Game[]}[] = [
   {label: {zh: '计算', en: 'Sums'}, games: sums},
   {label: {zh: '思维', en: 'Thinking'}, games: thinking},

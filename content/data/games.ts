@@ -22,7 +22,7 @@ const lessonConfig = (lesson: Lesson, {plays}: Edition) => ({
     })),
 });
 
-/** Packages of games hold their looks. The questions come from the lesson, practice set or test that runs. */
+/** The packages of games only hold their looks. The questions come from the lesson, practice set or test that runs. */
 export function addGamePacks(packs: Packs, edition: Edition) {
   const topic = packs.game('topic', {background: edition.lessonGround});
   // These two are installed before the app shows anything, so the first lesson needs no network.
@@ -35,7 +35,7 @@ export function addGamePacks(packs: Packs, edition: Edition) {
   for (const lesson of allLessons) {
     const id = packOf(lesson.id);
     const config = JSON.stringify(lessonConfig(lesson, edition));
-    // A lesson's main game stands first.
+    // The lesson's main game comes first.
     packs.add(id, [topic, packs.file(id, {name: 'lesson_config.json', text: config})]);
   }
   for (const game of games) {

@@ -1,4 +1,7 @@
-/** What the gift shop has; the picture of each is "gift_" and its id. The shop is Chinese: nothing is sent abroad. */
+/**
+ * The gifts of the shop; the picture of each is "gift_" and its id. Only the Chinese build has the shop, because
+ * nothing is sent abroad.
+ */
 export const gifts = [
   {id: 'stickers', coins: 120, title: '小兔贴纸', note: '一套四张，随处可贴'},
   {id: 'pencils', coins: 260, title: '彩虹铅笔', note: '六支装，写作业更开心'},

@@ -32,7 +32,7 @@ const actions = Object.keys(descriptions) as Action[];
 
 export type GreetingPlan = {model: Model; actions: Action[]};
 
-/** From day to day another character comes, with another three actions. */
+/** Each day has another character and another three actions. */
 const everyday = EVERYDAY_GREETINGS.map((id, day): [number, GreetingPlan] => [
   id,
   {model: models[day % models.length]!, actions: range(3).map(i => actions[(day * 3 + i) % actions.length]!)},

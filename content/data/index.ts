@@ -43,7 +43,7 @@ const shipped = [
 ];
 
 type Pictures = Record<string, Uint8Array>;
-/** By the names of files that hold JSON. */
+/** JSON files, by file name. */
 type Tables = Record<string, object>;
 
 async function readPictures(output: Output): Promise<Pictures> {
@@ -58,7 +58,7 @@ const writeTables = async (output: Output, folder: string, tables: Tables) => {
     await output.write(`${folder}/${name}.json`, JSON.stringify(table));
 };
 
-/** Fills the CDN; the tables are what the server answers from. */
+/** Fills the CDN. Returns the tables from which the server answers. */
 async function makeEdition(cdn: Cdn, edition: Edition, pictures: Pictures, output: Output) {
   const packs = new Packs(cdn);
   const tables: Tables = {};

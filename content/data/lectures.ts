@@ -128,7 +128,7 @@ const byGrade: Record<string, Categories> = {
   ],
 };
 
-/** The formulas that the explanation lists offer; nothing for a grade or category that there is not. */
+/** The formulas that the explanation lists offer; none for an unknown grade or category. */
 export function lecturesOf(language: Language, grade: string, category: string) {
   const categories = Object.hasOwn(byGrade, grade) ? byGrade[grade] : undefined;
   const topics = categories?.[Number(category) - 1] ?? [];

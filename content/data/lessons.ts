@@ -9,7 +9,7 @@ export type Lesson = {
   type: keyof typeof sectionsOf;
   name: ByLanguage;
   skills: Skill[];
-  /** Its last skill and the two that were taught before, in a lower level if need be. */
+  /** The unit's last skill and the two that are taught before it, in a lower level if need be. */
   recent: Skill[];
   sections: Section[];
 };
@@ -63,7 +63,7 @@ export function lessonsOf(level: Level, unit: Unit): Lesson[] {
     );
   }
   if (unit.tested) taught.push(further('course_test'));
-  // After the test: a lesson without sections counts as done, and the way ends at a unit's last lesson.
+  // Follows the test: a lesson without sections counts as done, and the path ends at a unit's last lesson.
   if (unit !== level.units.at(-1)) taught.push(further('report'));
   return taught;
 }
@@ -78,15 +78,15 @@ export function freeLessonsOf(level: Level, {triedFirst}: Edition): Lesson[] {
   });
 }
 
-/** Those of the next edition too: the server can play a lesson before a course tree names it. */
+/** Includes the lessons of the next edition, because the server can play a lesson before a course tree names it. */
 export const allLessons = levels.flatMap(level => [
   ...freeLessonsOf(level, next),
   ...level.units.flatMap(unit => lessonsOf(level, unit)),
 ]);
 /** The package that a lesson is played from. */
 export const packOf = (id: number) => 20000 + id;
-/** Plays the tests that the server puts together. */
+/** The pack for the tests that the server puts together. */
 export const TEST_PACK = 10;
 
-/** How many lessons a child has there: a unit's report is read, not played. */
+/** Number of lessons that a child plays; a unit's report is only read. */
 export const countTaught = (lessons: Lesson[]) => lessons.filter(({type}) => type !== 'report').length;

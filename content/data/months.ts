@@ -33,10 +33,10 @@ const skies = [
 ];
 const MONTHS = range(1, skies.length + 1);
 
-/** The browser tests live in this year. */
+/** The year in which the browser tests run. */
 const TEST_YEAR = 2026;
 const thisYear = () => new Date().getFullYear();
-/** In January the last December can still be opened. */
+/** Includes last year, because its December can still be opened in January. */
 const years = () => uniq([TEST_YEAR, thisYear() - 1, thisYear(), thisYear() + 1]);
 
 const CDN_FOLDER = 'zubrix/dailies';
@@ -45,7 +45,7 @@ const reference = (file: string): ResourceImageRef => ({
   remote_url: `${CDN_FOLDER}/${file}`,
 });
 
-/** Months begin at midnight in Beijing. `month` counts from 1, and may be one too many. */
+/** Months begin at midnight in Beijing. `month` counts from 1; 13 is the next January. */
 const startOf = (year: number, month: number) => Date.UTC(year, month - 1, 1, -8);
 
 const place = (across: object, size: number) => ({position: 'absolute', width: size, height: size, ...across});
@@ -54,7 +54,7 @@ const disc = (across: object, size: number) => ({
   style: {...place(across, size), borderRadius: size / 2, backgroundColor: 'rgba(255,255,255,0.06)'},
 });
 
-/** Across and down in per cent, then the size. They keep clear of the middle. */
+/** Position across and down in per cent, then the size. The stars avoid the middle. */
 const stars = [
   [6, 22, 4],
   [14, 58, 3],

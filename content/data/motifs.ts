@@ -1,4 +1,5 @@
-// What a lesson is about, at a glance. Each fills a picture of 210 × 160 units whose middle square is always seen.
+// Pictures that show at a glance what a lesson is about. Each is 210 × 160 units, of which the middle square is always
+// visible.
 import {C, el, g, ln, mix, type N, rc, sh, shade} from '../art/kit';
 import {letter} from '../art/letter';
 import {coin, plate, star} from '../art/parts';
@@ -77,7 +78,7 @@ const squares = (columns: number, rows: number, size: number, fill: (column: num
     return rc(x + 1.5, 80 + (row - rows / 2) * size + 1.5, size - 3, size - 3, 5, fill(column, row));
   });
 
-/** So many things in rows, above their number. */
+/** Things in rows, above their number. */
 function counted(name: string, rows: number[], colour: string): N[] {
   const step = Math.min(46, 148 / Math.max(...rows));
   const top = 56 - ((rows.length - 1) * step) / 2;
@@ -102,7 +103,7 @@ type Motif = {ground: string; draw: () => N[]};
 const on = (ground: string, draw: () => N[]): Motif => ({ground, draw});
 const [sky, sand, mint, rose, lilac] = ['#dff1ff', '#fff2cf', '#dcf7e8', '#ffe6ec', '#ece8ff'] as const;
 
-/** By question maker, sums by their sign. Where the youngest meet a maker again and again, by its argument too. */
+/** By question maker; sums by their sign. Makers that the youngest children meet often also have motifs by argument. */
 export const motifs = {
   count_5: on(rose, () => counted('flower', [2, 3], C.pink)),
   count_7: on(sky, () => counted('duck', [3, 4], C.sky)),

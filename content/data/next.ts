@@ -2,24 +2,24 @@ import type {ByLanguage, Play} from '../questions/types';
 import type {GreetingPlan} from './greetings';
 import {LATER_GREETING} from './offers/greetings';
 
-/** What the contents that ship with the app and those that the server offers later don't have in common. */
+/** What differs between the contents that ship with the app and those that the server offers later. */
 export type Edition = {
   /** Colours behind the games of lessons and of practice sets. */
   lessonGround: string;
   practiceGround: string;
   /** Skills that anybody can try in the first level with numbers up to ten. */
   triedFirst: number[];
-  /** By lesson: what its stages ask in another way. */
+  /** Changed questions of a lesson's stages, by lesson. */
   plays: Record<number, Play>;
-  /** Those of the course tree that look another way, made from all of them. */
+  /** Returns the changed pictures of the course tree, made from all its pictures. */
   pictures: (all: Record<string, Uint8Array>) => Record<string, Uint8Array>;
-  /** The skill that has a set of problems more than its place asks for. */
+  /** The skill that has one set of problems more than usual for its place. */
   longerPractice?: number;
-  /** Below those of each game. */
+  /** Added below the tips of each game. */
   gameTips: ByLanguage[];
   /** Colour of today on the calendar of check-ins. */
   calendarAccent: string;
-  /** By id, besides the usual ones. */
+  /** By id, in addition to the usual ones. */
   greetings?: Record<number, GreetingPlan>;
 };
 

@@ -12,9 +12,9 @@ const usualGoal: Goal = [8, 12, 16];
 /** From this level on the sums take longer. */
 const FIRST_LONG = 9;
 const longGoal: Goal = [5, 8, 12];
-/** Hearing a sum takes longer than reading it: the part of a goal that is left to listeners. */
+/** Hearing a sum takes longer than reading it, so this part of the usual goal is enough for listening sums. */
 const LISTENING = 0.75;
-/** The youngest have few skills, and more to reach from set to set. */
+/** The youngest children have few skills; instead their goals rise from set to set. */
 const risingGoals: Goal[] = [[4, 6, 8], [5, 8, 10], [6, 9, 12], [7, 10, 14], usualGoal];
 
 export type OralSet = Omit<OralSetNode, 'ps_id' | 'label'> & {name: Skill['name']; play: Play};

@@ -82,7 +82,7 @@ const drawings: Record<string, Picture> = {
   ...Object.fromEntries(levelMotifs.map((_, level) => [`level_${level}`, {w: 160, h: 160, kids: levelDrawing(level)}])),
 };
 
-/** The phone fetches these when it shows them. */
+/** Not shipped: the phone downloads these when it shows them. */
 const onlineDrawings: Record<string, Picture> = {
   ...Object.fromEntries(
     Object.entries(motifs).map(([name, {ground, draw}], place) => [`u_${name}`, unitCard(ground, draw(), place)]),
@@ -108,10 +108,10 @@ const practised = new Set(
   levels.flatMap(({units}) => units.flatMap(({skills}) => skills.map(skill => `s_${motifOf(skill)}`))),
 );
 
-/** Gives the names of those that the phone can hold. */
+/** Returns the names of the pictures that a phone can have in its own files. */
 export async function writePictures(output: Output) {
   for (const [name, drawn] of Object.entries(drawings)) {
-    // Where the cards of practice look for a skill's picture.
+    // The practice cards look for a skill's picture here.
     const forPractice = practised.has(name) ? [`${PRACTICE_PICTURES}/${name}.png`] : [];
     const files = [`${PICTURES}/${name}.png`, `content/out/cdn/zubrix/images/${name}`, ...forPractice];
     await writePicture(output, drawn, ...files);

@@ -18,12 +18,12 @@ import {oralLevels} from './oralSets';
 import type {Language} from './Packs';
 import {skillPicture} from './pictures';
 
-/** No set of problems has the number of a node. */
+/** Added to the ids of problem sets, so that none equals a node's id. */
 const SETS = 500_000_000;
 const TEST_SECONDS = 300;
 /** Right answers of ten for one, two and three stars. */
 const TEST_GOAL: Play['goal'] = [6, 8, 10];
-/** Of the sets of mental and listening sums. */
+/** Version of the sets of mental and listening sums. */
 const CONTENT_VERSION = 1;
 
 const setNames = {
@@ -39,7 +39,7 @@ const setNames = {
     'Big challenge',
   ],
 };
-/** By the section's place in its chapter. */
+/** Number of problem sets, by the section's place in its chapter. */
 const setCounts = [6, 4, 8];
 
 const news: Record<number, UpdatedStatusType> = {5: UpdatedStatusType.NEW, 7: UpdatedStatusType.UPDATED};
@@ -50,7 +50,7 @@ const preview = (skill: Skill): PreviewImage => ({
   height: 160,
 });
 
-/** The first sets of all sections, then the second ones and so on: a few that follow one another repeat the whole chapter. */
+/** The first sets of all sections, then the second ones and so on, so that a few in a row repeat the whole chapter. */
 function reviewOf(sections: PracticeSectionNode[]): ReviewSets {
   const inTurn = sections.flatMap(({children}) => children.map(({node_id, ps_id}, place) => ({place, node_id, ps_id})));
   return {sets: sortBy(inTurn, ['place']).map(({node_id, ps_id}) => ({node_id, ps_id}))};

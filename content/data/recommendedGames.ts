@@ -11,7 +11,7 @@ const COUNT = 4;
 function distance({modes}: Game, {id, semesters}: Grade) {
   const learnt = semesters.flatMap(({levels}) => levels);
   const gaps = modes.flatMap(({play}) => {
-    // These follow the grade by themselves.
+    // These games adapt to the grade.
     if (play.skillsOfGrade?.[id]) return [0];
     return (play.skills ?? []).flatMap(code => learnt.map(level => Math.abs(skills.get(code)!.level - level)));
   });

@@ -33,7 +33,7 @@ export const rewardConfig: RewardConfig = {
     },
     kousuan: sums,
     tingsuan: sums,
-    // Read by place: the first rule pays for a repetition.
+    // The app reads these rules by their place: the first one is for a repetition.
     chapter_test: {
       rewards: [
         {action_type: Replay, coins: 2},

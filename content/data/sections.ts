@@ -12,7 +12,7 @@ export type Section = {
 };
 
 const codes = (skills: Skill[]) => skills.map(({code}) => code);
-/** In a lesson of making, every question is answered by moving things. */
+/** In an "operation" lesson, every question is answered by moving things. */
 const wayOf = ({type}: Lesson): Play => (type === 'operation' ? {by: 'place'} : {});
 const questions = (n: number, hard: number, more?: Play) => (lesson: Lesson) => ({
   skills: codes(lesson.skills),
@@ -42,12 +42,15 @@ const review = section(3, '综合测试', '测试', 'Test', [
   {id: 3001, play: lesson => ({skills: codes(lesson.recent), n: 8, hard: 0.5, ...wayOf(lesson)})},
 ]);
 const buildUp = section(5, '强化训练', '强化', 'Build up', [{id: 5001, play: questions(12, 0.5, {by: 'keys'})}]);
-/** Right answers in a minute for one, two and three stars. The youngest and carrying take time, written methods more. */
+/**
+ * Right answers in a minute for one, two and three stars. The goals are lower for the youngest children and for sums
+ * with carrying, and lowest for written methods.
+ */
 function sprintGoal(level: number): Play['goal'] {
   if (level >= 9) return [3, 5, 7];
   return level >= 6 || level <= 2 ? [5, 8, 12] : [8, 12, 16];
 }
-/** On keys like the other, since quick guesses among cards would bring stars. */
+/** Answered on keys, because quick guesses among cards would earn stars. */
 const sprint = section(6, '口算挑战', '挑战', 'Sprint', [
   {
     id: 6001,

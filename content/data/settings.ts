@@ -38,7 +38,7 @@ export const nextTabs: Record<Language, TabConfig> = {
   en: replaceTab(tabs.en, TabType.SpecializedPractice, {type: TabType.ChallengeFirst, label: 'Contest'}),
 };
 
-/** What the server answers, and what counts until then. Only "on" switches a feature on. */
+/** What the server answers; it also applies until the answer arrives. Only "on" switches a feature on. */
 export const appResource = {
   app_switch: {
     http_analyze_switch: 'off',

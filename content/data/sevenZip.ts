@@ -1,6 +1,6 @@
 import sevenZip from '7z-wasm';
 
-/** Without times: equal contents give equal bytes. */
+/** Written without times, so that equal contents give equal bytes. */
 export async function pack7z(files: Record<string, string>) {
   const {FS: disk, callMain} = await sevenZip({print: () => {}});
   disk.mkdir('/in');

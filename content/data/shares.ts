@@ -11,7 +11,7 @@ const invitation: Record<Language, Texts> = {
   en: {title: 'Come and play with numbers', subtitle: 'My child loves it. Yours will too.'},
 };
 
-/** The English app knows no chat apps: a scene without a picture has nothing to share there. */
+/** The English app has no chat apps, so a scene without a picture can't be shared there. */
 const chatApps: Record<Language, ShareChannelType[]> = {zh: [WECHAT, WECHAT_TIMELINE, QQ], en: []};
 
 const channelsOf = (types: ShareChannelType[], texts: Texts, subtype?: ShareChannelSubtype): ShareChannel[] =>
@@ -40,13 +40,13 @@ const gameTexts: Record<Language, Partial<ShareEntry>> = {
   en: {...landing, landing_subtitle: 'A game with numbers', landing_description: 'I love this one. Have a go!'},
 };
 
-/** By game. Their pages ask the child to play with friends, who get a link in place of the poster. */
+/** By game. Their pages invite the child to play with friends, so the friends get a link in place of the poster. */
 const linkedTournaments = {
   make_ten: link({title: '来【${extInfo.challengeTitle}】比一比', subtitle: '好朋友一起比，更好玩'}).default,
 };
 
 const links = (): ShareConfig => ({
-  // The game doesn't tell which challenge it is, so there is no poster of it.
+  // The game doesn't report which challenge it is, so there is no poster for it.
   [ShareConfigKey.CHALLENGE_RECOVER]: link(invitation.zh),
   [ShareConfigKey.PK_ACHIEVEMENT]: link(
     {title: '我在【${extInfo.title}】里赢了一局', subtitle: '${extInfo.subtitle}，敢来比一比吗？'},
@@ -59,7 +59,7 @@ const links = (): ShareConfig => ({
   [ShareConfigKey.ACTIVITY]: link(invitation.zh),
 });
 
-/** What each scene shares, and where to. */
+/** What each scene shares, and through which channels. */
 export const shareConfig = (language: Language): ShareConfig => ({
   [ShareConfigKey.MY_FRIEND]: poster(language, 'my_friend'),
   [ShareConfigKey.CHALLENGE_FRIEND]: {...poster(language, 'challenge'), ...(language === 'zh' && linkedTournaments)},

@@ -5,7 +5,7 @@ import {furniture} from './items/furniture';
 import {outfits} from './items/outfits';
 import {towerGifts} from './towerGifts';
 
-test('every month has gifts of its own, all of them things that there are', () => {
+test('every month has gifts of its own, and every gift exists', () => {
   const gifts = range(36).flatMap(i => towerGifts(2026 + Math.floor(i / 12), 1 + (i % 12)));
   expect(uniqBy(gifts, ({id}) => id)).toHaveLength(36 * 7);
   const things = {dress: outfits(), furniture: furniture(), badge: badges()};

@@ -6,7 +6,7 @@ type Content = Pick<GiftEntry, 'giftType' | 'giftPart' | 'giftId' | 'giftCount'>
 
 const MYSTERY_BOX = 15;
 
-// They take turns month after month, so that a year brings few things twice.
+// They take turns from month to month, so that few things repeat within a year.
 const extras = [2003, 4001, 5002, 3003, 2008, 5006, 4003, 3004, 2011, 5004, 4006, 3006, 2007, 5007, 4005, 3005];
 const clothes = [1005, 1002, 1006, 1003, 1009, 1004, 1008, 1001, 1010, 1016, 1014, 1013, 1015];
 const surprises = [6001, 7001, 2009, 6002, 7003, 2010, 6003, 7002, 4004, 2005, 5005];
@@ -42,7 +42,7 @@ function contentsOf(year: number, month: number): Content[] {
   ];
 }
 
-/** The gifts that a month's check-ins unlock. `month` counts from 1; no id stands in two months. */
+/** The gifts that a month's check-ins unlock. `month` counts from 1; no two months share an id. */
 export const towerGifts = (year: number, month: number): TowerGift[] =>
   contentsOf(year, month).map((content, i) => {
     const day = towerDays[i]!;

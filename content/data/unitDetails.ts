@@ -1,4 +1,4 @@
-// What the page about a unit tells beside its lessons.
+// What the page about a unit shows beside its lessons.
 import {uniqBy} from 'es-toolkit';
 import type {CourseNode} from '#/data/types/course';
 import type {Level, Unit} from '../questions/skills';
@@ -9,7 +9,7 @@ import type {Language} from './Packs';
 import {cardPicture, tagPicture} from './pictures';
 import {isGame} from './sections';
 
-/** A played section takes a child about so long, in minutes. */
+/** About how many minutes a child needs for a section. */
 const SECTION_MINUTES = 3;
 
 const titles = {

@@ -19,7 +19,7 @@ test.each(languages)(
   },
 );
 
-test('recommended are the videos that follow in the category, and then those before', () => {
+test('recommends the videos that follow in the category, then those before', () => {
   const explained = videoLists('zh')[51]![0]!.videos.map(({id}) => id);
   const [first, second, ...rest] = explained;
   expect(videosAfter(second!, 'zh').map(({id}) => id)).toEqual([...rest, first]);

@@ -52,7 +52,7 @@ export const videoLists = (language: Language) => listsOf(language, categoriesOf
 const thisWeek = {zh: '本周推荐', en: 'This week'};
 const WEEKLY = 8;
 
-/** The server puts a category of its own in front: the last skills of the grade's units. */
+/** The server adds a category of its own in front: the last skills of the grade's units. */
 export const serverVideoLists = (language: Language) =>
   listsOf(language, units => [
     {
@@ -64,7 +64,7 @@ export const serverVideoLists = (language: Language) =>
 
 const RECOMMENDED = 6;
 
-/** What follows the video in its category, from the category's start again after its end. */
+/** The videos that follow this one in its category, continued from the category's start. */
 export function videosAfter(id: string, language: Language) {
   const lists = Object.values(videoLists(language)).flatMap(list => list.map(({videos}) => videos));
   const videos = lists.find(list => list.some(video => video.id === id)) ?? [];

@@ -1,7 +1,7 @@
 import {PackId} from '#/data/Enumerations/resources';
 import type {Packs} from './Packs';
 
-/** In place of the real ones: the stand-in that installs them asks only whether the file is there. */
+/** Placeholders for the real kernels: the stand-in that installs them only checks that the file exists. */
 export function addWebKernels(packs: Packs) {
   for (const [id, bits] of [
     [PackId.webKernel64, 64],

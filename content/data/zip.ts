@@ -18,10 +18,10 @@ const nameBytes = (name: string) =>
 
 const VERSION = 20;
 const DEFLATED = 8;
-/** The first day that a zip can name: equal contents give equal bytes. */
+/** The earliest date that a zip can hold. It never changes, so that equal contents give equal bytes. */
 const DATE = 0x21;
 
-/** File names are written in GBK, without the mark for UTF-8: so the app reads them. */
+/** File names are written in GBK, without the flag for UTF-8, because the app reads them so. */
 export function zip(files: Record<string, string | Uint8Array>) {
   const entries: Buffer[] = [];
   const directory: Buffer[] = [];
@@ -31,7 +31,7 @@ export function zip(files: Record<string, string | Uint8Array>) {
     const packed = deflateRawSync(contents);
     const title = nameBytes(name);
 
-    // These fields stand in the entry and again in the directory.
+    // These fields appear in the entry and again in the directory.
     const facts = Buffer.alloc(26);
     facts.writeUInt16LE(VERSION, 0);
     facts.writeUInt16LE(DEFLATED, 4);

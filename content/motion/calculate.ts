@@ -17,7 +17,7 @@ const ground: N[] = [
   el(MIDDLE, FLOOR + 3, 128, 17, '#56c77d'),
   el(MIDDLE, FLOOR, 128, 16, '#7ddc8b'),
 ];
-/** Carries a friend, whose feet stand at this height. */
+/** The bone of a friend whose feet are at the height `y`. */
 export const stand = (y: number, size: number, more: Partial<Bone> = {}): Bone => ({
   at: [60, 181],
   move: [[0, MIDDLE - 60, y - 181]],
@@ -67,14 +67,16 @@ export const calculateWarmUp: Rig = {
   layers: [{bone: 'ground', nodes: [...ground, ...mat]}, ...stretching.layers],
 };
 
-/** The same movement again and again, each time from where it began. */
+/**
+ * Repeats a movement until the end of the animation. Each repetition takes `frames` and starts from the first value.
+ */
 export const again = (frames: number, keys: Keys): Keys => [
   ...Array.from({length: FRAMES / frames}, (_, i) =>
     keys.map(([frame, ...value]): Keys[number] => [frame + i * frames, ...value]),
   ).flat(),
   [FRAMES, ...keys[0]!.slice(1)],
 ];
-/** As `stand`, with so many units between feet and ground at each frame of a jump. */
+/** Like `stand`, for a jump: `heights` are the units between feet and ground at each frame. */
 const hop = (y: number, size: number, frames: number, heights: [frame: number, height: number][]) =>
   stand(y, size, {
     move: again(

@@ -12,7 +12,7 @@ const MIDDLE = SIDE / 2;
 const FRAMES = 90;
 const WOOD = '#d98b62';
 const GOLD = '#ffc02e';
-/** Where everyone stands; the chest stands a little before it. */
+/** Height at which the friends stand; the chest is a little in front of it. */
 const FLOOR = 244;
 
 /** Keys from one row of numbers: frame, value, frame, value … */
@@ -155,7 +155,7 @@ const celebration: Rig = {
 
 const BOX = {w: 300, h: 200, frames: 45};
 const LEFT = MIDDLE - 47;
-/** Of the chest's upper rim, where the lid turns. */
+/** Height of the chest's upper rim, about which the lid turns. */
 const RIM = 146;
 const band = (top: number, height: number): N[] =>
   [LEFT + 14, LEFT + 70].flatMap(x => [rc(x, top, 10, height, 2, shade(GOLD)), rc(x, top, 10, height - 3, 2, GOLD)]);
@@ -248,7 +248,7 @@ const box: Rig = {
   ],
 };
 
-/** The box lies over the lower part of the other two, which take turns. */
+/** The box covers the lower part of the other two, of which only one plays at a time. */
 export const chapterTestRigs = {
   chapterTestBox: box,
   chapterTestCelebration: celebration,

@@ -1,5 +1,5 @@
-// Check-ins: the sticker of the day, the gifts of the tower, and how they are opened. The app puts a month's pictures,
-// the name of a gift and a number of coins in the places of those named here.
+// Check-ins: the sticker of the day, the gifts of the tower, and how they are opened. The app replaces the pictures by
+// those of the month, and fills in the name of a gift and the number of coins.
 import {FONTS_NAME} from '../../src/common/Constants';
 import {put} from '../art/items';
 import {C, el, g, rc, sh, shade, type N} from '../art/kit';
@@ -23,7 +23,7 @@ const at = ([x0, y0]: Bone['at'], kids: N[], move: object = {}): N[] => [g(0, 0,
 const CANVAS = 270;
 const HALF: Bone['at'] = [CANVAS / 2, CANVAS / 2];
 
-/** Light runs over the sticker, which breathes. */
+/** Light runs over the sticker, which grows and shrinks a little. */
 const homepage_checkIn: Rig = {
   w: CANVAS,
   h: CANVAS,
@@ -138,7 +138,7 @@ const twinkle = (x: number, y: number, size: number, from: number): {bone: Recor
   };
 };
 
-/** `pivot` is where it stands, or from where it hangs. */
+/** `pivot`: the point on which it stands, or from which it hangs. */
 function waiting(middle: Bone['at'], pivot: Bone['at'], swing: number, fixture: N[]): Rig {
   const sparks = [twinkle(18, 24, 9, 2), twinkle(83, 34, 8, 20), twinkle(76, 14, 7, 34)];
   return {
@@ -238,7 +238,7 @@ const floating = (from: number, rise: number): Bone => ({
     [from + 32, 1],
   ],
 });
-/** Bursts once, and then goes on glittering. */
+/** Bursts once, then keeps glittering. */
 const party = (from: number): {bones: Record<string, Bone>; layers: Layer[]} => ({
   bones: {
     party: {
@@ -375,7 +375,7 @@ function opening(face: string, lidFace: string, shakes: number, more: N[] = []):
   };
 }
 const present = opening(C.red, '#ff8468', 0).rig;
-/** Beside a gift that brings coins as well; the app empties it for the others. */
+/** The coins that some gifts also bring. For the others the app clears this text. */
 present.layers.push({
   bone: 'prize',
   during: [40, SIZE.frames],

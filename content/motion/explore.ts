@@ -19,7 +19,7 @@ const rabbit = friend('rabbit', {
   ],
 });
 
-/** Greets whoever scrolls down to it; it stands still before and after. */
+/** The rabbit waves when the user scrolls down to it, and is still before and after. */
 export const exploreRabbit: Rig = {
   w: 140,
   h: 190,

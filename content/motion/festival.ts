@@ -29,7 +29,7 @@ export const festivalRigs = {festival_blue: greeter('blue', 'left'), festival_re
 // ───── The encouragement ─────
 
 const FRAMES = 90;
-/** The rabbit has landed, and cheers until `CHEER_END`. */
+/** The frame in which the rabbit lands. It cheers until `CHEER_END`. */
 const LANDING = 14;
 const CHEER_END = 74;
 const MIDDLE: [number, number] = [220, 290];

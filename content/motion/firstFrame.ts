@@ -3,7 +3,7 @@ import type {Keys, Rig} from './lottie';
 
 const first = (keys?: Keys) => keys?.[0]?.slice(1) ?? [];
 
-/** How a rig begins, as a picture. No bone may be squeezed then, and picture slots stay empty. */
+/** The first frame of a rig as a picture. It supports no squeezed bones, and leaves picture slots empty. */
 export function firstFrame({bones, layers}: Rig): N[] {
   function hang(kids: N[], name?: string): N[] {
     if (!name) return kids;

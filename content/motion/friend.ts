@@ -12,7 +12,7 @@ type Moves = {
   tilt?: Keys;
   /** The body's size: it stretches in a jump and squeezes as it lands. */
   breath?: Keys;
-  /** Without legs, for whoever rides. */
+  /** Without legs, for a friend who rides. */
   sits?: true;
   /** Worn over the torso. */
   cloth?: N[];

@@ -16,10 +16,10 @@ const GROUND = 668;
 
 type Piece = {bones: Record<string, Bone>; layers: Layer[]};
 
-/** `times` in the film there and back between two values. */
+/** Moves between two values and back, `times` times in the film. */
 const sway = (times: number, from: number[], to: number[]): Keys =>
   Array.from({length: 2 * times + 1}, (_, i) => [round((i * FRAMES) / (2 * times)), ...(i % 2 ? to : from)]);
-/** The keys of one jump, for all of them. */
+/** Repeats the keys of one jump for all jumps. */
 const eachJump = (keys: Keys): Keys => [
   ...Array.from({length: JUMPS}).flatMap((_, i) => keys.map(([at, ...value]): Keys[0] => [i * BEAT + at, ...value])),
   [FRAMES, ...keys[0]!.slice(1)],
@@ -58,14 +58,14 @@ function actor(who: Who, [x, y, size]: [number, number, number], {move, turn, ..
 }
 const shadow = (width: number, x = 0, y = 0) => el(x, y, width, width * 0.14, C.night, {o: 0.16});
 
-// ───── The rope and who holds it ─────
+// ───── The rope and its holders ─────
 
 const HOLDER = {away: 166, size: 0.9};
 const ARM = {up: 108, down: 78};
-/** From 1, above the rabbit, to -1, under its feet. */
+/** 1 above the rabbit, -1 under its feet. */
 const ropeHeight = (frame: number) => Math.cos((2 * Math.PI * frame) / BEAT);
 
-/** A drawing for each frame: stretched by a bone, the rope would grow thick and thin. */
+/** One drawing for each frame, because a bone would stretch the rope and change its thickness. */
 const rope = (isInFront: boolean): Piece => ({
   bones: {},
   layers: Array.from({length: FRAMES}, (_, frame) => frame)

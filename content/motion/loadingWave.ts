@@ -4,7 +4,7 @@ import type {Bone, Layer, Rig} from './lottie';
 const [WIDTH, HEIGHT, FRAMES] = [240, 60, 60];
 const LENGTH = 120;
 
-/** One length longer than the canvas at either end. */
+/** Reaches one wavelength beyond the canvas at both ends. */
 function water(level: number, colour: string, o: number) {
   const crests = Array.from({length: 8}, (_, i) => {
     const from = (i / 2 - 1) * LENGTH;
@@ -25,7 +25,7 @@ const layers: Layer[] = [
   {bone: 'near', nodes: [water(18, C.blue, 1)]},
 ];
 
-/** Two waves that run against each other. */
+/** Two waves that run in opposite directions. */
 export const loadingWave: Rig = {
   w: WIDTH,
   h: HEIGHT,

@@ -44,7 +44,7 @@ it('an animation looks like the picture of the same nodes', () => {
   expect(difference(shown(rig, 0), pixels(picture(150, 190, nodes)))).toBeLessThan(0.5);
 });
 
-it('a bone turns what hangs on it, and on what carries it', () => {
+it('a layer turns with its bone, and a bone with its parent', () => {
   const rig: Rig = {
     w: 120,
     h: 187,
@@ -73,7 +73,7 @@ it('a bone turns what hangs on it, and on what carries it', () => {
   expect(difference(shown(rig, 0), pixels(turned))).toBeGreaterThan(5);
 });
 
-/** These come out of nothing, and the first returns there. */
+/** The frames to check in animations that start empty. The first one also ends empty. */
 const fading: Record<string, number[]> = {dressing_bg_active: [20], popupUI: [31]};
 it.each(Object.entries(rigs))('%s shows something at its first and last frame', (name, rig) => {
   const filled = {...rig, layers: rig.layers.map(withShippedPicture)};
@@ -96,27 +96,27 @@ it('a picture fills its slot, in the frames of its layer only', () => {
   expect([2, 3, 5, 6].map(frame => difference(shown(rig, frame), placed) < 1)).toEqual([false, true, true, false]);
 });
 
-it('a still frame is what the player shows', () => {
+it('a still frame matches what the player shows', () => {
   const rig = rigs.dressing_All;
   const still = (frame: number) =>
     `<svg xmlns="http://www.w3.org/2000/svg" width="${rig.w}" height="${rig.h}">${stillFrame(rig, frame)}</svg>`;
   for (const frame of [47, 96, 174]) expect(difference(shown(rig, frame), pixels(still(frame)))).toBeLessThan(0.5);
 });
 
-it('the launch film begins with its poster, however many bones it has', () => {
+it('the launch film begins with its poster', () => {
   const poster = pixels(picture(launchFilm.w, launchFilm.h, firstFrame(launchFilm)));
   const unlike = shown(launchFilm, 0).filter((value, i) => Math.abs(value - poster[i]!) > 30);
   expect(unlike.length).toBeLessThan(200);
 });
 
-it('parts of animations that the app plays one after the other join', () => {
+it('animations that the app plays in a row join in the same pose', () => {
   const {dressing_All, lockOpen, lockIdle} = rigs;
   const rest = shown(dressing_All, 0);
   for (const frame of [75, 122, 256]) expect(difference(shown(dressing_All, frame), rest)).toBe(0);
   expect(difference(shown(lockOpen, 39), shown(lockIdle, 0))).toBe(0);
 });
 
-it('the first place of a picture that the app replaces is its file', () => {
+it('the first mention of a picture that the app replaces is its file name in the assets', () => {
   const outfits = [...DRESS_UP_ID_LIST.flatMap(id => DRESS_UP[id]!), 'shadow.png'];
   const replaced = {
     dressing_All: outfits,
@@ -135,7 +135,7 @@ it('the first place of a picture that the app replaces is its file', () => {
   }
 });
 
-it('the names and numbers that the app puts into opened gifts stand there once, and nowhere by chance', () => {
+it('the name and number that the app replaces in opened gifts occur exactly once', () => {
   const found = (['giftGet_1', 'giftGet_3', 'giftGet_4'] as const).map(name =>
     JSON.stringify(lottie(rigs[name])).match(/"[pt]":"(giftGet|\+?1000)|giftGet|1000/g),
   );

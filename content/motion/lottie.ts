@@ -2,7 +2,7 @@
 import {isEqual, mapValues, omitBy, uniq} from 'es-toolkit';
 import {round, type Group, type N, type Text} from '../art/kit';
 
-/** Frame, then the value: each runs softly into the next. */
+/** Frame, then the value, which eases into the next. */
 export type Keys = [frame: number, ...value: number[]][];
 export type Bone = {
   /** The point about which it turns and grows. */
@@ -10,20 +10,20 @@ export type Bone = {
   /** The bone that carries it. */
   on?: string;
   turn?: Keys;
-  /** Away from `at`. */
+  /** Offset from `at`. */
   move?: Keys;
-  /** Across and down, in parts of the full size. */
+  /** Horizontal and vertical scale; 1 is the full size. */
   size?: Keys;
-  /** Moves at one pace, for wheels and whatever else must not slow down at its keys. */
+  /** Moves at constant speed, for wheels and other things that must not slow down at each key. */
   steady?: true;
 };
 export type Layer = {
   bone: string;
   /** Opacity from 0 to 1. */
   seen?: Keys;
-  /** The frames in which it is there at all. */
+  /** The frames in which the layer exists. */
   during?: [from: number, until: number];
-  /** Not drawn itself: the layer before it shows only where this one would. */
+  /** Not drawn itself: the previous layer only shows inside this one's shape. */
   isMask?: true;
 } & ({nodes: N[]} | {picture: Slot} | {words: Words});
 /** A place for a picture file, which the player looks for in the folder that the app names. */
@@ -34,7 +34,7 @@ export type Slot = {
   y: number;
   w: number;
   h: number;
-  /** Pixels a unit of the file, as its `Picture` has them. */
+  /** Pixels per unit of the file, as in its `Picture`. */
   density?: number;
 };
 /** One line, centred on `x` and standing on `y`, that the app may replace. Fixed words are drawn with `letter`. */
@@ -65,13 +65,13 @@ function animated(
 ) {
   if (!keys) return still(rest);
   const [[, ...only] = [0], another] = keys;
-  // The player shows nothing when a movement has one key.
+  // The player shows nothing if a movement has only one key.
   if (!another) return still(value(only));
   return {
     a: 1,
     k: keys.map(([t, ...at], i) => {
       const s = value(at).map(round);
-      // The last key has nothing to run into.
+      // The last key has no next one to ease into.
       return i === keys.length - 1 ? {t, s} : {t, s, ...pace};
     }),
   };
@@ -79,7 +79,7 @@ function animated(
 
 type Point = [x: number, y: number];
 type Line = {c: boolean; v: Point[]; i: Point[]; o: Point[]};
-/** Corners with the pulls of the curves that come in and go out, each counted from its corner. */
+/** Corners, each with the control points of the curves before and after it, relative to the corner. */
 function lines(path: string) {
   const found: Line[] = [];
   let x = 0;

@@ -1,4 +1,4 @@
-// The medal of a lesson: as it arrives, and as it rests. The one ends in the pose in which the other stays.
+// The medal of a lesson in two animations: its arrival, and its rest. The first one ends in the pose of the second.
 import type {LessonGrade} from '../../src/data/types/course';
 import {C, el, g, round, sh, shade, type N} from '../art/kit';
 import {confetti, crown, disc, DISC_BOX, laurel, rays, ribbonEnd} from '../art/medals';

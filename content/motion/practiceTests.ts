@@ -22,7 +22,7 @@ const scene = (bones: Record<string, Bone>, layers: Layer[]): Rig => ({
   bones: {ground: {at: [0, 0]}, ...bones},
   layers: [{bone: 'ground', nodes: ground}, ...layers],
 });
-/** Up a little and down again, as somebody who is busy does. */
+/** Moves up a little and down again, as if busy. */
 const busy = (frames: number): Keys =>
   again(frames, [
     [0, 1, 1],
@@ -44,7 +44,7 @@ const sums = [
   {words: '8-2', to: 94, colour: C.amber},
 ].map(({words, to, colour}, i) => {
   const [x, y] = [MIDDLE, 214];
-  // The last ones are still on their way when the loop begins anew, so that it has no pause.
+  // The last ones are still in the air when the loop restarts, so that it has no pause.
   const start = 2 + i * 20;
   const end = start + 26;
   const name = `sum ${i}`;
@@ -230,7 +230,7 @@ const board: N[] = [
 ];
 const [SUM_X, SUM_Y] = [LEFT + 58, TOP + 67];
 const chalk = '#f4fff9';
-/** Frames in which the cloth passes over the board, and in which the right answer stands there. */
+/** Frames in which the cloth passes over the board, and the frame in which the right answer appears. */
 const [WIPE, CLEAN, FRESH] = [14, 42, 52];
 const wiping: Keys = [
   [0, 96],

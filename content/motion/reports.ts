@@ -25,7 +25,7 @@ const looks = {
   A_plus: {face: graded('A+'), ribbon: C.red, glow: C.lilac, who: 'orange', mood: 'joy', isCrowned: true},
   A: {face: graded('A'), ribbon: C.pink, glow: C.blue, who: 'red', mood: 'joy'},
   B: {face: graded('B'), ribbon: C.sky, glow: C.lilac, who: 'green', mood: 'joy'},
-  /** Stands for every other grade, and for none. */
+  /** Used for every other grade, and without a grade. */
   B_sub: {
     face: [...blankDisc(metals.done), star(0, 6, 40, metals.done.deep), star(0, 1, 40, C.white)],
     ribbon: C.teal,
@@ -47,7 +47,7 @@ type Moves = {
   glints: number[];
 };
 
-/** Keys that begin later, resting in their first value until then. */
+/** The same keys, delayed by `frames`. The first value holds until then. */
 const later = (keys: Keys, frames: number): Keys =>
   frames ? [keys[0]!, ...keys.map(([frame, ...value]): Keys[number] => [frame + frames, ...value])] : keys;
 

@@ -3,7 +3,7 @@ import {svg, type N} from '../art/kit';
 import type {Picture} from '../art/render';
 import type {Keys, Rig} from './lottie';
 
-/** How far a movement has come that starts and ends softly, as the players reckon it. */
+/** Eases `time` (0 to 1) at both ends, as the players do. */
 function softly(time: number) {
   let [low, high] = [0, 1];
   for (let i = 0; i < 20; i++) {

@@ -11,13 +11,13 @@ import type {Bone, Keys, Layer, Rig} from './lottie';
 const SIDE = 375;
 const MIDDLE = SIDE / 2;
 const FRAMES = 514;
-/** The app puts its own font and names in place of these. */
+/** Placeholders: the app sets its own font and names. */
 const FONT = 'FZY4JW--GB1-0';
 const TITLE = '新单元解锁';
 const FINISHED = '数的建行';
 const UNLOCKED = '数的对应';
 
-/** The loops that wait for a button. Each begins and ends in one pose. */
+/** Frames of the loops that play until a button is pressed. Each begins and ends in one pose. */
 const loops = {done: [61, 149], unit: [220, 331], level: [402, 513]} as const;
 type Scene = keyof typeof loops;
 

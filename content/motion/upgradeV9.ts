@@ -15,7 +15,7 @@ const HEIGHT = 386;
 const FOLD = 62;
 const UNROLL = 84;
 const OPEN = 124;
-/** The button invites the tap from here on. */
+/** From this frame on, the button invites the tap. */
 const INVITE = 285;
 const BUTTON: [number, number] = [MIDDLE, 702];
 /** Where it is tapped. */

@@ -13,7 +13,7 @@ export class Random {
     mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   }
-  /** Both ends can come. */
+  /** Both ends are included. */
   whole(from: number, to: number) {
     return from + Math.floor(this.part() * (to - from + 1));
   }

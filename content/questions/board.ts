@@ -3,7 +3,7 @@ import type {Board, Question} from './types';
 /** The values of the pieces in each target, in the order of the board's targets. */
 export type Placed = string[][];
 
-/** What lies on a board, written as its answer is: "a,b||c" for three targets, or their totals for "sum". */
+/** The contents of a board, written as its answer is: "a,b||c" for three targets, or their totals for "sum". */
 export function readBoard(supply: Board['supply'], placed: Placed) {
   const read = (values: string[]) =>
     supply === 'sum' ? String(values.reduce((sum, value) => sum + Number(value), 0)) : values.toSorted().join(',');

@@ -2,12 +2,12 @@ import {g, type N, rc, round} from '../art/kit';
 import type {Thing} from './things';
 import type {Box} from './types';
 
-/** The picture of a question, and of one card. */
+/** The boxes of a question's picture and of a card. */
 export const wholePicture: Box = {x: 0, y: 0, w: 320, h: 200};
 export const card: Box = {x: 0, y: 0, w: 100, h: 100};
 
 const mats = ['#e8f5ff', '#fff5d9', '#e9fbf1', '#fdeef2', '#f0edff'];
-/** A quiet ground, so that what lies on it is seen as one group. */
+/** A plain background, so that the things on it are seen as one group. */
 export const mat = ({x, y, w, h}: Box, tone = 0): N => rc(x, y, w, h, 16, mats[tone % mats.length]!);
 
 export const inset = ({x, y, w, h}: Box, by: number): Box => ({x: x + by, y: y + by, w: w - 2 * by, h: h - 2 * by});
@@ -41,8 +41,8 @@ const likeDice = (count: number): Place[] =>
 export type Arrangement = 'rows' | 'dice';
 
 /**
- * One group for each count, each in the middle of a box like this one. The things are as large as the fullest box
- * allows, and alike in all: to see which has more, a child must look at the number.
+ * One group for each count, each in the middle of a box like this one. The things have the same size in all groups, as
+ * large as the fullest one allows, so that a child has to compare the numbers.
  */
 export function groups({draw}: Thing, counts: number[], box: Box, arrangement: Arrangement = 'rows'): N[][] {
   const most = isNarrow(box) ? 6 : 10;
@@ -64,7 +64,7 @@ export function groups({draw}: Thing, counts: number[], box: Box, arrangement: A
   });
 }
 
-/** A drawing of 40 × 40 units, brought to `size`, its middle at (x, y). */
+/** A drawing of 40 × 40 units, scaled to `size`, its middle at (x, y). */
 export const thingAt = (draw: N[], x: number, y: number, size = 40): N =>
   g(0, 0, draw, {x0: round(x), y0: round(y), sc: round(size / 40)});
 

@@ -8,7 +8,7 @@ import type {Question} from './types';
 const SEEDS = Number(process.env.SEEDS ?? 20);
 const asked = [...skills.values()];
 
-test('the curriculum is read whole, names with fractions too', () => {
+test('reads the whole curriculum, including names with fractions', () => {
   const units = levels.flatMap(level => level.units);
   expect([levels.length, units.length, skills.size]).toEqual([15, 54, 160 + courses.length * 3]);
   expect(skills.get(1211)).toMatchObject({
@@ -71,10 +71,10 @@ test.each(asked.map(skill => [`${skill.code} @${skill.maker} ${skill.argument}`,
   },
 );
 
-test('an id names the same question for ever', () => {
+test('an id always gives the same question', () => {
   const played = makeQuestion(211, 5, 0.7);
   expect(questionOf(played.id)).toEqual(played);
-  // Reports and wrong-problem books hold these ids: whoever changes a maker changes what they show.
+  // Reports and wrong-problem books store these ids, so a change to a maker changes what they show.
   expect(questionOf(211027)).toMatchObject({
     ask: {en: 'How many butterflies are there?'},
     answer: '7',

@@ -6,9 +6,9 @@ import {skills} from './skills';
 import type {Question} from './types';
 
 const seeds = 1000;
-/** So many questions of a skill are sorted by size when a hardness is asked for. */
+/** Number of a skill's questions that are sorted by size, to choose one by its hardness. */
 const sorted = 200;
-/** Questions of about one hardness, in any order: enough of them that not all have the same answer. */
+/** Number of questions that count as equally hard: enough of them that not all have the same answer. */
 const alike = 100;
 
 function findSkill(code: number) {
@@ -25,7 +25,7 @@ function draft(code: number, seed: number): Draft {
   return make(new Random(code * seeds + seed), skill.argument, skill.level);
 }
 
-/** What a child sees of a question, whatever order the cards lie in. */
+/** What a child sees of a question, regardless of the cards' order. */
 const looks = ({ask, text, show, options}: Draft) =>
   [
     ask.zh,
@@ -51,8 +51,8 @@ function seedsBySize(code: number) {
 }
 
 /**
- * One question of a skill. Without `hard` it is question number `seed` (0 to 999), as its id names it; with `hard`
- * (0 to 1) one of about that size. Seeds that follow one another then give different questions, as far as there are any.
+ * One question of a skill. Without `hard` it is question number `seed` (0 to 999), as its id names it; with `hard` (0
+ * to 1) one of about that size. Consecutive seeds then give different questions, as long as there are enough.
  */
 export function makeQuestion(skill: number, seed: number, hard?: number): Question {
   const chosen = hard === undefined ? seed % seeds : seedOfHardness(skill, seed, hard);
@@ -65,7 +65,7 @@ const numbered = (skill: number, seed: number, {size: _size, ...question}: Draft
   ...question,
 });
 
-/** The first `count` questions of a skill, from small numbers to large ones. Far quicker than a chosen hardness. */
+/** The first `count` questions of a skill, from small numbers to large ones. Much faster than a chosen hardness. */
 export const easyToHard = (skill: number, count: number) =>
   Array.from({length: count}, (_, seed) => ({seed, made: draft(skill, seed)}))
     .toSorted((a, b) => a.made.size - b.made.size)

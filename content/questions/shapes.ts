@@ -7,7 +7,7 @@ export type Kind = {
   /** Figures of this kind, the most usual first. */
   looks: ((colour: string) => N[])[];
   things: N[][];
-  /** What it is too: a card with a rhombus would be right where a parallelogram is asked for. */
+  /** Other kinds to which it belongs: a card with a rhombus would be right where a parallelogram is asked for. */
   also?: Kind[];
 };
 

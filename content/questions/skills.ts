@@ -6,7 +6,7 @@ export type Skill = {
   code: number;
   level: number;
   name: ByLanguage;
-  /** Who makes its questions, and of what: "count" and "5". */
+  /** The maker of its questions and the maker's argument, such as "count" and "5". */
   maker: string;
   argument: string;
 };
@@ -73,7 +73,7 @@ function readLevels() {
 
 export const levels = readLevels();
 
-/** A course beside the units. `levels` offer it, and so does a shelf of the course mall that has a name. */
+/** A course beside the units. `levels` offer it, and so does the shelf of the course mall, if there is one. */
 export type Course = Unit & {levels: number[]; shelf: string};
 const courseForm = /^L(\d+)(?: to L(\d+))? \| (.*?) ?\| (.+)$/;
 export const courses = furtherCourses.split('\n').map((line): Course => {

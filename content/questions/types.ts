@@ -53,7 +53,7 @@ export type Question = {
   options: Option[];
   /** The keypad's extra key. It follows from what is asked and so does not give the answer away. */
   keys?: 'decimal' | 'fraction' | 'remainder';
-  /** Stands after the typed number: "cm", "°". */
+  /** Shown after the typed number: "cm", "°". */
   unit?: ByLanguage;
   /** For "place" only. */
   board?: Board;
@@ -61,7 +61,7 @@ export type Question = {
 
 /** What a game package asks its player to do; data only, never code. */
 export type Play = {
-  /** At a "pile" two players take one, two or three things in turn, and whoever takes the last one wins. */
+  /** At a "pile" two players take one, two or three things in turn, and the player who takes the last one wins. */
   kind?: 'quiz' | 'pile';
   /** Skill codes, or fixed problem ids. */
   skills?: number[];
@@ -69,8 +69,8 @@ export type Play = {
   /** By grade id, in place of `skills`. */
   skillsOfGrade?: Record<number, number[]>;
   /**
-   * The end: so many questions, seconds, or mistakes. Questions and seconds together make a test: a question can be
-   * skipped, and none is explained.
+   * The game ends after `n` questions, `sec` seconds or `lives` mistakes. With both `n` and `sec` it is a test: a
+   * question can be skipped, and none is explained.
    */
   n?: number;
   sec?: number;
@@ -88,8 +88,8 @@ export type Play = {
   /** Number of heaps side by side in a "pile" game, 1 by default. */
   heaps?: 1 | 2;
   /**
-   * Makes a duel of it: the computer answers a question in about so many seconds, and the first with `n` right ones
-   * wins. At a "pile" it plays as on this level.
+   * Makes the game a duel: the computer answers a question in about `rival` seconds, and the first player with `n`
+   * right answers wins. At a "pile", `rival` is the level on which the computer plays.
    */
   rival?: number;
 };
@@ -107,9 +107,12 @@ export type TestPlay = Play & {
 /** A lesson of a further course: what its stages ask, by their ids. */
 export type CoursePlays = {title: ByLanguage; levels: Record<string, Play>};
 
-/** The test at the end of a further course. The game is told neither the lesson's game key nor the course's node. */
+/**
+ * The test at the end of a further course. It names the course and the record, because the game gets neither the
+ * lesson's game key nor the course's node.
+ */
 export type ExamPlay = Play & {
-  /** The course, as the server knows it. */
+  /** The server's id of the course. */
   course_id: number;
   /** The entry of private data that keeps the result. */
   record: {gameKey: string; name: string};
@@ -132,7 +135,7 @@ export type GameSettings = {
   isStarless?: boolean;
   /** By kind of test. */
   tests?: Record<string, TestLook>;
-  /** What finds out a child's level, by the grade that it is compared with. */
+  /** The tests that find out a child's level, by the grade that it is compared with. */
   evaluations?: Record<string, Play>;
   /** What a game of the catalogue plays, by chapter. Lessons and practice sets bring theirs along. */
   chapters?: Record<string, Play>;

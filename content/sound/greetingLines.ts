@@ -30,6 +30,6 @@ export const greetingLines = {
   },
 } satisfies Record<string, Record<string, GreetingLine>>;
 
-/** Counted from the project's root, where every command runs. */
+/** Relative to the project's root, where every command runs. */
 export const GREETING_VOICES = 'content/sound/greeting';
 export const greetingVoice = (name: string, language: 'zh' | 'en') => `${GREETING_VOICES}/${name}_${language}.mp3`;

@@ -8,7 +8,7 @@ import {sounds} from './sounds';
 import {play, SAMPLE_RATE, type Sound} from './synthesiser';
 
 const FOLDER = 'content/out/package/local_assets/sound';
-/** What the English build carries in place of a file of the same name. */
+/** Files that the English build ships in place of those with the same name. */
 const FOLDER_EN = 'content/out/package.en/local_assets/sound';
 /** Spoken lines, made by `voices`. */
 const VOICES = 'content/sound/voice';

@@ -1,8 +1,11 @@
-/** Below it, hertz, a phone's speaker gives little. */
+/** In hertz. A phone's speaker reproduces little below this frequency. */
 const DEPTHS = 300;
 const LOUDNESS = 0.2;
 
-/** Makes all sounds equally loud, as a phone gives them: by their loudest fifth of a second. `loud` 0.5 is half of it. */
+/**
+ * Makes all sounds equally loud on a phone's speaker, measured by their loudest fifth of a second. `loud` 0.5 halves
+ * that.
+ */
 export function level(samples: Float32Array, sampleRate: number, loud = 1) {
   const keep = 1 / (1 + (2 * Math.PI * DEPTHS) / sampleRate);
   const span = Math.round(sampleRate / 5);
@@ -15,6 +18,6 @@ export function level(samples: Float32Array, sampleRate: number, loud = 1) {
     most = Math.max(most, energy);
   }
   const gain = (loud * LOUDNESS) / Math.sqrt(most / span);
-  // Peaks are rounded instead of cut.
+  // Rounds peaks instead of clipping them.
   return samples.map(sample => Math.tanh(sample * gain));
 }

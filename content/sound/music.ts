@@ -17,9 +17,9 @@ const pick = {voice: 'pluck', lasts: 0.6, loud: 0.35} as const;
 interface Song {
   seconds: number;
   voice: Note['voice'];
-  /** A pitch, "-" while it sounds on, or "." for a rest. Rests at both ends hide the gap when it starts again. */
+  /** A pitch, "-" to hold it, or "." for a rest. Rests at both ends hide the gap when it starts again. */
   melody: string;
-  /** One a bar. */
+  /** One chord per bar. */
   harmony: string;
   /** Which strings sound at each place of a bar. */
   strum: string;
@@ -61,7 +61,7 @@ export const bgm = music({
   strum: '0 . 23 . 1 . 23 .',
 });
 
-/** Calm: a child does sums to it. */
+/** Calm, because it plays while a child does sums. */
 export const exercise = music({
   seconds: 24,
   voice: 'pluck',

@@ -15,7 +15,7 @@ it('every sound that the app names has a file', async () => {
   );
 });
 
-it('no sound ends with a crack: its notes fade out in time', () => {
+it('every sound is long enough for its notes to fade out', () => {
   const cut = Object.entries(sounds).filter(([, {seconds, notes}]) =>
     notes.some(({at, lasts}) => at + lasts > seconds + 0.001),
   );

@@ -103,7 +103,7 @@ export const sounds: Record<string, Sound> = {
     seconds: 0.7,
     notes: [...run('sweep', 'C5', {to: 'G5', lasts: 0.25}), ...run('bell', 'C6', {at: 0.2, lasts: 0.48})],
   },
-  // The sparkle on the screen is as long.
+  // As long as the sparkle on the screen.
   star_enter: {
     seconds: 2.95,
     notes: [
@@ -111,7 +111,7 @@ export const sounds: Record<string, Sound> = {
       ...[0.54, 1.35, 1.89].map(at => hiss(at, 0.9, 0.4)),
     ],
   },
-  // Played over and over.
+  // Played in a loop.
   fireworks: {
     seconds: 4,
     notes: ['C6', 'E6', 'D6'].flatMap((to, i) => [

@@ -10,14 +10,14 @@ export type Note = {
   /** "C4", "F#5"; a sweep glides on to `to`. */
   pitch: string;
   to?: string;
-  /** Beside the sound's other notes, which have 1. */
+  /** Loudness relative to the sound's other notes, which have 1. */
   loud?: number;
 };
-/** `loud`: beside the app's other sounds, which have 1. */
+/** `loud`: relative to the app's other sounds, which have 1. */
 export type Sound = {seconds: number; loud?: number; notes: Note[]};
 
 const steps = 'C C#D D#E F F#G G#A A#B ';
-/** Vibrations a second. */
+/** In hertz. */
 export function frequency(pitch: string) {
   const [, name, octave] = /^([A-G]#?)(\d)$/.exec(pitch) ?? [];
   const step = steps.indexOf(name?.padEnd(2) ?? '?') / 2;
@@ -64,7 +64,7 @@ function makeNoise() {
   };
 }
 
-/** Without it a note would begin with a crack. */
+/** Seconds of fade-in. Without it a note would begin with a crack. */
 const RISE = 0.004;
 
 export function play({seconds, loud: volume, notes}: Sound) {

@@ -39,11 +39,11 @@ const english = {
   verify_en: 'Ask a grown-up to enter the year they were born.',
 };
 
-/** What espeak-ng gives: samples of 16 bits after a header. */
+/** The output of espeak-ng: samples of 16 bits after a header. */
 const HEADER = 44;
 const SAMPLE_RATE = 22_050;
 const QUIET = 0.01;
-/** The encoder may swallow so many samples at the end. */
+/** Number of samples that the encoder may drop at the end. */
 const ENCODER_DELAY = 1500;
 
 /** `speed`: words a minute. The voice is 12 % higher than usual. `text` can hold SSML. */
@@ -85,9 +85,9 @@ for (const [name, line] of Object.entries<GreetingLine>({...greetingLines.app, .
   }
 }
 
-/** Between two words in their file, in seconds. */
+/** Pause between two words in their file, in seconds. */
 const GAP = 0.1;
-/** In English the voice falls with each word said by itself; in the middle of a sum it must not. */
+/** In English the voice falls at the end of a word said by itself. In the middle of a sum it must not. */
 const inside = (word: string) => (/[a-z]$/.test(word) ? `<prosody range="20%">${word}</prosody>` : word);
 
 const places: Record<string, Record<string, number[]>> = {};

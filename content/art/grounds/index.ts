@@ -3,7 +3,7 @@ import {ballroom, galaxy, lightning, moonlight, playroom, river, snow, tower, to
 import {garden, melonField, picnic, pond, prairie, sea, street, track} from './land';
 import {canvasOf, type Ground} from './parts';
 
-/** What each game of the catalogue is played on, by its key. */
+/** The background of each game in the catalogue, by the game's key. */
 export const grounds = {
   make_ten: sea,
   line_hop: pond,

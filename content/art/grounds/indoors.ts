@@ -71,7 +71,7 @@ const stars = (canvas: Canvas, count: number, from: number, to: number) =>
       ? el(x, y, 2.2 * canvas.k, 2.2 * canvas.k, '#cdc2ff')
       : spark(x, y, (7 + (i % 4) * 2) * canvas.k, i % 2 ? C.yellow : C.white),
   );
-/** Stars above a lake, and in it. */
+/** A starry sky and its reflection in a lake. */
 export const galaxy: Ground = canvas => {
   const {w, h, k} = canvas;
   const line = h * 0.6;

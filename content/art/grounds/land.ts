@@ -195,7 +195,7 @@ export const prairie: Ground = canvas => {
   ];
 };
 
-/** Where melons grow. */
+/** A melon field. */
 export const melonField: Ground = canvas => {
   const {w, h, k} = canvas;
   return [

@@ -1,14 +1,16 @@
 import {type N, round} from '../kit';
 import {field, sizeOf} from '../scenes';
 
-/** Size of the picture, and of the things in it: 1 on a phone's screen. */
+/** Size of the picture, and the scale `k` of the things in it: about 1 on a phone's screen. */
 export type Canvas = {w: number; h: number; k: number};
-/** A whole background at any size. What matters stands at the top and at the foot: the middle is played on. */
+/**
+ * A whole background at any size. Its details belong at the top and at the foot, because the game covers the middle.
+ */
 export type Ground = (canvas: Canvas) => N[];
 
 export const canvasOf = (w: number, h: number): Canvas => ({w, h, k: sizeOf(w, h)});
 
-/** Land up to heights at even distances, given as parts of the picture's height. */
+/** Land below a ridge. `heights` are taken at even distances, as parts of the picture's height. */
 export const ridge = ({w, h}: Canvas, heights: number[], colour: string) =>
   field(
     w,
@@ -17,7 +19,7 @@ export const ridge = ({w, h}: Canvas, heights: number[], colour: string) =>
     colour,
   ).node;
 
-/** Things spread evenly and in no row between two heights. */
+/** Places things evenly but irregularly between two heights. */
 export const spread = (
   {w, h}: Canvas,
   count: number,

@@ -67,7 +67,6 @@ export function sailorShirt(collar: string, knot: string): Layers {
   ];
 }
 
-/** For splashing through puddles. */
 export const raincoat = (colour: string, lining: string): Layers => [
   [
     ...top(colour),
@@ -90,7 +89,7 @@ export const raincoat = (colour: string, lining: string): Layers => [
 ];
 
 const GOLD = '#ffe07a';
-/** For the days of the lanterns: knots of cord in place of buttons. */
+/** For the Lantern Festival, with knots of cord in place of buttons. */
 export const festiveCoat = (silk: string): Layers => [
   [
     ...top(silk),

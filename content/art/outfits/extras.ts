@@ -3,7 +3,7 @@ import {C, el, g, ln, rc, sh, shade, two, type N} from '../kit';
 import {star} from '../parts';
 import {type Layers, mirrored, tint} from './slots';
 
-/** Both pictures of earphones show all of them: each slot cuts out its half. */
+/** Both layers hold the whole earphones; each slot crops its half. */
 const halves = (nodes: N[]): Layers => [nodes, nodes];
 const headband = (colour: string, width: number): N[] => [
   ln('M14 60C18 32.5 102 32.5 106 60', shade(colour, 0.3), width),

@@ -7,12 +7,13 @@ import {type Box, crop, type Picture} from '../render';
 /** An outfit's drawing: one layer for each picture of its part. */
 export type Layers = N[][];
 export const mirrored = (layer: N[]): N[] => [g(0, 0, layer, {flip: 60})];
-/** The lighter companion of a colour, for collars and cuffs. */
+/** A lighter tone of a colour, for collars and cuffs. */
 export const tint = (colour: string) => mix(colour, C.white, 0.35);
 
 /**
- * In the units of `cast`, in the order of `DRESS_UP`. Sleeves are drawn on arms that hang straight down, whatever is
- * held beside a hand that hangs at 22 degrees. The two earphones overlap, so that no seam shows in their band.
+ * The part of the drawing that each picture shows, in the units of `cast`, in the order of `DRESS_UP`. Sleeves are
+ * drawn on arms that hang straight down, things in the hand beside a hand that hangs at 22 degrees. The two earphones
+ * overlap, so that no seam shows in their band.
  */
 export const slotBoxes: Record<DressPart, Box[]> = {
   [DressPart.cloth]: [
@@ -33,13 +34,13 @@ export const slotBoxes: Record<DressPart, Box[]> = {
   [DressPart.handpiece]: [[84, 92, 44, 64]],
   [DressPart.shoulder_bag]: [[24, 90, 72, 64]],
 };
-/** The files that an outfit's pictures take the place of. */
+/** The files that an outfit's pictures replace. */
 export const slotFiles = (part: DressPart) => [DRESS_UP[part + DRESS_UP.suffix]!].flat();
 
 export const SHADOW = {file: 'shadow.png', box: [18, 174, 84, 14] as Box};
 
 const folder = 'lottie_res/images/dress';
-/** What the animations show of a rabbit that wears nothing: its shadow. */
+/** The slots of a rabbit without outfits: empty, except for its shadow. */
 export const emptySlotPictures: Record<string, Picture> = {
   [`${folder}/${SHADOW.file}`]: crop([el(60, 181.5, 38, 5, C.night, {o: 0.22})], SHADOW.box),
   ...Object.fromEntries(

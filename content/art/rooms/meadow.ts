@@ -93,7 +93,7 @@ export const flowerPainting = (): N[] => [
   sh('M28 38H40L38 47H30Z', C.sky, {s: C.sky, w: 1.5}),
 ];
 
-/** A daisy to stand on. */
+/** A carpet in the shape of a daisy. */
 export const flowerCarpet = (colour: string): N[] => {
   const leaves = (shift: number, paint: string) =>
     range(12).map(i => {

@@ -79,7 +79,7 @@ export const porthole = (): N[] => [
     [64, 24],
     [24, 50],
   ].map(([x, y], i) => (i % 2 ? spark(x!, y!, 4.5, '#fff3b0') : el(x!, y!, 1.3, 1.3, C.white))),
-  // What the earth lacks of the round pane is frame again.
+  // Redraws the frame where the earth reaches over it.
   el(46, 41, 37, 35.3, 'none', {s: METAL, w: 9}),
   el(46, 41, 32.5, 31, 'none', {s: shade(METAL, 0.3), w: 1.6}),
   ...range(8).map(i => {
@@ -174,7 +174,7 @@ export const moonLamp = (): N[] => [
   el(14, 27, 2.2, 1.8, '#f7d565'),
 ];
 
-/** For whoever has them all: its cloth is sold nowhere. */
+/** Not for sale: only its owners see it. */
 export const royalSofa = (): N[] => {
   const velvet = '#e0405f';
   return [

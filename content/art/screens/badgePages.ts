@@ -19,14 +19,14 @@ const standing = (who: Who, mood: Mood, x: number, y: number, size: number, left
 const discs = (x: number, y: number, reach: number): N[] =>
   [1, 0.78, 0.56].map(part => el(x, y, reach * part, reach * part, C.white, {o: 0.07}));
 
-/** Sparks and dots all over, in no row. */
+/** Sparks and dots, spread irregularly. */
 const sky = (w: number, h: number, count: number): N[] =>
   Array.from({length: count}, (_, i) => {
     const [x, y] = [8 + ((i * 0.7549) % 1) * (w - 16), 8 + ((i * 0.5698) % 1) * (h - 16)];
     return i % 3 ? el(x, y, 1.5, 1.5, C.mist, {o: 0.7}) : spark(x, y, 5 + (i % 4), i % 2 ? C.yellow : C.white);
   });
 
-/** Around the poster's badge: what is thrown at a party. */
+/** Confetti around the poster's badge. */
 const scattered = [
   [46, 132, C.pink, 20],
   [78, 92, C.green, -30],
@@ -42,7 +42,7 @@ const scattered = [
 });
 
 export const badgePagePictures = {
-  /** Behind the head of the page, whose ground shows through. */
+  /** Behind the header of the page, whose colour shows through. */
   badge_sky: {
     w: 375,
     h: 300,
@@ -58,7 +58,7 @@ export const badgePagePictures = {
   },
   badge_light: {w: 300, h: 300, kids: discs(150, 150, 150)},
   badge_halo: {w: 225, h: 225, kids: [g(0, 0, rays(C.white, 110), {x0: 112.5, y0: 112.5, o: 0.16})]},
-  /** In the place of the first badge. */
+  /** Shown while there is no earned badge. */
   badge_first: {
     w: 200,
     h: 160,
@@ -69,7 +69,7 @@ export const badgePagePictures = {
       spark(100, 20, 6, C.white),
     ],
   },
-  /** The app lays badge and words on the upper two thirds. */
+  /** The app places the badge and the words on the upper two thirds. */
   badge_poster: {
     w: 330,
     h: 528,

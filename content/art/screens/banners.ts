@@ -1,4 +1,5 @@
-// What the server lays on the home: banners, the bottom banner and the floating entries. They lie on the CDN.
+// What the server offers on the home: banners, the bottom banner and the floating entries. Their pictures are on the
+// CDN.
 import {cast, hand} from '../cast';
 import {hand as watchHand, magnifier, pencil, put, stopwatch, trophy} from '../items';
 import {byLanguage, C, el, g, inLanguage, type Language, ln, mix, type N, rc, sh, shade} from '../kit';
@@ -11,7 +12,7 @@ import {lantern, redCoat} from './festival';
 
 type Words = Record<Language, string>;
 
-/** One line that begins at `x` and stands on `y`, smaller where it would be wider than `room`. */
+/** One line of text that begins at `x`, with its baseline at `y`. It shrinks to fit into `room`. */
 function line(words: Words, x: number, y: number, most: number, room: number, colour: string): N {
   const drawn = (text: string) => {
     const size = Math.min(most, room / widthOf(text, 1));

@@ -216,11 +216,11 @@ const prize = (kids: N[], ground: string): Picture => ({
   h: 65,
   kids: [rc(0, 0, 85, 65, 12, ground), el(42.5, 55, 30, 5, C.night, {o: 0.1}), ...kids],
 });
-/** Outfits are drawn where they are worn: (x, y) there becomes the middle. */
+/** Outfits are drawn at their place on the body: the point (x, y) of the drawing is moved to `at`. */
 const worn = (x: number, y: number, size: number, kids: N[], at: Point) =>
   put(at[0] - x * size, at[1] - y * size, kids, size);
 
-/** A large picture that presents one of the sets. A cross hangs on its lower edge. */
+/** A large picture that presents one of the sets, with a close button on its lower edge. */
 function introduction(title: string, lines: string[], kids: N[]): Picture {
   const fitted = (words: string, y: number, size: number, colour: string) =>
     letter(words, 150, y, Math.min(size, (size * 250) / widthOf(words, size)), colour);

@@ -36,7 +36,7 @@ function box({rim, edge}: Metal): N[] {
     el(32, 27.6, 1.4, 1.6, C.ink),
   ];
 }
-/** `rise`: how far it stands open. */
+/** `rise`: how far the lid is open. */
 function lid({rim, edge}: Metal, rise: number): N[] {
   const top = 11 - rise;
   const arch = (x: number, w: number, y: number) =>
@@ -65,7 +65,7 @@ const insides: Record<Place, N[]> = {
   ],
   3: lid(metals.B, 0),
 };
-/** What the best three places earn, with the place on it. */
+/** The chest for one of the best three places, with the place on it. */
 const chest = (place: Place): Picture => ({
   w: 60,
   h: 50,
@@ -85,7 +85,7 @@ const step = (x: number, w: number, h: number, colour: string, place: Place): N[
   rc(x + 5, 99 - h, w - 10, 3, 1.5, C.white, {o: 0.35}),
   put(x + w / 2, 96 - h + 24, medal(place), place === 1 ? 1.15 : 1),
 ];
-/** Nobody stands on it yet. */
+/** The podium without the winners. */
 const podium: N[] = [
   el(100, 95, 96, 5, C.night, {o: 0.1}),
   ...step(8, 62, 50, C.sky, 2),
@@ -144,7 +144,7 @@ const fans = (left: Who, right: Who): Picture => {
   };
 };
 
-/** The heading stands on the violet head, which ends 66 below the upper edge. */
+/** The heading is on the violet head, which ends 66 below the upper edge. */
 const rules: N[] = [
   rc(0, 4, 330, 403, 28, '#c9d1f2'),
   rc(0, 0, 330, 402, 28, C.white),

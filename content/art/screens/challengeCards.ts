@@ -32,7 +32,7 @@ const stageLights = (w: number, h: number): N[] => [
   spark(w * 0.74, h * 0.08, 7, C.white),
 ];
 const night = (w: number, h: number, count: number): N[] =>
-  // These two steps spread the stars evenly and in no row.
+  // These two steps spread the stars evenly but irregularly.
   Array.from({length: count}, (_, i) => {
     const [x, y] = [w * ((0.07 + i * 0.7549) % 1), h * ((0.03 + i * 0.5698) % 1)];
     return i % 9 ? el(x, y, 1.1 + (i % 3) * 0.5, 1.1 + (i % 3) * 0.5, C.white, {o: 0.35}) : spark(x, y, 6, '#8b78ec');
@@ -66,7 +66,7 @@ const chip = (w: number, words: string): Picture => {
   };
 };
 
-/** Under the picture of a tournament, which may be missing or on its way. */
+/** Shows while a tournament's picture loads, or if it is missing. */
 const plainCard: N[] = [
   rc(0, 0, 340, 151, 0, '#7556f5'),
   ...beam(190, 236, 151, C.white),

@@ -7,12 +7,12 @@ import {cloud, spark} from '../parts';
 import type {Picture} from '../render';
 import {bush, flower, house, sun, tree} from '../scenes';
 
-/** The page goes on with this colour below the picture. */
+/** The page has this colour below the picture. */
 const GRASS = '#93e29f';
 const SAND = '#f8e3b4';
 const SAND_EDGE = '#dfb96f';
 
-/** Where the road begins: at the door of a house, whose middle is that of the picture. */
+/** The start of the road, at a house whose door is in the middle of the picture. */
 function scene(w: number, h: number, roadWidth: number, middle: N[], sides: N[]): Picture {
   const x = w / 2;
   const far = h - 104;
@@ -37,7 +37,7 @@ function scene(w: number, h: number, roadWidth: number, middle: N[], sides: N[])
       ln(road, SAND_EDGE, roadWidth),
       ln(road, SAND, roadWidth * 0.8),
       ln(`M${x} ${h - 24}V${h - 19}M${x} ${h - 9}V${h - 4}`, C.white, 2.5),
-      // Its door stands left of its middle.
+      // Shifted, because the door is left of the house's middle.
       house(x + 13.5, near + 29, 1.35),
       put(x + 62, near - 18, [cast('rabbit', 'joy', 40, 150, 4)], 0.42),
       put(x - 88, near - 10, [cast('green', 'happy', 130, 30, -4)], 0.38),
@@ -104,7 +104,7 @@ export const courseStagePictures = {
   stage_scene_wide: scene(
     1024,
     250,
-    // The list on it grows less than the picture.
+    // Narrower, because the page enlarges the list less than the picture.
     20,
     [sun(800, 112, 0.8), cloud(190, 110, 1), cloud(400, 96, 0.7), cloud(660, 120, 0.8), cloud(960, 126, 0.7)],
     [

@@ -22,7 +22,7 @@ const moon: N[] = [
   el(-11, 7, 5, 4, '#f9d977'),
   el(6, 10, 2.6, 2.2, '#f9d977'),
 ];
-/** Place and radius; every third one twinkles with four points. */
+/** Position and radius. Every third one is a spark with four points. */
 const lights = [
   [24, 40, 5],
   [66, 92, 2],
@@ -67,7 +67,7 @@ const hills: N[] = [
     put(x, 62 + (i % 2) * 6, [el(0, 0, 3.4, 3.4, i % 2 ? C.pink : C.mist), el(0, 0, 1.3, 1.3, C.yellow)]),
   ),
 ];
-/** What the stage's lights throw on the ground. */
+/** The light that the stage's lamps throw on the ground. */
 const glow: N[] = [el(150, 58, 150, 32, '#cdc2ff', {o: 0.16}), el(150, 58, 122, 25, '#cdc2ff', {o: 0.2})];
 
 // ───── Signs of the tabs ─────

@@ -16,7 +16,7 @@ const key = (x: number, colour: string, sign: string): N[] => [
   ...tile(x, 160, 24, 28, 7, colour),
   letter(sign, x + 12, 179, 21, C.white),
 ];
-/** Its fingers point up until it is turned. */
+/** Its fingers point up when `rot` is 0. */
 const mitten = (x0: number, y0: number, rot: number): N =>
   g(
     0,
@@ -46,7 +46,7 @@ const body: N[] = [
   ...mirrored([el(85, 104, 7, 4.5, C.pink)]),
 ];
 
-/** The keeper of accounts, built of toy tiles. */
+/** The mascot of the login, built of toy tiles. */
 const robot = (behind: N[], before: N[]): Picture => ({w: 240, h: 240, kids: [...behind, ...body, ...before]});
 
 export const emailLoginPictures = {
@@ -57,7 +57,7 @@ export const emailLoginPictures = {
       ln('M109 103Q120 114 131 103', GLOW, 4.5),
     ],
   ),
-  /** It doesn't look while a password is typed. */
+  /** Covers its eyes while a password is typed. */
   email_robot_shy: robot(
     [],
     [

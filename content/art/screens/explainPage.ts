@@ -1,4 +1,4 @@
-// Beside the page that explains a formula, on tablets: a clear evening, on which the header's black texts can be read.
+// The sides of the page that explains a formula, on tablets: an evening sky, light enough for the header's black texts.
 import {cast, hand} from '../cast';
 import {pencil, put} from '../items';
 import {C, el, g, mix, sh, type N} from '../kit';
@@ -12,7 +12,7 @@ const H = 512;
 const FAR = mix(C.lilac, C.mist, 0.45);
 const PALE = mix(C.mist, C.white, 0.45);
 
-/** At the outer edge the page goes on with the near hill: its colour fills the lowest quarter. */
+/** Beyond the outer edge the page continues the near hill: its colour fills the lowest quarter. */
 const hills: N[] = [
   sh(`M0 410Q70 350 130 364Q176 376 ${W} 356V${H}H0Z`, FAR),
   sh(`M0 384H12Q50 386 88 416Q136 458 ${W} 444V${H}H0Z`, C.lilac),

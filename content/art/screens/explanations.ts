@@ -1,4 +1,4 @@
-// The explanation area: its night sky, the ways to the lists, the bubble of a new favourite, and an empty list.
+// The explanation area: its night sky, the entries to the lists, the bubble of a new favourite, and an empty list.
 import {cast, hand} from '../cast';
 import {bulb, magnifier, put} from '../items';
 import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
@@ -8,7 +8,7 @@ import type {Picture} from '../render';
 
 // ───── Sky ─────
 
-/** Little lighter than the page, so that white words stay readable on everything here. */
+/** Only a little lighter than the page, so that white words stay readable on everything here. */
 const HAZE = mix(C.violet, C.lilac, 0.55);
 const GLOW = mix(C.violet, C.lilac, 0.95);
 const DEPTH = mix(C.violet, C.night, 0.45);
@@ -31,7 +31,7 @@ const sign = (name: 'plus' | 'close', size: number, rot: number): N =>
   g(0, 0, [glyph(name, 0, 0, size, GLOW)], {rot, o: 0.75});
 
 const sky = (w: number, h: number, count: number): N[] =>
-  // These steps spread the stars evenly and in no row. From this start on, they stay clear of most words of the home.
+  // These steps spread the stars evenly but irregularly. With this start they avoid most words of the home.
   Array.from({length: count}, (_, i) => {
     const [x, y] = [w * ((0.78 + i * 0.7549) % 1), h * ((0.6 + i * 0.5698) % 1)];
     const radius = 0.9 + (i % 3) * 0.45;
@@ -59,7 +59,7 @@ const leftEdge = (w: number, h: number): Picture => ({
   kids: [put(w * 0.3, h * 0.2, [sign('close', w * 0.46, 8)]), put(w * 0.16, h * 0.84, [cloud(0, 0, w / 100, HAZE)])],
 });
 
-// ───── Ways to the lists ─────
+// ───── Entries to the lists ─────
 
 const entry = (colour: string, kids: N[]): Picture => ({w: 54, h: 54, kids: [...plate(27, 26, 26, colour), ...kids]});
 

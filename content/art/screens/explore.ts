@@ -1,4 +1,4 @@
-// The explore page: tiles that a friend invites into, and the seasonal event at its foot.
+// The explore page: tiles with a friend who invites the child, and the seasonal event at its foot.
 import {cast, hand, type Mood, type Who} from '../cast';
 import {ball, bulb, magnifier, pencil, put, screen, trophy} from '../items';
 import {C, el, g, ln, mix, rc, sh, type N} from '../kit';
@@ -33,7 +33,7 @@ const ground = (w: number, h: number, colour: string): N[] => [
   el(w * 0.8, h * 1.1, w * 0.46, h * 0.42, C.white, {o: 0.18}),
 ];
 
-/** The page writes at the upper left. Its layout may cut off a little above and below. */
+/** The page writes at the upper left. Its layout may crop a little above and below. */
 function tile(w: number, h: number, {colour, who, mood, item}: Host): Picture {
   const size = (h * 0.54) / 181;
   const at = hand(112);
@@ -61,7 +61,7 @@ const flat = ({colour, who, mood, item}: Host): Picture => ({
   ],
 });
 
-/** Two who look forward to their duel. */
+/** Two friends before their duel. */
 function duel(w: number, h: number, x: number, size: number): Picture {
   const y = h * 0.96;
   const apart = 56 * size;

@@ -49,7 +49,7 @@ const house: N[] = [
   ln('M-30 -81H30', C.yellowEdge, 3, 0.8),
 ];
 
-/** A night sky with lanterns over a street. `ground` is the street's place, as a part of the height. */
+/** A night sky with lanterns over a street. `ground`: distance of the street from the top, as a part of the height. */
 function fair(w: number, h: number, ground: number, size: number): Picture {
   const street = h * ground;
   const across = (step: number) => {

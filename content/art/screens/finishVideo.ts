@@ -7,7 +7,7 @@ import type {Picture} from '../render';
 /** Dark enough for white letters of this size. */
 const NEXT = '#f78a12';
 
-/** Pressed, the face sinks until little of the edge is left. */
+/** The pressed button's face lies lower, so that little of its edge shows. */
 function button(w: number, h: number, colour: string, kids: N[] = [], isPressed = false): Picture {
   const face = btn(w, isPressed ? h - 4 : h, colour, isPressed ? 2 : 6);
   return {w, h, kids: [g(0, 0, [...face, ...kids], isPressed ? {y0: 4} : {})]};

@@ -1,4 +1,4 @@
-// What stands over the list of videos.
+// The pictures above the list of videos.
 import {cast, hand} from '../cast';
 import {put} from '../items';
 import {C, el, g, rc, sh, shade, type N} from '../kit';

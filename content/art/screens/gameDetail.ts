@@ -1,4 +1,4 @@
-// The page of one game: its signs, the level buttons' stars, and the rabbit that shows where to go on.
+// The page of one game: its icons, the level buttons' stars, and the rabbit that marks the next level.
 import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
 import {head} from '../cast';
 import {glyph, plate, star} from '../parts';
@@ -71,7 +71,7 @@ export const gameDetailPictures = {
 
   level_star: small(C.yellow, '#f59a12'),
   level_star_empty: small(EMPTY, mix(EMPTY, C.night, 0.25)),
-  /** A map pin. Three units stay free above it: the list cuts off what rises higher from its first row. */
+  /** A map pin. Three units stay free above it, because the list crops what rises higher above its first row. */
   level_rabbit: {
     w: 35,
     h: 43,

@@ -52,7 +52,7 @@ const versus = (left: Who, right: Who): N[] => [
   g(0, 0, [face(right, -44, 2, 0.62, 'joy', 6)], {flip: 0}),
 ];
 
-/** Who plays, as heads on the card; wider pictures have the whole players at their sides. */
+/** The players as heads, for the card. Wider pictures show the whole players at their sides. */
 const players: Partial<Record<Skin, () => N[]>> = {
   sum_race: () => [face('red', 34, 8, 0.56, 'happy', -6), face('rabbit', -14, 6, 0.62, 'joy', 8)],
   odd_one: () => [face('blue', 50, -12, 0.48, 'joy')],
@@ -61,13 +61,13 @@ const players: Partial<Record<Skin, () => N[]>> = {
   duel_pile: () => versus('rabbit', 'blue'),
 };
 
-/** In the place of the heads where the players stand at the sides. */
+/** Shown in place of the heads, in the pictures with whole players. */
 const between: Partial<Record<Skin, () => N[]>> = {
   sum_race: () => [put(2, 8, trophy, 1.6)],
   duel_pile: () => [-34, 34].map(x => put(x, 22, greenMelon, 0.8)),
 };
 
-/** Around (0, 0), 150 units wide and 90 high, by the game's key. */
+/** The scene of each game, by its key, around (0, 0), 150 units wide and 90 high. */
 const scenes: Record<Skin, () => N[]> = {
   make_ten: () => [
     ...bubble('3', -34, 4, 29, C.pink),
@@ -226,7 +226,7 @@ const scenes: Record<Skin, () => N[]> = {
   duel_pile: () => [put(0, 14, kingMelon, 0.96)],
 };
 
-/** The scene alone. */
+/** The scene without its ground. */
 export const gameScene = (key: Skin) => [...(players[key]?.() ?? []), ...scenes[key]()];
 
 const sized = (key: Skin, w: number, h: number, kids: N[]): Picture => ({
@@ -235,7 +235,7 @@ const sized = (key: Skin, w: number, h: number, kids: N[]): Picture => ({
   // Drawn at half the size, so that things in it are as large as the scene's.
   kids: [g(0, 0, drawGround(key, w / 2, h / 2), {sc: 2}), ...kids],
 });
-/** Beside the rabbit. */
+/** The friend beside the rabbit. */
 const guests: Record<Skin, Who> = {
   make_ten: 'green',
   line_hop: 'red',

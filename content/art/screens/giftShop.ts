@@ -1,4 +1,4 @@
-// What the gift shop sells, and what stands in its place without a network.
+// What the gift shop sells, and the picture that it shows without a network.
 import {cast, head} from '../cast';
 import {plug, put} from '../items';
 import {C, el, g, rc, sh, shade, type N} from '../kit';

@@ -8,7 +8,7 @@ import {BOARD, CHALK, clock, FLOOR, shelf, WALL, windowpane, WOOD} from './final
 
 const HEIGHT = 216;
 const PHONE = 375;
-/** As wide as any tablet; what is too much is cut off at both sides. */
+/** Wide enough for any tablet; narrower screens crop both sides. */
 const TABLET = 1026;
 
 const blackboard = (words: string): N[] => [
@@ -34,7 +34,7 @@ const pupil = ([who, mood, left, right]: (typeof pupils)[number], place: number)
     sc: SIZE,
   });
 
-/** Around x = 0, the sides for wide screens alone. The room ends above the line that the page's text takes. */
+/** Drawn around x = 0; only wide screens show the sides. The room ends above the line of the page's text. */
 const classroom = (words: string): N[] => [
   put(-262, 58, windowpane, 0.62),
   put(-384, 76, shelf, 0.8),

@@ -1,4 +1,4 @@
-// The home path leads through the night: its sky and hills, the rabbit who waves from a cloud, and its signs.
+// The home path leads through the night: its sky and hills, the rabbit who waves from a cloud, and its icons.
 import {arm, head, leg, scarf, tail, torso} from '../cast';
 import {C, el, g, ln, mix, rc, round, sh, shade, two, type N} from '../kit';
 import {letter, widthOf} from '../letter';
@@ -9,7 +9,7 @@ const GROUND = '#523cb9';
 const DEEP = '#2c1f78';
 const move = (kids: N[], x0: number, y0: number, sc = 1): N => g(0, 0, kids, {x0, y0, sc});
 
-/** Bright only at the top and along the edges: the cards let the middle shine through. */
+/** Bright only at the top and along the edges, because the middle shows through the cards. */
 const sky: N[] = [
   el(320, 50, 250, 210, C.lilac, {o: 0.12}),
   el(320, 50, 170, 140, C.lilac, {o: 0.14}),

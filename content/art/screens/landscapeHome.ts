@@ -1,4 +1,4 @@
-// The home of tablets: a night in the hills, and the cards that stand in its sky.
+// The home of tablets: a night in the hills, and the cards in its sky.
 import {cast, hand, head, type Mood, type Who} from '../cast';
 import {put, trophy} from '../items';
 import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
@@ -26,7 +26,7 @@ const card = (rim: string): Picture => ({
   ],
 });
 
-/** Only where it crosses the gap between two cards: a dimmed card would let the rest shine through. */
+/** Drawn only in the gap between two cards, because a dimmed card would let the rest show through. */
 const dots = (middle: number, bend: number): Picture => ({
   w: 58.67,
   h: 15.67,

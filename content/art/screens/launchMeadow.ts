@@ -1,5 +1,5 @@
-// The meadow of the launch film and what stands about in it. The picture is a square of 1000: an upright phone shows
-// its middle from x = 270 to 730, a tablet on its side the band from y = 190 to 810.
+// The meadow of the launch film and the things in it. The picture is a square of 1000: an upright phone shows its
+// middle from x = 270 to 730, a tablet on its side the band from y = 190 to 810.
 import {C, el, g, ln, mix, rc, round, sh, shade, type N} from '../kit';
 import {letter} from '../letter';
 import {star} from '../parts';
@@ -7,7 +7,7 @@ import {bush, flower, house, SKY, tree} from '../scenes';
 
 const GRASS = '#7ddc8b';
 
-/** Many narrow bands: a film's shapes have one colour each. */
+/** Many narrow bands, because a film's shapes have no gradients. */
 export const sky: N[] = Array.from({length: 40}, (_, i) =>
   rc(0, i * 15, 1000, 1000 - i * 15, 0, mix('#6fbfff', '#d4f0ff', i / 39)),
 );
@@ -126,7 +126,7 @@ export const airship: N[] = [
   star(0, -4, 9, C.yellow),
 ];
 
-/** Around (0, 0): the wings beat by growing narrow. */
+/** Around (0, 0): the film beats the wings by making them narrow. */
 export const butterfly = (colour: string): N[] => [
   ...[-1, 1].flatMap(side => [
     el(side * 7, 6, 6, 6, shade(colour)),

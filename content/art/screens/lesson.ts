@@ -17,7 +17,7 @@ function titlePlate(colour: string): Picture {
 }
 
 const RAISED = 150;
-/** Down to the belly: the rest is behind a card. */
+/** A friend down to the belly: a card covers the rest. */
 function peeking(id: SectionId): Picture {
   const {who, mood, holds} = scenes[id]!;
   const {x, y} = hand(RAISED);
@@ -34,7 +34,7 @@ const reportSheet: N[] = [
   ln('M-10 -9H-1', C.cloudEdge, 3),
 ];
 
-/** Sky that is thinner around (x, y), where the lesson's own picture shimmers through. */
+/** A sky that is more transparent around (x, y), so that the lesson's own picture shows through. */
 function veil(w: number, h: number, x: number, y: number, reach: number): N[] {
   const far = 2 * Math.max(w, h);
   const beyond = (radius: number, o: number) =>
@@ -58,14 +58,14 @@ const crafts: N[] = [
   star(102, 44, 8, C.amber),
 ];
 
-/** Spread evenly and in no row. */
+/** Places things evenly but irregularly. */
 const scattered = (count: number, w: number, h: number, draw: (x: number, y: number, i: number) => N) =>
   Array.from({length: count}, (_, i) =>
     draw(round(14 + ((0.3 + i * 0.7549) % 1) * (w - 28)), round(14 + ((0.1 + i * 0.5698) % 1) * (h - 28)), i),
   );
 const twinkle = (x: number, y: number, i: number) =>
   i % 3 ? el(x, y, 1.8, 1.8, C.mist, {o: 0.7}) : spark(x, y, 5 + (i % 4), i % 2 ? C.white : C.yellow);
-/** Without a ground of its own: the page is wider than it on most screens. */
+/** Without a background, because the page is wider than the picture on most screens. */
 const night = (w: number, h: number): Picture => ({
   w,
   h,
@@ -76,7 +76,7 @@ const night = (w: number, h: number): Picture => ({
     ...scattered(12, w - 40, h - 40, (x, y, i) =>
       g(x, y, [letter('+3=7-5'[i % 6]!, x + 20, y + 40, 44, C.white)], {o: 0.08, rot: (i % 5) * 9 - 18}),
     ),
-    // The lesson's name stands in the upper left.
+    // Leaves the upper left free for the lesson's name.
     ...scattered(64, w, h, (x, y, i) => twinkle(x, x < w * 0.7 ? 160 + y * 0.78 : y, i)).slice(12),
   ],
 });

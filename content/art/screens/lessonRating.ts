@@ -9,7 +9,7 @@ import {gift} from './banners';
 const ASKING = 128;
 const {x, y} = hand(ASKING);
 
-/** The disc sets the white head off from a white ground. */
+/** The disc makes the white head visible on a white background. */
 const answer = (mood: Mood, w = 40): Picture => {
   const radius = w / 2;
   const size = w / 128;

@@ -41,7 +41,7 @@ export const levelChoicePictures = {
       spark(12, 48, 7, C.white),
     ],
   },
-  /** Its middle, where the buttons stand, stays calm. */
+  /** Without details in the middle, where the buttons are. */
   level_meadow: {
     w: 1230,
     h: 264,

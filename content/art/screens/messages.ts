@@ -46,7 +46,7 @@ const chip = (words: string, colour: string): Picture => {
   const size = Math.min(11.5, 39 / widthOf(words, 1));
   return {w: 48, h: 20, kids: [rc(0, 0, 48, 20, 10, colour), letter(words, 24, 10 + size * 0.36, size, C.white)]};
 };
-/** Grounds on which the white words can be read. */
+/** Backgrounds on which white words are readable. */
 const RUNNING = '#0b8159';
 const OVER = '#6f7789';
 
@@ -57,7 +57,7 @@ const service: N[] = [
   spark(133, 60, 6, C.lilac),
 ];
 
-/** A line of a chat: with a tail at the side of its sender. */
+/** A chat bubble, with its tail at the sender's side. */
 const bubble = (x: number, y: number, w: number, colour: string, isMine: boolean, kids: N[]): N[] => {
   const edge = isMine ? x + w : x;
   const tip = isMine ? 7 : -7;
@@ -67,7 +67,7 @@ const bubble = (x: number, y: number, w: number, colour: string, isMine: boolean
     ...kids,
   ];
 };
-/** The code goes to the service account, which answers that it has found the family. */
+/** The parent sends the code to the service account, which answers that it has found the family. */
 const guide: N[] = [
   rc(0, 0, 300, 200, 18, '#e3f1ff'),
   el(66, 190, 96, 50, '#d0e6fd'),
@@ -103,7 +103,7 @@ const hills: N[] = [
   flower(266, 92, 0.7, C.pink),
 ];
 
-/** What the bundler takes in. */
+/** The pictures that are bundled with the app. */
 export const messagePictures = {
   message_head1: tab(C.orange, [glyph('gift', 24, 22.5, 27, C.white)]),
   message_head2: tab(C.green, [face('blue', 24, 23.5, 0.31)]),
@@ -182,7 +182,7 @@ const studyCorner = (): Picture => ({
   ],
 });
 
-/** To save and print: a field for each day, in which the child puts a star. */
+/** A sheet to save and print, with a field for each day, in which the child puts a star. */
 function weekPlan(name: string, note: string, days: string[]): Picture {
   const cells = days.flatMap((day, i) => {
     const [x, y] = i < 4 ? [22 + i * 76, 210] : [60 + (i - 4) * 76, 302];

@@ -4,7 +4,7 @@ import {letter} from '../letter';
 import {spark, star} from '../parts';
 import type {Picture} from '../render';
 
-/** Pixels a unit: the animation is shown at half its size. */
+/** Pixels per unit: the animation is shown at half its size. */
 export const DENSITY = 2;
 export const TITLE = {w: 421, h: 134};
 export const BAND = {w: 620, h: 60};
@@ -33,7 +33,7 @@ const ribbon = (words: string, size: number): Picture => {
   };
 };
 
-/** Around the lock, which stands in the middle of the upper half. */
+/** Around the lock, which is in the middle of the upper half. */
 const bits: N[] = [
   spark(76, 110, 18, C.yellow),
   spark(484, 118, 22, C.yellow),

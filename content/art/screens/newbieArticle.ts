@@ -1,5 +1,5 @@
-// The comic that explains Melon Match to new users. Its words are the page's own texts, so they stand in no picture:
-// each panel keeps its upper strip free for them.
+// The comic that explains Melon Match to new users. The page writes the words, so the pictures have none: each panel
+// keeps its upper strip free for them.
 import {cast, head, type Mood, type Who} from '../cast';
 import {put, trophy} from '../items';
 import {C, el, g, ln, mix, rc, sh, shade, type N} from '../kit';
@@ -35,7 +35,7 @@ const meadow = (w: number, h: number, line: number): N[] => [
   flower(w - 66, h - 32, 0.7, C.pink),
 ];
 
-/** A panel of the comic with its number. The scene's own place begins under the strip. */
+/** A panel of the comic with its number. The scene begins below the strip for words. */
 function panel(y: number, w: number, h: number, number: number, {ground, kids}: Scene): N[] {
   return [
     rc(0, y + 6, w, h - 6, 28, '#00b863'),
@@ -117,7 +117,7 @@ const riddle = (w: number, h: number): Scene => ({
   ],
 });
 
-/** Who takes how many of four, and who gets the others. */
+/** One way to share four melons: the first friend takes `count`, the second one the others. */
 function share(y: number, w: number, h: number, first: Who, second: Who, count: number, size: number): N[] {
   const pitch = 52 * size;
   const left = w / 2 - 2 * pitch - 12;
@@ -219,7 +219,7 @@ function column(
   return {w, h, kids};
 }
 
-/** Everything stands in the middle 375 units, above the first panel, which hides the feet. */
+/** Everything is in the middle 375 units, above the first panel, which hides the feet. */
 const titlePiece: Picture = {
   w: 512,
   h: 733.67,

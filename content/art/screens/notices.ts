@@ -92,7 +92,7 @@ const gradeMaking: N[] = [
   spark(13, 34, 6, C.white),
 ];
 
-/** Free from 130 down, where the texts and the button stand. */
+/** Free from 130 down, where the texts and the button are. */
 const demoBoard: N[] = [
   ...block(12, 62, 319, 257, 28, C.green, 6),
   rc(24, 116, 295, 185, 20, C.white),
@@ -162,7 +162,7 @@ const cryRabbit: N[] = [
   paw(151, 68, 0.85),
 ];
 
-/** Free from 135 down, where the text and the buttons stand. */
+/** Free from 135 down, where the text and the buttons are. */
 const restoreCard: N[] = [
   rc(0, 70, 315, 264, 26, C.cloudEdge),
   rc(0, 64, 315, 265, 26, C.white),
@@ -209,7 +209,9 @@ const closeRing: Picture = {
 const NIGHT = '#6361d5';
 const dusk = (part: number) => mix(NIGHT, '#2c1f78', part);
 
-/** The page's texts begin 167 below the top, and a short screen crops some 70 there: the moon stands between. */
+/**
+ * The moon is between 70 and 167 below the top: a short screen crops what is above, and the page's texts begin below.
+ */
 function nightSky(w: number, h: number): Picture {
   const hill = (height: number, colour: string, sway: number) => {
     const y = h - height;

@@ -17,7 +17,7 @@ const medal = (mark: Mark, colour: string): Picture => ({
   ],
 });
 
-/** A loudspeaker that tells the sums. */
+/** A loudspeaker that reads the sums out. */
 const speaker: N[] = [
   el(0, 2, 24, 24, shade(C.violet)),
   el(0, 0, 24, 23.5, C.violet),

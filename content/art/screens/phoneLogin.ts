@@ -58,7 +58,7 @@ const nightHouse: N[] = [
   ln('M0 -18V-7M-6 -12.5H6', DUSK, 1.4),
 ];
 
-/** Calm where the middle of a phone's screen lies, since a line of text stands there. */
+/** Without details in the middle of a phone's screen, where a line of text is. */
 const nightHills: N[] = [
   nightTree(352, 62, 0.9),
   nightTree(380, 66, 0.65),

@@ -44,7 +44,7 @@ const words = (text: string): Picture => {
 };
 
 export const practiceLoadingPictures = {
-  /** Square, since it fills a tablet that stands or lies; the rest is cut off. */
+  /** Square, because it fills a tablet in portrait and in landscape, which crop the rest. */
   practice_loading_bg_ipad: sky(1024, 1024),
   practice_loading_bg_ix: sky(375, 812),
   practice_loading_bg_ip: sky(375, 667),

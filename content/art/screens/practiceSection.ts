@@ -95,7 +95,7 @@ export const practiceSectionPictures = {
     ],
   },
   skill_arrow: {w: 18, h: 18, kids: [ln('M5.5 2.2L12.3 9L5.5 15.8', C.white, 3.2)]},
-  /** Holds on to the one who wants to leave. */
+  /** Asks a child who wants to leave to stay. */
   skill_leave: {
     w: 200,
     h: 140,

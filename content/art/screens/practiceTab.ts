@@ -61,7 +61,7 @@ const words = (text: string): Picture => {
 
 // ───── Entries ─────
 
-/** Free at the lower left, where the label stands. */
+/** Free at the lower left, where the label is. */
 const entry = (who: Who, mood: Mood, colour: string, item: N[]): Picture => ({
   w: 160,
   h: 100,
@@ -84,7 +84,7 @@ const speaker: N[] = [...plate(0, 0, 21, C.yellow), glyph('sound', 0, -1, 30, C.
 
 // ───── The recommended module ─────
 
-/** Free at the left, where its texts stand. */
+/** Free at the left, where its texts are. */
 const panel = (colour: string, who: Who, item: N[]): Picture => ({
   w: 335,
   h: 190,
@@ -147,7 +147,7 @@ const paw = (x: number, y: number) => [el(x, y + 1.5, 8, 5.5, coats.rabbit.edge)
 export const practiceTabPictures = {
   drill_stars: {w: 800, h: 800, kids: stars},
   drill_planet: {w: 200, h: 200, kids: [put(108, 92, ringed), spark(24, 40, 9, C.yellow), spark(36, 158, 6, C.white)]},
-  // The phone's lists reach down to the corners, where a figure would stand behind their words.
+  // Without a figure on phones: their lists reach down to the corners, so it would be behind the words.
   drill_left: corner(leftGround),
   drill_right: corner(rightGround),
   drill_left_hd: corner([

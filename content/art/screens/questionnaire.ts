@@ -55,7 +55,7 @@ const cheering = (who: Who) =>
 const FAR = '#eefbf1';
 const HEDGE = '#b4ecca';
 const NEAR = '#d9f6e1';
-/** Two pale hills, which leave the page white. */
+/** Two pale hills on the white page. */
 const hills = (w: number, h: number): N[] => [
   sh(
     `M0 ${h * 0.42}Q${w * 0.3} ${h * 0.7} ${w * 0.62} ${h * 0.45}Q${w * 0.85} ${h * 0.27} ${w} ${h * 0.36}V${h}H0Z`,
@@ -66,7 +66,10 @@ const hills = (w: number, h: number): N[] => [
     NEAR,
   ),
 ];
-/** The white rabbit needs something to stand out against. Its foot is at (x, y), and it is 100 high at size 1. */
+/**
+ * A hedge behind the white rabbit, which would not show on a white page. Its foot is at (x, y), and it is 100 high at
+ * size 1.
+ */
 const hedge = (x: number, y: number, size: number): N =>
   put(
     x,

@@ -72,11 +72,11 @@ const satellite: N[] = [
   el(0, -24, 3.6, 3.6, C.red),
 ];
 
-/** Stars and planets without a ground of their own. The middle stays free for a medal. */
+/** Stars and planets on a transparent background. The middle stays free for a medal. */
 function space(w: number, h: number, size: number): Picture {
   const stars = Array.from({length: Math.round((w * h) / 3600)}, (_, i) => {
     const [x, y] = [round(w * ((0.11 + i * 0.7549) % 1)), round(h * ((0.05 + i * 0.5698) % 1))];
-    // The page's title and texts stand in the middle.
+    // Leaves the middle free for the page's title and texts.
     if (i % 3 === 0 && Math.abs(x / w - 0.5) > 0.36 && y > 0.18 * h)
       return spark(x, y, 6 * size, i % 2 ? C.mist : C.yellow);
     return el(x, y, 1.5, 1.5, C.white, {o: 0.4});

@@ -1,4 +1,4 @@
-// What a child is given: light, gifts and coins; and the cards that ask guests to register.
+// Rewards: light, gifts and coins; and the cards that ask guests to register.
 import {bust, cast} from '../cast';
 import {put, screen, trophy} from '../items';
 import {C, el, g, ln, rc, round, sh, shade, type N} from '../kit';
@@ -81,7 +81,7 @@ const fewCoins = heap([
   [63, 28, 18],
 ]);
 
-/** A drawing in the units of the cast, moved so that (x, y) becomes the corner. */
+/** A drawing in the units of the cast, moved so that (x, y) becomes the upper left corner. */
 const from = (x: number, y: number, size: number, kids: N[]) => put(-x * size, -y * size, kids, size);
 
 // ───── Cards ─────

@@ -134,7 +134,7 @@ const rocket: N[] = [
   rc(-3.5, 26, 7, 28, 3.5, C.red),
 ];
 
-/** Without words: the record lays its texts over it, also the label of the button. */
+/** Without words: the server's record has the texts, also the button's label. */
 const update = (): Picture => ({
   w: 310,
   h: 365,

@@ -90,7 +90,7 @@ const brick = (sign: string, x: number, y: number, colour: string, rot: number):
     rot,
   );
 
-/** What the code at the poster's foot is for: two lines and an arrow, which ends at `x`. */
+/** Explains the code at the poster's foot, in two lines with an arrow that ends at `x`. */
 function hint(words: [string, string], x: number, y: number, colour: string): N[] {
   const line = (text: string, at: number, most: number) => {
     const size = Math.min(most, 168 / widthOf(text, 1));
@@ -131,7 +131,7 @@ const step = (x: number, top: number, w: number, place: string, colour: string):
   letter(place, x, top + 72, 44, C.white),
 ];
 
-/** Heading, score and avatar come over the night sky; the avatar stands on the podium. */
+/** The app draws heading, score and avatar over the night sky; the avatar stands on the podium. */
 function challenge(language: Language): N[] {
   const words: Record<Language, [string, string]> = {
     zh: ['扫一扫', '来和我比一比'],
@@ -142,7 +142,7 @@ function challenge(language: Language): N[] {
     el(180, 720, 420, 420, C.violet, {o: 0.55}),
     g(0, 0, rays(mix(C.night, C.lilac, 0.3), 200), {x0: 180, y0: 212}),
     ...Array.from({length: 22}, (_, i) => {
-      // Heading and score stand between them.
+      // Leaves a gap for the heading and the score.
       const [x, y] = [14 + ((i * 0.7549) % 1) * 332, (i % 3 ? 150 : 14) + ((i * 0.5698) % 1) * (i % 3 ? 190 : 50)];
       return i % 3 ? el(x, y, 1.7, 1.7, C.mist) : spark(x, y, 7, i % 2 ? C.yellow : C.white);
     }),
@@ -179,7 +179,7 @@ const problemSet = (language: Language): N[] => [
   rc(260, 590, 100, 100, 10, C.white),
 ];
 
-/** A minute of sums: the level stands in the violet part, all else in the light one. */
+/** A minute of sums: the level is in the violet part, all else in the light one. */
 const oralCalc = (language: Language): N[] => [
   rc(0, 0, 375, 700, 0, C.violet),
   el(188, 70, 210, 130, C.white, {o: 0.1}),

@@ -80,7 +80,7 @@ const morning: N[] = [
 
 const night: N[] = [
   ...sky('#2b1f78', '#7a5fdc'),
-  // These two steps spread the stars evenly and in no row.
+  // These two steps spread the stars evenly but irregularly.
   ...Array.from({length: 70}, (_, i) => {
     const [x, y] = [round(((i * 0.7549) % 1) * SIDE), round(((i * 0.5698) % 1) * 540)];
     return i % 4 ? el(x, y, 1.8, 1.8, C.mist, {o: 0.6}) : spark(x, y, 7, '#b4a3f7');

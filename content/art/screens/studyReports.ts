@@ -12,7 +12,10 @@ import {openBook} from './notices';
 const PANEL = '#f1f0ff';
 const TABS = '#7468e8';
 
-/** A tab whose feet run out into the panel. `foot`: width of each; 0 where the panel's own edge goes on. */
+/**
+ * A tab with feet that curve out into the panel. `left` and `right`: width of each foot; 0 where the panel's own edge
+ * continues.
+ */
 const tab = (w: number, left: number, right: number): Picture => ({
   w,
   h: 60,
@@ -56,7 +59,7 @@ const asleep: N[] = [
   ),
 ];
 
-/** Hills with what one learns with, left and right of the panel. */
+/** Hills with school things, left and right of the panel. */
 const desk: N[] = [
   cloud(66, 74, 1.1, '#dcd8ff'),
   cloud(1150, 48, 1.2, '#dcd8ff'),

@@ -1,4 +1,4 @@
-// What teammates do for each other in the summer contest, for its page and its notices.
+// Icons of what teammates do for each other in the summer contest, for its page and its notices.
 import {put} from '../items';
 import {C, el, g, ln, rc, sh, shade, type N} from '../kit';
 import {coin, spark, star} from '../parts';

@@ -4,10 +4,10 @@ import {letter} from '../letter';
 import {star} from '../parts';
 import type {Picture} from '../render';
 
-/** What becomes of a colour. */
+/** Converts a colour. */
 export type Paint = (colour: string) => string;
 export const inColour: Paint = colour => colour;
-/** As light as the colour, in the tone of quiet texts. */
+/** A grey as light as the colour, in the tone of secondary texts. */
 export const inGrey: Paint = colour => {
   const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at => parseInt(colour.slice(at, at + 2), 16) / 255);
   const light = 0.3 * red + 0.59 * green + 0.11 * blue;

@@ -55,7 +55,7 @@ const bloom = (x: number, y: number): N[] => [
   el(x, y, 2.6, 2.6, C.yellow),
 ];
 
-/** Along both sides and the foot of a meadow, whose middle stays free. */
+/** Plants along both sides and the foot of a meadow, whose middle stays free. */
 function growth(w: number, h: number, top: number) {
   const rows = Math.floor((h - top) / 64);
   const plants = [tuft, bloom, tuft, firefly];
@@ -72,7 +72,7 @@ const moon: N[] = [
   sh('M10 -34A35 35 0 1 0 34 14A28 28 0 1 1 10 -34Z', '#ffe99a'),
 ];
 
-/** Texts stand on the meadow; a short screen crops the upper and lower edge. */
+/** The texts are on the meadow; a short screen crops the upper and lower edge. */
 function sleepingMeadow(w: number, h: number, [x, y, size]: [number, number, number]): Picture {
   const line = y + 118 * size;
   const hill = (from: number, sway: number, colour: string) =>

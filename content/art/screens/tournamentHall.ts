@@ -8,7 +8,7 @@ const [W, H] = [1067, 667];
 const beam = (x: number, to: number, wide: number): N =>
   sh(`M${x - 12} -10L${to - wide} ${H}H${to + wide}L${x + 12} -10Z`, C.white, {o: 0.07});
 
-/** Cards and lists stand in the middle: there are only faint stars. */
+/** In the middle the stars are faint, because cards and lists cover it. */
 const stars = Array.from({length: 46}, (_, i) => {
   const [x, y] = [round(W * ((0.11 + i * 0.7549) % 1)), round(H * 0.86 * ((0.04 + i * 0.5698) % 1))];
   const isAside = x < 70 || x > W - 70;

@@ -1,4 +1,4 @@
-// Each kind of tournament: a card for lists, and the picture of its page. Words stand on the left of the card, and a
+// Each kind of tournament: a card for lists, and the picture of its page. The words are on the left of the card, and a
 // badge in its lower right corner.
 import {drawGround, type Skin} from '../grounds';
 import {put, trophy} from '../items';
@@ -7,7 +7,7 @@ import {coin, spark, star} from '../parts';
 import type {Picture} from '../render';
 import {gameScene} from './games';
 
-/** Behind the words of the card. */
+/** Colour of the curtain behind the card's words. */
 const curtains = {
   sum_race: '#e8542f',
   coin_abroad: '#0f8f80',

@@ -51,7 +51,7 @@ export const tourPictures = {
       spark(120, 30, 7, C.mist),
     ],
   },
-  /** Stands over a tab near the left edge, which cuts off what lies outside of the bubble. */
+  /** Shown over a tab near the left edge, which cuts off what lies outside of the bubble. */
   tg_v7_new_2: {
     w: 270,
     h: 190,
@@ -73,7 +73,7 @@ export const tourPictures = {
       spark(298, 46, 8, C.yellow),
     ],
   },
-  /** Its middle stands over the tab; on a phone, a part at the right lies beyond the screen's edge. */
+  /** Its middle is over the tab; on a phone, a part at the right lies beyond the screen's edge. */
   mall_tour_1: {
     w: 312,
     h: 187,

@@ -5,7 +5,7 @@ import {put} from '../items';
 import {C, el, ln, rc, sh, shade, type N} from '../kit';
 import type {Picture} from '../render';
 
-/** Open, seen from its back: whoever reads it looks over the edge. */
+/** An open book seen from behind, so that the reader looks over its edge. */
 const openBook: N[] = [
   sh('M0 -16Q-18 -24 -40 -17V20Q-18 13 0 21Q18 13 40 20V-17Q18 -24 0 -16Z', shade(C.violet)),
   sh('M0 -19Q-18 -27 -40 -20V16Q-18 9 0 17Q18 9 40 16V-20Q18 -27 0 -19Z', C.violet),
@@ -13,11 +13,11 @@ const openBook: N[] = [
   ln('M-30 -8H-14M14 -8H30M-30 0H-18M18 0H30', C.mist, 3),
 ];
 
-/** The sheet's upper edge, from the picture's own. */
+/** Distance of the sheet's upper edge from that of the picture. */
 const EDGE = 70;
 
 export const unitPictures = {
-  /** Reads behind the white sheet and rests the book on its upper edge. */
+  /** A friend who reads behind the white sheet, with the book on its upper edge. */
   unit_reader: {
     w: 104,
     h: 104,

@@ -29,11 +29,11 @@ function figure(who: Who, mood: Mood, left: number, right: number, holds: N[] = 
 }
 
 const ribbons = [18, -18].map(rot => g(0, 0, ribbonEnd(C.red, C.redEdge), {rot, x0: -rot, y0: 10}));
-/** The disc's middle is the picture's. */
+/** A medal with its disc in the middle of the picture. */
 const medal = (face: N[]) => square(240, [...ribbons, ...face], 0.72);
 const grades = {a_plus: 'A+', a: 'A', b_plus: 'B+', b: 'B', b_minus: 'B-', c: 'C'} as const;
 
-/** Where a medal is still to come. */
+/** Placeholder for a medal that is not earned yet. */
 const emptyMedal: N[] = [
   el(0, 5, 92, 92, C.cloudEdge),
   el(0, 0, 92, 92, C.white),

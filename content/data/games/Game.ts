@@ -9,7 +9,7 @@ export type Texts = Record<'title' | 'ability' | 'time' | 'rule' | 'theory', ByL
 
 export type Mode = {
   title: ByLanguage;
-  /** What opens the next mode: so many levels, or in an endless game so many points. */
+  /** Number of levels (in an endless game: of points) that opens the next mode. */
   opensNext?: number;
   /** Against the computer. */
   isDuel?: boolean;
@@ -32,14 +32,14 @@ export type Game = {
   /** File name of a preview that ships with the app. */
   film?: string;
   texts: Texts;
-  /** From easy to hard; ordinary modes stand before duels. */
+  /** From easy to hard, with ordinary modes before duels. */
   modes: Mode[];
 };
 
 export const text = (zh: string, en: string): ByLanguage => ({zh, en});
 export const minutes = (count: number) => text(`${count}分钟`, `${count} minutes`);
 
-/** What the package of a game says. */
+/** The settings in a game's package. */
 export const settingsOf = ({texts, type, isStarless, modes}: Game): GameSettings => ({
   title: texts.title,
   type,

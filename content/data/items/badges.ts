@@ -26,7 +26,7 @@ export type BadgeRule = {
 type Series = {group: number; type: BadgeType; name: ByLanguage; badges: Badge[]};
 type Badge = Omit<BadgeRule, 'id'> & {condition: ByLanguage; picture: Picture; isLate?: boolean};
 
-/** The gift tower holds it at this many check-ins. */
+/** Number of check-ins at which the gift tower gives the badge. */
 const MONTH_DAYS = 20;
 const monthNames = 'January February March April May June July August September October November December'.split(' ');
 
@@ -145,7 +145,7 @@ const table = (): Series[] => [
     ],
   },
   {
-    // The badge pages know this series by its number, and keep it in the order of the months.
+    // The badge pages find this series by its number, and show it in the order of the months.
     group: 9,
     type: BadgeType.Achievement,
     name: {zh: '月度勋章', en: 'Monthly badges'},

@@ -46,7 +46,7 @@ type Piece = {
   isLate?: boolean;
 };
 
-/** Cupboards stand below the window, whose place touches theirs. */
+/** Cupboards are a little smaller than their place, because it touches that of the window above. */
 const underWindow = (cupboard: N[]): N[] => [
   g(0, 0, cupboard, {x0: 0.03 * places.cupboard[0], y0: 0.06 * places.cupboard[1], sc: 0.94}),
 ];
@@ -82,7 +82,7 @@ const table: Piece[] = [
   {type: 'toy', style: 3, cost: 600, drawing: toyRocket(C.red), isLate: true},
 ];
 
-/** Walls and floors show a piece of themselves. */
+/** The preview of a wall or a floor shows a part of it. */
 const samples: Partial<Record<Piece['type'], Box>> = {wall: [76, 0, 205, 205], floor: [18, 0, 100, 100]};
 function preview(type: Piece['type'], drawing: N[]): Picture {
   const box = samples[type];

@@ -30,7 +30,7 @@ const shippedFolder = (kind: Kind) => `${SHIPPED}/resources_in_writablepath/Reso
 const remoteUrl = (kind: Kind, file: string) => `items/${kind}/${file}`;
 const onCdn = (kind: Kind, file: string) => `content/out/cdn/${remoteUrl(kind, file)}`;
 
-/** Every picture lies on the CDN by itself too. Returns the zip that an item needs if it is not shipped. */
+/** Every picture is also on the CDN as a file of its own. Returns the zip that an item needs if it is not shipped. */
 async function writePictures(
   output: Output,
   cdn: Cdn,

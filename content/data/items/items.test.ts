@@ -14,7 +14,7 @@ import {dressList, outfits} from './outfits';
 const record = <T>(item: Item) => item.describe(local => ({local, remote_url: ''}), 'zh') as T;
 const folder = 'lottie_res/images/dress/';
 
-test('an outfit has a picture of the right size for each slot of its part, named like no slot', () => {
+test('an outfit has a picture of the right size for each slot of its part, and no file has the name of a slot', () => {
   const slots = Object.values(DressPart).flatMap(slotFiles);
   for (const item of outfits()) {
     const {type, img} = record<DressResource>(item);
@@ -27,17 +27,17 @@ test('an outfit has a picture of the right size for each slot of its part, named
   }
 });
 
-test('a rabbit that wears nothing shows nothing but its shadow', () => {
+test('a rabbit without outfits only shows its shadow', () => {
   const seen = Object.entries(emptySlotPictures).filter(([, {w, h, kids}]) =>
     new Resvg(picture(w, h, kids)).render().pixels.some(value => value > 0),
   );
   expect(seen.map(([file]) => file)).toEqual([`${folder}shadow.png`]);
 });
 
-test('every outfit that the app sells or gives is there, and no tab is empty', () => {
+test('every outfit that the app sells or gives exists, and no tab is empty', () => {
   const list = new Map(dressList().map(item => [item.id, item]));
   for (const {ID, cost} of DressConfig.Dress) expect(list.get(ID)).toMatchObject({cost, type: 0});
-  // The gift for registering stands in the shop.
+  // The shop lists the gift for registering.
   expect(list.get(1012)).toMatchObject({cost: 0, type: 0});
   const given = [...range(1013, 1017), ...range(2013, 2017), 3007, 3008, 4007, 4008, 5008, 5009, 5010];
   for (const id of given) expect(list.get(id)).toMatchObject({cost: 0, type: DressType.NOT_FOR_SALE});

@@ -138,7 +138,7 @@ const AVATAR_ZOOM = 2;
 function onAvatar(part: DressPart, drawing: N[], [front = []]: Layers): N[] {
   // The avatar lays a top over the bare head, so the top's picture repeats the chin, which belongs in front of it.
   if (part === DressPart.cloth) return [...drawing, head('rabbit')];
-  // Its frame ends above the hips, where a bag hangs: a smaller one on a shorter strap shows whole.
+  // The avatar's frame ends above the hips, where a bag hangs, so the bag is smaller and on a shorter strap.
   if (part === DressPart.shoulder_bag) return [g(0, 0, front, {x0: 52 * 0.38, y0: 97 * 0.38, sc: 0.62})];
   return drawing;
 }

@@ -6,7 +6,7 @@ import {suits} from '../challenges';
 import {dressed} from './fitting';
 import {outfits} from './outfits';
 
-/** It waves and laughs. */
+/** The frame in which the rabbit waves and laughs. */
 const FRAME = 86;
 /** The app shows it 201 wide to 260 high. */
 const [w, h] = [201, 260];

@@ -7,11 +7,11 @@ import type {Topic} from './types';
 const stackLink = (step: object) => `zavazedev://stack?para=${JSON.stringify(step)}`;
 const melonLink = (chapter: number) => `zavazedev://game?game_key=nim&game_chapter=${chapter}&game_level=1`;
 
-/** The app knows this banner by its id, and drops it a day after the article was first opened. */
+/** The app recognises this banner by its id, and drops it a day after the article was first opened. */
 const NEWBIE_ARTICLE = 1006;
 const articleLink = stackLink({host: 'apppage', page: 'newbie-article'});
 
-/** The one that always runs. */
+/** Opens the tournament that always runs. */
 const tournamentLink = stackLink({host: 'apppage', page: 'ChallengeDetail', func_new_first_challenge_id: 'sum_race'});
 
 const discoverLink = stackLink({
@@ -42,7 +42,7 @@ const invitationLink = stackLink({
 });
 const researchLink = stackLink({host: 'apppage', page: 'UserResearch'});
 
-/** In portrait it stands above the bottom banner and the round button; in HD beside the level bar. */
+/** In portrait it is above the bottom banner and the round button; in HD beside the level bar. */
 const gift = (id: number, content: MarketingEntry['content']): MarketingEntry => ({
   id,
   url: discoverLink,
@@ -61,7 +61,7 @@ export const banners: Topic = language => {
     url,
     position: BannerPosition.Game,
   });
-  /** My page has rows of its own for them. */
+  /** Without a picture, because My page shows them as rows of its own. */
   const link = (id: number, position: BannerPosition, url: string) => ({
     id,
     image: '',

@@ -4,7 +4,7 @@ import type {Topic} from './types';
 
 const url = `zavazedev://stack?para=${JSON.stringify({host: 'apppage', page: 'spring-festival-challenge'})}`;
 
-/** The seasonal coin challenge. It stands beside the common offers until it is closed. */
+/** The seasonal coin challenge, offered in addition to the common offers until it is closed. */
 export const campaignOffers = (language: 'zh' | 'en') => ({
   banners: [
     {

@@ -1,4 +1,4 @@
-/** Stands in the tables where the app takes a full address only. */
+/** Placeholder for the CDN's address, in fields where the app only takes a full address. */
 export const CDN = '{cdn}';
 
 /** A copy of `table` with the CDN's address `base` in place of the placeholder. */

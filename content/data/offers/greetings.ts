@@ -4,7 +4,7 @@ import type {Greeting} from '#/data/types/popup';
 import type {Topic} from './types';
 
 export const EVERYDAY_GREETINGS = range(1001, 1013);
-/** Only the later edition of the greeting pack has it. */
+/** Only the later edition of the greeting pack has this greeting. */
 export const LATER_GREETING = 1013;
 
 /** Month and day of each holiday, in its calendar. */
@@ -14,8 +14,8 @@ const holidays: Record<number, {calendar: string; date: string}> = {
 };
 
 /**
- * The one of a kid's greetings that is due on a day, counted from 1970: a holiday's own, else the others in turn.
- * Holiday greetings that are offered alone come on any day.
+ * The greeting for a day, counted from 1970: on a holiday its own, otherwise the everyday ones in turn. If only holiday
+ * greetings are offered, they come on any day.
  */
 export function greetingOfDay(offered: Greeting[], day: number): Greeting | undefined {
   const isToday = ({calendar, date}: {calendar: string; date: string}) =>

@@ -1,4 +1,5 @@
-// What the server tells the parents in the message centre. Its pictures are drawn in content/art/screens/messages.ts.
+// What the server sends to the parents in the message centre. Its pictures are drawn in
+// content/art/screens/messages.ts.
 import type {PushMessage} from '../../../src/data/types/popup';
 import {PushMessageType} from '../../../src/data/DataType';
 
@@ -6,7 +7,7 @@ const {WELFARE, DOCTOR, SYSTEM} = PushMessageType;
 const GAME = 'zavazedev://game?game_key=nim';
 const page = (name: string) => `zavazedev://apppage?page=${name}`;
 
-/** `hours`: how long ago it came when the set was given. An activity ends so many `days` after that. */
+/** `hours`: age of the message when the set was given. An activity ends `days` days after the set was given. */
 export type SentMessage = Omit<PushMessage, 'push_time' | 'is_activity'> & {hours: number; days?: number};
 type Language = 'zh' | 'en';
 

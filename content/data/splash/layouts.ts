@@ -6,7 +6,7 @@ import type {Language} from '../Packs';
 
 const SIDE = 1000;
 const centred = {alignItems: 'center', justifyContent: 'center'};
-/** The side of the screen that the stage fills; it overhangs the other two. */
+/** The dimension of the screen that the stage fills; in the other one it overflows. */
 type Fill = 'height' | 'width';
 
 const font = (language: Language) => ({

@@ -2,7 +2,7 @@
 import {range} from 'es-toolkit';
 import {fall, mapKeyed, pop, rise, type Clip, type Keys, type Moves, type Point} from '../spine/keys';
 
-/** The slots for stars, hearts and notes: how many there are, and the point from which their places count. */
+/** Number of slots for stars, hearts and notes, and the point from which their positions are measured. */
 export const BITS = 8;
 export const MIDDLE: Point = [60, 90];
 export type Bit = 'star' | 'spark' | 'love' | 'yellow_note' | 'green_note' | 'pink_note';
@@ -28,7 +28,7 @@ export function arms(left: Keys, right: Keys = left) {
 /** Turns outwards. */
 export const legs = (left: Keys, right: Keys = left) => ({leftLeg: {turn: left}, rightLeg: {turn: scaled(right, -1)}});
 
-/** Turns outwards, of which these ears make the share `give`. */
+/** Turns the ears outwards, by the part `give` of the angles. */
 export const ears = (give: number, left: Keys, right: Keys = left) => ({
   leftEar: {turn: scaled(left, -give)},
   rightEar: {turn: scaled(right, give)},
@@ -104,7 +104,7 @@ export const firework = (at: number, [x, y]: Point, reach: number) =>
     return {bit: i % 2 ? 'spark' : 'star', at, lasts: 22, from: away(0.55), to: away(1), size: i % 4 ? 0.9 : 1.25};
   });
 
-/** Things that rise on both sides in turn, one every so many frames. */
+/** Things that rise on both sides in turn, one every `every` frames. */
 export const fountain = (bits: Bit[], first: number, every: number) =>
   range(BITS).map((i): Flight => {
     const side = i % 2 ? 1 : -1;

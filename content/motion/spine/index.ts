@@ -17,16 +17,16 @@ const easings = {
 } satisfies Record<string, Key>;
 
 export type Puppet = {
-  /** Holds every pose. */
+  /** Large enough for every pose. */
   box: {x: number; y: number; w: number; h: number};
-  /** Each after the bone that carries it; `at` is the point about which it turns and grows. */
+  /** Each after its parent; `at` is the point about which it turns and grows. */
   bones: Record<string, {at: Point; on?: string}>;
-  /** Rear first, each on the bone of its name. `shows`: the picture while no clip names another. */
+  /** Rear first, each on the bone of its name. `shows`: the picture, unless a clip shows another. */
   slots: Record<string, {pictures: string[]; shows?: string}>;
   /** Each drawn at the place of its bone, or about (0, 0) when `isLoose`: several slots can then share it. */
   pictures: Record<string, {nodes: N[]; isLoose?: true}>;
   clips: Record<string, Clip>;
-  /** Beside "default": by slot, the picture that takes the place of the one it shows. */
+  /** Besides "default": by slot, the picture that replaces the usual one. */
   skins?: Record<string, Record<string, string>>;
 };
 

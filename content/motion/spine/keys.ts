@@ -3,7 +3,7 @@ import {mapValues} from 'es-toolkit';
 export type Point = [x: number, y: number];
 type Easing = 'soft' | 'rise' | 'fall' | 'pop' | 'even';
 type Eased<Value> = {value: Value; easing: Easing};
-/** Values by frame. A plain one runs softly into the next; the four functions below give it another easing. */
+/** Values by frame. A plain one eases softly into the next; the four functions below give it another easing. */
 export type Keys<Value = number> = Record<number, Value | Eased<Value>>;
 
 const eased =
@@ -37,9 +37,9 @@ export const inOrder = <Value>(keys: Keys<Value>) =>
 export type Moves = {
   /** Degrees clockwise, less than 180 from key to key. */
   turn?: Keys;
-  /** Away from the bone's place; y points down. */
+  /** Offset from the bone's place; y points down. */
   move?: Keys<Point>;
-  /** In parts of the full size. */
+  /** Scale; 1 is the full size. */
   size?: Keys<number | Point>;
 };
 export type Clip = {

@@ -3,7 +3,7 @@ import {mapValues, sortBy} from 'es-toolkit';
 import {g, picture, type N} from '../../art/kit';
 import {png} from '../../art/render';
 
-/** Pixels a unit: a figure is shown at about one and a half times its size. */
+/** Pixels per unit: a figure is shown at about one and a half times its size. */
 const DENSITY = 4;
 /** In units. */
 const WIDTH = 256;

@@ -18,7 +18,7 @@ export const rest = {
   leftLeg: [0],
   rightLeg: [0],
   nod: [0],
-  /** The head's way down into the shoulders. */
+  /** Offset of the head towards the shoulders. */
   bow: [0, 0],
   leftEar: [0],
   rightEar: [0],
@@ -30,7 +30,7 @@ export const rest = {
   shadow: [1, 1],
 } satisfies Record<string, number[]>;
 export type Track = keyof typeof rest;
-/** From frame 0 on; what is not named rests. */
+/** Keys from frame 0 on. Tracks that are not named stay at rest. */
 export type Move = {frames: number; tracks: Partial<Record<Track, Keys>>};
 
 const blink = (at: number): Keys => [
@@ -196,7 +196,7 @@ export const jump: Move = {
     ],
     spin: [
       [LEAP.from + 3, 1, 1],
-      // At no whole frame is it seen edge on.
+      // Turns between two frames, so that no frame shows the rabbit edge on.
       [middle(LEAP) + 1, -1, 1],
       [LEAP.until - 3, 1, 1],
     ],
@@ -314,7 +314,7 @@ export const jump: Move = {
   },
 };
 
-/** One after the other, each from the resting pose into it. */
+/** The moves one after the other, each starting from the resting pose. */
 export function joined(moves: Move[]): Partial<Record<Track, Keys>> {
   const tracks: Partial<Record<Track, Keys>> = {};
   const names = Object.keys(rest) as Track[];

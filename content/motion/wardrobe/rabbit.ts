@@ -1,4 +1,4 @@
-// The rabbit that wears the kid's outfits. The app puts their pictures in the place of the empty ones named here.
+// The rabbit that wears the kid's outfits. The app replaces the empty pictures named here by those of the outfits.
 import {DressPart} from '#/data/Enumerations/rewards';
 import {arm, hand, leg, tail, torso} from '../../art/cast';
 import {headParts} from '../../art/heads';

@@ -8,5 +8,5 @@ export type Draft = Omit<Question, 'id' | 'text'> & {
   size: number;
 };
 
-/** Makes one question of a skill: of what the curriculum says after the maker's name, for children of this level. */
+/** Makes one question of a skill. `argument` is what follows the maker's name in the curriculum. */
 export type Maker = (random: Random, argument: string, level: number) => Draft;

@@ -80,7 +80,7 @@ function kindOf({operands}: Form): Sum['kind'] {
   return operands.some(({decimals}) => decimals) ? 'decimal' : 'whole';
 }
 
-/** Where the pattern names its results, a child would soon know them: a part is asked for instead. */
+/** If the pattern names its results, a child would soon know them, so mostly an operand is asked for instead. */
 function blankOf(random: Random, {operands}: Form, {results}: Pattern) {
   if (results && random.part() < (results.length > 1 ? 0.35 : 0.75)) return random.whole(0, operands.length - 1);
   return operands.findIndex(({shape}) => shape === '?');
@@ -106,7 +106,7 @@ export function rollSum(random: Random, pattern: Pattern, mayBeZero: boolean): S
     );
     const {result, remainder} = solve(form, values, one, pattern);
     if (Number.isNaN(result) || (result === 0 && !mayBeZero)) continue;
-    // Otherwise a third of all sums of two fractions would make 1.
+    // Otherwise a third of all sums of two fractions would have the result 1.
     if (kind === 'fraction' && result === one && random.part() < 0.7) continue;
     const written = operands.map(({shape, denominator, decimals}) =>
       denominator ? `${numberOf(shape)}/${numberOf(denominator)}` : writeDecimal(numberOf(shape), decimals),

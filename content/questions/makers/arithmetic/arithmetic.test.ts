@@ -258,7 +258,7 @@ test.each([
   [[511, 712, 1411, 1412], placeValue],
   [[1211, 1212, 1231], fractions],
   [[1521], letters],
-])('%j: the answer is what the words and the picture tell', (codes, solve) => {
+])('%j: the answer follows from the words and the picture', (codes, solve) => {
   expectSolved(codes, solve);
 });
 

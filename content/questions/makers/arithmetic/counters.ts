@@ -50,7 +50,7 @@ export function sideBySide(groups: N[][][], between: string, area = inner, gap =
   ]);
 }
 
-/** One part lies open, the other is in a bag; the bracket tells how many there are in all. */
+/** One part lies open, the other is in a bag; the bracket shows how many there are in all. */
 export function hiddenPart(open: N[][], whole: number, isBagFirst: boolean): N[] {
   const box = {x: isBagFirst ? 122 : 14, y: 14, w: 184, h: 124};
   return [

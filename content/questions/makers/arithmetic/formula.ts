@@ -18,7 +18,9 @@ function textOf(sum: Sum) {
   return `${left.join('')}=${sum.blank < 0 ? '()' : stacked(writeValue(sum, sum.result))}`;
 }
 
-/** What the usual slips lead to: a wrong order of steps, a lost carry, a neighbouring row of the table, a moved point. */
+/**
+ * Results of the usual mistakes: a wrong order of steps, a lost carry, a neighbouring row of the table, a moved point.
+ */
 function slips({values, operators, one, result, blank, kind}: Sum): number[] {
   const [first = 0, second = 0] = values;
   if (blank >= 0) return [result, calculate(operators[0]!, result, blank ? first : second, one)];
@@ -79,7 +81,7 @@ export const formula: Maker = (random, argument, level) => {
       ? byNumberCard(random, asked, {least: 0})
       : {by: 'keys', ...cardsOf(random, sum, asked)}),
     ...(keys && {keys}),
-    // Blurred, or the few sums of a small pattern would sort by their answer.
+    // Partly random, because the few sums of a small pattern would otherwise sort by their answer.
     size: sizeOf(sum) * (1 + random.part()),
   };
 };

@@ -53,7 +53,7 @@ function bagsAndLoose(random: Random, letter: string): Draft {
   };
 }
 
-/** One friend has an unknown number; the other's is told by it. */
+/** One friend has an unknown number, and the other's number is given relative to it. */
 function compared(random: Random, letter: string): Draft {
   const [one, other] = pickTwo(random, friends);
   const {many, measure, draw} = random.pick(things);

@@ -120,7 +120,7 @@ function fractions(random: Random, {values: [first = 0, second = 0], operators: 
     : asking('涂色部分还剩几分之几？', 'What fraction is still coloured?', nodes);
 }
 
-/** The unknown stands first: x + a, x × a or x ÷ a. */
+/** The unknown comes first: x + a, x × a or x ÷ a. */
 function equation({values: [first = 0, second = 0], operators: [operator], result}: Sum) {
   const solving = (left: string, nodes: N[]) => asking(`解方程：${left}=${result}`, `Find x: ${left}=${result}`, nodes);
   if (operator === '*') return solving(`${second}x`, barModel(repeat(second, {words: 'x', paint: C.orange}), result));

@@ -26,7 +26,7 @@ function blocks(tens: number, ones: number): N[] {
   ];
 }
 
-/** Beads on spikes, one spike a place. */
+/** Beads on spikes, one spike per place. */
 function abacus(digits: number[]): N[] {
   const step = Math.min(66, 296 / digits.length);
   return [
@@ -115,7 +115,7 @@ function tensAndOnes(random: Random, most: number): Draft {
       ...byKeys(random, tens, [ones, tens * 10]),
     }),
   ];
-  // Up to twenty there is nearly always one ten, which is not worth asking.
+  // Up to twenty, leaves out the question for the tens: there is nearly always one.
   const asked = random.pick(most <= 20 ? forms.slice(0, -1) : forms)();
   return {...asked, show: [ground(random), ...asked.show], size: number};
 }

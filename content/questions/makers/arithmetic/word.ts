@@ -21,10 +21,10 @@ const sentence = (first: number, sign: '+' | '-', second: number): Sentence => (
   result: sign === '+' ? first + second : first - second,
 });
 const write = ({first, sign, second, result}: Sentence) => `${first}${sign}${second}=${result}`;
-/** The same for 2+3=5, 3+2=5 and 5-2=3, which one picture can show alike. */
+/** Returns the same for 2+3=5, 3+2=5 and 5-2=3, because one picture can show all of them. */
 const family = ({first, second, result}: Sentence) => [first, second, result].toSorted((a, b) => a - b).join();
 
-/** The whole picture, or its upper part when a number sentence stands below. */
+/** The whole picture, or its upper part when a number sentence is below. */
 const scene = (whole: boolean): Box => ({x: 12, y: 12, w: 296, h: whole ? 176 : 120});
 
 /** The number sentence below the picture, with its last two numbers to fill in. */
@@ -88,7 +88,10 @@ const has = ({name}: Friend, count: number, thing: Thing) => ({
   en: `${name.en} has ${some(count, thing)}`,
 });
 
-/** A story goes on from "somebody has so many". With `isGone` the picture crosses things out instead of showing two friends. */
+/**
+ * A story continues a sentence such as "somebody has 5". With `isGone` the picture crosses things out instead of
+ * showing two friends.
+ */
 type Story = {sign: '+' | '-'; tell: (told: Told) => ByLanguage; isGone?: true};
 const stories: Record<string, Story[]> = {
   '+': [

@@ -14,7 +14,7 @@ const resultRow = (left: number, right: number, y: number, h: number) => [
   tx('?', (left + right) / 2, y + h / 2, h * 0.7, C.body),
 ];
 
-/** One digit a column, ending at `right`; a decimal point stands between two columns. */
+/** One digit per column, ending at `right`; a decimal point is drawn between two columns. */
 function digitRow(written: string, right: number, y: number, cell: number, size: number): N[] {
   const digits = [...written.replace('.', '')];
   const left = right - digits.length * cell;

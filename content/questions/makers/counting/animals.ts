@@ -94,7 +94,7 @@ export const animals: readonly Animal[] = [
   friend('狮子', 'lion', 'orange'),
 ];
 
-/** No two of these have a like colour, so they can be told apart at a glance. */
+/** Animals of clearly different colours, so that they can be told apart at a glance. */
 export const unlikeAnimals = animals.filter(({one}) =>
   ['cat', 'pig', 'bear', 'panda', 'mouse', 'frog'].includes(one.en),
 );

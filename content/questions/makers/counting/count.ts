@@ -19,7 +19,7 @@ const numbers: Record<string, number[]> = {
   10: [7, 8, 8, 9, 9, 10, 10, 10, 10],
 };
 
-/** In no order, so that the child has to keep track of what is counted. */
+/** Placed irregularly, so that the child has to keep track of what is counted. */
 function scattered(random: Random, {draw}: Thing, count: number): N[] {
   const [across, down] = count <= 5 ? [3, 2] : [4, 3];
   const [w, h] = [296 / across, 180 / down];

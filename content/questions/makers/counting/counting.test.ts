@@ -64,7 +64,7 @@ function onLine({show}: Question, x: number) {
   return Math.round(+first.words + ((+last.words - +first.words) * (x - first.x)) / (last.x - first.x));
 }
 
-/** What each number of the chart says of the gaps; they must all agree. */
+/** The numbers in the gaps, worked out from each number of the chart; all must agree. */
 function inChart({show}: Question, gaps: {x: number; y: number}[], width: number, height: number) {
   const readings = numerals(show).map(({words, x, y}) =>
     gaps.map(gap => +words + Math.round((gap.x - x) / width) + 10 * Math.round((gap.y - y) / height)).join('|'),

@@ -99,7 +99,7 @@ function layOut(random: Random, {thing, plates, each, size}: Plates): Draft {
   };
 }
 
-/** So many groups of so many: the first step to multiplication. */
+/** Groups of equal size: the first step to multiplication. */
 export const equalGroups: Maker = (random, argument) => {
   const most = Number(argument);
   const [plates, each] = [random.whole(2, most), random.whole(2, most)];

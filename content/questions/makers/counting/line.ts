@@ -16,12 +16,12 @@ const AXIS = 146;
 
 /** A number line up to `most` with `count` houses on it, above marks that bear no number. */
 function street(random: Random, most: number, count: number) {
-  // The marks from 0 lie half as far apart, and so are the harder ones to count.
+  // From 0 the marks are half as far apart, which makes them harder to count.
   const from = random.part() < 0.7 ? most - 10 : 0;
   const xOf = (number: number) => round(22 + (264 * (number - from)) / (most - from));
   const homes: number[] = [];
   const teens = range(9, most - 9).filter(number => number % 5);
-  // A low number joins only where the teens leave no room for another house.
+  // A low number is only used where the teens leave no room for another house.
   for (const number of [...random.shuffled(teens), ...(from ? [] : [random.whole(2, 4)])]) {
     if (homes.length < count && homes.every(home => Math.abs(xOf(home) - xOf(number)) >= 52)) homes.push(number);
   }
@@ -85,7 +85,7 @@ function sendHome(random: Random, most: number): Draft {
   };
 }
 
-/** Where a number stands: on a number line, or up to 100 in the hundred chart. */
+/** Where a number is: on a number line, or up to 100 in the hundred chart. */
 export const line: Maker = (random, argument) => {
   const most = Number(argument);
   if (most === 100) return hundredChart(random);

@@ -1,4 +1,4 @@
-// What stands around the things of a question: baskets, plates, signs, trains.
+// The surroundings of a question's things: baskets, plates, signs, trains.
 import {C, el, g, ln, mix, type N, rc, sh, shade, tx} from '../../../art/kit';
 import {mat, spaced, wholePicture} from '../../groups';
 import type {Random} from '../../Random';

@@ -5,7 +5,9 @@ import type {Random} from '../../Random';
 import type {Thing} from '../../things';
 import {range} from '../shared/lists';
 
-/** What a target's rim takes; with it added, the pieces are as large as the things of the rows. */
+/**
+ * Width of a target's rim. The targets are larger by it, so that their pieces are as large as the things of the rows.
+ */
 const RIM = 3;
 
 /** The layout for rows of up to `places` things. Row 0 is the upper one. */
@@ -18,9 +20,9 @@ export function twoRows(random: Random, places: number) {
     mats: [0, 1].map(row => mat({x: 0, y: middle(row) - 44, w: 320, h: 88}, tone + row)),
     row: ({draw}: Thing, count: number, row: number): N[] =>
       range(count).map(i => thingAt(draw, left + cell * (i + 0.5), middle(row), cell * 0.9)),
-    /** Joins the first `count` partners. */
+    /** Connects the first `count` partners. */
     links: (count: number): N[] => range(count).map(i => ln(`M${left + cell * (i + 0.5)} 85V115`, C.line, 3)),
-    /** What is free of the lower row behind its first `taken` things. */
+    /** The free part of the lower row, after its first `taken` things. */
     rest: (taken: number) => ({
       x: left + cell * taken,
       y: middle(1) - cell / 2 - RIM,

@@ -19,7 +19,7 @@ function division(random: Random, most: number, mostParts = 5, mostEach = 9) {
   return {thing, parts, each, all: counted(thing, parts * each), size: ramp(parts * each, 4, most)};
 }
 
-/** In rows of ten at most, at the top of the picture; the rows' length tells nothing of the shares. */
+/** In rows of ten at most, at the top of the picture, so that the rows' length gives no hint to the shares. */
 function supply({draw}: Thing, count: number): N[] {
   const step = Math.min(296 / Math.min(count, 10), 46);
   const left = 160 - (step * (Math.min(count, 10) - 1)) / 2;

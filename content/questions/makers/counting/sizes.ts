@@ -16,7 +16,7 @@ import {dish, paints, pale, queryAbove, slab, WOOD} from './props';
 /** What is compared, from the least to the most. */
 type Rank = {sign: N[]; piece: N[]; name: ByLanguage};
 
-/** Asks without words: the signs for the least and the most stand side by side, and the wanted one is marked. */
+/** Asks without words: the signs for the least and the most are side by side, and the wanted one is marked. */
 function cue(random: Random, signs: N[][], wanted: number): N[] {
   const xs = spaced(signs.length, signs.length > 2 ? 100 : 140);
   return [
@@ -106,7 +106,7 @@ export const bigAndSmall = (random: Random) =>
     [1, () => feedBySize(random)],
   ]);
 
-/** A bowl with a heap of so many layers of beads. "Few" is one bead, since two would match a card that has more. */
+/** A bowl with a heap of beads in `layers` layers. "Few" is one bead, since two would match a card that has more. */
 const bowl = (layers: number): N[] => [
   ...range(layers).flatMap(layer =>
     spaced(layers === 1 ? 1 : 6 - layer, 5.6, 0).map((x, i) =>

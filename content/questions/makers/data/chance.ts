@@ -16,7 +16,7 @@ type Asked = Omit<Draft, 'size'>;
 /** Three kinds of things; questions are about the first. */
 type Kinds = [Thing, Thing, Thing];
 
-/** Each of a colour of its own, as they are small in a jar. */
+/** Each has a colour of its own, because they are small in a jar. */
 const prizes = things.filter(({one}) => ['apple', 'star', 'flower', 'car', 'butterfly'].includes(one.en));
 const aThing = ({one}: Thing) => `${one.en.startsWith('a') ? 'an' : 'a'} ${one.en}`;
 const mixed = (random: Random, kinds: Thing[], counts: number[]) =>

@@ -10,7 +10,10 @@ import {ground} from '../shared/pictures';
 import {thingCard} from './counts';
 import {bar, chartBox, footIcon, plot} from './plot';
 
-/** Numbers above 0 with this mean, not all alike. The running sum of the offsets stays in reach, so the last one does. */
+/**
+ * Numbers above 0 with this mean, not all alike. The running sum of the offsets stays within reach, so that the last
+ * offset does too.
+ */
 function around(random: Random, average: number, count: number) {
   const reach = Math.min(average - 1, 9);
   const offsets = [random.whole(1, reach) * random.pick([-1, 1])];
@@ -44,7 +47,7 @@ function levelOut(random: Random): Draft {
       ]),
     ],
     ...byPlacing([{...thingCard(thing), value: '1'}], targets, repeat(3, average), 'sum'),
-    // Spread over the sizes of the other forms, so that every hardness has some.
+    // Spread over the sizes of the other forms, so that every hardness has some of this one.
     size: 8 * (average - 2 + random.part()) + 4,
   };
 }

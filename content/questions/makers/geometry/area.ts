@@ -15,7 +15,7 @@ import {amount, CM, M, squared} from './units';
 const stage: Box = {x: 66, y: 32, w: 188, h: 136};
 const halfStage = ({x, w}: Box): Box => ({x: x + 52, y: 34, w: w - 62, h: 102});
 
-/** Corners run clockwise; label i stands outside the side that starts at corner i. */
+/** Corners run clockwise; label i is outside the side that starts at corner i. */
 function labelled(corners: Point[], labels: (ByLanguage | undefined)[], box: Box, colour: string, most?: number): N[] {
   const laid = fitted(corners, box, most);
   const words = laid.flatMap(([x, y], i) => {

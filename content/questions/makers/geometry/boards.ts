@@ -46,7 +46,7 @@ export function ordered(random: Random, pieces: Piece[], first: ByLanguage, last
 /** `sign` is a drawing of 40 × 40 units that stands in for the label, for children who don't read yet. */
 export type Bin = {label: ByLanguage; sign?: N[]; pieces: Piece[]};
 
-/** One to three boxes. All have the same room, which so tells nothing about the answer. */
+/** One to three boxes. All hold the same number of pieces, so that it gives no hint to the answer. */
 export function sorted(random: Random, bins: Bin[], spare: Piece[] = []) {
   const colours = some(random, [C.sky, C.green, C.amber, C.lilac], bins.length);
   const boxes = columns(bins.length > 1 ? wholePicture : {x: 50, y: 0, w: 220, h: 200}, bins.length, 8);

@@ -185,7 +185,7 @@ const collectRight: Form = (random, hard) => {
   };
 };
 
-/** Three angles from narrow to wide. Their arms differ in length, which says nothing of their size. */
+/** Three angles from narrow to wide. Their arms differ in length, which has nothing to do with their size. */
 function threeAngles(random: Random, hard: number) {
   const gap = hard < 0.5 ? 45 : 30;
   const least = 5 * random.whole(5, (150 - 2 * gap) / 5);

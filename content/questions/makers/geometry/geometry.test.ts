@@ -108,7 +108,7 @@ describe('piles of blocks', () => {
   const flat = (picture: Leaf[]) =>
     outline(picture.flatMap(({node}) => (node.t === 'rc' && node.s ? [[node.x / node.w, node.y / node.w]] : [])));
 
-  test('numbers and views are those of the drawn blocks', () => {
+  test('numbers and views match the drawn blocks', () => {
     expectSolved(
       ['cubes'],
       [
@@ -191,7 +191,7 @@ test('mirror pictures: the right figure folds onto itself, and no other does', (
   );
 });
 
-test('angles and lines are drawn true to their answers', () => {
+test('the drawn angles and lines match their answers', () => {
   const armsOf = (picture: Leaf[]) =>
     picture.find(({node, points}) => node.f === 'none' && points.length === 3)?.points;
   const degreesOf = (picture: Leaf[]) => opening(armsOf(picture)!);

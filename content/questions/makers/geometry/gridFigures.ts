@@ -37,7 +37,7 @@ const LARGE: Sheet = {across: 10, down: 6, cell: 27};
 const HALF: Sheet = {across: 6, down: 5, cell: 24};
 const SMALL: Sheet = {across: 4, down: 4, cell: 21};
 
-/** `roofs` are the columns that end in half a square; `hasRim` draws the way round the figure. */
+/** `roofs` are the columns that end in half a square; `hasRim` draws the outline. */
 type Look = {colour: string; roofs?: number[]; hasRim?: boolean};
 
 function onPaper(heights: number[], box: Box, {across, down, cell}: Sheet, {colour, roofs = [], hasRim}: Look): N[] {
@@ -77,7 +77,7 @@ const countRound: Form = (random, hard) => {
 };
 
 const labelRounds: Form = (random, hard) => {
-  // These go round in 8 at most; six squares or more need 10 at least.
+  // Their perimeter is 8 at most; that of six squares or more is at least 10.
   const small = random.pick([
     [1, 1],
     [2, 1],

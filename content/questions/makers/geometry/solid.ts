@@ -118,7 +118,7 @@ const whichRolls: Form = (random, hard) => ({
 const solids = [cube, brick, cylinder, sphere];
 const any = among(solids, solids);
 const forms = [whichKind, whichThing, kindOfThing, howMany, sortKinds, sortKinds].map(form => form(any));
-/** A cube is a cuboid too, so the two meet only where the cube is asked for. */
+/** A cube is a cuboid too, so both are offered only where the cube is asked for. */
 const whichIsCube = whichKind(random => [cube, brick, random.pick([cylinder, sphere])]);
 
 export const solid: Maker = random => anyFormByHardness(random, [...forms, whichRolls, whichIsCube]);

@@ -19,7 +19,7 @@ import {colourless, colours, shapes} from './features';
 type Point = {x: number; y: number};
 
 const lookOf = ({show}: Option) => sprites(show)[0]!.look;
-/** The paint that is used first: a blue car has a yellow lamp too. */
+/** The first paint in the drawing, because a blue car also has a yellow lamp. */
 const colourOf = (look: string) => new RegExp(colours.map(({paint}) => paint).join('|')).exec(look)?.[0];
 const isFlipped = (nodes: N[] = []) => nodes.some(node => node.t === 'g' && node.flip !== undefined);
 /** Puts the only piece into the targets that fit. */

@@ -29,7 +29,7 @@ const chart: N[] = [
   tx({zh: '列', en: 'col.'}, 301, 186, 13, C.mute),
 ];
 
-/** The pair itself, then what it is mistaken for: turned round, rows counted from the top, a neighbour. */
+/** The pair itself, then likely mistakes: swapped numbers, rows counted from the top, a neighbour. */
 function withMistakes(random: Random, pair: Pair, count: number): Pair[] {
   const [column, row] = pair;
   const likely: Pair[] = [pair, [row, column], [column, ROWS + 1 - row]];

@@ -51,7 +51,7 @@ function bunting(random: Random, {kinds, unit}: Row, length: number, gaps: numbe
   return {places, members, show: [...meadow(random, 176), ln('M2 37Q160 115 318 37', C.mute, 2.5), ...show]};
 }
 
-/** The kinds of the row, and a stranger where they are fewer than three. */
+/** The kinds of the row, with another one if they are fewer than three. */
 const offered = ({kinds, unit}: Row) => kinds.slice(0, Math.max(3, ...unit.map(kind => kind + 1)));
 
 function whichFills(random: Random, row: Row, atEnd: boolean): Draft {

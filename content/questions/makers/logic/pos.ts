@@ -78,7 +78,7 @@ function train(random: Random): Scene {
 
 const LEFT = {zh: '左边', next: 'to the left of', last: 'on the far left'};
 const RIGHT = {zh: '右边', next: 'to the right of', last: 'on the far right'};
-/** Things without a face: an animal that looks at the child has a left of its own. */
+/** Things without a face, because the left of an animal that looks at the child is on the child's right. */
 const faceless = ['apple', 'strawberry', 'pear', 'banana', 'carrot', 'balloon', 'flower'].map(thingNamed);
 const SKIN = '#ffd0a8';
 /** A left hand seen from its back, as a child sees their own. */

@@ -104,14 +104,14 @@ function routes(random: Random, most: number): Draft {
   };
 }
 
-/** For the lower half of an outfit, so that it never melts into the shirt. */
+/** For the lower half of an outfit, so that it never has the shirt's colour. */
 const otherColours = [
   {zh: '紫', en: 'purple', paint: C.lilac},
   {zh: '粉', en: 'pink', paint: C.pink},
   {zh: '灰', en: 'grey', paint: C.mute},
 ];
 
-/** A table of all outfits, some of which have fallen out. */
+/** A table of all outfits, some of which the child has to fill in. */
 function completeTable(random: Random, most: number): Draft {
   const tops = random.shuffled(colours).slice(0, random.whole(2, most));
   const bottoms = random.shuffled(otherColours).slice(0, 2);

@@ -20,7 +20,10 @@ function spoken(time: number): ByLanguage {
   return {zh: `${hour}时${time % 60}分`, en: digital(time)};
 }
 
-/** A time in steps of so many minutes. Half hours come with a few whole ones, to tell them from. */
+/**
+ * A time in steps of `step` minutes. Half hours are mixed with a few whole ones, so that the child has to tell them
+ * apart.
+ */
 function timeOf(random: Random, hard: number, step: number) {
   const hour = 60 * random.whole(0, 11);
   if (step === 60) return hour;

@@ -27,7 +27,7 @@ test.each([
   }
 });
 
-test('lengths are those that the ruler’s numbers give', () => {
+test('lengths match the numbers on the ruler', () => {
   const markAt = (picture: Leaf[], x: number) => {
     const [zero, one] = ['0', '1'].map(number => whereIs(picture, number)[0]);
     return Math.round((10 * (x - zero!)) / (one! - zero!)) / 10;
@@ -64,7 +64,7 @@ test('lengths are those that the ruler’s numbers give', () => {
   );
 });
 
-test('units are converted by their true factors', () => {
+test('units are converted with the right factors', () => {
   const factors: Record<string, number> = {cm: 1, m: 100, 'cm²': 1, 'dm²': 100, 'm²': 10000};
   const sizeOf = (words: string) =>
     total([...words.matchAll(/(\d+) ([cd]?m²?)/g)].map(([, number, unit]) => Number(number) * factors[unit!]!));
@@ -86,7 +86,7 @@ test('units are converted by their true factors', () => {
   );
 });
 
-test('times are those that the hands show', () => {
+test('times match the hands of the clock', () => {
   const handOf = (picture: Leaf[], colour: string) =>
     picture.find(({node, points}) => node.s === colour && points.length === 2)?.points;
   /** Part of a full turn, clockwise from twelve. */
@@ -135,7 +135,7 @@ test('times are those that the hands show', () => {
   );
 });
 
-test('days and dates are those of the train and the calendar', () => {
+test('days and dates match the train and the calendar', () => {
   const days = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
   const dayOf = (words: string) => days.findIndex(day => day.startsWith(words));
   const steps: Record<string, number> = {tomorrow: 1, yesterday: -1, 'in 2 days': 2, '2 days ago': -2};
@@ -169,7 +169,7 @@ test('days and dates are those of the train and the calendar', () => {
   );
 });
 
-test('sums of money are those of the drawn coins, notes and price tags', () => {
+test('sums of money match the drawn coins, notes and price tags', () => {
   const worthOf = (picture: Leaf[]) => total(numbersIn(wordsIn(picture)));
   const changeOf = ({written: [price, paid], said}: Seen) => (said[0] === paid ? paid! - price! : NaN);
   expectSolved(

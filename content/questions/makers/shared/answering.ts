@@ -1,4 +1,4 @@
-// The ways of answering. Each gives the part of a draft that depends on it, to be spread into the draft.
+// The ways of answering. Each function returns the part of a draft that depends on it, to be spread into the draft.
 import type {N} from '../../../art/kit';
 import {readBoard} from '../../board';
 import type {Random} from '../../Random';

@@ -14,7 +14,7 @@ export function anyForm(random: Random, forms: [weight: number, make: () => Draf
 export const ramp = (value: number, from: number, to: number) => (value - from) / (to - from);
 
 export type Asked = Omit<Draft, 'size'>;
-/** A form that is told how hard to be, from 0 to 1. */
+/** A form that takes the hardness, from 0 to 1. */
 export type Form = (random: Random, hard: number) => Asked;
 
 /** The hardness is drawn first and is the question's size. A form that is listed twice comes twice as often. */
@@ -22,7 +22,7 @@ export function anyFormByHardness(random: Random, forms: Form[]): Draft {
   const hard = random.part();
   return {...random.pick(forms)(random, hard), size: hard};
 }
-/** A maker from the forms of each of its arguments. */
+/** Returns a maker that chooses from the forms of its argument. */
 export const makerOf =
   (formsOf: Record<string, Form[]>): Maker =>
   (random, argument) => {

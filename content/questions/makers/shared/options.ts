@@ -13,7 +13,7 @@ export const tiles = (values: (string | number)[]) =>
   [...new Set(values)].map((value): Option => ({value: String(value)}));
 /** A card or piece that shows one thing and bears its name. */
 export const optionOf = ({one, draw}: Thing): Option => ({value: one.en, label: one, show: onCard(draw)});
-/** A piece to point at a place with. */
+/** A piece with which the child marks a place. */
 export const marker: Option = {value: 'A', label: {zh: '星星', en: 'star'}, show: [star(50, 53, 40, C.amber)]};
 
 export type Bounds = {least?: number; most?: number};

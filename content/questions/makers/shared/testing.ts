@@ -119,7 +119,7 @@ export type Seen = Question & {
   spots: Point[];
   /** `fitting`, by what is drawn on each option. */
   those: (passes: (card: Leaf[], option: Option) => boolean) => string;
-  /** The answer that has the star on every target that passes. */
+  /** The answer that puts the star on every target that passes. */
   starOn: (passes: (spot: Point) => boolean) => string;
 };
 
@@ -142,7 +142,7 @@ type Solve = (seen: Seen, ...groups: string[]) => string | number | undefined;
 export type Solver = [ask: RegExp, solve: Solve];
 
 /**
- * Fails for each question of these skills whose answer is not what the solver finds, or that no solver knows.
+ * Fails for each question of these skills whose answer is not what the solver finds, or for which there is no solver.
  * `byEye` matches asks about everyday things, which no calculation can answer.
  */
 export function expectSolved(names: (string | number)[], solvers: Solve | Solver[], byEye = /^$/) {
@@ -161,7 +161,7 @@ export function expectSolved(names: (string | number)[], solvers: Solve | Solver
 
 const overlap = (a: Box, b: Box) => a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h;
 
-/** Every hardness has enough to move, on targets that a finger can hit and tell apart. */
+/** Checks that every hardness has enough to move, on targets that a finger can hit and tell apart. */
 export function expectPlaceable(code: number) {
   for (const questions of atEachHardness(code)) {
     const boards = new Map(questions.flatMap(({id, board}) => (board ? [[id, board.targets] as const] : [])));
