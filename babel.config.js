@@ -1,8 +1,8 @@
 const {inlineRequiresPlugin} = require('metro-transform-plugins');
 
-/** Metro does this by itself: what is imported for its names runs at their first use. */
+/** Loads an imported module at the first use of its names, as Metro does by default. */
 const inlineRequires = () => ({
-  // These sign up with the test runner when they load.
+  // These modules register with the test runner when they load.
   plugins: [[inlineRequiresPlugin, {ignoredRequires: ['@testing-library/react', '#/testing']}]],
 });
 
@@ -11,7 +11,7 @@ module.exports = api => {
   const jest = api.caller(caller => caller?.name === 'babel-jest');
   return {
     presets: ['module:@react-native/babel-preset', ...(jest ? [inlineRequires] : [])],
-    // The second preset works on what the first has made.
+    // The second preset needs the output of the first.
     passPerPreset: jest,
     // Has to be the last plugin.
     plugins: [

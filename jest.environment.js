@@ -1,10 +1,10 @@
-// jsdom, with what it lacks, and with Node's own forms of what cannot talk to a server otherwise.
+// jsdom with the browser features that it lacks, and with Node's network classes, because jsdom's can't reach a server.
 const {IDBFactory, IDBKeyRange} = require('fake-indexeddb');
 const {TestEnvironment} = require('jest-environment-jsdom');
 const {trackIo} = require('./jest.io');
 const {startBackend} = require('./scripts/backend');
 
-// All of one family: Node's `fetch` takes only its own bodies, headers and signals.
+// All of them are needed: Node's `fetch` accepts only Node's own bodies, headers and signals.
 const fromNode = [
   'fetch',
   'Headers',
@@ -25,9 +25,8 @@ const fromNode = [
   'ArrayBuffer',
 ];
 
-// This file is loaded once a worker and outlives its test files: so does the backend.
+// This file is loaded once per worker, so all test files of a worker share its backend.
 let backend;
-/** This worker's own. */
 const ownBackend = () => (backend ??= startBackend());
 
 module.exports = class extends TestEnvironment {
@@ -36,12 +35,12 @@ module.exports = class extends TestEnvironment {
     const {global} = this;
     const nothing = () => {};
     for (const name of fromNode) global[name] = globalThis[name];
-    // Made out here, the files' database goes on under a fake clock.
+    // Created outside the test's window, so that the database of the files also works with fake timers.
     Object.assign(global, {__DEV__: true, indexedDB: new IDBFactory(), IDBKeyRange});
-    // A phone has no command line; with one, the app would take itself for the downloader.
+    // A phone has no command-line arguments. With any, the app would run as the downloader.
     global.process.argv = [];
     trackIo(global);
-    // The page then comes from there, so that it finds the files shipped with the app.
+    // Gives the page the backend's address, so that it finds the files shipped with the app.
     global.startBackend = async () => {
       const {address} = await ownBackend();
       this.dom.reconfigure({url: address});

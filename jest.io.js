@@ -1,6 +1,6 @@
-// Keeps track of a test file's requests and file operations, so that tests wait for these and not for time.
+// Tracks a test file's requests and file operations, so that tests can wait for these instead of a fixed time.
 
-/** In ms. A timer of this length or more is taken for a timeout. */
+/** In ms. A timer of this length or more counts as a timeout. */
 const SHORTEST_TIMEOUT = 500;
 
 /** Wraps `fetch`, `indexedDB` and `setTimeout` of the window, and adds `finishIo` and `holdReply` (host/tests.d.ts). */
@@ -16,7 +16,7 @@ function trackIo(window) {
   }
 
   async function finishIo() {
-    // The tick lets whatever awaited the last operation start its next one.
+    // After a tick, the code that awaited the last operation has started its next one.
     const tick = () => new Promise(resolve => globalThis.setTimeout(resolve));
     // Work that ends within the first tick counts too: its result may still have to be rendered.
     const ended = begun - pending.size;
@@ -66,7 +66,7 @@ function trackIo(window) {
     return request;
   };
 
-  // On a busy machine the app's timeouts would beat the backend. A test that wants one to expire uses fake timers.
+  // On a busy machine, the app's timeouts would expire before the backend answers. To test a timeout, use fake timers.
   const overdue = new Set();
   window.setTimeout = (callback, ms = 0, ...args) => {
     if (ms < SHORTEST_TIMEOUT) return setTimeout(callback, ms, ...args);

@@ -1,6 +1,7 @@
 const {own, lean, webAlias} = require('./scripts/metro');
 
-// The backend and the tools run in Node: no stand-ins there. The project itself may lie in a folder of such a name.
+// The backend and the tools run in Node, without stand-ins. The project's own path may contain such a folder name, so
+// it is ignored.
 const inApp = origin => !/[\\/](backend|content|e2e|scripts)([\\/]|$)/.test(origin.replace(__dirname, ''));
 
 module.exports = (request, options) => {

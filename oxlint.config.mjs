@@ -1,4 +1,5 @@
-// Who may import whom: docs/architecture.md. A rule in an override replaces the one above it whole, so each list is complete.
+// Import rules: see docs/architecture.md. A rule in an override replaces the whole rule above it, so each list is
+// complete.
 const platform = {name: 'react-native', importNames: ['Platform'], message: 'Use common/platform.'};
 const around = {
   regex: '^(\\.\\./)+(host|backend|content|scripts)/',
@@ -12,7 +13,7 @@ const restrict = (paths, patterns) => ({
   'no-restricted-imports': ['error', {paths, patterns: [...patterns, testing]}],
 });
 const imports = (...patterns) => restrict([platform], patterns);
-// What a function reads while rendering is out of date after a turn, and is the wrong side's on a covered screen.
+// A size read while rendering is outdated after the device turns, and has the wrong orientation on a covered screen.
 const sizes = [
   {name: 'react-native', importNames: ['Dimensions', 'useWindowDimensions']},
   {name: '#/common/ScreenUtils', importNames: ['getAppSize']},
@@ -28,7 +29,8 @@ const screens = 'App|Navigator|pages';
 const views = `${screens}|component|library`;
 const core = `${views}|managers|service|state|hooks|utils`;
 
-// These modules need each other in both directions, inside functions only. No other may be part of an import cycle.
+// These modules import each other in cycles, and use each other only inside functions. All others must be free of
+// import cycles.
 const mayCycle = [
   'managers/ActionLogManager',
   'managers/ApolloManager',

@@ -3,7 +3,7 @@ import {BackHandler, StyleSheet, View, type StyleProp, type ViewStyle} from 'rea
 
 type Props = {
   visible: boolean;
-  /** For the hardware back key; without it the key goes to whoever is next. */
+  /** Handles the hardware back key. If absent, the next handler gets it. */
   onRequestClose?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

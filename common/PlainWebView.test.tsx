@@ -7,7 +7,7 @@ import {PlainWebView} from './PlainWebView';
 
 const PAGE = 'https://cdn.test/';
 
-test('a low-memory warning empties the web cache while a page is open, where the phone can', () => {
+test('a low-memory warning clears the web cache while a page is open, if the host can', () => {
   device.set({platform: 'ios'});
   const clearCache = jest.spyOn(NativeModules.HttpCache, 'clearCache').mockImplementation();
   const {unmount} = render(<PlainWebView source={{uri: PAGE}} />);
@@ -20,7 +20,7 @@ test('a low-memory warning empties the web cache while a page is open, where the
   expect(clearCache).toHaveBeenCalledTimes(1);
 });
 
-test('on Android a failed page does not count as loaded, nor a new entry of its history as a load', async () => {
+test("on Android a failed page doesn't count as loaded, and a new history entry doesn't count as a load", async () => {
   device.set({platform: 'android'});
   const events: string[] = [];
   render(
@@ -31,14 +31,14 @@ test('on Android a failed page does not count as loaded, nor a new entry of its 
       onLoadEnd={({nativeEvent}) => events.push('code' in nativeEvent ? 'end of a failure' : 'end')}
     />,
   );
-  // The empty page of the new frame.
+  // Waits until the new frame has loaded its empty page.
   const frame = document.querySelector('iframe')!;
   await act(() => new Promise(resolve => frame.addEventListener('load', resolve, {once: true})));
   const {history} = loadWebPage(PAGE);
   history.pushState({}, '', '?step=2');
   await act(async () => {});
   expect(events.splice(0)).toEqual(['start', 'end']);
-  // A page that does not announce itself has failed.
+  // A page that loads without a "pagestart" event has failed.
   await act(async () => void fireEvent.load(frame));
   expect(events).toEqual(['error', 'end of a failure']);
 });

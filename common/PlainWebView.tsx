@@ -10,14 +10,16 @@ export type PageHandle = Pick<WebView, 'reload' | 'injectJavaScript' | 'postMess
   /** One page back; false when none is left. */
   goBack(): boolean;
 };
-/** No `onLoad`: on Android it comes for failed pages too. */
+/** No `onLoad`: on Android it is called for failed pages too. */
 type Props = Omit<WebViewProps, 'onLoad'> & {
   ref?: Ref<PageHandle>;
-  /** The page talks by its own window: it only posts there, or listens there, too. */
+  /**
+   * For pages that use their own window instead of the channel: they only post messages there, or also listen there.
+   */
   windowMessages?: 'posted' | 'both';
 };
 
-/** Android's channel refuses a second argument, and its web view sends the app's messages to the document. */
+/** Android's channel rejects a second argument, and its web view sends the app's messages to the document. */
 function forwardScript(messages: Props['windowMessages']) {
   if (!messages) return '';
   if (platform.name === 'ios') {
@@ -27,7 +29,7 @@ function forwardScript(messages: Props['windowMessages']) {
   return `window.postMessage = message => window.ReactNativeWebView.postMessage(message);${messages === 'both' ? listen : ''}`;
 }
 
-/** The events of whole pages. Android reports more than these. */
+/** Filters the load events, because Android also sends some that don't belong to the load of a whole page. */
 function pageLoads({onLoadStart, onLoadEnd, onError}: Props, load: {hasFailed: boolean}) {
   if (platform.name === 'ios') return {onLoadStart, onLoadEnd, onError};
   return {
@@ -46,7 +48,10 @@ function pageLoads({onLoadStart, onLoadEnd, onError}: Props, load: {hasFailed: b
   } satisfies WebViewProps;
 }
 
-/** Under every web page of the app: what pages may do, how the app names itself to them, and their history. */
+/**
+ * The basis of all web pages in the app: sets the pages' permissions and the user agent, and keeps track of their
+ * history.
+ */
 export function PlainWebView({ref, windowMessages, injectedJavaScript = '', onNavigationStateChange, ...rest}: Props) {
   const view = useRef<WebView>(null);
   const canGoBack = useRef(false);
@@ -61,7 +66,7 @@ export function PlainWebView({ref, windowMessages, injectedJavaScript = '', onNa
     postMessage: text => view.current?.postMessage(text),
   }));
 
-  // A layout effect still finds the web view when it ends.
+  // The cleanup of a layout effect runs while the web view still exists.
   useLayoutEffect(() => {
     const shown = view.current;
     return () => shown?.stopLoading();
@@ -76,16 +81,16 @@ export function PlainWebView({ref, windowMessages, injectedJavaScript = '', onNa
   return (
     <WebView
       ref={view}
-      // Links to anything else go to the system.
+      // The system opens all other links.
       originWhitelist={['http://*', 'https://*', 'file://*']}
       applicationNameForUserAgent={`ZavazEdevApp/${getVersion()} /td-sdk-ios`}
       mediaPlaybackRequiresUserAction={false}
       allowsInlineMediaPlayback
       allowsBackForwardNavigationGestures
       startInLoadingState
-      // It ends with a value that iOS can hand over.
+      // iOS needs a script whose last value it can pass to the app.
       injectedJavaScript={script && `${script} true;`}
-      // Only with a listener do pages get their channel to the app.
+      // Pages get their channel to the app only if there is a listener.
       onMessage={noop}
       onNavigationStateChange={state => {
         canGoBack.current = state.canGoBack;

@@ -11,7 +11,7 @@ import {platform} from './platform';
 import {storage} from './storege';
 import {Update} from './update';
 
-/** A start without an update is better than none. */
+/** The app also starts if the update check fails. */
 const checkUpdate = () =>
   Update.checkUpdate().catch((error: unknown) => console.log('The update check fails : ', error));
 
@@ -24,7 +24,10 @@ function takeConsent() {
   Update.log('end sensors.enableDataCollect');
 }
 
-/** Consent, update, business package, layout. Until the business root is there, the host's launch picture shows through. */
+/**
+ * Asks for consent, updates, loads the business package and chooses the layout. Until the business root is rendered,
+ * the host's launch picture stays visible.
+ */
 export function RootApp() {
   const [App, setApp] = useState<ComponentType>();
   const [hasFailed, setFailed] = useState(false);

@@ -6,7 +6,7 @@ import {larger, type Size} from './measure';
 const isHd = isHdMode();
 let kept: Size = {width: 0, height: 0};
 
-/** From points of the design to those of the screen: 375 × 667, or in HD 768 on the short side. */
+/** Scales a length of the design to the screen. The design has 375 × 667 points, or in HD 768 on the short side. */
 export function scaleSize(length: number) {
   kept = [Dimensions.get('screen'), Dimensions.get('window')].reduce(larger, kept);
   const short = Math.min(kept.width, kept.height);

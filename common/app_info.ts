@@ -1,6 +1,6 @@
 import manifest from './manifest.json';
 
-/** One object for both packages. What depends on the running build is written over by the four setters. */
+/** One object for both packages. The four setters overwrite what depends on the running build. */
 export const AppInfo = {...manifest};
 export default AppInfo;
 

@@ -1,9 +1,12 @@
 import {withTimeout} from 'es-toolkit/promise';
 
-/** In ms; an answer takes a few. */
+/** In ms. A reply normally takes a few. */
 const PATIENCE = 5000;
 
-/** What a host module answers. Nothing when it is missing, fails or keeps silent: the start never hangs on it. */
+/**
+ * Returns a host module's reply, or undefined if the module is missing, fails or doesn't reply in time. So the app
+ * never hangs on it.
+ */
 export async function askPhone<T>(question: () => Promise<T> | undefined) {
   try {
     return await withTimeout(async () => question(), PATIENCE);

@@ -1,15 +1,15 @@
-// What both packages need by name. The business package passes these on from `src/common`.
+// Constants that both packages use. The business package gets them from `src/common`.
 import {settings} from './settings';
 
 // ───── Device-wide keys of the store ─────
 
 export const IS_HD_MODE = 'is_hd_mode';
-/** "true" once the person has agreed to the privacy terms. */
+/** "true" once the user has agreed to the privacy terms. */
 export const PRIVACY_AGREE_KEY = 'has_agree_privacy_key';
-/** Value of the chosen one of `CDN_OPTIONS`; nothing stored counts as "default". */
+/** `value` of the chosen entry of `CDN_OPTIONS`; "default" if none is stored. */
 export const STORE_CDN_OPTION = 'store_cdn_option';
 
-// ───── The app's names, as they stand in texts, links and logs ─────
+// ───── The app's names in texts, links and logs ─────
 
 export const APP_NAME_ZH = 'Vellora';
 export const APP_NAME_EN = 'ZavazEdev';

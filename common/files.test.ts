@@ -3,7 +3,7 @@ import {download, joinInside} from './files';
 
 const {fs} = blob;
 
-test('a name from outside stays inside of its folder', () => {
+test('an untrusted name cannot lead out of its folder', () => {
   expect(joinInside('/data/files', 'v1')).toBe('/data/files/v1');
   expect(joinInside('/data/files/', 'a/../b..c/')).toBe('/data/files/a/../b..c/');
   for (const name of ['..', '../files-2/v1', 'a/../../b', './../b', '', 'a/..']) {
@@ -11,7 +11,7 @@ test('a name from outside stays inside of its folder', () => {
   }
 });
 
-test('an error page is no download, and one without an end is given up', async () => {
+test('a download fails on an error status, and is cancelled if it stalls', async () => {
   const server = await startBackend();
   const path = '/data/files/health.txt';
   await expect(download({url: `${server}/https-cdn/none`, path})).rejects.toThrow('404');

@@ -2,7 +2,7 @@ import blob from 'react-native-blob-util';
 
 const {fs} = blob;
 
-/** For names from outside: fails when the result does not lie inside of `base`, or is `base` itself. */
+/** For untrusted names: throws if the result is outside `base`, or is `base` itself. */
 export function joinInside(base: string, name: string) {
   let depth = 0;
   for (const step of name.split('/')) {
@@ -17,7 +17,10 @@ export function joinInside(base: string, name: string) {
 /** In lower case, as manifests write it. */
 export const md5 = async (path: string) => (await fs.hash(path, 'md5')).toLowerCase();
 
-/** Deleted in its place, a folder would be there in part when the app is killed meanwhile. */
+/**
+ * Renames a folder before it is deleted. Otherwise, if the app is killed during the deletion, a part of the folder
+ * would remain in its place.
+ */
 async function setAside(path: string) {
   const old = `${path}_old`;
   if (await fs.exists(old)) await fs.unlink(old);
@@ -27,7 +30,7 @@ async function setAside(path: string) {
 
 export const removeFolder = async (path: string) => fs.unlink(await setAside(path));
 
-/** For folders too. What stands at the target is replaced, which a phone does by itself with files at most. */
+/** Moves a file or folder, and replaces what exists at the target. A phone by itself replaces files at most. */
 export async function moveFile(from: string, to: string) {
   try {
     await fs.mv(from, to);
@@ -39,7 +42,7 @@ export async function moveFile(from: string, to: string) {
   }
 }
 
-/** The target is replaced as a whole: after a kill in the middle nobody finds half a file there. */
+/** Replaces the target in one step, so that a kill in between leaves no partial file there. */
 export async function placeCopy(from: string, to: string) {
   const copy = `${to}_temp`;
   // On iOS `cp` fails if the target exists.
@@ -48,7 +51,7 @@ export async function placeCopy(from: string, to: string) {
   await moveFile(copy, to);
 }
 
-/** On a phone a download never times out by itself, so one that gets no byte for so long is given up. In ms. */
+/** In ms. A download on a phone has no timeout of its own, so it is cancelled if it receives nothing for this long. */
 const STALLED = 30_000;
 
 type Download = {
@@ -57,12 +60,12 @@ type Download = {
   headers?: Record<string, string>;
   /** Every 100 ms, from 0 to 1; 0 while the size is unknown. */
   onProgress?: (fraction: number) => void;
-  /** Gets the way to cancel it. */
+  /** Receives a function that cancels the download. */
   onStart?: (cancel: () => void) => void;
-  /** For a file whose md5 tells whether it is the right one. */
+  /** Accepts any status. For files that are checked by their md5. */
   anyStatus?: boolean;
 };
-/** Fails on a status other than 2xx, and leaves no file then. A broken download can leave a piece of it. */
+/** Rejects on a status other than 2xx, and deletes the file. An interrupted download can leave a partial file. */
 export async function download({url, path, headers, onProgress, onStart, anyStatus}: Download) {
   const task = blob.config({path}).fetch('GET', url, headers);
   const giveUp = () => void task.cancel();

@@ -12,7 +12,7 @@ const wide = {side: 'landscape'} as const;
 
 const store = (isHd: boolean) => storage.set(IS_HD_MODE, String(isHd));
 
-/** What the business package is told, and after how many ms of the device's clock. */
+/** Returns the chosen layout, the size passed to the business package, and the time that it took in ms. */
 async function start(held: Parameters<typeof device.set>[0], stored?: boolean) {
   storage.clearAll();
   if (stored !== undefined) store(stored);
@@ -55,7 +55,7 @@ test('iOS has one layout, and nothing to measure', async () => {
   expect(await start(held)).toEqual({isHd: false, size: undefined, took: 0});
 });
 
-test('a start does not hang on host modules that know nothing, say nothing or fail', async () => {
+test("a start doesn't hang on host modules that report no size, never reply or fail", async () => {
   const host = NativeUtilsModule as Required<NonNullable<typeof NativeUtilsModule>>;
   const screen = ScreenModule as Required<NonNullable<typeof ScreenModule>>;
   const ask = jest.spyOn(host, 'computeWindowSizeClasses').mockResolvedValue({widthDp: 0, heightDp: 0});

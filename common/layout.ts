@@ -6,7 +6,7 @@ import type {Business} from './packages';
 import {platform} from './platform';
 import {storage} from './storege';
 
-/** Makers of learning tablets: an install from one of them begins in the landscape layout. */
+/** Makers of learning tablets: an install from one of them starts in the landscape layout. */
 const tabletChannels = new Set([
   '步步高',
   '读书郎',
@@ -26,10 +26,10 @@ const tabletChannels = new Set([
 const storedChoice = () => storage.getString(IS_HD_MODE) === 'true';
 let chosen: boolean | undefined;
 
-/** One answer for the whole run, also when a parent has chosen the other layout for the next one. */
+/** Stays the same for the whole run, even if a parent has chosen the other layout for the next one. */
 export const isHdMode = () => chosen ?? storedChoice();
 
-/** Portrait or HD for the whole run, and the size of the window in it. */
+/** Chooses portrait or HD for the whole run, and measures the window in that layout. */
 export async function chooseLayout({checkHdMode, setHdMode, calcAppSize}: Business) {
   chosen = undefined;
   const isAndroid = platform.name === 'android';

@@ -19,7 +19,10 @@ export type HostEvents = {
   WeChatModule: WeChatEvents;
 };
 
-/** On iOS a host module sends its events only while a `NativeEventEmitter` listens. Without the module there are none. */
+/**
+ * On iOS a host module sends its events only while a `NativeEventEmitter` listens. If the module is missing, it does
+ * nothing.
+ */
 export function listenToHost<Module extends keyof HostEvents, Name extends string & keyof HostEvents[Module]>(
   moduleName: Module,
   event: Name,

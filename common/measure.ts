@@ -10,7 +10,7 @@ export const larger = (kept: Size, size: Size) => (size.width * size.height > ke
 
 /** In ms. */
 const PAUSE = 50;
-/** A tablet that is still wide then stays so. */
+/** A tablet that is still in landscape after this many tries won't turn. */
 const MOST_TRIES = 60;
 
 async function readWindow(caller: 'checkHd' | 'checkPortrait') {
@@ -31,14 +31,17 @@ async function readWindow(caller: 'checkHd' | 'checkPortrait') {
   return {width: widthDp, height: heightDp, isKnown: widthDp > 1, screen, window};
 }
 
-/** False where nothing can turn the phone: then the window counts as it is. */
+/** Returns false if the host cannot turn the screen. The window is then used as it is. */
 async function turn(side: ScreenSide) {
   const canTurn = await askPhone(() => ScreenModule?.lockOrientation?.(side).then(() => true));
   await delay(PAUSE);
   return canTurn ?? false;
 }
 
-/** Waits until the window lies on its long side. `isScreenTrue`: some makers report a screen that the app never gets. */
+/**
+ * Waits until the window is in landscape. `isScreenTrue`: whether the reported screen size is used; some makers report
+ * one that the app never gets.
+ */
 export async function measureLandscape(isScreenTrue: boolean): Promise<Size> {
   let kept = {width: 0, height: 0};
   for (;;) {
@@ -53,7 +56,7 @@ export async function measureLandscape(isScreenTrue: boolean): Promise<Size> {
   }
 }
 
-/** Waits until the window stands upright; a tablet that never does runs in HD from now on. */
+/** Waits until the window is in portrait. A tablet that doesn't turn switches to HD. */
 export async function measurePortrait(setHdMode: (isHd: boolean) => void): Promise<Size> {
   const isTablet = await askPhone(() => ZorNativeModule?.isTablet?.());
   for (let tries = 1; ; tries++) {

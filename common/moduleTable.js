@@ -1,3 +1,3 @@
-// Runs before all modules. The runtime keeps the first module of an id for good and shows its table to nobody, except
-// here, where a new one is asked for.
+// Runs before all modules. The runtime never redefines a module id and doesn't expose its module table, except as the
+// result of `__c`, which creates a new one.
 global.moduleTable = global.__c();

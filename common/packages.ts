@@ -15,10 +15,10 @@ import {
   runningFolder,
 } from './update/records';
 
-/** What the start-up package uses of the business package, which it never imports. */
+/** The functions of the business package that the start-up package calls. It never imports that package. */
 export type Business = {
   App: ComponentType;
-  /** A stored choice stays; `isHd` counts at the first start only. */
+  /** Keeps a stored choice; `isHd` is used only at the first start. */
   checkHdMode(isHd: boolean): void;
   setHdMode(isHd: boolean): void;
   calcAppSize(size: {width: number; height: number}): void;
@@ -26,7 +26,7 @@ export type Business = {
 
 let business: Business | undefined;
 
-/** The business package calls this while it runs. */
+/** The business package calls this while it loads. */
 export function registerBusiness(named: Business) {
   business = named;
 }
@@ -38,15 +38,15 @@ export function loadedBusiness() {
 
 declare global {
   var moduleTable: Map<number, {dependencyMap?: (number | null)[]}> | undefined;
-  /** Runs the first module of a package, as its last step. */
+  /** Runs the first module of a package. Each package calls it at its end. */
   var __r: ((id: number) => void) | undefined;
   /**
-   * Id of a module that the business package needs and the start-up package lacks; then none of the package has run.
-   * Null until checked: packages of older builds do not check it themselves.
+   * Id of a module that the business package needs and the start-up package lacks. If there is one, no module of the
+   * package has run. Null until checked: packages of older builds do not check it themselves.
    */
   var missingModule: number | null | undefined;
 }
-/** All modules that run or can run, by id. Jest has a table of its own. */
+/** All defined modules, by id. The new table is for Jest, which has its own module system. */
 const modules = globalThis.moduleTable ?? new Map<number, {dependencyMap?: (number | null)[]}>();
 
 function findMissing() {
@@ -78,29 +78,30 @@ async function run() {
 }
 
 /**
- * Starts the app with the packages that are installed now. If the host cannot, the app closes, and the user opens it
- * again. Without a time limit: the runtime ends here.
+ * Restarts the app with the packages that are installed now. If the host can't do that, the app closes, and the user
+ * opens it again. There is no timeout, because the script runtime ends here.
  */
 async function restart(): Promise<never> {
-  // The same start-up package would run, fail and restart again without end.
+  // Otherwise the same start-up package would run, fail and restart in an endless loop.
   if (!isCommonPathSaved()) throw new Error('The phone is too full to change the start-up package');
   await (ZorNativeModule?.restart?.() ?? NativeUtilsModule?.exitApp?.());
   throw new Error('The app has to be started again');
 }
 
 /**
- * Runs the installed business package. Where that does not get as far as to name its root, the shipped one takes its
- * place, and at last the shipped start-up package that one's.
+ * Runs the installed business package. If it fails before it registers its root, runs the shipped one instead. If that
+ * fails too, the shipped start-up package replaces the installed one.
  */
 export async function loadBusiness(): Promise<Business> {
   const version = installedVersion('business');
   const installed = getBundlePath('business');
   if (!installed && !runningFolder) return run();
   const common = getCurrentCommonBundleVersion();
-  /** How many starts in a row have ended while these two began to run. */
+  /** Number of consecutive starts that ended while these two packages were loading. */
   const unfinishedKey = `store_rn_update_unfinished_${common}+${version}`;
   try {
-    // On a phone an error in it can end the process. A single such end may have been the person closing the app.
+    // On a phone, an error in the package can crash the process. One unfinished start is allowed, because the user may
+    // have closed the app.
     const unfinished = storage.getNumber(unfinishedKey) ?? 0;
     if (unfinished > 1 || isRefused(common, version)) throw new Error('It has failed before');
     storage.set(unfinishedKey, unfinished + 1);
@@ -111,7 +112,7 @@ export async function loadBusiness(): Promise<Business> {
   } finally {
     storage.remove(unfinishedKey);
   }
-  // This start has installed another start-up package, which may be the one that it needs.
+  // This start has installed another start-up package, which the business package may need.
   if (getBundlePath('common') !== runningFolder) return restart();
   if (!installed) {
     forgetBundle('common');

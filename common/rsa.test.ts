@@ -7,7 +7,7 @@ const {publicKey, privateKey} = generateKeyPairSync('rsa', {
   privateKeyEncoding: {type: 'pkcs8', format: 'pem'},
 });
 
-/** Node refuses this padding, so it is taken off by hand: 0, 2, bytes other than 0, 0. */
+/** Node refuses this padding, so it is removed here: 0, 2, bytes other than 0, 0. */
 function decrypt(cipher: string | false) {
   const key = {key: privateKey, padding: constants.RSA_NO_PADDING};
   const block = privateDecrypt(key, Buffer.from(String(cipher), 'base64'));
@@ -15,7 +15,7 @@ function decrypt(cipher: string | false) {
   return block.subarray(block.indexOf(0, 2) + 1).toString();
 }
 
-test.each(['', 'secret_1700000000', '密'.repeat(39)])('the server reads "%s", each time from another cipher', text => {
+test.each(['', 'secret_1700000000', '密'.repeat(39)])('the server can read "%s", and no two ciphers match', text => {
   const cipher = encrypt(text, publicKey);
   expect(decrypt(cipher)).toBe(text);
   expect(encrypt(text, publicKey)).not.toBe(cipher);
@@ -26,7 +26,7 @@ test('a text of more than 117 bytes is refused', () => {
   expect(encrypt(`${'密'.repeat(39)}a`, publicKey)).toBe(false);
 });
 
-test('signatures agree with those of others; another text, key or letter does not pass', () => {
+test("signatures are the same as Node's; a changed text or a wrong signature or key is not accepted", () => {
   const text = '{"任务": 1}';
   const signature = createSign('sha256').update(text).sign(privateKey, 'base64');
   expect(sign(text, privateKey)).toBe(signature);

@@ -7,7 +7,7 @@ const fromBase64 = (text: string) => Uint8Array.from(atob(text), character => ch
 const toNumber = (bytes: Uint8Array) => BigInt(`0x${bytesToHex(bytes) || '0'}`);
 const toBytes = (number: bigint, size: number) => hexToBytes(number.toString(16).padStart(size * 2, '0'));
 
-/** All numbers of a DER structure, in their order, however deep they lie. */
+/** All numbers of a DER structure in their order, including nested ones. */
 function readNumbers(der: Uint8Array): bigint[] {
   const numbers: bigint[] = [];
   for (let at = 0; at < der.length;) {
@@ -22,7 +22,8 @@ function readNumbers(der: Uint8Array): bigint[] {
     const content = der.subarray(at, at + size);
     at += size;
     if (tag === 0x02) numbers.push(toNumber(content));
-    // Sequences and octet strings; a bit string tells first how many bits of its end are unused.
+    // Sequences and octet strings contain further elements. So does a bit string, after a byte with the number of
+    // unused bits.
     if (tag === 0x30 || tag === 0x04) numbers.push(...readNumbers(content));
     if (tag === 0x03) numbers.push(...readNumbers(content.subarray(1)));
   }
@@ -33,7 +34,7 @@ function readNumbers(der: Uint8Array): bigint[] {
 type Key = {modulus: bigint; exponent: bigint; size: number};
 function readKey(pem: string): Key {
   const numbers = readNumbers(fromBase64(pem.replace(/-----[^-]+-----|\s/g, '')));
-  // A private key begins with two versions, and has the public exponent before its own.
+  // A private key begins with two version numbers, and contains the public exponent before the private one.
   const [modulus, exponent] = pem.includes('PRIVATE') ? [numbers[2], numbers[4]] : numbers;
   if (!modulus || !exponent) throw new Error('Not an RSA key');
   return {modulus, exponent, size: Math.ceil(modulus.toString(16).length / 2)};
@@ -65,7 +66,7 @@ export function encrypt(text: string, publicKey: string): string | false {
   return toBase64(power(key, concatBytes(Uint8Array.of(0, 2), randomPadding(free), Uint8Array.of(0), message)));
 }
 
-/** What stands before a SHA-256 digest to say that it is one. */
+/** The prefix that identifies a SHA-256 digest. */
 const SHA256 = hexToBytes('3031300d060960864801650304020105000420');
 
 function signatureBlock(text: string, size: number) {

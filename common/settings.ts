@@ -5,7 +5,7 @@ type Settings = typeof values;
 
 /** A phone has no `location`. */
 const page: object & {location?: {origin: string}} = globalThis;
-/** An address that begins with "/" lies on the server that the page came from: in a browser that is the backend. */
+/** An address that begins with "/" is on the server that the page came from. In a browser that is the backend. */
 const origin = page.location?.origin ?? '';
 const complete = <T>(value: T): T => {
   if (typeof value === 'string') return (value.startsWith('/') ? origin + value : value) as T;
@@ -13,5 +13,5 @@ const complete = <T>(value: T): T => {
   return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, complete(inner)])) as T;
 };
 
-/** All that differs from one deployment to the next: hosts, pages, and the public halves of the server's keys. */
+/** Everything that depends on the deployment: hosts, pages, and the public halves of the server's keys. */
 export const settings: Settings & {keys: typeof keys} = {...complete(values), keys};

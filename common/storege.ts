@@ -3,7 +3,9 @@ import {createMMKV} from 'react-native-mmkv';
 type Value = string | number | boolean;
 
 const store = createMMKV();
-/** What a full phone has refused, by key, oldest first; undefined is a removal. It holds for this run. */
+/**
+ * Writes that a full phone has refused, by key, oldest first; undefined is a removal. They apply until the app ends.
+ */
 const unsaved = new Map<string, Value | undefined>();
 let isSealed = false;
 
@@ -46,7 +48,7 @@ export const storage = {
     saveRest();
     return true;
   },
-  /** Throws when the phone is full, and then changes nothing. For values that must not be assumed stored. */
+  /** Throws when the phone is full, and then changes nothing. For callers that rely on the value being stored. */
   setOrThrow(key: string, value: Value) {
     if (isSealed) return;
     store.set(key, value);
@@ -64,7 +66,9 @@ export const storage = {
   },
 };
 
-/** Drops every write until the app has ended. After a wipe, the next start would take them for the user's. */
+/**
+ * Drops all further writes until the app has ended. After a wipe, the next start would treat them as the user's data.
+ */
 export const sealStorage = () => {
   isSealed = true;
 };

@@ -1,6 +1,6 @@
 import 'react-native';
 
-// Android ignores `pointerEvents` on images and texts: they take the touches of what lies below. Set it on a `View`
+// Android ignores `pointerEvents` on images and texts: they block the touches of the views below. Set it on a `View`
 // around them.
 declare module 'react-native' {
   interface ImageStyle {

@@ -1,8 +1,8 @@
 import {NativeModules} from 'react-native';
 
-/** Comes with react-native-camera-kit, whose script side only reads the present state. */
+/** Part of react-native-camera-kit, whose JavaScript side only reads the current permission. */
 type Spec = {
-  /** iOS only: on Android it never answers. True if the user allows the camera. */
+  /** iOS only: on Android it never resolves. True if the user allows the camera. */
   requestDeviceCameraAuthorization(): Promise<boolean>;
 };
 export const CameraKitModule: Partial<Spec> | undefined = NativeModules.RNCameraKitModule;

@@ -10,7 +10,7 @@ export type EngineReport =
   | {kind: 'userData'; data: Record<string, unknown>}
   /** A new entry of a game's private data. Replaces the previous one. */
   | {kind: 'privateData'; data: {gameKey: string; name: string; value: unknown}}
-  /** Asks for an entry of the private data. The answer, null if there is none, goes to this callback id. */
+  /** Requests an entry of the private data. The answer, null if there is none, goes to this callback id. */
   | {kind: 'readPrivateData'; data: {gameKey: string; name: string}; callbackId: number};
 
 export type CocosViewEvents = {CocosEvent: EngineCall; CocosGameEvent: EngineReport};

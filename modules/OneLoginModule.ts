@@ -18,7 +18,7 @@ export type OneLoginResult = {
 };
 
 export type OneLoginEvents = {
-  /** What the carrier's page reports. It stays open until `dismiss`, can report several times, and nothing after that. */
+  /** The result of the carrier's page. The page stays open until `dismiss`, and can send several results until then. */
   onOneLoginResult: OneLoginResult;
   /** The control of the option `skipLabel` was pressed. The page stays open. */
   onOneLoginSkip: undefined;
@@ -30,7 +30,7 @@ type Spec = {
   register(appId: string): void;
   /** Fetches a token in advance. The page can only be opened with one. */
   renewPreGetToken(appId: string): void;
-  /** True while such a token is there. Asked while rendering. */
+  /** True while such a token is available. Called while rendering. */
   isPreGetTokenResultValidate(): boolean;
   /**
    * Opens the carrier's page over the app. Options: `skipLabel` adds a control with this text; on iOS `pullAuthVCStyle`

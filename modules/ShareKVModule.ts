@@ -1,8 +1,8 @@
 import {NativeModules} from 'react-native';
 
 /**
- * Android only. Texts outside the app's own storage: they outlive an uninstall, and the developers' toolbox app writes
- * them. On iOS the keychain holds them.
+ * Android only. Texts stored outside the app: they remain after an uninstall, and the developers' toolbox app writes
+ * them. On iOS the keychain has them.
  */
 type Spec = {
   /** "" if there is none. */

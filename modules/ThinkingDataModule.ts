@@ -17,10 +17,10 @@ type Spec = {
   trackFirst(eventName: string, properties: Record<string, unknown>): Promise<void>;
   /** Sets properties of the user's profile. */
   userSet(properties: Record<string, unknown>): Promise<void>;
-  /** Sets those that have no value yet. */
+  /** Sets only those properties that have no value yet. */
   userSetOnce(properties: Record<string, unknown>): Promise<void>;
   login(accountId: string): Promise<void>;
-  /** Merged into the present ones. */
+  /** Merged into the existing ones. */
   setSuperProperties(properties: Record<string, unknown>): Promise<void>;
   unsetSuperProperty(name: string): Promise<void>;
   getDeviceId(): Promise<string>;

@@ -14,8 +14,8 @@ export type WebViewEvents = {
 };
 
 /**
- * Android only, and only in a fork of react-native-webview whose views can render with a kernel of their own (Tencent X5) in
- * place of the system's. The Chinese app installs it where the system's web view is older than Chrome 71.
+ * Android only, and only in a fork of react-native-webview whose views can use another kernel (Tencent X5) instead of
+ * the system's. The Chinese app installs it where the system's web view is older than Chrome 71.
  */
 type Spec = {
   /** Installs the kernel from a file. The next start uses it. */

@@ -3,8 +3,8 @@ import {NativeModules} from 'react-native';
 /** The writer of the phone's log files. */
 type Spec = {
   /**
-   * From now on lines go to files in this folder, one a day; their names begin with `prefix` and end in ".xlog". The host
-   * deletes them after ten days.
+   * Writes all further lines to files in this folder, one file a day; their names begin with `prefix` and end in
+   * ".xlog". The host deletes them after ten days.
    */
   openAppender(folder: string, prefix: string): Promise<void>;
   /** Levels: info, debug, warning, error. Lines written before `openAppender` are kept. */

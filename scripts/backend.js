@@ -3,19 +3,19 @@ const fs = require('node:fs');
 const os = require('node:os');
 const path = require('node:path');
 
-// A test can put one of its own in its place.
+// Kept here, because a test can replace the global one.
 const {fetch} = globalThis;
 const root = path.resolve(__dirname, '..');
 
-/** Folders of running backends, which go with this process. */
+/** Folders of running backends, which are deleted when this process ends. */
 const folders = new Set();
 const removeFolder = folder => fs.rmSync(folder, {recursive: true, force: true});
 process.once('exit', () => folders.forEach(removeFolder));
 
 /**
- * Starts a backend as a process of its own, which no fake clock of a test can stop, and which ends with the one that
- * started it. Without `data` it has a folder of its own that goes with it. Gives its address, a way to stop it, and
- * its levers: those of /admin. `seed` and `quiet` (no offers) hold for a folder that is still new.
+ * Starts a backend in a separate process, which a test's fake clock can't stop and which ends with this process.
+ * Without `data` it has a temporary folder. Resolves to its address, `stop` and functions for the requests of /admin.
+ * `seed` and `quiet` (no offers) apply only to a new folder.
  */
 function startBackend({port = 0, data, watch = false, seed = false, quiet = true} = {}) {
   const folder = data ?? fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));

@@ -41,7 +41,7 @@ async function firstScreen(browser, address) {
   return ms;
 }
 
-/** What 1,000 actions take that touch nothing stored, in ms: in the app's store, and in one without write-back. */
+/** Time in ms of 1,000 actions that change nothing stored: in the app's store, and in one without write-back. */
 async function storeActions(browser, address) {
   const page = await browser.newPage();
   await page.goto(address);
@@ -55,7 +55,10 @@ async function storeActions(browser, address) {
   return [median(times.store), median(times.plain)];
 }
 
-/** Building the practice model and merging the server's logs, and one parse and stringify of the same logs, in ms. */
+/**
+ * Number of logs, and two times in ms: to build the practice model and merge the server's logs, and to parse and
+ * stringify the same logs once.
+ */
 async function practiceLogs(browser, address) {
   const page = await browser.newPage();
   await page.goto(address);
@@ -85,13 +88,13 @@ function print(name, result, detail) {
 const against = (a, b, digits = 0) => `${a.toFixed(digits)} ms against ${b.toFixed(digits)} ms`;
 const ratio = (a, b) => (a / b).toFixed(2);
 
-/** By name: the page of e2e/bench that it needs, and what measures and prints. */
+/** By name: the page in e2e/bench that the benchmark needs, and the function that measures and prints. */
 const benchmarks = {
   start: {
     page: 'empty.tsx',
     async run(browser, address) {
       const times = {app: [], empty: []};
-      // In turn, so that whatever else the machine does hits both alike.
+      // Alternates, so that other load on the machine affects both equally.
       for (let run = 0; run < RUNS; run++) {
         for (const name of ['app', 'empty']) times[name].push(await firstScreen(browser, `${address}/${name}.html`));
       }

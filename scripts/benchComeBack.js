@@ -1,5 +1,5 @@
-// What the start of a child who comes back costs the script. It knows the app only by what is on the screen and uses
-// nothing of the test driver: to compare with an older commit, copy scripts/bench*.js there.
+// Measures the script's time for the start of a returning child. It relies only on what is on the screen, and not on
+// the test driver, so it can measure an older commit too: copy scripts/bench*.js there.
 
 const VIEWPORT = {width: 390, height: 844};
 /** In ms. */
@@ -7,11 +7,11 @@ const PATIENCE = 120_000;
 /** The card of the next lesson. */
 const HOME = '[data-route=Main] [role=button][aria-selected=true]';
 
-/** In real time, through the Chinese guide as a guest. The context's storage is that of a child who has been here. */
+/** Goes through the Chinese guide as a guest, in real time. The context then has the storage of a returning child. */
 async function firstStart(context, address) {
   const page = await context.newPage();
   page.setDefaultTimeout(PATIENCE);
-  // A phone draws the launch page by lot; the other one puts the login first.
+  // The app chooses between two launch pages at random. This sets the one that doesn't begin with the login.
   const name = 'login_lunch_9_9_0_20250625';
   const groups = JSON.stringify([{exp_name: name, group: `${name}/A`, log_name: 'exp_2'}]);
   await page.addInitScript(text => (localStorage['store/localUserExpGroups'] ??= JSON.stringify(text)), groups);
@@ -21,18 +21,18 @@ async function firstStart(context, address) {
   for (const text of texts) {
     const target = app.getByText(text, {exact: true}).filter({visible: true}).last();
     await target.waitFor();
-    // Pages slide in; buttons that breathe never stand still.
+    // Waits for the page to slide in. `force`, because some buttons are always moving.
     await page.waitForTimeout(2000);
     await target.click({force: true});
     await page.waitForTimeout(1000);
   }
   await app.locator(HOME).waitFor();
-  // What the first start downloads is there by then.
+  // By then, the downloads of the first start have finished.
   await page.waitForTimeout(5000);
   await page.close();
 }
 
-/** In ms of the processor, from the request for the page until `selector` matches: script, and the whole thread. */
+/** CPU time in ms from the request for the page until `selector` matches: of the script, and of the whole thread. */
 async function costUntil(context, address, selector) {
   const page = await context.newPage();
   const tools = await context.newCDPSession(page);
@@ -45,7 +45,7 @@ async function costUntil(context, address, selector) {
     });
     watcher.observe(document, {childList: true, subtree: true, attributeFilter: ['aria-selected']});
   }, selector);
-  // A time stamp makes the browser report its figures of that very moment.
+  // `console.timeStamp` makes the browser report its metrics at that moment.
   const shown = new Promise((resolve, reject) => {
     tools.on('Performance.metrics', ({title, metrics}) => title === 'shown' && resolve(metrics));
     setTimeout(() => reject(new Error(`${address} does not show ${selector}`)), PATIENCE).unref();

@@ -1,5 +1,5 @@
-// What opening a screen costs the script. The screen's page in e2e/bench puts `prepare`, `open` and `close` into
-// `window[name]`.
+// Measures the script's time for opening a screen. The screen's page in e2e/bench puts `prepare`, `open` and `close`
+// into `window[name]`.
 
 const PHONE = {width: 390, height: 844};
 
@@ -40,7 +40,7 @@ const openLevels = (browser, address, count) =>
   openingCost(browser, address, {
     name: 'levelsBench',
     count,
-    // Until the pages beside the first one are there too.
+    // By then, the pages beside the first one have rendered too.
     rest: 1500,
     isShown: page => page.getByTestId('level-7002').waitFor({state: 'attached'}),
     async check(page, levels) {

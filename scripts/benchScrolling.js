@@ -1,6 +1,9 @@
-// What scrolling costs the script: through a long level (e2e/bench/home.tsx), and through a board of players.
+// Measures the script's time for scrolling through a long level (e2e/bench/home.tsx) and through a board of players.
 
-/** A brisk 1,500 points a second. The same way for all lists that are compared, however long a busy machine takes. */
+/**
+ * Points per frame, which is 1,500 points a second. All compared lists scroll the same distance, even if a busy machine
+ * takes longer.
+ */
 const STEP = 25;
 
 /** CPU time in ms per second of scrolling down: for the script alone, and for the page's whole main thread. */
@@ -26,7 +29,7 @@ async function costOf(page, list, frames) {
   return {script: spent('ScriptDuration'), thread: spent('TaskDuration')};
 }
 
-/** Opens a page on an upright phone, lets `measure` work with it, and fails where the page does. */
+/** Opens a page on a phone in portrait, and calls `measure` with it. Rejects if the page has thrown an error. */
 async function onPage(browser, address, measure) {
   const page = await browser.newPage({viewport: {width: 390, height: 844}});
   const errors = [];

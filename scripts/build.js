@@ -13,7 +13,7 @@ const {buildContent} = require('./content');
 const {root, relative, metroConfig} = require('./metro');
 const {moduleId} = require('./moduleId');
 
-/** A package holds only what is not there yet when it runs: after which other one, says `after`. */
+/** A package contains only modules that are not loaded yet when it runs. `after`: the package that runs before it. */
 const business = {entry: 'src/index.ts', after: 'common'};
 const packages = {
   web: {
@@ -28,10 +28,10 @@ const packages = {
   android: {common: {entry: 'common/index.ts'}, business},
   ios: {common: {entry: 'common/index.ts'}, business},
 };
-/** Every package but the first finds Metro's module registry in place. */
+/** Metro's module registry, which only the first package contains. */
 const runtime = /__prelude__|metro-runtime\/src\/polyfills\/require\.js$/;
 
-/** Where a picture lies at run time: the browser asks by address, Android by folder and name. */
+/** Path of a picture at run time: the browser requests it by address, Android by folder and name. */
 function assetPath(platform, asset, scale) {
   if (platform === 'android') {
     return path.join(
@@ -43,8 +43,8 @@ function assetPath(platform, asset, scale) {
 }
 
 /**
- * Runs a package only where all modules are present that it leaves out: the installed start-up package can be of another
- * build. `common/packages.ts` looks at `missingModule` afterwards.
+ * Runs a package only if all modules that it leaves out are present, because the installed start-up package can be from
+ * another build. `common/packages.ts` checks `missingModule` afterwards.
  */
 const guard = (code, ids) =>
   `if(!(globalThis.missingModule=[${ids}].find(id=>!globalThis.moduleTable?.has(id)))){\n${code.trimEnd()}}\n`;
@@ -59,7 +59,9 @@ function copyAssets(platform, assets) {
   }
 }
 
-/** Makes packages one by one, all with the same Metro, which has to look through all folders first. */
+/**
+ * Returns a function that builds a package. All packages use the same Metro, because it first has to scan all folders.
+ */
 async function openMetro(platform) {
   const pack = {};
   const metro = await Metro.runMetro(await metroConfig({platform, pack}), {watch: false});
@@ -89,7 +91,7 @@ async function buildPlatform(platform) {
     await buildPackage('host/page/index.ts', path.join(folder, 'page.web.bundle'));
   }
 
-  /** Package → paths of all modules that are there once it has run. */
+  /** Package → paths of all modules that are loaded once it has run. */
   const present = {};
   for (const [name, {entry, after}] of Object.entries(packages[platform])) {
     const file = path.join(bundles, `${name}.${platform}.bundle`);

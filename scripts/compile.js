@@ -1,4 +1,5 @@
-// Bytecode in place of a package's script: it starts faster, and a syntax that the phone lacks fails here.
+// Compiles a package's script to bytecode. Bytecode starts faster, and syntax that phones don't support already fails
+// here.
 const {spawnSync} = require('node:child_process');
 const fs = require('node:fs');
 const path = require('node:path');
@@ -20,9 +21,9 @@ function bytecodeVersion() {
   return Number(version);
 }
 
-/** Writes the bytecode, and `map` from there to the sources. That of the script lies beside it. */
+/** Writes the bytecode, and its source map to `map`. The script's own source map must be beside the script. */
 function compile(script, map, bytecode) {
-  // The positions are in the map alone: in the bytecode they would take a fifth of its size.
+  // Only the map has the positions: in the bytecode they would take a fifth of its size.
   run(compiler, '-emit-binary', '-O', '-w', '-g0', '-output-source-map', '-out', bytecode, script);
   const compose = path.join(modules, 'react-native/scripts/compose-source-maps.js');
   run(process.execPath, compose, `${script}.map`, `${bytecode}.map`, '-o', map);

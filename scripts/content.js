@@ -2,7 +2,10 @@ const {execFile} = require('node:child_process');
 const path = require('node:path');
 const {promisify} = require('node:util');
 
-/** Makes the pictures, sounds and data that the app's sources name; a moment when nothing changed. Gives its last line. */
+/**
+ * Builds the pictures, sounds and data that the app's sources use. Takes only a moment if nothing has changed. Returns
+ * the build's output.
+ */
 async function buildContent() {
   const {stdout} = await promisify(execFile)(process.execPath, ['--import', 'tsx', 'content/build.ts'], {
     cwd: path.resolve(__dirname, '..'),

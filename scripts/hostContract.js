@@ -101,7 +101,7 @@ function fillTables(document, sources = readModules()) {
   return fill(fill(document, 'modules', modules.join('\n\n')), 'libraries', nativeLibraries().join(', '));
 }
 
-/** Those that bring native code, with their versions. */
+/** The libraries with native code, and their versions. */
 function nativeLibraries() {
   const {dependencies} = JSON.parse(fs.readFileSync(path.join(root, 'package.json'), 'utf8'));
   const isNative = name => {

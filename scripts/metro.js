@@ -9,8 +9,8 @@ const relative = file => path.relative(root, file).split(path.sep).join('/');
 const read = file => fs.readFileSync(path.join(root, file), 'utf8');
 const standIn = name => path.join(root, 'host/libraries', name);
 
-// Native libraries and the small file of ours that stands for each in a browser. The libraries' own web builds
-// talk to the browser, while here the device page rules the phone.
+// Native libraries, and our file that replaces each of them in a browser. The libraries' own web builds would use the
+// browser instead of the simulated phone.
 const standIns = {
   'react-native-mmkv': 'mmkv.ts',
   'react-native-blob-util': 'blobUtil.ts',
@@ -34,12 +34,15 @@ const standIns = {
 /** `#/managers/X` is `src/managers/X`. */
 const own = request => (request.startsWith('#/') ? path.join(root, 'src', request.slice(2)) : request);
 
-/** The client only parses, prints and visits documents: schemas, validation and execution (225 KB) stay out. */
+/**
+ * The GraphQL client only parses, prints and visits documents, so schemas, validation and execution (225 KB) are left
+ * out.
+ */
 const lean = request => (request === 'graphql' ? 'graphql/language' : request);
 
-/** The file that stands for `request` in a browser, or nothing. Jest asks here too. */
+/** The file that replaces `request` in a browser, if any. Jest uses this function too. */
 function webAlias(request, origin) {
-  // The router hears the back key as on a phone: by its native file, with the facade's BackHandler.
+  // The router handles the back key as on a phone: with its native file, and the stand-in's BackHandler.
   const router = /[\\/]@react-navigation[\\/]native[\\/]/.test(origin);
   if (router && request === './useBackButton') {
     return path.join(root, 'node_modules/@react-navigation/native/lib/module/useBackButton.native.js');
@@ -50,7 +53,7 @@ function webAlias(request, origin) {
     const isHost = /[\\/]host[\\/]/.test(origin.replace(root, ''));
     return library || isHost ? 'react-native-web' : standIn('reactNative.ts');
   }
-  // The router's libraries try it for themselves; the app takes only its overlay.
+  // The router's libraries use the real package. The app itself uses only its overlay.
   if (request === 'react-native-screens' && !/[\\/]node_modules[\\/]/.test(origin)) return standIn('screens.tsx');
   if (standIns[request]) return standIn(standIns[request]);
   const safeArea = /[\\/]react-native-safe-area-context[\\/]/.test(origin);
@@ -87,7 +90,7 @@ async function metroConfig({platform = 'web', pack = {first: true, keep: () => t
     // Metro's cache does not notice a change of these.
     cacheVersion: [process.env.STYLE_PLACES, ...['babel.config.js', 'e2e/phoneLayout/stylePlaces.js'].map(read)].join(),
     server,
-    // What fails is thrown as well.
+    // Errors are thrown as well.
     reporter: {update: () => {}},
     resolver: {
       platforms: ['android', 'ios', 'web'],
@@ -111,8 +114,8 @@ async function metroConfig({platform = 'web', pack = {first: true, keep: () => t
     serializer: {
       createModuleIdFactory,
       processModuleFilter: module => pack.keep(module),
-      // While a debugger is attached, as in tests, a browser places the stack of each console line. For a frame of a
-      // script's top level it parses the whole script again, so the packages that the host runs begin outside of it.
+      // While a debugger is attached, as in tests, a browser resolves the stack of each console line. For a frame at a
+      // script's top level, it parses the whole script again. So the packages that the host runs start in a microtask.
       getRunModuleStatement: id => (isWeb && !pack.first ? `queueMicrotask(() => __r(${id}));` : `__r(${id});`),
       getPolyfills: () =>
         pack.first

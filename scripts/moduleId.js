@@ -2,7 +2,7 @@ const path = require('node:path');
 
 const root = path.resolve(__dirname, '..');
 
-/** Made from the path, so that all packages, also of later builds, name a shared module alike. */
+/** Calculated from the path, so that a shared module has the same id in all packages, even in those of later builds. */
 function moduleId(file) {
   let id = 5381;
   const name = path.relative(root, path.resolve(root, file)).split(path.sep).join('/');

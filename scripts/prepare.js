@@ -14,7 +14,7 @@ const packagesOf = file => {
     return {};
   }
 };
-/** npm writes the second file when it has finished, so an installation that was cut off counts as none. */
+/** npm writes the second file when it has finished, so an interrupted installation doesn't count. */
 function isInstalled() {
   const wanted = packagesOf('package-lock.json');
   const there = packagesOf('node_modules/.package-lock.json');
@@ -34,9 +34,9 @@ function run(what, command) {
 
 const folders = (process.env.PATH ?? '').split(path.delimiter);
 const found = names => names.flatMap(name => folders.map(folder => path.join(folder, name))).find(fs.existsSync);
-/** The headless shell first: without a browser's own windows, tests take a quarter less. */
+/** The headless shell comes first: without browser windows, tests take a quarter less time. */
 const browsers = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome'];
-/** The browser for the tests: CHROME_PATH, else one that the system knows. */
+/** The browser for the tests: CHROME_PATH, or one from the PATH. */
 const findChromium = () => process.env.CHROME_PATH ?? found(browsers);
 
 function installChromium() {
@@ -50,8 +50,8 @@ function installChromium() {
 }
 
 /**
- * The server's two key pairs. The first, for passwords and server tasks, decrypts for strangers and so must not
- * sign code: update manifests have a pair of their own. The app is built with the public halves.
+ * The server's two key pairs. The first is for passwords and server tasks. The server decrypts anyone's messages with
+ * it, so it must not sign code; update manifests have their own pair. The app is built with the public halves.
  */
 function makeKeys() {
   const folder = at('data/keys');
@@ -66,11 +66,11 @@ function makeKeys() {
   const halves = half => JSON.stringify({server: keys.server[half], update: keys.update[half]}, null, 2);
   fs.mkdirSync(folder, {recursive: true});
   fs.writeFileSync(path.join(folder, 'private.json'), halves('privateKey'), {mode: 0o600});
-  // Last: its presence says that both are there.
+  // Written last: if it exists, both files are complete.
   fs.writeFileSync(path.join(folder, 'public.json'), halves('publicKey'));
 }
 
-/** A setting that is new in the sample joins those that are there. */
+/** Adds the settings of the sample that are missing. */
 function completeSettings() {
   const read = file => (fs.existsSync(at(file)) ? JSON.parse(fs.readFileSync(at(file), 'utf8')) : {});
   const sample = read('settings.sample.json');

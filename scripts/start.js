@@ -1,5 +1,5 @@
-// The phone in a browser, rebuilt on every change: `npm start`. One address serves it all: this process builds the
-// packages and serves the device page; whatever else is asked for, the backend answers.
+// `npm start`: the phone in a browser, rebuilt on every change. One address serves everything: this process builds the
+// packages and serves the device page, and the backend answers all other requests.
 const fs = require('node:fs');
 const http = require('node:http');
 const net = require('node:net');
@@ -43,28 +43,28 @@ function watchContent() {
     clearTimeout(waiting);
     waiting = setTimeout(() => buildContent().then(console.log, console.error), 100);
   };
-  // Web games hold the engine's runtime, a web page the steps of a formula.
+  // Web games contain the engine's runtime, and a web page contains the steps of a formula.
   for (const folder of ['content', 'host/engine', 'host/webGames', 'src/common/rules/formula']) {
     fs.watch(path.join(root, folder), {recursive: true}, changed);
   }
 }
 
-/** Builds a package before anybody waits for it. */
+/** Builds a package in advance, so that the first request is fast. */
 const warm = (port, address) =>
   new Promise(done => http.get(`http://localhost:${port}${address}`, reply => reply.resume().on('end', done)));
 
-/** The app's page, told where its packages come from: changed modules are exchanged while it runs. */
+/** Adds the addresses of the packages to the app's page, so that changed modules are replaced while it runs. */
 async function withEntries(page, {url, socket}) {
   const entries = [packages.host, packages.common, packages.business];
   if (url.includes('gallery=')) {
     entries.push(packages.gallery);
-    // Only a package that is built can be followed.
+    // Changes can be followed only in a package that has been built.
     await warm(socket.localPort, packages.gallery);
   }
   return page.replace('<script', `<script>var entries = ${JSON.stringify(entries)};</script><script`);
 }
 
-/** The pages name the packages as in a build; here Metro answers for them. */
+/** The pages request the packages by their names in a build. Here Metro answers these requests. */
 function serve(backend) {
   const forward = (request, response) => {
     const target = http.request(
@@ -108,7 +108,7 @@ async function start() {
   console.log('Drawing pictures and sounds, which takes a while the first time …');
   const port = await freePort(Number(process.env.PORT ?? 8081));
   const [backendPort] = await Promise.all([freePort(port + 1000), buildContent()]);
-  // Packages that the backend publishes come from here too.
+  // The packages that the backend publishes are built here too.
   process.env.LIVE = 'true';
   await startBackend({port: backendPort, data: path.join(root, 'data'), watch: true, seed: true, quiet: false});
   watchContent();

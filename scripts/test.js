@@ -22,7 +22,7 @@ function run(command, args) {
   });
 }
 
-/** A check counts as one, a run of tests as many as it has. Only failures are shown. */
+/** A check counts as one test, a test run as the number of its tests. Prints only failures. */
 async function step(name, work) {
   const began = Date.now();
   let counts = {passed: 0, failed: 1};
@@ -48,14 +48,14 @@ async function jest(name, args) {
   return {passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites};
 }
 
-/** Runs what ships. */
+/** Runs the packages that ship. */
 const walkShipped = platform =>
   step(`${platform} packages, run`, async () => {
     await run(process.execPath, ['--import', 'tsx', 'e2e/phone/index.ts', platform]);
   });
 
 async function test() {
-  // First: the app's sources name the pictures that it makes.
+  // First, because the app's sources use the pictures that it builds.
   await step('content', async () => void (await buildContent()));
   const web = step('packages for web', async () => void (await build(['web'], () => {})));
   const shipped = step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {})));
@@ -67,7 +67,7 @@ async function test() {
     step('lint', async () => void (await run(bin('oxlint'), ['-c', 'oxlint.config.mjs', '--deny-warnings']))),
     step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
     step('unit tests', () => jest('unit', ['--maxWorkers=50%'])),
-    // These wait for the clock of their own page, so a busy machine changes nothing.
+    // These tests use the clock of their own page, so a busy machine doesn't affect them.
     web.then(
       built => built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=75%'])),
     ),

@@ -16,7 +16,10 @@ const CALLBACKS = [
   [/^with(Timing|Spring)$/, [2]],
   [/^withRepeat$/, [3]],
 ];
-/** Hooks of the app that run their first parameter there. The plugin does not know them: callers write the directive. */
+/**
+ * Hooks of the app that run their first parameter on the UI thread. The plugin doesn't know them, so callers write the
+ * directive.
+ */
 const OWN_HOOK = /^useAnimatedPagerScrollHandler$/;
 const GESTURE_CALLBACK = /^on(Begin|Start|End|Finalize|Update|Change|Touches\w+)$/;
 /** These take a plain function, and run it on the JavaScript thread. */
@@ -29,7 +32,7 @@ const DATA_METHODS = new Set([
   'removeListener',
 ]);
 
-// ───── What a name stands for ─────
+// ───── What a name refers to ─────
 
 const programs = new Map();
 function programOf(file) {
@@ -102,8 +105,8 @@ function resolveMember(member) {
 }
 
 /**
- * Follows constants, members and imports. Gives the `code` that makes the value, the `library` or `file` that it is
- * part of, `isGlobal`, or the `declaration` (a parameter, say) at which the trail ends.
+ * Follows constants, members and imports. Returns the `code` that creates the value, the `library` or `file` that it is
+ * part of, `isGlobal`, or the last `declaration` that was found, such as a parameter.
  */
 function resolve(code) {
   if (/^TS(As|Satisfies|NonNull)Expression$/.test(code.type)) return resolve(code.get('expression'));
@@ -123,7 +126,7 @@ const startsWithGesture = code =>
   isMember(code.get('callee')) &&
   (code.node.callee.object.name === 'Gesture' || startsWithGesture(code.get('callee.object')));
 
-/** The arguments of a call that will run on the UI thread; of an object of handlers, its values. */
+/** The arguments of a call that will run on the UI thread. For an object of handlers, its values. */
 function callbacksOf(call) {
   const name = calleeName(call) ?? '';
   const isGesture = GESTURE_CALLBACK.test(name) && startsWithGesture(call);
@@ -171,7 +174,7 @@ const isWorklet = code => workletsOf(code.node.loc.filename).worklets.has(code);
 
 // ───── The check ─────
 
-/** Whatever cannot be shown to run on the UI thread counts as a fault: a callback prop, say. */
+/** Everything that may not run on the UI thread counts as a fault, such as a callback prop. */
 function isCallable(callee, worklet) {
   const {code, declaration, library, isGlobal, isDataMethod} = resolve(callee);
   if (library) return WORKLET_LIBRARY.test(library);

@@ -9,12 +9,12 @@ import {isHdMode} from '../layout';
 import {HBase} from './HBase';
 
 type Props = {
-  /** `title` stands until the document names its own. */
+  /** `title` is shown until the document has its own. */
   route: {params: {source: string; title: string}};
   navigation: {goBack(): void; setOptions(options: {gestureEnabled: boolean}): void};
 };
 
-/** A document where there is no stack of screens: over a question for consent. */
+/** Shows a document above the consent dialog, where there is no navigation stack yet. */
 export const OpenDocument = ({document, onClose}: {document: Props['route']['params']; onClose(): void}) => (
   <ApploadingWebPage route={{params: document}} navigation={{goBack: onClose, setOptions: noop}} />
 );
@@ -57,9 +57,9 @@ export function ApploadingWebPage({route: {params}, navigation}: Props) {
           ref={page}
           source={{uri: params.source}}
           onNavigationStateChange={state => {
-            // Android names a page by its address until the document does.
+            // On Android, the title is the page's address until the document sets one.
             if (state.title && !state.url.endsWith(state.title)) setTitle(state.title);
-            // A swipe goes back through the document's pages before it leaves.
+            // A swipe first goes back through the document's history, and only then closes the page.
             navigation.setOptions({gestureEnabled: !state.canGoBack});
           }}
           onLoadProgress={({nativeEvent}) => setProgress(nativeEvent.progress)}

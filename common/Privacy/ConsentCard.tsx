@@ -15,7 +15,7 @@ type Props = {
   onOpen(document: Document): void;
 };
 
-/** The first thing that a family sees of the app. */
+/** The consent dialog, which is the first thing that a family sees of the app. */
 export function ConsentCard({onAgree, onDecline, onOpen}: Props) {
   const styles = makeStyles();
   const link = (document: Document) => (

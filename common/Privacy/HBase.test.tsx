@@ -8,7 +8,7 @@ const look = () => {
   return {color, fontFamily, lineHeight};
 };
 
-test('a text keeps what its style says, but for the font, and leaves that style alone', () => {
+test('a text keeps its style except for the font, and the style object is not changed', () => {
   const style = Object.freeze({color: 'red', fontSize: 20, fontFamily: 'Arial'});
   const {rerender} = render(<HBase style={style}>text</HBase>);
   expect(look()).toEqual({color: 'rgb(255, 0, 0)', fontFamily: 'FZCuYuan-M03S-RN', lineHeight: '20px'});

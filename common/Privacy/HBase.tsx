@@ -4,7 +4,7 @@ import {AppInfo} from '../app_info';
 
 type Props = TextProps & {ref?: Ref<Text>};
 
-/** Text in the app's own font; one line is as high as its letters where the style doesn't say otherwise. */
+/** Text in the app's own font. The line height is the font size by default. */
 export const HBase = memo(function HBase({style, ...rest}: Props) {
   const {fontSize, lineHeight = fontSize} = StyleSheet.flatten(style) ?? {};
   const fontFamily = AppInfo.lang.includes('zh') ? 'FZCuYuan-M03S-RN' : 'Balloon';

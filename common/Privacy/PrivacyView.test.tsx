@@ -21,7 +21,7 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[Settings['build'], Platform, string | undefined, boolean, boolean]>([
-  // Build, platform, stored answer; is the dialog there, is the network tried
+  // Build, platform, stored answer; whether the dialog is shown, whether the network is tested
   ['zh', 'android', undefined, true, true],
   ['zh', 'android', 'yes', true, true],
   ['zh', 'android', 'true', false, false],
@@ -39,7 +39,7 @@ test.each<[Settings['build'], Platform, string | undefined, boolean, boolean]>([
   await waitFor(() => expect(onFetchFinish).toHaveBeenCalledTimes(isProbed ? 1 : 0));
 });
 
-test('after a refusal the dialog still stands, and the click is told once the service runs', async () => {
+test('after a refusal the dialog stays open, and the click is reported once the analytics service runs', async () => {
   const host = NativeUtilsModule as Required<NonNullable<typeof NativeUtilsModule>>;
   jest.spyOn(host, 'isTDAnalyticsSDKInitialized').mockResolvedValueOnce(false);
   open();

@@ -14,9 +14,9 @@ import {ConsentCard} from './ConsentCard';
 import {createClickTracker} from './clickTracker';
 
 type Props = {
-  /** Once: true when the person has agreed just now, false when there is nothing to ask. */
+  /** Called once: true when the user has just agreed, false when no consent is needed. */
   onLoadingFinish(hasAgreed: boolean): void;
-  /** The phone lets the app into the network, whatever the person answers. */
+  /** Called when the app has access to the network, whatever the user answers. */
   onFetchFinish?(): void;
 };
 
@@ -45,7 +45,7 @@ export function PrivacyView({onLoadingFinish, onFetchFinish}: Props) {
 
   return (
     <>
-      {/* Only an answer closes it: the back key is taken without effect. */}
+      {/* Only an answer closes the dialog: the back key has no effect. */}
       <CustomizeModal visible={isAsking} onRequestClose={noop} style={styles.clear}>
         <ConsentCard onAgree={agree} onDecline={decline} onOpen={setDocument} />
       </CustomizeModal>

@@ -3,7 +3,9 @@ import {ThinkingDataModule, type AnalyticsEvent} from '../../modules/ThinkingDat
 import {askPhone} from '../askPhone';
 import {platform} from '../platform';
 
-/** On Android clicks are held until the analytics service runs; it may wait for the very consent that is asked for. */
+/**
+ * Reports clicks. On Android they are held until the analytics service runs, which may itself wait for this consent.
+ */
 export function createClickTracker() {
   let isReady = false;
   let held: AnalyticsEvent[] = [];

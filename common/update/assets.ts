@@ -1,4 +1,4 @@
-// The pictures and other files that came with updates: where they lie, and how the app finds them.
+// Where the pictures and other files from updates are stored, and how the app finds them.
 import {Image, type ImageResolvedAssetSource} from 'react-native';
 import blob from 'react-native-blob-util';
 import {attempt} from 'es-toolkit';
@@ -11,8 +11,8 @@ const {fs} = blob;
 const UPDATE_LOCAL_ASSETS_MAP_KEY = 'store_rn_update_local_assets_map';
 
 /**
- * Each asset that came with an update, and the folder of the package version that brought it last. One that cannot be
- * read counts as empty: every start asks for it.
+ * Maps each asset from an update to the folder of the package version that contained it last. An unreadable map counts
+ * as empty, because every start reads it.
  */
 export function getAssetsMap(): Record<string, string> {
   const [, map] = attempt(() => JSON.parse(storage.getString(UPDATE_LOCAL_ASSETS_MAP_KEY) ?? '{}'));
@@ -21,14 +21,14 @@ export function getAssetsMap(): Record<string, string> {
 
 export const clearAsssetsMap = () => storage.setOrThrow(UPDATE_LOCAL_ASSETS_MAP_KEY, '{}');
 
-/** The keys of `diffFile` name the assets that the package in `folder` brings. */
+/** The keys of `diffFile` are the assets that the package in `folder` contains. */
 export function updateAssetsMap(diffFile: object | undefined, folder: string) {
   if (!diffFile) return;
   const brought = Object.fromEntries(Object.keys(diffFile).map(asset => [asset, folder]));
   storage.setOrThrow(UPDATE_LOCAL_ASSETS_MAP_KEY, JSON.stringify({...getAssetsMap(), ...brought}));
 }
 
-/** Those that came from somewhere below `start`. */
+/** Removes the assets whose folder begins with `start`. */
 export function forgetAssets(start: string) {
   const others = Object.entries(getAssetsMap()).filter(([, folder]) => !folder.startsWith(start));
   storage.setOrThrow(UPDATE_LOCAL_ASSETS_MAP_KEY, JSON.stringify(Object.fromEntries(others)));
@@ -43,13 +43,13 @@ async function mvDir(source: string, target: string): Promise<true> {
   return true;
 }
 
-/** Done when they are where all packages find them. */
+/** Moves the shared assets to the folder where all packages find them. */
 export async function moveAssetsOutsideSrc(folder: string) {
   const source = `${folder}/${OUTSIDE_FOLDER}`;
   if (await fs.isDir(source)) await mvDir(source, getWritablePath(`${UPDATE_FOLDER}/${OUTSIDE_FOLDER}`));
 }
 
-/** What React Native's types leave out. */
+/** Missing in React Native's types. */
 type Picture = {
   jsbundleUrl?: string | null;
   isLoadedFromFileSystem(): boolean;
@@ -62,8 +62,8 @@ type Resolve = typeof Image.resolveAssetSource & {
 };
 
 /**
- * Tells a phone where pictures lie: those that came with updates, and those shipped with the app. For the package that
- * runs next: what is installed later belongs to the next start. In a browser the server has all of them.
+ * Makes a phone find the pictures from updates and those shipped with the app. Called before a package runs: what is
+ * installed later is used from the next start on. In a browser, the server has all pictures.
  */
 export function findPictures() {
   const folders = getAssetsMap();
@@ -74,7 +74,7 @@ export function findPictures() {
     const isShared = `${OUTSIDE_FOLDER}/${name}` in folders;
     const folder = folders[name] ?? (isShared ? `${UPDATE_FOLDER}/${OUTSIDE_FOLDER}` : undefined);
     if (folder) return {...source, uri: `file://${getWritablePath(`${folder}/${name}`)}`};
-    // React Native would look for it beside the start-up package, where an installed one has only its own.
+    // React Native would look for it beside the start-up package, but an installed one has only its own pictures there.
     if (!picture.isLoadedFromFileSystem()) return undefined;
     if (platform.name === 'android') return picture.resourceIdentifierWithoutScale();
     return {...source, uri: `file://${fs.dirs.MainBundleDir}/${name}`};

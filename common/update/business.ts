@@ -1,4 +1,4 @@
-// How the business package comes to run.
+// Loads the business package.
 import blob from 'react-native-blob-util';
 import {ZorNativeModule} from '../../modules/ZorNativeModule';
 import {platform} from '../platform';
@@ -31,7 +31,7 @@ async function runShipped() {
     : ZorNativeModule?.loadScriptFromAsset?.(path, false));
 }
 
-/** Runs the installed business package, or the shipped one where there is none. Done when it has run. */
+/** Runs the installed business package, or the shipped one if none is installed. Resolves when it has run. */
 export async function loadScriptFromFile(): Promise<void> {
   setCurrentBusinessBundleVersion(installedVersion('business'));
   const folder = getBundlePath('business');
@@ -39,7 +39,7 @@ export async function loadScriptFromFile(): Promise<void> {
   findPictures();
   const path = folder && getWritablePath(`${folder}/${scriptName('business')}`);
   if (path && !(await fs.exists(path))) {
-    // Its files are gone: the next check brings them again.
+    // Its files are missing. The next update check downloads them again.
     forgetBundle('business');
     return loadScriptFromFile();
   }

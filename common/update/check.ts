@@ -14,7 +14,7 @@ import {
 } from './records';
 import {cdnBase, update, type RemoteItem, type UpdateTask} from './task';
 
-/** The manifest of the last check, as it came. */
+/** The manifest of the last check, unchanged. */
 const UPDATE_INFO_KEY = 'store_rn_update_info';
 /** In ms: the start waits for it. */
 const MANIFEST_TIMEOUT = 8000;
@@ -47,7 +47,8 @@ type Versions = Record<BundleName, number>;
 function chooseVersions(items: Items, installed: Versions): Versions {
   const choices = (name: BundleName) => {
     const {version, bytecode_version} = items[name] ?? {};
-    // Without a version, as older servers send it, an item may be unreadable here. In a browser neither side has one.
+    // Older servers send no bytecode version, so the engine may be unable to read such an item. In a browser, neither
+    // side has a version.
     const isOffered = Number(version) > installed[name] && bytecode_version === globalThis.bytecodeVersion;
     return isOffered ? [Number(version), installed[name]] : [installed[name]];
   };
@@ -65,7 +66,7 @@ async function _checkUpdate() {
   logStart();
   _checkClientLogId();
   forgetUnreadable();
-  // What a check installs of the start-up package runs from the next start on.
+  // A start-up package that is installed now runs from the next start on.
   if (!getCurrentCommonBundleVersion()) setCurrentCommonBundleVersion(installedVersion('common'));
 
   const items = readItems(await withTimeout(fetchManifest, MANIFEST_TIMEOUT));
@@ -82,7 +83,7 @@ async function _checkUpdate() {
     isForced ||= type === UpdateType.forceUpdate;
     tasks.push({bundleName, remoteItem, curVersion});
   }
-  // Together, even if only one is forced: each may need the other's new version.
+  // Both are installed together, even if only one is forced: each may need the other's new version.
   const done = update(tasks);
   if (isForced) await done;
   else done.catch((error: unknown) => console.log('Update silent task err : ', error));

@@ -1,4 +1,4 @@
-// The log of a start: what happens, in which install, and how long the app has been in front by then.
+// The log of the app's start. Each line has the id of the install and the time that the app has been in the foreground.
 import {AppState, type AppStateStatus} from 'react-native';
 import {noop} from 'es-toolkit';
 import {ThinkingDataModule} from '../../modules/ThinkingDataModule';
@@ -28,7 +28,7 @@ export const getElapsedTimeBySecond = () => (Date.now() - startTimeStamp - timeI
 const CLIENT_LOG_ID_KEY = 'store_rn_update_client_log_id';
 let clientLogId = '';
 
-/** Made once per install. */
+/** Created once per install. */
 export function _checkClientLogId() {
   clientLogId ||= storage.getString(CLIENT_LOG_ID_KEY) ?? '';
   if (clientLogId) return;
@@ -39,10 +39,10 @@ export function _checkClientLogId() {
 /** Empty until the first update check. */
 export const getClientLogId = () => clientLogId;
 
-/** The log store reads the values as they stand; only what would cut a line off is escaped. */
+/** The log store takes the values literally, so only characters that would cut the line off are escaped. */
 const escape = (value: unknown) => String(value).replace(/[%&#+\r\n]/g, encodeURIComponent);
 
-/** One line for the console, the analytics service and the remote log; where it does not arrive, it is lost. */
+/** Sends a line to the console, the analytics service and the remote log. It is not sent again after a failure. */
 export function log(reason: string) {
   console.log(reason);
   const known = {my_client_log_id: clientLogId, elapsedTime: getElapsedTimeBySecond()};

@@ -9,7 +9,7 @@ let probe: Promise<boolean> | undefined;
 async function ask() {
   for (let failCount = 1; failCount <= TRIES; failCount++) {
     try {
-      // Any answer will do: it says that the person lets the app into the network.
+      // Any reply shows that the user lets the app use the network.
       const headers = {'Content-Type': 'application/json', Accept: 'application/json'};
       await fetch(`${settings.api}/cn/health`, {headers});
       isGranted = true;
@@ -23,7 +23,7 @@ async function ask() {
   return false;
 }
 
-/** Whether a first request has come through; all callers wait for the same tries. */
+/** Whether a request has got a reply. Concurrent callers share the same tries. */
 export async function checkNetWorkPermission() {
   if (isGranted) {
     console.log('Update checkNetWorkPermission _isGrantNetPermission is true, return');

@@ -1,4 +1,4 @@
-// Which version of each package runs, which is installed, and where it lies.
+// Which version of each package runs, which is installed, and in which folder.
 import {attempt} from 'es-toolkit';
 import {ZorNativeModule} from '../../modules/ZorNativeModule';
 import {AppInfo} from '../app_info';
@@ -17,10 +17,10 @@ export const setCurrentCommonBundleVersion = (version: number) => void (commonVe
 export const getCurrentBusinessBundleVersion = () => businessVersion;
 export const setCurrentBusinessBundleVersion = (version: number) => void (businessVersion = version);
 
-/** Packages are made for these two; HarmonyOS runs those of Android. */
+/** Packages are built for these two platforms. HarmonyOS runs those for Android. */
 export const packagePlatform = () => (platform.name === 'ios' ? 'ios' : 'android');
 export const scriptName = (name: BundleName) => `${name}.${packagePlatform()}.bundle`;
-/** From the documents folder on, like every folder that is stored. */
+/** Relative to the documents folder, like all stored folders. */
 export const bundleFolder = (name: BundleName, version: number | string) =>
   joinInside(`${UPDATE_FOLDER}/${name}`, String(version));
 
@@ -32,7 +32,7 @@ export const setBundleVersion = (name: BundleName, version: number | string) =>
   storage.setOrThrow(createBundleVersionKey(name), String(version));
 const storedVersion = (name: BundleName) => Number(storage.getString(createBundleVersionKey(name)) ?? 0);
 
-/** Takes the shipped version over where none is stored. */
+/** Stores the shipped version if none is stored. */
 export function getBundleVersion(name: BundleName, shipped: number | string) {
   if (!storedVersion(name)) storage.set(createBundleVersionKey(name), String(shipped));
   return storedVersion(name) || Number(shipped);
@@ -47,24 +47,31 @@ export const getBundlePath = (name: BundleName) => storage.getString(createBundl
 export const setBundlePath = (name: BundleName, folder: string) =>
   storage.setOrThrow(createBundlePathKey(name), folder);
 
-/** Whether the next start runs the start-up package of `getBundlePath`. A full phone may keep the former path. */
+/**
+ * Whether the next start runs the start-up package of `getBundlePath`. On a full phone, the previous path may still be
+ * stored.
+ */
 export const isCommonPathSaved = () => storage.isSaved(createBundlePathKey('common'));
 
-/** The folder of the running start-up package; none for the shipped one. Read at once: a check can install another. */
+/**
+ * The folder of the running start-up package; undefined for the shipped one. Read when this module loads, because a
+ * check can install another one.
+ */
 export const runningFolder = getBundlePath('common');
 
 /**
- * `AppInfo` of an updated start-up package describes that update, not the installed app, so the host is asked. If it
- * cannot tell: 0, and any update counts as newer.
+ * `AppInfo` of an updated start-up package describes that update, not the installed app, so the host is asked. Without
+ * a reply it is 0, and any update counts as newer.
  */
 function shippedVersion(name: BundleName) {
   const versions = runningFolder ? ZorNativeModule?.shippedVersions?.() : AppInfo.bundleVersion[packagePlatform()];
   return Number(versions?.[`${name}Version`] ?? 0);
 }
 
-/** From now on the shipped package runs. */
+/** Makes the shipped package run from now on. */
 export function forgetBundle(name: BundleName) {
-  // First, and set last: a kill in between leaves "none", and the next check comes here again.
+  // The version is removed first and set last. If the app is killed in between, there is none, and the next check calls
+  // this again.
   storage.remove(createBundleVersionKey(name));
   storage.remove(createBundlePathKey(name));
   attempt(() => {
@@ -74,7 +81,7 @@ export function forgetBundle(name: BundleName) {
   });
 }
 
-/** After an update of the app itself, the package that it brought can be newer than the installed one. */
+/** The installed version. After an update of the app itself, a newer shipped package replaces the installed one. */
 export function installedVersion(name: BundleName) {
   const shipped = shippedVersion(name);
   if (shipped > storedVersion(name)) forgetBundle(name);
@@ -82,12 +89,14 @@ export function installedVersion(name: BundleName) {
 }
 
 declare global {
-  /** The one that the engine reads, which the build has written into the start-up package. None in a browser. */
+  /**
+   * The bytecode version that the engine reads, written into the start-up package by the build. Undefined in a browser.
+   */
   var bytecodeVersion: number | undefined;
 }
 const BYTECODE_KEY = 'store_rn_update_bytecode';
 
-/** After an update of the app itself, its engine may not be able to read what was installed before. */
+/** Drops the installed packages if an update of the app has changed its engine, which may be unable to read them. */
 export function forgetUnreadable() {
   const {bytecodeVersion} = globalThis;
   const former = storage.getNumber(BYTECODE_KEY);

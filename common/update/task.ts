@@ -24,16 +24,16 @@ import {
 const {fs} = blob;
 
 type Zip = {
-  /** From the CDN's base on. */
+  /** Relative to the CDN's base address. */
   package: string;
   md5: string;
 };
-/** The newest version of a package, as the manifest tells it. */
+/** The newest version of a package, from the manifest. */
 export type RemoteItem = Zip & {
   version: number | string;
   /** An engine reads one version of bytecode only. */
   bytecode_version?: number;
-  /** Installs older than this one have to update before they go on. */
+  /** Older installed versions must be updated before the app starts. */
   force_update_version?: number | string;
   /** Smaller zips, each for one installed version. */
   diff?: Record<string, Zip>;
@@ -54,7 +54,7 @@ const orLog = <T>(work: Promise<T>, message: string) =>
 const unlinkLogged = (path: string, message: string) =>
   fs.unlink(path).catch((error: unknown) => log(`${message}${error}`));
 
-/** What an earlier try has left is given up too. */
+/** After a failed download, also deletes the file of an earlier attempt. */
 async function dropEarlierZip(file: string, url: string, {type, isConnected}: Partial<NetInfoState>) {
   try {
     if (!(await fs.exists(file))) return;
@@ -76,7 +76,7 @@ async function checkMd5(file: string, expected: string, url: string) {
 
 async function fetchZip(bundleName: BundleName, url: string, expected: string) {
   const network: Partial<NetInfoState> = (await askPhone(() => fetchNetworkState())) ?? {};
-  // Null: the phone cannot tell.
+  // Null if the phone doesn't know.
   if (network.isConnected === false) {
     log(`Update Net Check Error :\nurl : ${url},\nerrMsg :: netType : ${network.type},\nisConnected : false`);
     throw new Error('No network');
@@ -103,7 +103,7 @@ async function fetchZip(bundleName: BundleName, url: string, expected: string) {
   return file;
 }
 
-/** Unpacks a package, and returns what makes it the installed one. */
+/** Downloads and unpacks a package. Returns a function that marks it as installed. */
 async function prepare(task: UpdateTask): Promise<() => void> {
   const {bundleName, remoteItem, curVersion} = task;
   // An earlier check has installed another version since.
@@ -126,13 +126,13 @@ async function prepare(task: UpdateTask): Promise<() => void> {
     updateAssetsMap(diffFile, folder);
     if (hasScript) setBundlePath(bundleName, folder);
     setBundleHasUpdate(bundleName, true);
-    // Last: whatever a kill leaves out before it, the next check installs again.
+    // Last, so that the next check installs the package again if the app is killed before this.
     setBundleVersion(bundleName, version);
     log(`Update task finish : ${JSON.stringify(task)}`);
   };
 }
 
-/** In one go at the end: each of the two packages may need the other one's new version. */
+/** Marks all packages as installed at the end, because each may need the other one's new version. */
 async function install(tasks: UpdateTask[]) {
   const steps: (() => void)[] = [];
   for (const task of tasks) steps.push(await prepare(task));

@@ -11,11 +11,11 @@ import {load, remove, write} from '../../host/libraries/files';
 const SHIPPED = 1_752_062_254_998;
 const NEXT = SHIPPED + 1;
 
-/** What the CDN has, by path; a number is a status, `silent` never answers, `cut` breaks off. */
+/** Files on the CDN, by path. A number is a status, `silent` never replies, `cut` breaks off. */
 let cdn: Record<string, Uint8Array | string | number> = {};
 let asked: string[] = [];
 let logged: string[] = [];
-/** Zips are sent when this is over. */
+/** The server sends zips only after this. */
 let pause: Promise<void> | undefined;
 const server = http.createServer(async (request, reply) => {
   const path = request.url!.slice(1);
@@ -36,7 +36,7 @@ afterAll(done => {
   server.closeAllConnections();
 });
 
-/** Puts a package on the CDN and gives what the manifest says of it. */
+/** Puts a package on the CDN, and returns its entry for the manifest. */
 function offer(path: string, files: Zippable | string) {
   const bytes = typeof files === 'string' ? strToU8(files) : zipSync(files);
   cdn[path] = bytes;
@@ -53,7 +53,8 @@ function publish(items: object, key = keys.update) {
   cdn['update/manifest.android.json'] = JSON.stringify({items: text, sign});
 }
 
-// The phone outlives the app's process. It and what has no state of its own are loaded once, which takes long.
+// The phone persists when the app's process ends. It is loaded only once, like all libraries without state, because
+// that takes long.
 const lasting = [
   'react-native',
   'react-native-blob-util',
@@ -71,16 +72,19 @@ const {NativeModules} = require('react-native');
 
 const business = {App: () => null, checkHdMode() {}, setHdMode() {}, calcAppSize() {}};
 
-/** What a package of an older build does: it defines its modules and runs the first one, whether all others exist. */
+/**
+ * Does what a package of an older build does: defines its modules and runs the first one, without checking that the
+ * others exist.
+ */
 function runModules(needed: number) {
   globalThis.moduleTable?.set(3, {dependencyMap: [needed, null]});
   globalThis.__r?.(3);
 }
 
 /**
- * A new process: nothing in memory, all that was stored. Business packages are texts: `run` gives the one that runs.
- * "broken" does not name its root, "deadly" never gets to the end. One that ends with a number needs this module: 1 is
- * in the shipped start-up package, 2 in an installed one.
+ * Starts a new process, with the stored data but nothing in memory. Business packages are texts, and `run` returns the
+ * one that runs. "broken" does not register its root, "deadly" never finishes. A text that ends with a number needs the
+ * module with that id: 1 is in the shipped start-up package, 2 in an installed one.
  */
 async function start() {
   jest.resetModules();
@@ -120,7 +124,7 @@ async function start() {
   return {Update, run, ran, check, restarted, getWritablePath};
 }
 
-/** A start as the user sees it, with the restarts that it takes: what each of them ran. */
+/** Starts the app as a user does, including its restarts. Returns the packages that ran, for each process. */
 async function launch() {
   const runs = [];
   for (let isOver = false; !isOver;) {
@@ -148,7 +152,7 @@ beforeEach(async () => {
 });
 afterEach(() => device.set({network: 'wifi', freeBytes: 9_000_000_000}));
 
-/** A package that every install has to take. */
+/** A forced update of the business package. */
 const forced = (version: number, zip: object) => ({business: {version, force_update_version: version, ...zip}});
 
 test.each<[string, () => void]>([
@@ -167,7 +171,7 @@ test.each<[string, () => void]>([
   ],
   ['the disk is full', () => device.set({freeBytes: 0})],
   ['the disk is full while unpacking', () => device.set({freeBytes: 2000})],
-])('%s: the app starts as it was, and the next start makes up for it', async (_, disturb) => {
+])('%s: the app starts with the old package, and the next start installs the update', async (_, disturb) => {
   const good = () => publish(forced(NEXT, offer('a.zip', script('good'.padEnd(10_000)))));
   good();
   disturb();
@@ -190,7 +194,10 @@ const opened = new Promise<IDBDatabase>(resolve => {
   request.onsuccess = () => resolve(request.result);
 });
 
-/** The phone keeps so many changes of its store and files, and none of the later ones. Says whether there were any. */
+/**
+ * Lets the phone store this many changes of its store and files, and fail on all later ones. Returns a function that
+ * ends this, and says whether there were later ones.
+ */
 async function killAfter(changes: number) {
   let left = changes;
   const guard = <Input extends unknown[], Output>(
@@ -216,7 +223,7 @@ async function killAfter(changes: number) {
   };
 }
 
-test('killed after any single change, the app starts and ends up with the whole update', async () => {
+test('if the app is killed after any change of an update, it still starts, and then installs the whole update', async () => {
   const files = {...script('good'), 'assets_outside_src/图/a.txt': strToU8('a')};
   publish(forced(NEXT, offer('a.zip', files)));
   let wasKilled = true;
@@ -235,7 +242,7 @@ test('killed after any single change, the app starts and ends up with the whole 
   }
 });
 
-test('a server that keeps silent holds the start up for 8 seconds', async () => {
+test('a server that never replies delays the start by 8 seconds', async () => {
   cdn['update/manifest.android.json'] = 'silent';
   const {check} = await start();
   jest.useFakeTimers();
@@ -249,7 +256,7 @@ test('a server that keeps silent holds the start up for 8 seconds', async () => 
   expect(ended).toHaveBeenCalledWith(new Error('The operation was timed out'));
 });
 
-test('checks at the same time load a silent update once, and wait for none', async () => {
+test("concurrent checks download a silent update once, and don't wait for it", async () => {
   const brought = {'drawable-mdpi/a.png': 1, 'assets_outside_src/drawable-mdpi/b.png': 1};
   const diff = {[SHIPPED]: offer('diff.zip', {'diff_file.json': strToU8(JSON.stringify(brought))})};
   publish({business: {version: NEXT, ...offer('a.zip', script('good')), diff}});
@@ -262,7 +269,7 @@ test('checks at the same time load a silent update once, and wait for none', asy
   await waitFor(() => expect(Update.getBundleVersion('business', 0)).toBe(NEXT));
   expect(asked.filter(path => path.endsWith('.zip'))).toEqual(['diff.zip']);
 
-  // It brought pictures and no script: the one before stays in use, and a phone finds the pictures.
+  // The update contains pictures but no script: the previous script stays in use, and a phone finds the pictures.
   const {Image}: typeof import('react-native') = require('react-native');
   const setCustomSourceTransformer = jest.fn();
   Object.assign(Image, {resolveAssetSource: {setCustomSourceTransformer}});
@@ -302,7 +309,7 @@ test('the shipped package runs again when the app was updated, or when the insta
 test.each([
   [SHIPPED - 1, 'shipped'],
   [NEXT, 'good'],
-])('under an updated start-up package the newer business package runs (installed: %i)', async (version, expected) => {
+])('with an updated start-up package, the newer business package runs (installed: %i)', async (version, expected) => {
   const {Update, getWritablePath} = await start();
   await write([[getWritablePath('installed/business.android.bundle'), new TextEncoder().encode('good')]]);
   Update.setBundlePath('common', 'installed');
@@ -312,7 +319,7 @@ test.each([
   expect(await run()).toBe(expected);
 });
 
-test('a package that does not run gives way to the shipped one, until a new start-up package may help it', async () => {
+test('a failed package is replaced by the shipped one, and tried again with a new start-up package', async () => {
   const {business: broken} = forced(NEXT, offer('a.zip', script('broken')));
   const common = {version: NEXT, force_update_version: NEXT, ...offer('common.zip', {'diff_file.json': strToU8('{}')})};
   const starts = [];
@@ -324,7 +331,7 @@ test('a package that does not run gives way to the shipped one, until a new star
   expect(starts).toEqual([[['broken', 'shipped']], [['shipped']], [['shipped']], [['broken', 'shipped']]]);
 });
 
-test('packages that need each other run together, and until then the shipped ones do', async () => {
+test('packages that need each other run only together, and until then the shipped ones run', async () => {
   shipped = 'shipped, needs 1';
   const {business: good} = forced(NEXT, offer('a.zip', script('good, needs 2')));
   const common = {version: NEXT, force_update_version: NEXT, ...offer('common.zip', script('', 'common'))};
@@ -335,7 +342,7 @@ test('packages that need each other run together, and until then the shipped one
     starts.push(await launch());
   }
   expect(starts).toEqual([
-    // Installed beside the running one.
+    // Installed while the old one runs.
     [[shipped]],
     [[shipped], [shipped]],
     [[shipped]],
@@ -346,7 +353,7 @@ test('packages that need each other run together, and until then the shipped one
   ]);
 });
 
-test('a forced start-up package comes only together with the business package of its build', async () => {
+test('a forced start-up package is installed only together with the business package of its build', async () => {
   const {business: old} = forced(NEXT, offer('a.zip', script('old, needs 1')));
   const common = {version: NEXT, force_update_version: NEXT, ...offer('common.zip', script('', 'common'))};
   const next = {version: NEXT + 1, ...offer('b.zip', script('new, needs 2'))};
@@ -367,7 +374,7 @@ test('a forced start-up package comes only together with the business package of
   ]);
 });
 
-test('a full phone, which keeps the path of a package that fails, runs the shipped one', async () => {
+test("a full phone, which can't remove the path of a failed package, runs the shipped one", async () => {
   publish(forced(NEXT, offer('a.zip', script('broken'))));
   const {check} = await start();
   await check();
@@ -395,7 +402,7 @@ test('only bytecode that the engine reads is installed, and runs after an update
   expect(texts.flat(2)).toEqual(['shipped', 'shipped', 'for 98:', 'shipped']);
 });
 
-test('a package that has ended two starts in a row is not run a third time, but a newer one is', async () => {
+test("a package that has crashed two starts in a row isn't run a third time, but a newer one is", async () => {
   const deadly = forced(NEXT, offer('a.zip', script('deadly')));
   const mended = forced(NEXT + 1, offer('b.zip', script('mended')));
   for (const [items, texts] of [
@@ -412,7 +419,7 @@ test('a package that has ended two starts in a row is not run a third time, but 
   }
 });
 
-test('a log line arrives whole, with the id of the install and the time in front of the app', async () => {
+test('a log line arrives complete, with the id of the install and the time in the foreground', async () => {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
   const {Update} = await start();
   const pass = (ms: number) => clock.mockReturnValue(Date.now() + ms);
@@ -446,7 +453,7 @@ test('a log line arrives whole, with the id of the install and the time in front
   expect(later.Update.getClientLogId()).toBe(id);
 });
 
-test('the network probe tries 11 times for all who ask; any answer will do', async () => {
+test('the network probe tries 11 times for all callers together, and accepts any reply', async () => {
   const {Update} = await start();
   const ask = () => Update.checkNetWorkPermission();
   device.set({network: 'none'});

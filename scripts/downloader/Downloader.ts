@@ -100,7 +100,7 @@ export class Downloader implements BundleAssetsSource {
     return reply.data.user_token;
   }
 
-  /** A failed write is printed, and the other files go on. */
+  /** A failed write is printed, and does not stop the other files. */
   private async saveConfig(name: string, data: unknown, title: string, call: unknown[]) {
     try {
       const file = fileInside(this.folder('config'), name);

@@ -112,7 +112,7 @@ test('lesson configurations are downloaded for course trees of eight levels or m
   expect(written()).not.toContain('resources/resource_20001/lesson_config.json');
 });
 
-describe('against a server that answers what the test says', () => {
+describe('against a server whose replies the test sets', () => {
   const PACKAGE = 'the package';
   const md5 = createHash('md5').update(PACKAGE).digest('hex');
   let origin: string;

@@ -21,7 +21,7 @@ test.each([
   });
 });
 
-test('a custom environment keeps the test address where none is named', () => {
+test('a custom environment uses the test addresses where no custom one is given', () => {
   change_api(true, Env.custom, api, 'http://10.0.0.2', '', '');
   expect(Config).toMatchObject({
     NEW_SERVICE_DOMAIN: 'http://10.0.0.2',

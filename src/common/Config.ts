@@ -11,7 +11,7 @@ const shared = {
   UPLOADTIMEOUT: 30_000,
 };
 
-/** REST paths are put behind `NEW_SERVICE_DOMAIN`. */
+/** REST paths are appended to `NEW_SERVICE_DOMAIN`. */
 const api = (base: string) => ({NEW_SERVICE_DOMAIN: base, GRAPHQL_SERVICE_DOMAIN: `${base}/graphql/v1`});
 const testHosts = {LECTURE_DOMAIN: settings.testLecture, PK_DOMAIN: settings.testPk};
 const cdn = {CDN_URL: settings.cdn.default};
@@ -39,7 +39,10 @@ let currentEnv: Env = Env.release;
 /** For modules that must not import `EnvManager`, which sets the environment through `change_api`. */
 export const isReleaseEnv = () => currentEnv === Env.release;
 
-/** Until the phase `AppLaunch` has called this, no address of the API is known. Empty custom addresses change nothing. */
+/**
+ * Sets the addresses. The first call is in the phase `AppLaunch`; before it, the API has no address. Empty custom
+ * addresses change nothing.
+ */
 export function change_api(
   isChinese: boolean,
   env: Env,

@@ -31,16 +31,16 @@ export const GRADE_SEM_MAP_EN = ['10_0', '11_0', '21_0', '31_0', '41_0', '51_0',
 export const LIMIT_LOG_MAX_COUNT = 100;
 /** Seconds that the app stays locked once the day's time is used up. */
 export const LIMIT_DURATION = 300;
-/** Milliseconds that a toast stands when its caller names no time. */
+/** How long a toast is shown by default, in ms. */
 export const TOAST_DEFAULT_DELAY = 1500;
-/** Milliseconds that a toast takes to fade in, and again to fade out. */
+/** Duration of a toast's fade-in, and of its fade-out, in ms. */
 export const TOAST_LINEARTIME = 250;
-/** Milliseconds that the logo stands at least when the app starts. */
+/** Minimum time that the logo is shown when the app starts, in ms. */
 export const LOGO_ANIM_TIMEOUT_LONG = 4000;
 /** In design units. */
 export const TABBAR_HEIGHT = 53;
 
-/** What a parent can choose as the day's limit: key of the text, and minutes; without minutes there is no limit. */
+/** The options for the daily time limit: text key and minutes. `undefined` means no limit. */
 export const TIME_LIMIT_OPTIONS = [
   {label: 'person_unlimited_duration', value: undefined},
   {label: 'person_duration15', value: 15},
@@ -69,7 +69,10 @@ export const DRESS_UP: {suffix: string; [slot: string]: string | string[]} = {
   7000: 'shoulder_bag00.png',
   suffix: '000',
 };
-/** What the rabbit wears by default. Names of head pictures are built from the first five, and longer only with more worn. */
+/**
+ * The rabbit's default outfit. Names of head pictures contain the first five parts, and further parts only if they are
+ * worn.
+ */
 export const DRESS_UP_ID_LIST: readonly number[] = [1000, 2000, 3000, 4000, 5000, 6000, 7000];
 /** A furniture tab's key is 10 + furniture type, then `suffix`. */
 export const FURNITURE = {suffix: '000'} as const;
@@ -92,13 +95,13 @@ export const LOCAL_ASSETS_PATH = 'local_assets/';
 export const LOCAL_CONFIG_ASSETS_PATH = 'local_assets/config/';
 /** Downloadable files, named by their md5. */
 export const LOCAL_RESOURCE_PATH = 'local_assets/resources/';
-/** Copies of what the documents folder would hold. */
+/** Shipped copies of files that downloads put into the documents folder. */
 export const RESOURCE_IN_WRITABLEPATH_PATH = 'local_assets/resources_in_writablepath/';
 export const RESOURCES_PACK_IN_WRITABLEPATH = 'local_assets/resources_in_writablepath/ResourcePack/';
 
 // ───── Folders in the app's documents folder ─────
 
-/** Packages of the game engine, a folder a game key. */
+/** Packages of the game engine, in one folder per game key. */
 export const COCOS_PACKAGE_PATH = 'UpdateAssets/subpackages/';
 export const SUBGAME_UPDATEASSETS_PATH = COCOS_PACKAGE_PATH;
 export const SUBGAME_PACK_PATH = 'SubGamePath/';
@@ -110,7 +113,7 @@ export const PROBLEMSET_PACK_PATH_TEMP = 'ProblemSetPackTEMP/';
 export const LATEST_RES_FOLDER_NAME = 'latest';
 export const RESOURCE_PACK_PATH = 'ResourcePack/';
 export const RESOURCE_PACK_TEMP_PATH = 'ResourcePackTemp/';
-/** Downloads under way. */
+/** Unfinished downloads. */
 export const RESOURCE_TEMP_PATH = 'ResourceTemp/';
 export const HOT_RES_TEMP_PATH = 'HotResTempPath/';
 export const LESSON_PACK_PATH = 'LessonPack/';
@@ -119,5 +122,5 @@ export const LOG_PATH = 'tibbo_math/tibbo_math_log/';
 
 /** A level's id is this plus its number; records of older app versions hold the bare number. */
 export const LEVEL_ID_BASE = 7000;
-/** From here on levels are for demonstrations, and their units have no numbers. */
+/** Levels from this id on are for demonstrations, and their units have no numbers. */
 export const FIRST_DEMO_LEVEL = 7900;

@@ -1,4 +1,4 @@
-/** What a person reads for each code in the `extensions` of a server error, in both languages of the app. */
+/** Messages for the codes in the `extensions` of a server error, in both languages of the app. */
 export const ErrorCodes: Readonly<Record<number, string>> = {
   1000: '自定义错误类型',
   1100: '404',

@@ -7,7 +7,7 @@ import type {ChallengeInfo} from '#/data/types/challenges';
 import type {SignUpData} from '#/data/types/dailies';
 import type {Language} from '#/resource/Strings';
 
-/** What becomes known, or is left for another screen, while the app runs. */
+/** Values that are set while the app runs, often by one screen for another. */
 interface Later {
   isAtUK?: boolean;
   /** Null when the list has to be refetched. */
@@ -54,5 +54,7 @@ const first = {
   isMainGameReady: false,
 };
 
-/** State of this run, for everyone to read and write. Texts of the server can show any field by its name. */
+/**
+ * Global state of this run, readable and writable everywhere. Texts from the server can insert any field by its name.
+ */
 export const GLOBAL: typeof first & Later = first;

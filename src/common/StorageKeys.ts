@@ -1,37 +1,37 @@
-// Keys of the key-value store, and what lies under them where the name does not tell.
-// Stored data is found again by these texts: they never change.
-// A key is read and written through one door only; a second one would miss what the first has cached.
+// Keys of the key-value store, with a comment where the name doesn't explain the value.
+// Never change a key: the app finds stored data by it.
+// Only one module reads and writes a key; another one would miss what the first has cached.
 
 export {IS_HD_MODE, PRIVACY_AGREE_KEY, STORE_CDN_OPTION} from '../../common/constants';
 
-// ───── Device-wide: the key is used as it stands ─────
+// ───── Device-wide: the key is used unchanged ─────
 
 export const CURRENT_GUEST_KEY = 'current_guest_key';
 export const CURRENT_USER_KEY = 'current_user_key';
-/** Followed by "_" + kid id, if there is one, and "_" + user code: the user key of that account or kid. */
+/** Followed by "_" + kid id, if there is one, and "_" + user code. Holds the user key of that account or kid. */
 export const USER_ALIAS_KEY = 'user_alias_key';
 /** The environment that the installed data belongs to; survives every wipe. */
 export const envKEY = 'env_api_str_key';
-/** Stands in the developer record too. */
+/** Also used in the developer record. */
 export const resolutionKEY = 'resolution_api_str_key';
 export const CURRENT_SERVER_TIME_KEY = 'current_server_time_key';
 export const CURRENT_SYSTEM_ELAPSED_TIME_KEY = 'current_system_elapsed_time_key';
 
 export const APP_LAUNCH_COUNT = 'app_launch_count';
-/** Language as older versions of the app stored it. */
+/** The language, stored by older versions of the app. */
 export const USER_LANG = 'user_lang';
 /** Followed by the name of a remote switch. */
 export const APP_SWITCH_KEY = 'app_switch_key_';
 /** Each holds the shipped form of the server's resource of that name. */
 export const APP_RESOURCE_KEYS = ['app_switch', 'learning_plan'] as const;
-/** "true" when the person, not the server, chose the CDN. */
+/** "true" when the user, not the server, chose the CDN. */
 export const STORE_USER_CHANGED_CDN_OPTION = 'store_user_changed_cdn_option';
 export const STORE_CRASHED_STATUS = 'store_crashed_status';
 export const APP_ACTIVE_TIMESTAMP = 'APP_ACTIVE_TIMESTAMP';
 /** Written by the phone, before the app runs. */
 export const APP_START_TIMESTAMP = 'AppStartTimestamp';
 export const COCOS_PAGE_OPEN_TIMES = 'CocosPageOpenTimes';
-/** "true" once the ad platform has been told of the first start, and of the first game. */
+/** These two are "true" once the first start and the first game have been reported to the ad platform. */
 export const STORE_REPORTED_APP_ACTIVE = 'store_reported_app_active';
 export const STORE_REPORTED_CRITICAL_ACTION = 'store_reported_critical_action';
 export const STORE_FIRST_OPEN_APP_TIMESTAMP = 'store_first_open_app_timestamp';
@@ -52,7 +52,7 @@ export const STORE_DRESS_LANDSCAPE_COLUMNS = 'store_dress_landscape_columns';
 export const STORE_FINISH_GOLD_GUIDE = 'store_finish_gold_guide';
 export const STORE_FINISH_SHOW_CHOOSE_CHAPTER = 'store_finish_show_choose_chapter';
 export const STORE_USER_GOALS_DATA = 'store_user_goals_data';
-/** Practice data of older versions; "" once it has been taken over. */
+/** Practice data of older versions; "" once it has been migrated. */
 export const STORE_KNOWLEDGE = 'store_knowledge';
 export const STORE_OLD_KNOWLEDGE_STATE = 'store_old_knowledge_state';
 
@@ -79,19 +79,19 @@ export const IS_EYE_PROTECTION_OPEN = 'EyeProtectionManager.isEyeProtectionOpen'
 /** Last playing position by video id. */
 export const STORE_WATCHED_VIDEOS_RECORD = 'store_watched_videos_record';
 
-// ───── Per user: the key of the current user stands in front ─────
+// ───── Per user: the key is prefixed with that of the current user ─────
 
 export const STORE_USER = 'store_user';
 export const STORE_DEVICES = 'store_devices';
 export const STORE_GAME = 'store_game';
-/** Token and code for the next start to take over. */
+/** Token and code, which the next start takes over. */
 export const EN_USER_DATA_CACHE_KEY = 'en_user_data_cache_key';
-/** Changes that the server has not taken yet. */
+/** Changes that the server has not accepted yet. */
 export const COCOS_MUTATE_LIST = 'cocosMutateList';
 export const DAILIES_STORAGE = 'dailies-storage';
 export const privateDataKey = (gameKey: string) => `${gameKey}_private_data`;
 
-// Logs that the server has not taken yet.
+// Logs that the server has not accepted yet.
 export const STORE_GAME_ACTION_LOGS = 'store_game_action_logs';
 export const STORE_COURSE_ACTION_LOGS = 'store_course_action_logs';
 export const STORE_LEARNING_JOURNEY_ACTION_LOGS = 'store_learning_journey_action_logs';
@@ -103,7 +103,7 @@ export const STORE_TOTAL_COINS = 'store_total_coins';
 export const STORE_DRESS_CONFIG_GRAPHQL = 'store_dress_config_graphql';
 export const STORE_FURNITURE_CONFIG_GRAPHQL = 'store_furniture_config_graphql';
 export const FINISH_STAGE_KEY = 'finish_stage_key';
-/** When sharing a problem set was last rewarded, by the device's clock. */
+/** Device time of the last reward for sharing a problem set. */
 export const STORE_PS_REWARD_STATE = 'store_ps_reward_state';
 export const STORE_SHARED_SECTION_NODE_IDS = 'store_shared_section_node_ids';
 
@@ -129,7 +129,7 @@ export const STORE_PUSH_MESSAGES_COUNT = 'store_push_messages_count';
 export const STORE_SIGN_LAST_POPUP_TIMESTAMP = 'store_sign_last_popup_timestamp';
 export const STORE_SIGN_MISSION_LAST_POPUP_TIMESTAMP = 'store_sign_mission_last_popup_timestamp';
 export const STORE_ONELOGIN_LAST_POPUP_TIMESTAMP = 'store_onelogin_last_popup_timestamp';
-/** Lessons whose rating has been asked for. */
+/** Lessons that the user has already been asked to rate. */
 export const STORE_LESSONS_SHOWED_QSNNAIRE = 'store_lessons_showed_qsnnaire';
 /** "finish_show" once the invitation was used. */
 export const STORE_CHALLENGE_DETAIL_INVITE_TIPS_STATE = 'store_challenge_detail_invite_tips_state';

@@ -12,7 +12,7 @@ export function changeInitialAppRouteName(name: RouteName) {
   initialAppRoute.name = name;
 }
 
-/** The game page that is open, or the last one: the engine's calls turn it and change its parameters. */
+/** The open game page, or the last one. The engine's calls turn it and change its parameters. */
 export class CocosRotate {
   static viewProps?: NativeStackScreenProps<RouteParams, 'Cocos'>;
 }
@@ -20,7 +20,7 @@ export class CocosRotate {
 // ───── Home. Lengths are scaled at each read, since the window is measured after this module has loaded ─────
 
 export const homeItemsOffset = {
-  /** These two follow the look of the home: `applyHomeLook` sets them. */
+  /** `applyHomeLook` sets these two, because they depend on the look of the home. */
   firstItemHeight: 0,
   unitDividerHeight: 0,
 
@@ -39,7 +39,7 @@ export const homeItemsOffset = {
   get itemEnhanceMargin() {
     return scaleSize(36);
   },
-  /** How far the level bar reaches over the path. */
+  /** How far the level bar overlaps the path. */
   get levelBarCrossDistance() {
     return scaleSize(28);
   },
@@ -60,7 +60,7 @@ export const homeItemsOffset = {
   get headerHeight() {
     return scaleSize_portrait(70) + Math.max(getStatusBarHeight(), 34);
   },
-  /** Height of the strip that docks in the header's place. */
+  /** Height of the bar that replaces the header once it has scrolled away. */
   get blurHeaderHeight() {
     return getStatusBarHeight() + scaleSize(56);
   },
@@ -78,7 +78,7 @@ export const currentLevelBarStyle = {
   },
 };
 
-/** Sets the lengths that differ between the looks of the home. The landscape one knows no V8 style. */
+/** Sets the lengths that differ between the looks of the home. The landscape home has no V8 style. */
 export function applyHomeLook(isV8: boolean, hasBannerStrip = false) {
   const {lessonDividerHeight, headerHeight, underBarHeight, bannerHeight, bannerMarginTop} = homeItemsOffset;
   const v8Height = headerHeight + (hasBannerStrip ? bannerHeight + bannerMarginTop : 0);
@@ -90,7 +90,7 @@ export function applyHomeLook(isV8: boolean, hasBannerStrip = false) {
 export const unitNameHeight = () => scaleSize(40);
 
 type Picture = typeof pictures.grade_a;
-/** The badge of a finished lesson, and the disc under it. All but "A+" are of one colour, to be tinted. */
+/** The badge of a finished lesson, and the disc under it. All but "A+" have a single colour and are tinted. */
 export const lessonFinishedStatusImageMap: Partial<Record<LessonStatus, Picture>> & {background: Picture} = {
   'A+': pictures.grade_a_plus,
   A: pictures.grade_a,
@@ -102,15 +102,17 @@ export const lessonFinishedStatusImageMap: Partial<Record<LessonStatus, Picture>
   background: pictures.grade_background,
 };
 
-/** The test that was begun from the home and is not celebrated yet. A skip test has no `lesson`. */
+/** The test that was started from the home and has not been celebrated yet. A skip test has no `lesson`. */
 export const homeFinishMark: {unit?: CourseNode; lesson?: LessonNode} = {};
 
-/** The main screen's root view, which dialogs over it blur. */
+/** The main screen's root view, which is blurred by dialogs above it. */
 export const mainUtils = {backgroundViewTag: 0};
 
 export const homeUtils: {
   /** Scrolls the mounted home, portrait or landscape, to its end. */
   scrollToEnd?: () => void;
-  /** While a function stands here, the greeting waits in its place; whoever put it there calls what they find. */
+  /**
+   * If set, the greeting puts its own next step here and waits. The setter must call the current value when it is done.
+   */
   mainPageEnterFinishedCallback?: () => void;
 } = {};

@@ -6,13 +6,13 @@ export const colors = {
   line: '#c8cad0',
   paper: '#f5f7fa',
   white: '#ffffff',
-  /** Ground of a quiet button. */
+  /** Background of a secondary button. */
   cloud: '#eef1fa',
   yellow: '#ffd325',
   amber: '#ff9c01',
   orange: '#ff962f',
   red: '#ff6a48',
-  /** Ground for white text: contrast 4.7. */
+  /** Background for white text, with a contrast of 4.7. */
   deepRed: '#d63a17',
   pink: '#fb87a2',
   green: '#2cdb97',

@@ -1,4 +1,4 @@
-/** The part of an address after "?". Texts are encoded. */
+/** The part of an address after "?". Values are encoded. */
 export const toQuery = (values: Record<string, string | number | boolean>) =>
   Object.entries(values)
     .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)

@@ -1,7 +1,7 @@
 type Names = Readonly<Record<string, number | string>>;
 type TwoWay<T extends Names> = T & {readonly [Name in keyof T as T[Name]]: Name};
 
-/** An enumeration that also gives the name of a value. */
+/** An enumeration that also maps each value to its name. */
 export const twoWay = <const T extends Names>(names: T): TwoWay<T> =>
   ({
     ...names,

@@ -15,7 +15,7 @@ export function setServer(address: string) {
   Config.TIMEOUT = 120_000;
 }
 
-/** Connects the app to an emptied backend, and gives its address. */
+/** Connects the app to an emptied backend, and returns its address. */
 export async function connectBackend() {
   const address = await startBackend();
   await admin('reset');
@@ -23,7 +23,7 @@ export async function connectBackend() {
   return address;
 }
 
-/** Calls a REST path of the connected backend, past the app's own client. */
+/** Calls a REST path of the connected backend, bypassing the app's own client. */
 export async function postToBackend<Data>(path: string, body: object = {}): Promise<{data?: Data}> {
   const init = {method: 'POST', headers: {'content-type': 'application/json'}, body: JSON.stringify(body)};
   return (await fetch(Config.NEW_SERVICE_DOMAIN + path, init)).json();

@@ -12,7 +12,7 @@ import {forgetUser} from '#/service/userChange';
 import {resetUserInfo, updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 
-/** The Chinese course tree as the app holds it, for a kid in no experiment group. Needs no backend. */
+/** The Chinese course tree in the app's format, for a kid in no experiment group. Needs no backend. */
 export function buildCourse() {
   UserExpGroupManager.getInstance()._userExpGroups = [];
   return MiniCourseManager.getInstance().processMallCourseTree(courseTree('zh', base));
@@ -21,7 +21,7 @@ export function buildCourse() {
 export const setCourse = (miniCourseTree: CourseTree) =>
   act(() => void store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree}}));
 
-/** Drops what the store and the managers hold of the former test's user. */
+/** Removes the previous test's user from the store and the managers. */
 export function resetUser() {
   DataDB.init();
   forgetUser();
@@ -30,6 +30,6 @@ export function resetUser() {
 
 export const setUser = (user: UserState) => act(async () => void store.dispatch(updateUser(user)));
 
-/** Puts the kid on a level, with these lessons finished. */
+/** Sets the kid's level and the finished lessons. */
 export const setProgress = (lessonsFinishedStatus: ById<LessonStatus>, currentLevelId = 7001) =>
   setUser({miniCourse: {currentLevelId, lessonsFinishedStatus}});

@@ -30,7 +30,7 @@ export const SEEDS = Number(process.env.SEEDS ?? 20);
 export const SECTION = sectionGameKey(1, 1);
 export const LEVEL = 7001;
 
-/** What becomes of the phone's requests. */
+/** Possible results of the phone's requests, by quality of the connection. */
 const lines = {
   good: ['answered'],
   poor: ['answered', 'answered', 'lost', 'unheard', 'silent'],
@@ -41,36 +41,36 @@ const isSignedIn = () => store.getState().user.is_registered_user;
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 interface Options {
-  /** Runs at each start of the app, before anybody is in. */
+  /** Runs at each start of the app, before the first login. */
   onStart?(): unknown;
-  /** There is a second phone, which the people take up now and then. */
+  /** Adds a second phone, which the users switch to now and then. */
   isPair?: boolean;
-  /** The first one in has an account from the start. */
+  /** The first user has an account from the start. */
   isSignedUp?: boolean;
-  /** Names the requests that reach the server. The others, most of them after a login, get an empty answer at once. */
+  /** Matches the requests that reach the server. The others, most of them after a login, get an empty reply at once. */
   asks?: RegExp;
 }
 
 /**
- * One phone and many people, who come and go in an order that the seed draws. Only the test moves its clock, so a seed
- * goes the same way each time. `newPerson` makes the record in which a test notes what somebody does.
+ * Simulates a phone with many users, who log in and out in a random order. Only the test advances the clock, so the
+ * same seed gives the same run. `newPerson` creates the record in which a test notes a user's actions.
  */
 export class DrawnPhone<Person> {
   random = new Random(0);
   line: keyof typeof lines = 'good';
-  /** By code and kid. The server's code tells who somebody is, and a guest without one is nobody yet. */
+  /** By user code and kid. The server assigns the code; a guest without one has no entry yet. */
   people = new Map<string, Person>();
   userIn: Person;
 
   private nobody: Person;
-  /** What the phone has stored that is put aside, and its guest without a code. */
+  /** The other phone's storage, and the record of its guest without a code. */
   private other: {items: Record<string, string>; nobody: Person};
   private readonly options = {port: 0, data: fs.mkdtempSync(path.join(os.tmpdir(), 'people-'))};
   private server!: Awaited<ReturnType<typeof startServer>>;
-  /** What the server is working on. */
+  /** Requests that the server is processing. */
   private readonly asked = new Set<Promise<unknown>>();
   private readonly realFetch = window.fetch;
-  /** Of this run of the app, on the phone's events. */
+  /** The listeners of this run of the app for the phone's events. */
   private readonly listeners = new Set<EventListener>();
 
   constructor(
@@ -89,7 +89,7 @@ export class DrawnPhone<Person> {
       this.server = await startServer(this.options);
       jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask']});
       await this.start();
-      // Libraries hold nothing of the app's and take long to load: all processes share them.
+      // Libraries hold no state of the app and take long to load, so all runs of the app share them.
       for (const name of Object.keys(require.cache).filter(file => file.includes('node_modules'))) {
         const library = jest.requireActual(name);
         jest.doMock(name, () => library);
@@ -103,12 +103,12 @@ export class DrawnPhone<Person> {
 
   // ───── Clock and network ─────
 
-  /** Until only the clock can move anything. */
+  /** Waits until only timers are pending. */
   private async settle() {
     do await new Promise(resolve => setImmediate(resolve));
     while (this.asked.size > 0);
   }
-  /** Moves the clock until `work` has ended. */
+  /** Advances the clock until `work` has ended. */
   async finish<T>(work: Promise<T>) {
     const end = Promise.allSettled([work]);
     for (await this.settle(); !(await Promise.race([end, false])); await this.settle()) jest.advanceTimersToNextTimer();
@@ -116,7 +116,7 @@ export class DrawnPhone<Person> {
   }
   wait = (ms: number) => this.finish(pause(ms));
 
-  /** One after the other: the server hears them in the order in which they were sent. */
+  /** Sends requests one after the other, so that the server receives them in order. */
   private ask(address: string, init?: RequestInit) {
     const answer = async (before: Promise<unknown>) => {
       await before;
@@ -146,7 +146,7 @@ export class DrawnPhone<Person> {
     return reply;
   };
 
-  // ───── Who they are ─────
+  // ───── Users ─────
 
   private readonly look = () => {
     const {user_code, subid, is_registered_user} = store.getState().user;
@@ -164,28 +164,30 @@ export class DrawnPhone<Person> {
   }
   private accountIn = () => this.accounts().find(({user_code}) => user_code === store.getState().user.user_code);
   private phones = () => sortBy(this.accounts(), ['phone']).flatMap(({phone}) => phone ?? []);
-  /** What the server has of whoever is in. */
+  /** The server's record of the current kid. */
   kidIn = (): Kid => this.accountIn()!.kids.find(({subid}) => subid === store.getState().user.subid)!;
 
-  // ───── How they come and go ─────
+  // ───── Logins and sign-outs ─────
 
   private async signIn(phone: string) {
     const {data} = await post<LoginData>('/geetest_onelogin', {token: `phone-${phone}`});
     if (data) await UserData.loginUser(data);
   }
 
-  /** A new number makes an account of the guest who asks. A guest who gets no answer tries the same one again. */
+  /**
+   * A new phone number turns the current guest into an account. A guest who got no reply tries the same number again.
+   */
   private async signUp() {
-    // Nobody else is coming or leaving.
+    // By then, no other login or sign-out is running.
     await this.wait(60_000);
     if (!store.getState().user.user_token) await this.finish(PermissionService.getInstance().registerAsGuest());
     const phone = (!isSignedIn() && this.accountIn()?.phone) || String(this.accounts().length);
     const answered = Promise.allSettled([store.getState().user.user_token && this.signIn(phone)]);
-    // A guest's answer may find somebody else in.
+    // A guest's login isn't awaited, so another user may log in before its reply.
     if (isSignedIn()) await this.finish(answered);
   }
 
-  /** Posts to the backend as the user who is in, bypassing the phone's simulated network. */
+  /** Posts to the backend as the current user, bypassing the phone's simulated network. */
   async post<Reply>(address: string, body: object): Promise<Reply> {
     const headers = {'content-type': 'application/json', usertoken: store.getState().user.user_token ?? ''};
     const reply = await this.ask(address, {method: 'POST', headers, body: JSON.stringify(body)});
@@ -194,7 +196,7 @@ export class DrawnPhone<Person> {
   async query<Data>(query: string, variables?: object) {
     return (await this.post<{data: Data | null}>('/api/cn/graphql/v1', {query, variables})).data;
   }
-  /** As the page with the kids shows them; there are always two. */
+  /** The account's kids, as the page with the kids shows them. A second kid is added if there is only one. */
   private async kids(): Promise<KidEntry[]> {
     const form = '{characterList {user_token subid user_info {nickname child_grade level semester_id}}}';
     const list = (await this.query<{characterList: KidEntry[]}>(form))?.characterList ?? [];
@@ -213,35 +215,35 @@ export class DrawnPhone<Person> {
     this.switchKid,
     () => UserData.logout(),
     () => PermissionService.getInstance().registerAsGuest(),
-    // From now on the server refuses their token.
+    // The server refuses the user's token from now on.
     async () => isSignedIn() && this.query('mutation {deleteToken {status}}'),
   ];
 
-  // ───── A phone's life ─────
+  // ───── Phone and runs of the app ─────
 
-  /** The next write stores what a full phone has refused. */
+  /** Frees space. The write then also stores the values that the full phone has refused. */
   private makeRoom() {
     device.set({freeBytes: 1e9});
     storage.set('any', '');
   }
-  /** The phone sleeps over midnight: its clock goes on, and timers do not. */
+  /** The phone sleeps for ten hours: its clock advances, but timers don't run. */
   private sleep() {
     device.set({appState: 'background'});
     jest.setSystemTime(Date.now() + 10 * 3_600_000);
     device.set({appState: 'active'});
   }
-  /** Whatever is pending dies with the run of the app. */
+  /** Ends the run of the app, and drops everything that is pending. */
   private async endRun() {
     this.makeRoom();
-    // What has changed in the last frame would be lost.
+    // Otherwise changes of the last frame would be lost.
     await this.wait(20);
     const now = Date.now();
-    // The window stays, and would keep each run in memory by its listeners and clients.
+    // The window persists between runs. Its listeners and clients would keep each run in memory.
     for (const listener of this.listeners) window.removeEventListener('device', listener);
     this.listeners.clear();
     Reflect.deleteProperty(window, Symbol.for('apollo.devtools'));
     jest.clearAllTimers();
-    // It was set back.
+    // `clearAllTimers` has reset the clock.
     jest.setSystemTime(now);
   }
 
@@ -258,7 +260,7 @@ export class DrawnPhone<Person> {
     jest.spyOn(GLOBAL.navigator, 'isReady').mockReturnValue(true);
     jest.spyOn(GLOBAL.navigator, 'resetRoot').mockImplementation();
     CocosPackageManager.getInstance().virtualGameKeyMap[SECTION] = GameKey.lessonSection;
-    // With a course tree in the store, a login that loses the network fails half-way.
+    // With a course tree in the store, a login without network fails half-way.
     const miniCourseTree = {root: {children: [{level_id: LEVEL}]}, levels: {}, courses: {}, lessons: {}};
     store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree}});
 
@@ -271,7 +273,7 @@ export class DrawnPhone<Person> {
     await this.finish(PermissionService.getInstance().loginGuest());
   }
 
-  /** Puts this phone aside and takes up the other one, whose app starts. */
+  /** Switches to the other phone, and starts its app. */
   async swap() {
     await this.endRun();
     const {items, nobody} = this.other;
@@ -282,9 +284,9 @@ export class DrawnPhone<Person> {
     await this.start();
   }
 
-  /** Makes it a new phone, with a server that knows nobody, and lets people do things in turn. */
+  /** Resets phone and server, then lets random users log in, act and sign out. */
   async live(seed: number, act: (time: number) => unknown) {
-    // The former run would add its user to the new people.
+    // Otherwise the previous run would add its user to `people`.
     await this.endRun();
     await this.ask('/admin/reset', {method: 'POST'});
     localStorage.clear();
@@ -308,11 +310,11 @@ export class DrawnPhone<Person> {
     }
     this.line = 'good';
     this.makeRoom();
-    // A silent request ends after a minute, and what it held up is sent after that.
+    // A request without a reply times out after a minute, and the requests that wait for it are sent after that.
     await this.wait(130_000);
   }
 
-  /** Lets everybody in once more, the guest last. Gives those who could not come. */
+  /** Logs in each user once more, the guest last, and calls `check`. Returns the users who could not log in. */
   async visitAll(check: () => Promise<void>) {
     const left = new Set(this.people.values());
     const checkIn = async () => {

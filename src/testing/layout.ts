@@ -1,8 +1,8 @@
 type Place = readonly [left: number, top: number, width: number, height: number];
 
 /**
- * Gives each view a place, which jsdom doesn't work out: by its whole text, and `rest` for all others. Call the function
- * that it returns when texts have changed: it sends "layout" events again.
+ * Sets the position and size of each view, which jsdom doesn't calculate: `places` by the view's whole text, `rest` for
+ * all others. Returns a function that sends the "layout" events again; call it after texts have changed.
  */
 export function layOut(rest: Place, places: Record<string, Place> = {}) {
   (['offsetLeft', 'offsetTop', 'offsetWidth', 'offsetHeight'] as const).forEach((name, i) =>

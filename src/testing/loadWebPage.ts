@@ -2,7 +2,7 @@ import {act, fireEvent} from '@testing-library/react';
 
 type Message = {__type__?: string; type?: string; [field: string]: unknown};
 
-/** jsdom loads no frames: this does what a page does in place of the one that the last web view shows. */
+/** jsdom loads no frames, so this simulates the page in the last web view. */
 export function loadWebPage(address: string) {
   const frame = [...document.querySelectorAll('iframe')].at(-1)!;
   const scripts: string[] = [];

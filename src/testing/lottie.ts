@@ -1,7 +1,7 @@
 import type {AnimationObject} from 'lottie-react-native';
 import {lottie, type Rig} from '../../content/motion/lottie';
 
-/** The text of an animation file that lasts a second. A test tells files apart by their `width`. */
+/** The content of an animation file that lasts a second. Tests distinguish files by their `width`. */
 export function animationFile(width: number, picture?: string) {
   const layers: Rig['layers'] = picture ? [{bone: 'all', picture: {file: picture, x: 0, y: 0, w: 1, h: 1}}] : [];
   const animation: AnimationObject = lottie({w: width, h: 10, frames: 30, bones: {all: {at: [0, 0]}}, layers});

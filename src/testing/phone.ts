@@ -7,7 +7,7 @@ import {applyBuildLanguage} from '#/managers/env/buildLanguage';
 
 let chineseGrades: typeof GRADE_MAP | undefined;
 
-/** Switches to the Chinese or the English build. Comes before `connectBackend`, whose API depends on it. */
+/** Switches to the Chinese or the English build. Call it before `connectBackend`, whose API depends on the language. */
 export function setLanguage(build: 'zh' | 'en') {
   // The English build overwrites this table.
   chineseGrades ??= [...GRADE_MAP];

@@ -62,14 +62,14 @@ export const smallPractice: PracticeTree = {
   extra_info: {1062: {version_list: [3], version: 3}},
 };
 
-/** Installs the content, and starts the practice model on what the current user has stored. */
+/** Installs the content, and starts the practice model with the current user's stored data. */
 export async function startPractice(tree = smallPractice) {
   DataDB.setItemObj(STORE_TREECONFIG_PREFIX + ResType.fun_practice_press_tree, tree);
   await KnowledgeManager.getInstance().init();
 }
 
 let time = 0;
-/** The result of a play, each a second after the last one. */
+/** The log of a finished problem set, each a second later than the last one. */
 export const finish = (node_id: number, result: Partial<ProblemSetLog> = {}): ProblemSetLog => ({
   node_id,
   type: ProblemSetLogType.FINISH,
@@ -87,7 +87,10 @@ export async function loadPractice() {
   await KnowledgeManager.getInstance().init();
 }
 
-/** Finishes the first problem sets of a section, one for each number of stars, with 5 right answers of 8 and one a star. */
+/**
+ * Finishes the first problem sets of a section, one for each entry of `stars`. Of 8 answers, 5 are right, and one more
+ * for each star.
+ */
 export function playSets(sectionId: number, stars: number[], start = Date.now()) {
   const practice = KnowledgeManager.getInstance();
   const sets = practice.getSectionInfo(sectionId)?.children.slice(0, stars.length) ?? [];

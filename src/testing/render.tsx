@@ -24,7 +24,7 @@ const Providers = ({children}: {children: ReactNode}) => (
   </SafeAreaProvider>
 );
 
-/** In `renderScreens` these routes show nothing, so that what their pages do stays out of the way. */
+/** Replaces these pages by blank ones in `renderScreens`, so that their effects don't disturb the test. */
 export function blankPages(...names: RouteName[]) {
   for (const name of names) pages[name] = Blank;
 }

@@ -16,7 +16,7 @@ test.each([
     </View>,
     'text node: 0',
   ],
-])('%s is noticed, also while a test silences the console', (_, view, warning) => {
+])('%s is reported, even if a test silences the console', (_, view, warning) => {
   const error = jest.spyOn(console, 'error').mockImplementation();
   render(view);
   error.mockRestore();

@@ -1,7 +1,7 @@
 // Runs before every unit test file, also in the node environment: it must load nothing of the app.
 import {takeReactFaults, watchConsole} from './reactFaults';
 
-// A factory, so that only the files that use the library pay for loading it.
+// A factory, so that only the test files that use the library load it.
 jest.mock('@testing-library/dom', () => {
   const library = jest.requireActual<typeof import('@testing-library/dom')>('@testing-library/dom');
   // The limit of every `waitFor` and `findBy`. Modules load at their first use, which is slow on a busy machine.
@@ -17,7 +17,7 @@ function failOnReactFaults() {
 watchConsole();
 afterEach(failOnReactFaults);
 afterAll(async () => {
-  // A reply after the teardown would load modules in a dead environment, or use up the next file's `admin('next')`.
+  // A reply after the teardown would load modules in a closed environment, or use up the next file's `admin('next')`.
   if (typeof finishIo === 'function') await finishIo();
   failOnReactFaults();
 });

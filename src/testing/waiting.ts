@@ -2,7 +2,7 @@ import {act} from '@testing-library/react';
 
 /** Waits until no request or file operation is under way, and renders their results. Works with fake timers too. */
 export async function settle() {
-  // What is rendered may start the next request.
+  // Rendering may start the next request.
   let hasWaited = true;
   while (hasWaited) hasWaited = await act(finishIo);
 }
@@ -10,7 +10,9 @@ export async function settle() {
 /** Advances the fake clock. */
 export const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-/** Advances the fake clock until `isDone`, `limit` ms at most. The clock stands while the backend or a file is awaited. */
+/**
+ * Advances the fake clock until `isDone`, `limit` ms at most. The clock stops while requests and file operations run.
+ */
 export async function passUntil(isDone: () => unknown, limit = 10_000) {
   const step = 50;
   await settle();

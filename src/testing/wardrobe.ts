@@ -6,7 +6,7 @@ import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {store} from '#/state/DataStore';
 import type {DrawnPhone} from './drawnPhone';
 
-/** It comes with the app, whose files a `DrawnPhone` has not got. */
+/** Fetches the catalogue. It ships with the app's files, which a `DrawnPhone` doesn't have. */
 export function fetchCatalogue() {
   const catalogue = ResourceInfoListManager.getInstance();
   const isComplete = Object.values(ResourceInfoListKeyType).every(kind => catalogue.getResourceInfoList(kind));
@@ -21,7 +21,7 @@ export const openWardrobe = () =>
     RewardSystemManager.getInstance().syncRemoteCurCoins(),
   ]);
 
-/** Opens it once the catalogue is there. */
+/** Fetches the catalogue, then opens the wardrobe. */
 export async function visitWardrobe(phone: Pick<DrawnPhone<unknown>, 'wait' | 'finish'>) {
   fetchCatalogue();
   await phone.wait(10_000);
@@ -29,7 +29,7 @@ export async function visitWardrobe(phone: Pick<DrawnPhone<unknown>, 'wait' | 'f
   await phone.finish(openWardrobe());
 }
 
-/** What the wardrobe shows as the kid's own, by id. */
+/** The ids of the items that the wardrobe shows as owned. */
 export async function ownedThings() {
   const outfits = await DressUpManager.getInstance().getDressList();
   const pieces = await FurnitureManager.getInstance().getFurnitureList();
@@ -37,7 +37,7 @@ export async function ownedThings() {
   return things.filter(({state}) => state !== DecorationItemState.NotExchanged).map(({id}) => id);
 }
 
-/** What the first kid of an account has got for the registration. */
+/** The reward for the registration, which only the account's first kid gets. */
 export function welcomeGift() {
   const {is_registered_user, subid} = store.getState().user;
   return is_registered_user && subid === 1 ? {coins: 150, things: [1012]} : {coins: 0, things: []};

@@ -2,7 +2,7 @@ import {ApolloClient, gql, HttpLink, InMemoryCache} from '@apollo/client';
 import {ApolloErrorUtils} from './ApolloErrorUtils';
 import {ServerError} from './ServerError';
 
-/** What a client throws when the server answers so; without an answer the server cannot be reached. */
+/** Returns the error that a client throws for this answer. Without an answer, the connection fails. */
 const failureOf = (answer?: object, status = 200) => {
   const fetch = async () => {
     if (!answer) throw new TypeError('no connection');

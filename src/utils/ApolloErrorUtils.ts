@@ -2,9 +2,9 @@ import {CombinedGraphQLErrors, LinkError} from '@apollo/client/errors';
 import {ErrorCodes} from '#/common/ErrorCodes';
 import {Strings} from '#/resource/Strings';
 
-/** What a failed request to the server means, whatever was thrown. */
+/** Message and code of a failed server request, for any thrown value. */
 export class ApolloErrorUtils {
-  /** For the person who uses the app. */
+  /** The text to show to the user. */
   static getErrorMessage(failure: unknown) {
     if (CombinedGraphQLErrors.is(failure)) {
       return ErrorCodes[ApolloErrorUtils.getErrorCode(failure)] ?? failure.errors[0]?.message ?? failure.message;

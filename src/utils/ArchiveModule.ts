@@ -1,6 +1,6 @@
 import {Archive} from '../../modules/Archive';
 
-/** Stands for the module in a host without it: names the fault at each use, and has no operation. */
+/** Used in a host without the native module: each access logs a warning and returns undefined. */
 const missing: Partial<NonNullable<typeof Archive>> = new Proxy(
   {},
   {

@@ -2,7 +2,7 @@ import {AsyncTaskQueue} from './AsyncTaskQueue';
 
 const settle = () => new Promise(resolve => setTimeout(resolve));
 
-/** Tasks that say when they start, and end when they are told to. */
+/** A queue whose tasks record their start and run until the test calls `end`. */
 function stage() {
   const queue = new AsyncTaskQueue();
   const started: string[] = [];
@@ -24,7 +24,7 @@ function stage() {
   };
 }
 
-test('tasks of one list follow each other, and lists do not wait for each other', async () => {
+test('tasks of one list run one after the other, and lists do not wait for each other', async () => {
   const {add, end, started} = stage();
   for (const name of ['a', 'b', 'c']) add(name);
   add('game', 'cocos');
@@ -35,7 +35,7 @@ test('tasks of one list follow each other, and lists do not wait for each other'
   expect(started).toEqual(['a', 'game', 'b', 'c']);
 });
 
-test('a failed task holds its list up until that is cleared; what a clearing drops never runs', async () => {
+test('a failed task blocks its list until the list is cleared, and cleared tasks never run', async () => {
   jest.spyOn(console, 'warn').mockReturnValue();
   const {add, end, started, queue} = stage();
   add('fails');

@@ -2,11 +2,11 @@ import {once} from 'es-toolkit';
 
 type Task = () => Promise<unknown>;
 
-/** Named lists of tasks; in each, one starts when the one before it has ended. */
+/** Named lists of tasks. The tasks of a list run one after the other. */
 export class AsyncTaskQueue {
   static readonly getInstance = once(() => new AsyncTaskQueue());
 
-  /** The first of a list is the one that runs. */
+  /** The first task of a list is the running one. */
   private readonly tasksMap = new Map<string, Task[]>();
 
   add(task: Task, list = 'default') {
@@ -15,7 +15,7 @@ export class AsyncTaskQueue {
     if (tasks.push(task) === 1) void this.executeNextTask(list);
   }
 
-  /** A task that fails keeps its place: nothing follows it until the list is cleared. */
+  /** A failed task stays first in its list and blocks it until the list is cleared. */
   async executeNextTask(list: string) {
     const tasks = this.tasksMap.get(list) ?? [];
     try {
@@ -24,12 +24,12 @@ export class AsyncTaskQueue {
         tasks.shift();
       }
     } catch (error) {
-      // Who has cleared the list before failing has dealt with it.
+      // No warning if the task cleared the list before it failed.
       if (tasks.length > 0) console.warn(`The tasks of "${list}" stand still : `, error);
     }
   }
 
-  /** What runs goes on, but belongs to no list any more; what waits never runs. */
+  /** The running task continues, but later tasks do not wait for it. Waiting tasks are dropped. */
   clearAllTasks(list = 'default') {
     this.tasksMap.get(list)?.splice(0);
     this.tasksMap.set(list, []);

@@ -1,6 +1,6 @@
 import {CellularNetworkPermissionModule} from '../../modules/CellularNetworkPermissionModule';
 
 export const CellularNetworkPermission = {
-  /** iOS: 1 when the person has switched cellular data off for this app. */
+  /** iOS: 1 when the user has switched cellular data off for this app. */
   checkPermission: () => CellularNetworkPermissionModule?.checkPermission?.(),
 };

@@ -8,7 +8,7 @@ beforeEach(() => {
 });
 afterEach(() => device.set({platform: 'android'}));
 
-test.each(['android', 'ios', 'harmony'] as const)('on %s only what the server has signed passes', async platform => {
+test.each(['android', 'ios', 'harmony'] as const)('on %s only text signed by the server passes', async platform => {
   device.set({platform});
   const signature = generateSignatureJS('tasks', keys.server);
   expect(await verify('tasks', signature)).toBe(true);
@@ -17,7 +17,7 @@ test.each(['android', 'ios', 'harmony'] as const)('on %s only what the server ha
   expect(verifySignatureJS('tasks', signature, 'no key')).toBe(false);
 });
 
-test('random numbers cover the whole width of an element; other arrays are refused', () => {
+test('random numbers use the full range of the array type, and other arrays are refused', () => {
   const numbers = new Uint32Array(64);
   expect(getRandomValues(numbers)).toBe(numbers);
   expect(Math.max(...numbers)).toBeGreaterThan(0xffff);

@@ -1,4 +1,4 @@
-// The app's side of the server's key pair: secrets that only the server can read, and data that only it can have signed.
+// The app's side of the server's key pair: encrypts secrets for the server and verifies the server's signatures.
 import {platform} from '../../common/platform';
 import * as rsa from '../../common/rsa';
 import {settings} from '../../common/settings';

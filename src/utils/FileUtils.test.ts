@@ -17,7 +17,7 @@ const {fs} = blob;
 const folder = getWritablePath('pack');
 afterEach(() => jest.restoreAllMocks());
 
-test('a folder is made once for all who ask, and the first to ask goes on last', async () => {
+test('concurrent calls create a folder once, and the first caller continues last', async () => {
   const made = jest.spyOn(fs, 'mkdir');
   const order: string[] = [];
   const ask = (name: string) => checkDir(folder).then(done => void order.push(`${name} ${done}`));
@@ -28,7 +28,7 @@ test('a folder is made once for all who ask, and the first to ask goes on last',
   expect(made).toHaveBeenCalledTimes(1);
 });
 
-test('a folder that cannot be made fails for all who ask, and can be asked for again', async () => {
+test('a folder that cannot be created fails for all concurrent calls, and the next call tries again', async () => {
   const path = getWritablePath('full/disk');
   jest.spyOn(fs, 'mkdir').mockRejectedValueOnce(new Error('ENOSPC'));
   const answers = await Promise.allSettled([checkDir(path), checkDir(path)]);
@@ -36,7 +36,7 @@ test('a folder that cannot be made fails for all who ask, and can be asked for a
   await expect(checkDir(path)).resolves.toBe(true);
 });
 
-test('a copied folder holds all that the source still holds', async () => {
+test('a copied folder has all files, and the source keeps them', async () => {
   const files = ['a.json', 'deep/er/b.json'];
   for (const name of files) await fs.writeFile(`${folder}/${name}`, name, 'utf8');
   const target = getWritablePath('copy');
@@ -59,7 +59,7 @@ test.each([
   expect(show).toHaveBeenCalledTimes(warnings);
 });
 
-test('where shipped files lie depends on who reads them', () => {
+test('the path of a shipped file depends on whether code, an image view or a web view reads it', () => {
   const places = (platform: 'android' | 'ios' | 'harmony') => {
     device.set({platform});
     return [getAssetsPath, getAssetsImagePath, getLocalWebAssetsPath].map(place => place('local_assets/a.png'));
@@ -74,7 +74,7 @@ test('where shipped files lie depends on who reads them', () => {
   ]);
 });
 
-test('names of files', () => {
+test('file names and extensions', () => {
   expect(['/a/b.tar.GZ', 'a/', 'a.b'].map(getFileName)).toEqual(['b.tar.GZ', '', '']);
   expect(['/a/b.tar.GZ', '.env', 'a'].map(getFileExtension)).toEqual(['GZ', 'env', '']);
 });

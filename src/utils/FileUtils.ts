@@ -13,7 +13,7 @@ const {fs} = blob;
 
 export {getWritablePath};
 
-/** A file shipped with the app, as one reads it. */
+/** Path of a file shipped with the app, for file operations. */
 export const getAssetsPath = (name: string) =>
   platform.name === 'ios' ? `${fs.dirs.MainBundleDir}/${name}` : fs.asset(name);
 
@@ -26,24 +26,24 @@ export async function assetExists(path: string) {
 
 const ANDROID_ASSETS = 'file:///android_asset/';
 
-/** The same file, as an image view takes it. */
+/** The same file, as the source of an image view. */
 export const getAssetsImagePath = (name: string) =>
   platform.name === 'android'
     ? getAssetsPath(name).replace(/^bundle-assets:\/\//, ANDROID_ASSETS)
     : getAssetsPath(name);
 
-/** The same file, as a web view takes it. */
+/** The same file, as an address in a web view. */
 export const getLocalWebAssetsPath = (name: string) => (platform.name === 'ios' ? name : ANDROID_ASSETS + name);
 
 export const getLogFilePath = () => getWritablePath(LOG_PATH);
 
 export const LATEST_RES_FOLDER_ABSOLUTE_PATH = getWritablePath(LATEST_RES_FOLDER_NAME);
-/** The newest problem sets: single files are taken out of it when a game asks for them. */
+/** The archive of the newest problem sets. Single files are extracted from it when a game requests them. */
 export const LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH = `${LATEST_RES_FOLDER_ABSOLUTE_PATH}/ProblemSetPack.7z`;
 
-/** The text after the last "/"; nothing without one. */
+/** The text after the last "/"; empty without one. */
 export const getFileName = (path: string) => (path.includes('/') ? path.slice(path.lastIndexOf('/') + 1) : '');
-/** The text after the last ".", as it is written; nothing without one. */
+/** The text after the last ".", in its original case; empty without one. */
 export const getFileExtension = (path: string) => (path.includes('.') ? path.slice(path.lastIndexOf('.') + 1) : '');
 
 // ───── Folders ─────
@@ -54,7 +54,7 @@ async function ensureFolder(path: string): Promise<true> {
   try {
     if (await fs.exists(path)) return true;
     await fs.mkdir(path).catch(async error => {
-      // A folder inside it, made at the same time, can have brought it along.
+      // A concurrent call for a subfolder may have created it.
       if (!(await fs.exists(path))) throw error;
     });
     return true;
@@ -66,13 +66,13 @@ async function ensureFolder(path: string): Promise<true> {
   }
 }
 
-/** Makes the folder when it is missing, once for all who ask meanwhile. */
+/** Creates the folder if it is missing. Concurrent calls share one attempt. */
 export function checkDir(path: string) {
   const known = checks.get(path);
   if (known) return known;
   const check = ensureFolder(path);
   checks.set(path, check);
-  // A step later than the others: whoever asked first goes on last.
+  // The extra `then` makes the first caller continue after the others.
   return check.then(done => done);
 }
 
@@ -81,7 +81,7 @@ const copyFile = (from: string, to: string) =>
     throw new Error(`${from} cannot be copied: ${cause.message}`, {cause});
   });
 
-/** Copies all that the folder holds. After a failure the target keeps what is there by then. */
+/** Copies the folder's contents. After a failure the target keeps what has been copied. */
 export async function cpDir(source: string, target: string): Promise<true> {
   await checkDir(target);
   const entries = await fs.lstat(source);
@@ -91,10 +91,10 @@ export async function cpDir(source: string, target: string): Promise<true> {
   );
   return true;
 }
-/** In spite of its name it leaves the source where it is. */
+/** In spite of its name, it keeps the source. */
 export {cpDir as mvDir};
 
-/** Deletes a file, or a folder with all that it holds. */
+/** Deletes a file, or a folder with its contents. */
 export async function unlink(path: string) {
   try {
     await fs.unlink(path);
@@ -116,7 +116,7 @@ const freeBytes = ({free = 0, internal_free = '0', external_free = '-1'}: Usage)
 
 const showLowSpaceToast = () => toast(Strings.toast_storage_full, 2000);
 
-/** Warns the person when files will soon find no room. */
+/** Calls `warn` when little space is left. */
 export async function checkFreeSpaceLessThan500Mb(warn = showLowSpaceToast) {
   const usage = await fs.df().catch(() => undefined);
   if (!usage) return;

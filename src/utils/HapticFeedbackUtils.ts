@@ -5,16 +5,16 @@ import {store} from '#/state/DataStore';
 
 export {HapticFeedbackTypes};
 
-/** No plain vibration in place of a fine one, and none at all where the system's setting forbids it. */
+/** No plain vibration where haptics are missing, and none at all if the system settings forbid it. */
 const GENTLE: HapticOptions = {enableVibrateFallback: false, ignoreAndroidSystemSettings: false};
 
 const vibrateEventsMap: Record<string, HapticFeedbackTypes> = {};
 
-/** Vibration, for people who have it switched on. */
+/** Vibrates only if the user has vibration switched on. */
 export const HapticFeedbackUtils = {
   trigger(kind: HapticFeedbackTypes, options = GENTLE) {
     if (!store.getState().devices.isVibrate) return;
-    // The library has a name of its own for this one.
+    // The library uses another name for this type.
     haptics.trigger(kind === 'impactSoft' ? 'soft' : kind, options);
   },
 

@@ -3,8 +3,8 @@ import {escapeRegExp} from 'es-toolkit';
 const asInJson = (words: string) => JSON.stringify(words).slice(1, -1);
 
 /**
- * Puts names and texts into the JSON of an animation: each key of `map` gives way to its value wherever it stands.
- * A value may hold quotes, and is never searched for keys itself.
+ * Replaces names and texts in the JSON of an animation: each key of `map` by its value, wherever it occurs. Values may
+ * contain quotes, and are not searched for keys.
  */
 export function fillJsonText(text: string, map: Record<string, string>): string {
   const values = new Map(Object.entries(map).map(([key, value]) => [asInJson(key), asInJson(value)]));

@@ -1,7 +1,7 @@
 import {device} from '../../host/libraries/device';
 import {Log, prettyErrorStr} from './LogUtils';
 
-/** The log's own lines of the console; the analytics module prints there too. */
+/** Lines that the logger printed. The analytics module prints to the console too. */
 const printed: unknown[][] = [];
 
 beforeAll(() => {
@@ -13,7 +13,7 @@ beforeAll(() => {
   }
 });
 
-test('each level prints, and the upper three report', async () => {
+test('all levels print, and all but `i` send an analytics event', async () => {
   const self: Record<string, unknown> = {};
   self.self = self;
   const broken = {
@@ -50,7 +50,7 @@ test('each level prints, and the upper three report', async () => {
   ]);
 });
 
-test('one text for whatever was thrown', () => {
+test('any thrown value becomes one text', () => {
   const error = new RangeError('too far');
   expect(prettyErrorStr('Start', error, true)).toBe(
     `App Error(Fatal): Start -> \nRangeError: too far\n${error.stack ?? ''}`,

@@ -5,7 +5,7 @@ import {maskPersonal, maskSecrets} from './maskSecrets';
 
 const ERROR_TAG = 'App Error';
 
-/** A record that contains itself, or whose members fail, must not fail the line. */
+/** A circular object, or one whose members throw, must not make the log call fail. */
 const readable = <T>(read: () => T) => {
   try {
     return read();
@@ -13,9 +13,9 @@ const readable = <T>(read: () => T) => {
     return '[object]';
   }
 };
-/** As a list joins its elements: nothing for a missing value. */
+/** Like `Array.join`: empty for null and undefined. */
 const plainText = (value: unknown) => readable(() => [value].join());
-/** An error has no members that JSON would show. */
+/** Errors are not written as JSON, which would be "{}". */
 const jsonText = (value: unknown) =>
   typeof value === 'object' && !(value instanceof Error) ? readable(() => JSON.stringify(value)) : plainText(value);
 
@@ -45,18 +45,21 @@ const complain = (level: 'warn' | 'error', args: unknown[]) => {
 };
 
 /**
- * The app's one logger, which also writes the phone's log files. It works from the first line on, never fails, and keeps
- * secrets out of every line.
+ * The app's only logger, which also writes the phone's log files. It works from the start of the app, never throws, and
+ * masks secrets in every line.
  */
 export class Log {
   static i(...args: unknown[]) {
     print('log', args);
   }
-  /** Also an analytics event, with records as JSON. */
+  /** Also sends an analytics event, with objects as JSON. */
   static d(...args: unknown[]) {
     report('debug', print('log', args, 'd').map(jsonText).join(','));
   }
-  /** Also a crash report and an analytics event, which show nothing of a record's content: pass its JSON text. */
+  /**
+   * Also sends a crash report and an analytics event. These show objects only as "[object Object]", so pass them as
+   * JSON.
+   */
   static w(...args: unknown[]) {
     complain('warn', args);
   }

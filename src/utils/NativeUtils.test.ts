@@ -7,7 +7,7 @@ import {enforceDesiredDeviceOrientation, getDocumentsFolderCreatedDateTime, star
 const notes = () => device.log.splice(0);
 beforeEach(() => device.set({platform: 'android'}));
 
-test('a developer reaches the files of the phone: on iOS one server is enough', async () => {
+test("developers can reach the phone's files, and on iOS only one server is started", async () => {
   await startWebDav();
   await startWebDav();
   device.set({platform: 'harmony'});
@@ -18,7 +18,7 @@ test('a developer reaches the files of the phone: on iOS one server is enough', 
   expect(notes()).toEqual(['shares its files', 'shares its files', 'shares its files on port 80']);
 });
 
-test('the phone turns to a known side only; the time of installation is in seconds everywhere', async () => {
+test('the phone turns only to known orientations, and the installation time is in seconds on all platforms', async () => {
   const lock = jest.spyOn(device, 'lock');
   expect(await enforceDesiredDeviceOrientation('SIDEWAYS')).toBe(true);
   expect(await enforceDesiredDeviceOrientation('LANDSCAPE')).toBe(true);
@@ -29,7 +29,7 @@ test('the phone turns to a known side only; the time of installation is in secon
   expect([onAndroid, await getDocumentsFolderCreatedDateTime()]).toEqual([1_770_000_000, 1_770_000_000]);
 });
 
-test('the phone vibrates as its platform should, and only for people who want it', () => {
+test('vibration depends on the platform, and the user can switch it off', () => {
   const {LIGHT, SOFT, SELECTION} = HapticFeedbackTypes;
   const shake = () => {
     HapticFeedbackUtils.trigger(SOFT);

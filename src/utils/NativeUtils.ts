@@ -9,7 +9,7 @@ import {getWritablePath} from './FileUtils';
 const sides: readonly string[] = ['PORTRAIT', 'LANDSCAPE', 'LANDSCAPE_LEFT', 'LANDSCAPE_RIGHT'] satisfies ScreenSide[];
 const isSide = (orientation: string): orientation is ScreenSide => sides.includes(orientation);
 
-/** Locks the screen; "LANDSCAPE" takes either side. Any other text changes nothing. */
+/** Locks the screen's orientation; "LANDSCAPE" allows both landscape sides. Other texts have no effect. */
 export async function enforceDesiredDeviceOrientation(orientation: string) {
   if (platform.name === 'ios') return NativeUtilsModule?.enforceDesiredDeviceOrientation?.(orientation);
   if (isSide(orientation)) void ScreenModule?.lockOrientation?.(orientation);
@@ -26,7 +26,7 @@ export async function setWindowCompat(on: boolean) {
   if (platform.name === 'android') await NativeUtilsModule?.setWindowCompat?.(on);
 }
 
-/** Gives the brightness back to the system's own setting. */
+/** Resets the brightness to the system's setting. */
 export function resetBrightness() {
   if (platform.name === 'android') void ScreenModule?.resetBrightness?.();
 }
@@ -38,17 +38,17 @@ export async function getDocumentsFolderCreatedDateTime() {
   return time && platform.name === 'android' ? time / 1000 : time;
 }
 
-/** The id for advertisers, and whether the person lets apps use it. */
+/** The advertising id, and whether the user allows apps to use it. */
 export const advertisingIdentifierUUIDString = async () => NativeUtilsModule?.advertisingIdentifierUUIDString?.();
 
-/** Nothing from a host that cannot tell: it counts as ready. */
+/** Undefined from a host without this function; callers then treat the SDK as ready. */
 export const isTDAnalyticsSDKInitialized = async () => NativeUtilsModule?.isTDAnalyticsSDKInitialized?.();
 
 export const initSensorsDataSDK = async () => NativeUtilsModule?.initSensorsDataSDK?.();
 
 let isSharing = false;
 
-/** For developers: shows the documents folder to their machines. On Android the host chooses the port. */
+/** For developers: serves the documents folder over WebDAV. On Android the host chooses the port. */
 export async function startWebDav(port = 80) {
   if (platform.name === 'android') await WebdavServerModule?.webdav?.(getWritablePath());
   if (platform.name !== 'ios' || isSharing) return;

@@ -1,7 +1,9 @@
 import {Dimensions} from 'react-native';
 import type {ScreenSide} from '../../modules/ScreenModule';
 
-/** Each screen names its side to the navigation container, so nothing is locked or turned here. */
+/**
+ * Each screen passes its orientation to the navigation container, so these functions neither lock nor turn the screen.
+ */
 export const OrientationUtils = {
   lockToPortrait() {},
   lockToLandscape() {},

@@ -5,7 +5,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {LocalStorageHelper} from './LocalStorageHelper';
 import {Log} from './LogUtils';
 
-/** The phone takes the change over at once, so nothing waits for the server. */
+/** Applies the change on the phone at once and never rejects, so callers need not wait for the server. */
 export async function changeUserInfo(change: UserInfoChange) {
   try {
     await ApolloManager.getInstance().setUserInfo(change);
@@ -14,7 +14,7 @@ export async function changeUserInfo(change: UserInfoChange) {
   }
 }
 
-/** Marks the grade as unsent. A family can choose it before the server knows its guest. */
+/** Marks the grade as unsent. A family may choose it before the guest is registered on the server. */
 export function markGradeUnsent() {
   const user = StoreManager.getInstance();
   if (!user.isFinishGuide()) return;
@@ -23,7 +23,7 @@ export function markGradeUnsent() {
   LocalStorageHelper.unsentUserInfo = {is_finish_guide: true, ...grade};
 }
 
-/** Sends the changes that the server has not taken yet. */
+/** Sends the changes that the server has not accepted yet. */
 export async function resendUserInfo() {
   // An account's grade may have changed on another phone since the flag was set.
   if (LocalStorageHelper.isGradeUnsent && !StoreManager.getInstance().getIsRegisteredUser()) markGradeUnsent();

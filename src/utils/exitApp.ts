@@ -3,8 +3,8 @@ import {askPhone} from '../../common/askPhone';
 import {NativeUtilsModule} from '../../modules/NativeUtilsModule';
 
 /**
- * Ends the process, so that the next start begins anew. React Native's own way does nothing on iOS, and from Android 12
- * on only sends the app to the background.
+ * Ends the process, so that the next start is a cold start. React Native's `exitApp` does nothing on iOS, and from
+ * Android 12 on it only moves the app to the background.
  */
 export function exitApp() {
   if (NativeUtilsModule?.exitApp) void askPhone(() => NativeUtilsModule?.exitApp?.());

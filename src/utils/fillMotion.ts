@@ -5,8 +5,8 @@ import {fillJsonText} from './JsonText';
 type Slot = {u?: string; p?: string};
 
 /**
- * An animation of the app with other names and texts in place of its own. The pictures that it names are built in,
- * because iOS finds no picture files for an animation. Keep the result: a new source would start the animation again.
+ * Returns one of the app's animations with names and texts replaced. Its pictures are embedded, because iOS finds no
+ * picture files for an animation. Keep the result: a new source restarts the animation.
  */
 export function fillMotion(name: MotionName, map: Record<string, string> = {}): AnimationObject {
   const motion: AnimationObject & {assets: Slot[]} = JSON.parse(fillJsonText(JSON.stringify(motions[name]), map));

@@ -4,8 +4,8 @@ import {AppState} from 'react-native';
 export const isAway = (state: string | null) => state === 'inactive' || state === 'background';
 
 /**
- * Calls `run` each time `period` ms have passed since `last`. What falls due in the background is made up for at the
- * return. Gives a way to end it.
+ * Calls `run` each time `period` ms have passed since `last`. A call that is due while the app is in the background is
+ * made when it returns. Returns a function that stops the calls.
  */
 export function repeatInForeground(period: number, run: () => void, last = {current: Date.now()}) {
   let appState: string | null = AppState.currentState;
@@ -14,11 +14,11 @@ export function repeatInForeground(period: number, run: () => void, last = {curr
   function arm() {
     clearTimeout(timer);
     const passed = Date.now() - last.current;
-    // Less than 0 when the clock was set back.
+    // Negative if the clock was set back.
     const isDue = passed >= period || passed < 0;
     if (isDue) last.current = Date.now();
     timer = setTimeout(arm, last.current + period - Date.now());
-    // Last, because it may end the repetition.
+    // Last, because it may stop the calls.
     if (isDue) run();
   }
 

@@ -1,6 +1,6 @@
 import {isPlainObject} from 'es-toolkit';
 
-/** A node of the game tree. The tree comes with an update of the content, so its form is checked where it is read. */
+/** A node of the game tree. Content updates can replace the tree, so its structure is checked when it is read. */
 export type GameTreeNode = Record<string, unknown>;
 
 export const childrenOf = (node: unknown): GameTreeNode[] =>

@@ -1,4 +1,4 @@
 import {findNodeHandle, type View} from 'react-native';
 
-/** The number by which the phone knows a view. */
+/** The native tag of a view. */
 export const getViewTag = (view: View) => findNodeHandle(view) ?? 0;

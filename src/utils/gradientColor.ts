@@ -1,4 +1,4 @@
-/** Red, green, blue from 0 to 255, and for "rgba(…)" how opaque it is. */
+/** Red, green and blue from 0 to 255, and the opacity of an "rgba(…)" colour. */
 function channels(color: string) {
   if (!color.startsWith('#')) return (color.match(/[\d.]+/g) ?? []).map(Number);
   const digits = color.slice(1);
@@ -9,8 +9,8 @@ function channels(color: string) {
 const hex = (value: number) => value.toString(16).padStart(2, '0');
 
 /**
- * `count` colours from `start` on, the last one a step before `end`. "#48b4ff" and "#4af" give such texts again,
- * two "rgba(…)" texts give "rgba(…)".
+ * Returns `count` colours from `start` towards `end`, which is not included. Two hex colours give hex colours, two
+ * "rgba(…)" colours give "rgba(…)".
  */
 export function gradientColor(start: string, end: string, count: number) {
   const from = channels(start);

@@ -29,7 +29,7 @@ test('texts, addresses and versions', () => {
   expect(replaceAll('{"p":"images/","u":"images/"}', 'images/', '$&/')).toBe('{"p":"$&/","u":"$&/"}');
 });
 
-test('colours between two', () => {
+test('gradients between two colours', () => {
   expect(gradientColor('#48B4FF', '#7893fe', 10).slice(0, 3)).toEqual(['#48b4ff', '#4cb0fe', '#51adfe']);
   expect(gradientColor('#000', '#fff', 2)).toEqual(['#000000', '#7f7f7f']);
   expect(gradientColor('rgba(1, 169, 255, 0.3)', 'rgba(101, 133, 255, 0.6)', 2)).toEqual([
@@ -39,7 +39,7 @@ test('colours between two', () => {
   expect(gradientColor('#000', '#fff', 0)).toEqual([]);
 });
 
-test('only the newest question counts, and days end at midnight', () => {
+test('only the latest request counts, and days end at midnight', () => {
   const ref = {current: 0};
   const [first, second] = [newest(ref), newest(ref)];
   expect([first(), second()]).toEqual([false, true]);
@@ -47,7 +47,7 @@ test('only the newest question counts, and days end at midnight', () => {
   expect([59_000, 61_000].map(later => isNewLocalDay(evening, evening + later))).toEqual([false, true]);
 });
 
-test("old levels get their present number, and the server hears of one that is not the kid's", () => {
+test("old level ids are converted, and the server is sent each one that isn't the kid's current level", () => {
   const sent = jest.spyOn(ApolloManager.getInstance(), 'setUserInfo').mockReturnValue(new Promise<never>(() => {}));
   const update = createAction('user/update');
   store.dispatch(update({miniCourse: {currentLevelId: 7005}}));
@@ -57,20 +57,20 @@ test("old levels get their present number, and the server hears of one that is n
   expect(sent.mock.calls).toEqual([7003, 7000, 7900].map(level => [{level}, false]));
 });
 
-test('each grade has its level, preschool one for each step', () => {
+test('each grade has a recommended level, and preschool has one for each step', () => {
   expect([defaultLevel(0, 2), defaultLevel(1), defaultLevel(9)]).toEqual([7002, 7002, undefined]);
   GLOBAL.shortLang = 'en';
   expect([defaultLevel(0), defaultLevel(1, 1)]).toEqual([7000, 7001]);
   GLOBAL.shortLang = 'zh';
 });
 
-test('a new name stays for the run', () => {
+test('a generated name stays the same during the run', () => {
   const name = generateUserName(true);
   expect(name).toMatch(/^.+的.+\d{1,3}$/);
   expect(generateUserName(false)).toBe(name);
 });
 
-test('on iOS, nobody asks where the app came from before the person has answered, and then once', () => {
+test('on iOS, the source of the installation is requested once, after the user has answered the tracking prompt', () => {
   device.set({platform: 'ios'});
   const init = jest.spyOn(OpenInstallModule!, 'init' as never);
   initOpenInstall('homePage');

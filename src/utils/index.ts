@@ -12,14 +12,14 @@ export const createAction =
   <Type extends string>(type: Type) =>
   <Payload>(payload: Payload) => ({type, payload});
 
-/** "应用宝" is "\u5e94\u7528\u5b9d": headers carry English letters only. */
+/** "应用宝" becomes "\u5e94\u7528\u5b9d", because HTTP headers allow only ASCII. */
 export const decToHex = (text: string) =>
   `\\u${text
     .split('')
     .map(unit => unit.charCodeAt(0).toString(16).padStart(4, '0'))
     .join('\\u')}`;
 
-/** "9.4.2" is 90402, to compare versions by; their later parts stay below 100. */
+/** "9.4.2" becomes 90402, for comparing versions. The second and third part must be below 100. */
 export const versionStringToNumber = (version: string) =>
   Number(
     version
@@ -28,7 +28,7 @@ export const versionStringToNumber = (version: string) =>
       .join(''),
   );
 
-/** Not URL-decoded; nothing for an address without a "?". */
+/** Values stay URL-encoded. Undefined for an address without a "?". */
 export function getUrlParams(url: string): Record<string, string> | undefined {
   const query = url.split('?')[1];
   if (query === undefined) return undefined;
@@ -36,18 +36,18 @@ export function getUrlParams(url: string): Record<string, string> | undefined {
   return Object.fromEntries(pairs.map(pair => pair.split('=', 2)));
 }
 
-/** Whether `time` lies on another day than `now`, which may be an earlier one when the clock was set back. */
+/** Whether `time` and `now` are on different days. `now` can be the earlier one if the clock was set back. */
 export const isNewLocalDay = (time: number, now = EnvManager.getInstance().getAppTime()) =>
   timestampToDay(time) !== timestampToDay(now);
 
 /**
- * For a page that asks several times. `const isLatest = newest(ref)` before the request, `if (!isLatest()) return` after
- * it: true only for the newest one.
+ * For a page that sends a request repeatedly: only the latest reply counts. Call `const isLatest = newest(ref)` before
+ * the request, and `if (!isLatest()) return` after it.
  */
 export function newest(ref: {current: number}) {
   const own = ++ref.current;
   return () => ref.current === own;
 }
 
-/** For a text that stands beside its only use. */
+/** For texts that are used in one place only. */
 export const byLang = <T>(zh: T, en: T) => (GLOBAL.shortLang === 'en' ? en : zh);

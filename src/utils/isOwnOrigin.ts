@@ -3,13 +3,13 @@ import {Config} from '#/common/Config';
 
 const DEFAULT_PORTS: Record<string, string> = {http: '80', https: '443'};
 
-/** Whether a web view may be sent there: other schemes run script or read files with the app's rights. */
+/** Whether a web view may open the address. Other schemes run scripts or read files with the app's rights. */
 export const isWebAddress = (address: unknown): address is string =>
   typeof address === 'string' && /^https?:\/\//.test(address);
 
 /**
- * As a page reads it from `location.origin`. Not by `URL`, which on a phone only guesses at the parts; an address with
- * a user name or anything else unusual before its path has none.
+ * The origin, as `location.origin` in a page. Not parsed with `URL`, which is unreliable on phones. Undefined for an
+ * address with a user name or anything else unusual before its path.
  */
 export function originOf(address = '') {
   const [, scheme, host, port] = /^(https?):\/\/([\w.-]+)(?::(\d+))?(?:[/?#]|$)/.exec(address.toLowerCase()) ?? [];

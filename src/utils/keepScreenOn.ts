@@ -1,7 +1,7 @@
 import {ZorNativeModule} from '#/service/ZorNativeModule';
 import {logFailure} from './logFailure';
 
-/** In ms: some phones forget the request after a while. */
+/** In ms. The request is repeated, because some phones drop it after a while. */
 const REPEAT = 15_000;
 
 const request = (on: boolean) => void logFailure('Keeping the screen on', () => ZorNativeModule.setKeepScreenOn(on));

@@ -10,18 +10,21 @@ function currentNumber(levelId: number, mayShowDemo: boolean) {
   return levelId >= LEVEL_ID_BASE ? levelId : levelId + LEVEL_ID_BASE;
 }
 
-/** The level's present number. The server is told of a level that is not the kid's current one. */
+/**
+ * Converts a level id of an older app version. Sends the result to the server if `levelId` isn't the kid's current
+ * level.
+ */
 export function upgradeCurrentLevelIdV6ToV7(levelId: number) {
   const {whiteListStatus, miniCourse} = store.getState().user;
   const level = currentNumber(levelId, Boolean(whiteListStatus?.is_demo_unlock));
-  // The user has not chosen it: sent again later, it could replace a newer level.
+  // Not sent again after a failure: the user has not chosen this level, and it could replace a newer one.
   if (levelId !== miniCourse?.currentLevelId) {
     void logFailure('Sending the level', () => ApolloManager.getInstance().setUserInfo({level}, false));
   }
   return level;
 }
 
-/** What is recommended for a place in the grade picker; preschool has one level for each of its steps. */
+/** The recommended level for a position in the grade picker. Preschool has one level for each of its steps. */
 export function defaultLevel(gradeIndex: number, kindergartenIndex = 0) {
   const grade = (GLOBAL.shortLang === 'en' ? GRADE_MAP_EN : GRADE_MAP)[gradeIndex];
   const level = grade === undefined ? undefined : LocalStorageHelper.childLevelRecommend[grade];

@@ -1,6 +1,6 @@
 import {Log} from './LogUtils';
 
-/** Runs a step that the caller can do without. A failure is logged and gives undefined. */
+/** Runs an optional step. If it fails, logs the error and returns undefined. */
 export async function logFailure<Result>(name: string, step: () => Result) {
   try {
     return await step();

@@ -8,7 +8,9 @@ const {fs} = blob;
 
 const isAnimation = (value: unknown): value is AnimationObject => isPlainObject(value) && Array.isArray(value.layers);
 
-/** Reads the first of these files that can be read. `exists` is no help: on Android it misses compressed assets. */
+/**
+ * Returns the content of the first readable file. `exists` is not used, because on Android it misses compressed assets.
+ */
 export async function readFirst(paths: string[], encoding: 'utf8' | 'base64'): Promise<string | undefined> {
   for (const path of paths) {
     const [, content] = await attemptAsync(() => fs.readFile(path, encoding));
@@ -23,7 +25,7 @@ const NO_PICTURE =
 
 /**
  * Replaces a picture file by a data URI, and a missing one by a transparent pixel: iOS finds no picture files for an
- * animation, and Android's player, which gets no folder for them, would throw while it draws and end the app.
+ * animation, and Android's player, which gets no folder for them, would throw while drawing and crash the app.
  */
 async function embedPicture(asset: Record<string, unknown>, folders: string[]) {
   const name = asset.p;
@@ -34,7 +36,7 @@ async function embedPicture(asset: Record<string, unknown>, folders: string[]) {
   return {...asset, u: '', p: data === undefined ? NO_PICTURE : `data:image/${type};base64,${data}`, e: 1};
 }
 
-/** The same animation with each picture from the first of its folders that has it. */
+/** Embeds the animation's pictures, each from the first of its folders that has it. */
 export async function embedPictures(
   animation: AnimationObject,
   foldersOf: (picture: unknown) => string[],

@@ -37,7 +37,7 @@ test.each<[string, unknown, unknown]>([
   expect(JSON.stringify(value)).toBe(before);
 });
 
-test('text inside text, however deep', () => {
+test('masks secrets in nested JSON, addresses and queries', () => {
   const record = (password: string | number, code: string, tokenText: string) => ({
     error: {code: 1201},
     fields: {phone: '138', code, password},
@@ -56,7 +56,7 @@ test('text inside text, however deep', () => {
   }
 });
 
-test('a record that contains itself, and errors', () => {
+test('circular records and errors', () => {
   const record: Record<string, unknown> = {password: 'p'};
   record.self = [record];
   const masked = maskSecrets(record);
@@ -72,7 +72,7 @@ test('a record that contains itself, and errors', () => {
   expect(shown).toMatchObject({status: 500, password: '***', stack: error.stack?.replace(token, '***')});
 });
 
-test('a log file does not tell who the family is', () => {
+test('a log file contains no personal data of the family', () => {
   const record = (phone: string, email: string, name: string) =>
     [
       JSON.stringify({text: JSON.stringify({phone, email, kids: [{nickname: name, coins: 5}]})}),

@@ -2,13 +2,13 @@ import {isPlainObject} from 'es-toolkit';
 
 const MASK = '***';
 
-/** User codes travel as `openid` too; they have 16 characters. */
+/** `openid` can also be a user code, which is no secret and has 16 characters. */
 const SHORTEST_TOKEN = 24;
 const secrets = String.raw`\w*token|password|validation_code|policy|signature`;
 const secretsInText = String.raw`${secrets}|openid(?=\W+[\w+/=%-]{${SHORTEST_TOKEN}})`;
 
 const secretName = new RegExp(`^(?:${secrets})$`, 'i');
-/** Most lines hold nothing of interest, and this tells it soonest. */
+/** A quick check, because most lines contain no secret. */
 const hint = /token|openid|password|code|policy|signature/i;
 
 /** Members of JSON text. Group 2 holds the backslashes before a quote: JSON inside JSON text has one, three, seven. */
@@ -28,7 +28,7 @@ const maskNames = (names: string) => {
 };
 const maskNamed = maskNames(secretsInText);
 const maskPeople = maskNames(String.raw`phone|email|\w*nickname|user_name`);
-/** A `code` is what a person has typed when it stands beside a phone or an e-mail address, else it tells an error. */
+/** A `code` beside a phone number or an e-mail address was typed by the user; any other is an error code. */
 const maskTypedCode = maskNames('code');
 const contact = /\b(?:phone|email)\\*"?\s*[:=]/i;
 
@@ -41,7 +41,7 @@ const maskEncoded = (mask: Mask) => (text: string) => {
     const masked = mask(decoded);
     return masked === decoded ? text : encodeURIComponent(masked);
   } catch {
-    // A plain percent sign.
+    // The text has a plain percent sign and isn't URL-encoded.
     return text;
   }
 };
@@ -53,7 +53,7 @@ const maskText = (text: string): string => {
     .replace(encoded, maskEncoded(maskText));
 };
 
-/** For text that leaves the phone in a log file, after `maskSecrets`: it must not tell who the family is either. */
+/** For log files, which leave the phone: also masks the family's personal data. Call it after `maskSecrets`. */
 export const maskPersonal: Mask = text => maskPeople(text).replace(encoded, maskEncoded(maskPersonal));
 
 const isSecret = (name: string, value: unknown, record: object) => {
@@ -66,8 +66,8 @@ const isError = (value: object): value is Error =>
   'message' in value && 'stack' in value && typeof value.message === 'string' && typeof value.stack === 'string';
 
 /**
- * For everything that is printed or reported: the same value with tokens, passwords, typed codes and upload
- * signatures as "***". What holds none is given back itself.
+ * For everything that is printed or reported: returns a copy with tokens, passwords, typed codes and upload signatures
+ * as "***", or the value itself if it contains none.
  */
 export function maskSecrets<T>(value: T): T {
   const copies = new Map<object, object>();

@@ -5,16 +5,19 @@ import {GLOBAL} from '#/common/Global';
 
 const flags = {oaid: 'isOAIDReady', idfa: 'isIDFAReady', homePage: 'isHomePageReady', imei: 'isIMEIReady'} as const;
 
-/** How long the service may look for the install parameters, in seconds. */
+/** Time limit for finding the install parameters, in seconds. */
 const PATIENCE = 10;
-/** Android's service takes no request right after `init`; in ms. */
+/** In ms. Android's service ignores requests directly after `init`. */
 const WARM_UP = 100;
 
 let isStarted = false;
 let listener: InstallListener | undefined;
 let wakeUps: {remove(): void} | undefined;
 
-/** The link service registers its callback here when it loads. Importing it would tie these helpers to all its targets. */
+/**
+ * The link service registers its callback here when it loads. Importing that service would also import every screen
+ * that a link can open.
+ */
 export function onOpenInstall(callback: InstallListener) {
   listener = callback;
 }
@@ -33,8 +36,8 @@ function askForSource() {
 }
 
 /**
- * Notes what is ready, and starts the service that tells where an installation came from: once a run, on iOS not
- * before the person has answered whether apps may follow them.
+ * Stores which precondition is met, and starts the service that reports the source of the installation: once per run,
+ * and on iOS only after the user has answered the tracking prompt.
  */
 export function initOpenInstall(kind: keyof typeof flags, options?: {idfa?: string}) {
   GLOBAL[flags[kind]] = true;

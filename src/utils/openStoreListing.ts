@@ -4,7 +4,7 @@ import {settings} from '../../common/settings';
 import {byLang} from '#/utils';
 import {logFailure} from './logFailure';
 
-/** Opens the app's page in its store. Android has no app for the addresses of Apple's store. */
+/** Opens the app's page in its store. Android has no app that opens links to Apple's store. */
 export async function openStoreListing() {
   const {appStore, storeListing} = settings;
   const address = platform.name === 'android' ? appStore : byLang(storeListing.zh, storeListing.en);

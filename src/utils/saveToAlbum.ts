@@ -8,7 +8,7 @@ async function isNewlyAllowed() {
   return requestWritePermission();
 }
 
-/** Newer Android versions need no permission for it, so that is asked for only after a failure. */
+/** Newer Android versions need no permission, so it is requested only after a failure. */
 export async function saveToAlbum(path: string) {
   const save = () => CameraRoll.saveAsset(`file://${path}`, {type: 'photo'});
   try {

@@ -1,6 +1,6 @@
 import type {SectionInfo} from '#/data/types/practice';
 import {Strings} from '#/resource/Strings';
 
-/** How many problem sets a practice section has, and for whom it is. */
+/** Number of problem sets and academic stage of a practice section. */
 export const skillCount = ({children, academicStage = ''}: Pick<SectionInfo, 'children' | 'academicStage'>) =>
   `${Strings.formatString(Strings.skill, children.length, children.length === 1 ? '' : 's')}| ${academicStage}`;

@@ -14,7 +14,7 @@ const {calcAppSize, scaleSize, scaleSize_landscape, scaleSize_portrait, styleUni
 
 type Options = {hd?: boolean; tablet?: boolean; platform?: Platform};
 
-/** A phone or tablet in its upright size, measured as the start of the app does. */
+/** Simulates a phone or tablet with this portrait size, and measures it as the app does at its start. */
 function hold(width: number, height: number, {hd = false, tablet = hd, platform = 'android'}: Options = {}) {
   storage.set('is_hd_mode', String(hd));
   device.set({width, height, tablet, platform, side: hd ? 'landscape' : 'portrait'});
@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('lengths fit each screen', () => {
+test('lengths scale with the screen', () => {
   const measured = (...phone: Parameters<typeof hold>) => {
     hold(...phone);
     const values = {portrait: scaleSize_portrait(1), landscape: scaleSize_landscape(1), rem: styleUnits.rem};
@@ -45,12 +45,12 @@ test('lengths fit each screen', () => {
 });
 
 test.each([
-  // On an upright phone and tablet, and in HD on a phone and a tablet
+  // `picked`: on a phone and a tablet in portrait, then on a phone and a tablet in HD
   {length: {portrait: 20, landscape: 30}, picked: [20, 20, 30, 30]},
   {length: {portrait: 20, tablePortrait: 10}, picked: [20, 10, 20, 10]},
   {length: {portrait: 0, landscape: 30, tableLandscape: 40}, picked: [30, 40, 30, 40]},
   {length: {landscape: 30, tablePortrait: 10}, picked: [30, 10, 30, 30]},
-])('of $length each device takes its own', ({length, picked}) => {
+])('each device picks its own length from $length', ({length, picked}) => {
   const devices = [{}, {tablet: true}, {hd: true, tablet: false}, {hd: true}];
   const taken = devices.map(options => {
     hold(375, 667, options);
@@ -59,7 +59,7 @@ test.each([
   expect(taken).toEqual(picked);
 });
 
-test('each screen is laid out for its own side; a turn renders only what is new to it', async () => {
+test('each screen is laid out for its own orientation, and a turn rerenders only views whose size changes', async () => {
   hold(360, 800);
   const renders: string[] = [];
   const read = (side: ScreenUtils.Side) =>
@@ -87,7 +87,7 @@ test('each screen is laid out for its own side; a turn renders only what is new 
   renders.length = 0;
   factory.mockClear();
 
-  // The phone does not know its new size at once.
+  // Directly after a turn, the phone does not report its new size yet.
   jest.useFakeTimers();
   const host = NativeUtilsModule as Required<NonNullable<typeof NativeUtilsModule>>;
   jest.spyOn(host, 'computeWindowSizeClasses').mockResolvedValueOnce({widthDp: 0, heightDp: 0});
@@ -103,19 +103,20 @@ test('each screen is laid out for its own side; a turn renders only what is new 
   expect(scaleSize_portrait(100)).toBeCloseTo(96);
   expect([renders, factory.mock.calls]).toEqual([['portrait', 'landscape', 'overlay'], []]);
 
-  // Unfolded, the phone has other lengths too. Only a sheet made in "auto" is rebuilt.
+  // Unfolding the phone also changes the scaled lengths. Only a sheet used in "auto" is rebuilt.
   await act(async () => device.set({side: 'portrait', width: 700}));
   expect(upright.current[0].width).toBe(700);
   expect(factory).toHaveBeenCalledTimes(1);
   ScreenUtils.setResolutionMode('default');
 
-  // An iPad may ignore what the screen in front asks for. Then its screens take the window as it is.
+  // An iPad may ignore the orientation that the top screen requests. After a second, the screens use the window as it
+  // is.
   act(() => ScreenUtils.askForSide('landscape'));
   expect([game.current[1], overlay.current[0].width]).toEqual([false, 800]);
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect([game.current, overlay.current[0].width]).toEqual([upright.current, 700]);
 
-  // A phone that turns later than that, such as a busy one, lays each screen out for its own side again.
+  // If a busy phone turns after that second, each screen is laid out for its own orientation again.
   await act(async () => device.set({side: 'landscape'}));
   expect([upright.current[0].width, upright.current[1], game.current[0].width]).toEqual([700, false, 800]);
   jest.useRealTimers();
@@ -129,7 +130,7 @@ test('views share one sheet until size, layout or font changes', () => {
   const {result, rerender} = mount();
   expect(mount().result.current).toBe(result.current);
 
-  // Outside "auto" a mounted view follows at its next render.
+  // Outside "auto", a mounted view gets the new sheet at its next render.
   hold(750, 1334);
   expect(result.current.width).toBe(100);
   rerender();

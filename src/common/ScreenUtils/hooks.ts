@@ -14,10 +14,13 @@ export function setResolutionMode(mode: Resolution) {
 /** The layout never changes during a run. */
 export {isHdMode as useHdMode};
 
-/** The side of the screen that a view belongs to; the stack provides it. */
+/** The orientation of the screen that contains the view, provided by the stack. */
 export const ScreenSide = createContext<Side>(undefined);
 
-/** The size that the view's screen is laid out for. A screen keeps its side while it is covered or the phone turns. */
+/**
+ * The size that the view's screen is laid out for. It keeps its orientation while the screen is covered or the phone
+ * turns.
+ */
 export function useDimensions() {
   const side = useContext(ScreenSide);
   const {width, height} = useSyncExternalStore(watchAppSize, () => sizeOn(side));
@@ -47,15 +50,15 @@ const watchSizeInAutoMode = (listener: () => void) =>
   resolutionMode === Resolution.auto ? watchAppSize(listener) : () => {};
 
 /**
- * The factory's sheet, shared by all its views and cached while scale, layout and font stay the same; so declare the
- * factory at module level. It must not read the window's size. A new scale triggers a render only in the resolution
- * mode "auto".
+ * The factory's style sheet, shared by all views that use it, and cached until scale, layout or font changes. Declare
+ * the factory at module level, because the cache is keyed by it. It must not read the window's size. A new scale
+ * triggers a render only in the resolution mode "auto".
  */
 export function useStyleSheet<T>(factory: StyleFactory<T>): T {
   useSyncExternalStore(watchSizeInAutoMode, sheetKey);
   return getSheet(factory);
 }
 
-/** Scales the lengths of views that stand in either layout; the page's root names the function. */
+/** Scales the lengths of views that are used in both layouts. The root of the page provides the function. */
 export const ScaleSizeContext = createContext<(length: number) => number>(scaleSize_portrait);
 export const useScaleSize = () => useContext(ScaleSizeContext);

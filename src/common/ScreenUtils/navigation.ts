@@ -2,7 +2,10 @@ import {isHdMode} from '../../../common/layout';
 import {platform} from '../../../common/platform';
 import type {Orientation, Presentation} from '#/data/types/navigation';
 
-/** How a screen is really presented: Android knows one transparent kind, and HD shows no full-screen cards. */
+/**
+ * The presentation that a screen really gets: Android has only one transparent kind, and in HD a full-screen modal
+ * becomes a transparent one.
+ */
 export function calcPresentationForNavigator(presentation?: Presentation): Presentation | undefined {
   const isIos = platform.name === 'ios';
   if (presentation === 'fullScreenModal' && isHdMode()) return isIos ? 'containedTransparentModal' : 'transparentModal';
@@ -10,6 +13,6 @@ export function calcPresentationForNavigator(presentation?: Presentation): Prese
   return presentation;
 }
 
-/** The HD layout never stands upright, whatever side a link asks for. */
+/** The HD layout is always in landscape, whatever orientation a link requests. */
 export const calcOrientationForNavigator = (orientation: Orientation): Orientation =>
   isHdMode() && !/^landscape/.test(orientation) ? 'landscape' : orientation;

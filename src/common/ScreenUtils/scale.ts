@@ -2,7 +2,7 @@ import {isTablet} from 'react-native-device-info';
 import {isHdMode} from '../../../common/layout';
 import {getFactors} from './size';
 
-/** One length for each layout and kind of device; 0 counts as missing, and the nearest other one is taken. */
+/** Lengths by layout and type of device. If one is missing or 0, the closest other one is used. */
 export interface LengthByLayout {
   portrait?: number;
   landscape?: number;
@@ -10,11 +10,11 @@ export interface LengthByLayout {
   tableLandscape?: number;
 }
 
-/** Length of the landscape design. */
+/** Scales a length of the landscape design. */
 export const scaleSize_landscape = (length: number) => length * getFactors().landscape;
-/** Length of a landscape design that was drawn at half the size. */
+/** Scales a length of a landscape design that was drawn at half size. */
 export const scaleSize_landscape_2x = (length: number) => 2 * scaleSize_landscape(length);
-/** Length of the portrait design; in HD that design is as high as the screen. */
+/** Scales a length of the portrait design. In HD, that design is as high as the screen. */
 export const scaleSize_portrait = (length: number) => length * getFactors().inset;
 export {scaleSize_portrait as scaleSize_portrait_real};
 
@@ -23,22 +23,22 @@ function pick({portrait, landscape, tablePortrait, tableLandscape}: LengthByLayo
   return (isTablet() && (tablePortrait || portrait || tableLandscape)) || portrait || landscape || 0;
 }
 
-/** Length of the running layout's design. `hdValue` counts in HD only, beside a plain number. */
+/** Scales a length of the current layout's design. `hdValue` replaces a plain number in HD. */
 export function scaleSize(value: number | LengthByLayout, hdValue?: number) {
   const scaleLayout = isHdMode() ? scaleSize_landscape : scaleSize_portrait;
   if (typeof value === 'object') return scaleLayout(pick(value));
   return scaleLayout(isHdMode() ? (hdValue ?? value) : value);
 }
 
-/** Length of the running layout's design; a plain number only. */
+/** Like `scaleSize`, for plain numbers only. */
 export const scale = (length: number) => scaleSize(length);
 /** The same for a transform's scale factor, where the transformed view is laid out in unscaled units. */
 export {scale as scaleSizeForFloat};
 
-/** Smaller on a tablet, whose upright screen is wide for its height. */
+/** Smaller on a tablet, whose portrait screen is wide for its height. */
 export const scaleSize_portrait_novice_question = (length: number) =>
   scaleSize_portrait(length) * (isTablet() ? 0.75 : 1);
 
-/** Cards designed for a phone, which stand a little larger on the landscape design. */
+/** For cards designed for a phone, which are slightly larger in the landscape design. */
 export const scaleOnePointSix = (length: number) =>
   isHdMode() ? 1.6 * scaleSize_landscape(length) : scaleSize_portrait(length);

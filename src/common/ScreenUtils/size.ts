@@ -7,40 +7,43 @@ import {NativeUtilsModule, type WindowSizeClasses} from '../../../modules/Native
 import {DeviceEvent} from '#/data/EventNames';
 
 export type Size = {width: number; height: number};
-/** The side on which a screen asks to be shown; undefined takes the window as it is. */
+/** The orientation that a screen requests; undefined uses the window as it is. */
 export type Side = 'portrait' | 'landscape' | undefined;
 
-/** Points of the designs: the portrait one, and the short side of the landscape one. */
+/** Sizes of the designs, in points: the portrait design, and the short side of the landscape design. */
 const PORTRAIT = {width: 375, height: 667};
 const LANDSCAPE_SHORT = 768;
 const REM = 16;
-/** In ms. A window that has not turned by then keeps its side, as a split one does, and on some iPads every one. */
+/** In ms. A window that has not turned by then won't turn, for example in split screen or on some iPads. */
 const LONGEST_TURN = 1000;
 
 /** True on every tablet, whatever its layout. */
 export let isPad = false;
 export let isPortraitTablet = false;
-/** Tablets too: what counts is how little height there is for the width. */
+/** Can be true for tablets too: it depends only on the ratio of the sides. */
 export let isSmallScreenPhone = false;
 
-/** What utility classes are resolved with. */
+/** The units that utility classes are resolved with. */
 export const styleUnits = {viewportWidth: 0, viewportHeight: 0, designRatio: 1, rem: REM};
 
-/** Points to one design point. `inset` makes the portrait design as high as the screen, in landscape too. */
+/** Points per design point. `inset` makes the portrait design as high as the screen, even in landscape. */
 const factors = {portrait: 0, inset: 0, landscape: 0};
 let isLandscape = false;
-/** In points, like everything here that names no other unit. */
+/** In points, like all lengths here that have no other unit. */
 let appSize: Size = {width: 0, height: 0};
-/** What a screen of each side is laid out for. The window's own side holds `appSize` itself. */
+/**
+ * The size that screens of each orientation are laid out for. For the window's own orientation it is the same object as
+ * `appSize`.
+ */
 let sizes = {portrait: appSize, landscape: appSize};
-/** By the screen in front. */
+/** Requested by the top screen. */
 let askedSide: Side;
 let keepsSide = false;
 let turning: ReturnType<typeof setTimeout> | undefined;
 let sizeClasses: Partial<WindowSizeClasses> = {};
 const listeners = new Set<() => void>();
 
-/** The shorter and the longer one. */
+/** The shorter side first. */
 const sides = ({width, height}: Size) => [Math.min(width, height), Math.max(width, height)] as const;
 
 function measure(given?: Size): Size {
@@ -57,12 +60,12 @@ function measure(given?: Size): Size {
     height: given?.height || sizeClasses.heightDp || screen.height,
   };
   if (!isPortraitAndroid) return size;
-  // Android may report the sides as they were before the turn.
+  // Android may still report the sides from before the turn.
   const [short, long] = sides(size);
   return isLandscape ? {width: long, height: short} : {width: short, height: long};
 }
 
-/** Start-up calls it with the size that it has measured; in HD the width is the long side. */
+/** Start-up passes the size that it has measured. In HD, the width is the long side. */
 export function calcAppSize(given?: Size) {
   const isHd = isHdMode();
   if (given) isLandscape = given.width > given.height;
@@ -73,7 +76,7 @@ export function calcAppSize(given?: Size) {
 
   const [short, long] = sides({width, height});
   factors.landscape = short / LANDSCAPE_SHORT;
-  // A game that turns the phone leaves the upright screens below it as they are.
+  // If a game turns the phone, the portrait screens below it keep their scale.
   if (!isLandscape || isHd || !factors.portrait) {
     factors.portrait = Math.min(long / PORTRAIT.height, short / PORTRAIT.width);
     factors.inset = isHd ? short / PORTRAIT.height : factors.portrait;
@@ -105,7 +108,7 @@ export function calcAppSize(given?: Size) {
   notify();
 }
 
-/** A known size keeps its record, so that a turn renders no view whose own size stays. */
+/** Reuses the object of a known size, so that a turn doesn't rerender views whose own size stays the same. */
 const recordOf = (width: number, height: number): Size =>
   Object.values(sizes).find(size => size.width === width && size.height === height) ?? {width, height};
 
@@ -113,7 +116,9 @@ function notify() {
   for (const listener of listeners) listener();
 }
 
-/** Screens are laid out for their own side at once, and for the window's if that does not turn. */
+/**
+ * Screens are laid out for their own orientation at once. If the window doesn't turn in time, they use the window's.
+ */
 function awaitTurn() {
   clearTimeout(turning);
   if (keepsSide || !askedSide || sizes[askedSide] === appSize) return;
@@ -123,7 +128,7 @@ function awaitTurn() {
   }, LONGEST_TURN);
 }
 
-/** The stack calls it for each screen that comes to the front. */
+/** The stack calls it for each screen that becomes the top screen. */
 export function askForSide(side: Side) {
   if (side === askedSide) return;
   askedSide = side;
@@ -132,16 +137,16 @@ export function askForSide(side: Side) {
   notify();
 }
 
-/** From the first measurement on. */
+/** Updates the size when the window changes. Called at the first measurement. */
 function followWindow() {
   // In HD the size never changes.
   const follows = (isAndroid: boolean) => !isHdMode() && isAndroid === (platform.name === 'android');
-  // Android names no size: it has to be asked.
+  // Android's event contains no size, so it is requested.
   DeviceEventEmitter.addListener(DeviceEvent.onConfigurationChanged, () => follows(true) && void syncAppExtData());
   Dimensions.addEventListener('change', ({window}) => follows(false) && void syncAppExtData(window));
 }
 
-/** Start-up measures only where the window may still turn; elsewhere the first caller does. */
+/** Start-up measures only if the window may still turn. Otherwise the first caller triggers the measurement. */
 function ensureSize() {
   if (!appSize.width) calcAppSize(Dimensions.get('window'));
 }
@@ -151,20 +156,26 @@ export function getFactors() {
   return factors;
 }
 
-/** The window's size, for handlers, effects and services. Views call `useDimensions`. The same record until it changes. */
+/**
+ * The window's size, for handlers, effects and services. Views call `useDimensions`. Returns the same object until the
+ * size changes.
+ */
 export function getAppSize(): Readonly<Size> {
   ensureSize();
   return appSize;
 }
 
-/** Changes with whatever a scaled length depends on, but not when the phone turns. */
+/** Changes with everything that scaled lengths depend on, but not when the phone turns. */
 export function sheetKey() {
   ensureSize();
   const {width, height} = sizes.portrait;
   return `${width} ${height} ${factors.landscape}`;
 }
 
-/** What a screen of that side is laid out for. Views outside the stack take the side of the screen in front. */
+/**
+ * The size that screens of this orientation are laid out for. Views outside the stack use the orientation of the top
+ * screen.
+ */
 export function sizeOn(side: Side = askedSide): Readonly<Size> {
   ensureSize();
   return side && !keepsSide ? sizes[side] : appSize;

@@ -4,7 +4,7 @@ import {UserDataMergeUtils} from './UserDataMergeUtils';
 const {mergeGameData} = UserDataMergeUtils;
 const print = jest.spyOn(console, 'log').mockImplementation();
 
-test('of each level the better result stays, with all stars that were earned', () => {
+test('merging keeps the better result of each level, and all earned stars', () => {
   const cases: [local: LevelRecord[], remote: LevelRecord[], merged: LevelRecord[]][] = [
     [
       [{star: 2}, {star: 1}],
@@ -24,7 +24,7 @@ test('of each level the better result stays, with all stars that were earned', (
   }
 });
 
-test('games, chapters and best scores of both sides come together', () => {
+test('games, chapters and best scores of both sides are merged', () => {
   const remote: GameData = {
     a: {1: {max_score: 120}, 2: {max_score: 120, other: 'remote'}, 3: {max_score: 5}, 4: {levels: [{star: 1}]}},
     c: {1: {max_score: 1}},
@@ -41,7 +41,7 @@ test('games, chapters and best scores of both sides come together', () => {
   expect(print).toHaveBeenLastCalledWith('merge result ', expect.stringContaining('"b"'));
 });
 
-test('a broken record ends the merge and loses nothing', () => {
+test('a broken record stops the merge without losing data', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   const local = JSON.parse('{"a": {"1": {"max_score": 1}}, "b": {"1": {"levels": [null]}}}');
   const remote = JSON.parse('{"a": {"1": {"max_score": 2}}, "b": {"1": {"levels": [{"star": 1}]}}, "c": {}}');

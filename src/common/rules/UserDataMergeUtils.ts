@@ -3,7 +3,7 @@ import type {ChapterRecord, GameData, GameRecord, LevelRecord} from '#/data/type
 /** Any number is more than a missing one. */
 const isMore = (one?: number, other?: number) => (one ?? -Infinity) > (other ?? -Infinity);
 
-/** The better one of two results. It has the most stars of both: none that was earned is taken away. */
+/** Returns the better result, with the higher number of stars of both, so that no earned star is lost. */
 function betterLevel(local: LevelRecord, remote: LevelRecord): LevelRecord {
   const countsScore = local.star !== undefined || local.score === undefined;
   const isRemote = isMore(remote.star, local.star) || (countsScore && isMore(remote.score, local.score));
@@ -20,7 +20,7 @@ function mergeChapter(local: ChapterRecord, remote: ChapterRecord) {
   });
 }
 
-/** Adds to the `local` record what only the `remote` one has, or has better. */
+/** Adds to the `local` record what is missing there or better in the `remote` one. */
 export function mergeGame(local: GameRecord, remote: GameRecord) {
   for (const [chapter, record] of Object.entries(remote)) {
     if (!Object.hasOwn(local, chapter)) local[chapter] = record;
@@ -36,7 +36,7 @@ function mergeGames(local: GameData, remote: GameData) {
 }
 
 export const UserDataMergeUtils = {
-  /** The best of both. A game that both have stays the local record, which is changed. */
+  /** Merges the best of both. For a game that both have, the local record is changed in place. */
   mergeGameData(local: GameData, remote: GameData): GameData {
     const merged = Object.keys(local).length ? {...local} : remote;
     try {

@@ -1,4 +1,4 @@
-// The kid's picture: a bare head, and over it what is worn.
+// The kid's picture: a bare head, with the worn outfit drawn over it.
 import {sortBy} from 'es-toolkit';
 import {DressPart} from '../../data/Enumerations/rewards';
 import {DRESS_UP_ID_LIST} from '../Constants';
@@ -7,7 +7,7 @@ import {DRESS_UP_ID_LIST} from '../Constants';
 type Place = {top: number; height: number; aspectRatio: number; layer: number};
 
 export const AVATAR_FRAME = {width: 62, height: 162};
-/** In the frame's middle. */
+/** Centred in the frame. */
 export const BARE_HEAD = {width: 84, height: 104};
 
 const atFeet: Place = {top: 126, height: 8, aspectRatio: 19 / 6, layer: 5};
@@ -30,11 +30,11 @@ export function avatarLayers(dressList: readonly number[]) {
   return sortBy(layers, ['layer']);
 }
 
-/** What is worn, by part: five parts always, the others up to the last worn one, a gap between them empty. */
+/** The worn ids by body part: always the first five parts, then up to the last worn one, with gaps left empty. */
 export function headSlots(worn: readonly number[] = []) {
   const ids = DRESS_UP_ID_LIST.slice(0, 5);
   for (const id of worn) if (id >= 1000) ids[Math.floor(id / 1000) - 1] = id;
   return ids;
 }
-/** Names the server's picture of a head. */
+/** File name of the server's head picture. */
 export const headPictureName = (worn: readonly number[]) => `${headSlots(worn).join('_')}.png`;

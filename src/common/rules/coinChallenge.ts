@@ -1,9 +1,9 @@
-// The seasonal coin challenge, as app and server know it.
+// The seasonal coin challenge, shared by app and server.
 import {RewardInfoType} from '../../data/Enumerations/rewards';
 
-/** Names the kid's own state: tickets, help of friends, achievements, prize. */
+/** Id of the kid's own state: tickets, friends' help, achievements, prize. */
 export const CAMPAIGN = 'coin_challenge_2024';
-/** Names the board. */
+/** Id of the leaderboard. */
 export const CAMPAIGN_BOARD = 'coin_challenge_20240203';
 
 /** Prizes by final place. They overlap: the first place wins three. An outfit comes with its id. */
@@ -15,6 +15,6 @@ export const prizeBrackets = [
   {first: 1, last: Infinity, type: RewardInfoType.dress, dress: 1005},
 ];
 
-/** Whether the place, 0 or nothing without one, wins this prize. */
+/** Whether this rank wins the prize. A missing rank, or 0, wins nothing. */
 export const isWon = ({first, last}: {first: number; last: number}, rank?: number | null) =>
   Boolean(rank) && rank! >= first && rank! <= last;

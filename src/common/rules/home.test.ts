@@ -40,7 +40,7 @@ test.each([
   expect(gradeTest(JSON.stringify(answers), speed)).toBe(grade);
 });
 
-test('a unit test without answers, and with a record that cannot be read', () => {
+test('a unit test without answers, and one with an unreadable record', () => {
   const details = ['[]', '{"is_success": true}', '[{"is_succ', undefined];
   expect(details.map(detail => gradeTest(detail))).toEqual(['C', undefined, undefined, undefined]);
 });

@@ -28,7 +28,7 @@ function gradeOfStars(stars: number): LessonGrade {
   return stars < 9 ? 'A' : 'A+';
 }
 
-/** What a unit test's `detail` holds; nothing for a broken one. */
+/** Parses the `detail` of a unit test's record; undefined if it is broken. */
 export function parseAnswers(text: string): SectionAnswer[] | undefined {
   try {
     const answers: unknown = JSON.parse(text);
@@ -38,7 +38,7 @@ export function parseAnswers(text: string): SectionAnswer[] | undefined {
   }
 }
 
-/** `maxSpeed`: right answers a minute. */
+/** `maxSpeed`: right answers per minute. */
 function gradeOfAnswers(answers: SectionAnswer[], maxSpeed = 8): LessonGrade {
   const right = answers.filter(answer => answer?.is_success);
   const share = right.length / answers.length;
@@ -76,13 +76,13 @@ export function unitsOf({levels, category: categories}: CourseTree, levelId: num
 export const unitTestOf = ({courses, lessons}: CourseTree, unitId: number) =>
   courses[unitId]?.children.find(({lesson_id}) => lessons[lesson_id]?.lesson_type === 'course_test')?.lesson_id;
 
-/** What the server knows of a level, unless this phone has newer results. */
+/** The server's progress of a level; undefined if this phone has newer results. */
 export const newerProgress = (known: CourseProgress | undefined, localTime = 0) =>
   known && (known.update_ts || -1) >= localTime ? known : undefined;
 
 /**
- * Place of the unit that is next: the last one with a status, or the one after it once its test has a result. A skipped
- * test has none. -1 without units.
+ * Index of the next unit: the last one with a status, or the one after it if its test has a result. A skipped test has
+ * none. -1 without units.
  */
 export function nextUnitIndex(
   {courses, lessons}: CourseTree,
@@ -103,7 +103,10 @@ export function nextUnitIndex(
 /** A lesson by its place in the level. `unitIndex` is -1 outside the numbered units. */
 export type LessonPlace = {unitIndex: number; lessonIndex: number};
 
-/** The first lesson of a unit never is, and none is once the current unit is done. */
+/**
+ * Whether a lesson comes after the current one. Always false for the first lesson of a unit, and for all lessons once
+ * the current unit is done.
+ */
 export const isAheadOf = (current: LessonPlace, {unitIndex, lessonIndex}: LessonPlace) =>
   lessonIndex !== 0 &&
   current.lessonIndex !== -1 &&
@@ -153,7 +156,7 @@ export function landscapeRows(category: CategoryNode, tree: CourseTree, heights:
   });
 }
 
-/** The current lesson takes one more gap, and the lesson after it one less. */
+/** The current lesson's row has one more gap, and the row after it one less. */
 export function portraitRows(
   category: CategoryNode,
   tree: CourseTree,

@@ -1,4 +1,4 @@
-// What an activity pays. The app credits it at once, the server when it has heard of it.
+// Coins for each activity. The app credits them at once, the server when the activity is reported to it.
 import {maxBy} from 'es-toolkit';
 import {RewardActionType} from '../../data/DataType';
 import type {RewardTier} from '../../data/types/challenges';
@@ -8,7 +8,7 @@ export const FIRST_COINS = 200;
 /** Fewer right answers in a row pay nothing. */
 const LEAST_ROW = 3;
 
-/** Rules of the activity's own, those of the game's chapter before those of the game. */
+/** The activity's own reward rules. Rules for the game's chapter take precedence over those for the game. */
 export function ownEntry({config}: RewardConfig, key: string, chapter?: string): RewardEntry | undefined {
   const entry = Object.hasOwn(config, key) ? config[key] : undefined;
   const ofChapter = entry && chapter !== undefined && Object.hasOwn(entry, chapter) ? entry[chapter] : undefined;
@@ -19,8 +19,8 @@ export const findRule = ({rewards = []}: RewardEntry = {}, wanted: Partial<Recor
   rewards.find(rule => Object.entries(wanted).every(([name, value]) => rule[name as keyof RewardRule] === value));
 
 /**
- * For the `times`-th review of a chapter, with `right` answers in a row. `nextCoins` is what a later review will pay.
- * Without a rule that pays for that review, the last one's holds.
+ * Coins for the `times`-th review of a chapter, with `right` answers in a row. `nextCoins`: coins for a later review.
+ * If no rule pays for a review, the last rule applies.
  */
 export function reviewCoins({rewards = []}: RewardEntry = {}, times: number, right: number) {
   const ofType = (type: RewardActionType) => rewards.filter(({action_type}) => action_type === type);
@@ -35,7 +35,7 @@ export function reviewCoins({rewards = []}: RewardEntry = {}, times: number, rig
   };
 }
 
-/** The tier that a rank earns. Without a rank, and beyond all tiers, that is the last one; -1 when there is none. */
+/** Index of the tier that a rank earns: the last one without a rank or beyond all tiers, -1 if there are no tiers. */
 export function getRewardIndex(tiers: readonly RewardTier[], rank?: number | null) {
   const index = rank && rank > 0 ? tiers.findIndex(tier => tier.rank >= rank) : -1;
   return index < 0 ? tiers.length - 1 : index;

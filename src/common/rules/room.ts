@@ -2,8 +2,8 @@
 import {FurnitureType} from '../../data/DataType';
 
 /**
- * Places of the furniture in a room of 375 × 300. `sink`: by how much of its extra height a higher room moves the piece
- * down.
+ * Positions of the furniture in a room of 375 × 300. `sink`: in a higher room, the piece moves down by this share of
+ * the extra height.
  */
 export const roomPlaces: Record<FurnitureType, readonly [x: number, y: number, w: number, h: number, sink: number]> = {
   [FurnitureType.wall]: [0, 0, 375, 205, 0],

@@ -1,7 +1,7 @@
 // This file also runs in Node, under `npm run download`: its top level may import nothing that needs React Native.
 import type * as InApp from './inApp';
 
-/** The calls that the app and the downloader each carry out in their own way. */
+/** The calls that the app and the downloader implement differently. */
 export interface BundleAssetsSource {
   request(path: string, body: Record<string, unknown>): Promise<unknown>;
   graphql(query: string, options: {doNotDownload?: boolean}): Promise<unknown>;

@@ -4,7 +4,7 @@ import {LocalStorageHelper, createPersistedStoreStorage} from '.';
 
 afterEach(() => jest.useRealTimers());
 
-test('a setting gives its default until it is assigned, and copies that change nothing', () => {
+test('a setting returns its default until it is assigned, and changing the returned copy has no effect', () => {
   GLOBAL.shortLang = 'en';
   const levels = LocalStorageHelper.childLevelRecommend;
   expect([levels[11], levels[21]]).toEqual([[7001, 7001, 7001], 7004]);
@@ -19,7 +19,7 @@ test('a setting gives its default until it is assigned, and copies that change n
   expect(LocalStorageHelper.userAgeOfApp).toBeUndefined();
 });
 
-test('a kid inherits neither settings nor side stores; what was seen today ends with the day', async () => {
+test('a kid inherits neither settings nor side stores, and "seen today" ends with the day', async () => {
   jest.useFakeTimers({now: new Date(2026, 2, 7, 20)});
   const storage = createPersistedStoreStorage<{days: number}>('user');
   const restored = storage.getItem('dailies');

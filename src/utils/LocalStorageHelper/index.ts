@@ -19,7 +19,7 @@ const userItems = {
   remove: (key: string) => DataDB.setUserItem(key, ''),
 };
 
-/** The other settings lie under their names. */
+/** All other settings use their name as the key. */
 const itemKeys: Record<string, string> = {tabConfig: STORE_TAB_CONFIG};
 
 type Settings = Record<string, () => unknown>;
@@ -36,7 +36,7 @@ const accessors = (items: typeof userItems | typeof deviceItems, settings: Setti
     };
   });
 
-/** Stored as the day on which it was set, so that it ends with that day. */
+/** Stored as the day on which it was set, so that it expires at the end of that day. */
 const viewedTodayGreet = {
   get: () => userItems.get('viewedTodayGreet') === getDevTodayDateString(),
   set: (viewed: boolean) => userItems.set('viewedTodayGreet', viewed ? getDevTodayDateString() : ''),
@@ -45,8 +45,8 @@ const viewedTodayGreet = {
 type Values<Table extends Settings> = {[Name in keyof Table]: ReturnType<Table[Name]>};
 
 /**
- * Small pieces of state that outlive the run, read and assigned like fields. A read gives a copy: a change to it lasts
- * only when it is assigned again.
+ * Small pieces of state that persist between runs, read and assigned like fields. Reading returns a copy: to save a
+ * change, assign the value again.
  */
 export const LocalStorageHelper = Object.defineProperties(
   {},
@@ -65,7 +65,7 @@ async function userIsKnown() {
   while (!DataDB.getCurrentUserKey()) await delay(1000);
 }
 
-/** Keeps the state of a side store, for the user who is in (`scope` "user") or for the device. */
+/** Persists the state of a side store, for the current user (`scope` "user") or for the device. */
 export function createPersistedStoreStorage<State>(scope: string) {
   const items = scope === 'user' ? userItems : deviceItems;
   return {

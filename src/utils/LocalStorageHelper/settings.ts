@@ -5,9 +5,9 @@ import type {BottomBanner, Greeting, GreetingAnimations} from '#/data/types/popu
 import type {ItemRecord, TabConfig} from '#/data/types/resources';
 import type {MiniCourseState} from '#/data/types/store';
 
-// The settings, each with what it holds until it is first assigned.
+// The settings, each with its initial value.
 
-/** What all users of the device share. */
+/** Shared by all users of the device. */
 export const deviceSettings = {
   childLevelRecommend: () => recommendedLevels(GLOBAL.shortLang),
   beginnerQuestions: (): BeginnerQuestion[] => [],
@@ -37,15 +37,15 @@ export const deviceSettings = {
   openInstallDeepLinks: (): Record<string, string> => ({}),
 };
 
-/** What another kid must not inherit. */
+/** Stored separately for each account and kid. */
 export const userSettings = {
   /** Grade id, "_0_" and step of preschool, such as "11_0_2". */
   levelEvaluationGradeId: () => '',
   /** On the grade page. */
   hasChosenSemester: () => false,
-  /** Grade and level as the user has set them, until the server has taken them. */
+  /** Grade and level that the user has set and the server has not accepted yet. */
   unsentUserInfo: (): UserInfoChange => ({}),
-  /** Written by older versions, which did not note what was unsent. */
+  /** Written by older versions, which did not store the unsent values. */
   isGradeUnsent: () => false,
   /** -1 for none. */
   currentMallCourseId: () => -1,
@@ -61,7 +61,7 @@ export const userSettings = {
   miniCourseTabBarAnimation: () => false,
   hideHomeLinkCustomerBanner: () => false,
 
-  /** By name, the day on which the home last made each of the app's own offers. */
+  /** The day on which the home last made each of the app's own offers, by name of the offer. */
   homeOfferDays: (): Record<string, string> => ({}),
   /** For each trial report that was opened, the ids of its lessons, joined by commas. */
   viewedTrialReports: (): string[] => [],
@@ -78,7 +78,7 @@ export const userSettings = {
   newbieHomeBannerArticleViewUnixMillisecond: () => 0,
   /** Seconds; -1 for no limit. */
   todayLeftGameTime: () => -1,
-  /** As `getTodayDateString` gives it. */
+  /** In the format of `getTodayDateString`. */
   todayLeftGameDate: () => '',
   syncTaskTimestamp: () => 0,
 };

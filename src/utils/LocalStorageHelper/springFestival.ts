@@ -6,7 +6,7 @@ import {getTodayDateString} from '#/utils/Utils';
 
 export const noteFestivalShown = () => void DataDB.setUserItem(KEY, getTodayDateString());
 
-/** True outside the festival too. The festival goes by the server's clock, "today" by the device's. */
+/** Also true outside the festival. The festival's dates follow the server's clock, "today" follows the device's. */
 export const showedSpringFestival2025DialogToday = {
   get: () => !isFestivalTime(getServerTime()) || DataDB.getUserItem(KEY) === getTodayDateString(),
 };

@@ -32,9 +32,9 @@ const show = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation()
 
 beforeEach(async () => {
   jest.spyOn(console, 'log').mockImplementation();
-  // Callbacks lie in the parameters.
+  // React Navigation warns about callbacks in route parameters.
   jest.spyOn(console, 'warn').mockImplementation();
-  // Nothing happens before the container stands.
+  // Has no effect before the navigation container is mounted.
   backToHomePage();
   await renderScreens();
 });
@@ -69,7 +69,7 @@ test.each<{from: RouteName[]; status: LoginStatus; data?: LoginData; left: Route
   expect(show.mock.calls).toEqual(toast ? [[{contentText: toast, delay: 1500, needHideInstantly: false}]] : []);
 });
 
-test('after a failure on the one-tap page the code page takes over the road', async () => {
+test('after a failed one-tap login, the page for phone and code gets the same parameters', async () => {
   const callback = jest.fn();
   await act(async () => goToLogin({callback}));
   const routeParams = params() as RouteParams['login'];
@@ -102,7 +102,7 @@ test.each<{press: string; network?: 'wifi' | 'none'; left: RouteName[]; heard: L
   jest.useRealTimers();
 });
 
-test('a sign-out ends what the home screen had begun, then leaves for the start of the login', async () => {
+test('a sign-out runs the exit tasks of the home screen, then opens the start of the login', async () => {
   const heard: unknown[] = [];
   TaskManager.getInstance().registerTask(TaskCond.HomePageExit, () => heard.push(stack()));
   await act(async () => leaveToLoginStart());
@@ -113,7 +113,7 @@ test('a sign-out ends what the home screen had begun, then leaves for the start 
   expect(heard).toEqual([['Main'], ['LoginLaunch']]);
 });
 
-test('dialogs and documents lie over the screen that asked for them', async () => {
+test('dialogs and documents open above the current screen', async () => {
   dialogs.QRCode = () => null;
   await act(async () => openDialog({type: 'QRCode', data: {text: '', qrCode: ''}, sensorsdataparams: {from: 'my'}}));
   expect(params()).toMatchObject({sensorsdataparams: {from: 'my', $element_content: 'QRCode'}});

@@ -20,32 +20,32 @@ export {readyNavigator};
 
 // ───── Dialogs, home, start of the login flow ─────
 
-/** The page view of the dialog tells its type. */
+/** Adds the dialog's type to the analytics event of its page view. */
 export function openDialog(params: DialogParams) {
   if (params.type) params.sensorsdataparams = {...params.sensorsdataparams, $element_content: params.type};
   readyNavigator()?.navigate('dialog', params);
 }
 
-/** Leaves whatever is on top: a dialog must not call it twice. */
+/** Closes the top screen, whichever it is, so a dialog must call it only once. */
 export const closeDialog = () => readyNavigator()?.goBack();
 export const backToHomePage = () => readyNavigator()?.navigate('Main');
 export const resetToHomePage = () => resetTo('Main');
 
 export const getLoginLaunchScreenName = () => 'LoginLaunch' as const;
 
-/** After a sign-out. What listens for the home screen stops before that screen goes. */
+/** Call it after a sign-out. The home screen's exit tasks start before that screen is removed. */
 export function leaveToLoginStart() {
   void TaskManager.getInstance().sendTask(TaskCond.HomePageExit);
   resetTo(GLOBAL.shortLang === 'en' ? 'brand-intro' : getLoginLaunchScreenName());
 }
 
-/** After a sign-out: `open` opens what comes next for a guest who has finished the guide. The others begin with it. */
+/** Call it after a sign-out. If the guest has finished the guide, calls `open`, else opens the start of the login. */
 export function goOnAsGuest(open: () => void) {
   if (StoreManager.getInstance().isFinishGuide()) open();
   else leaveToLoginStart();
 }
 
-/** Gives the device back to its guest, who goes on as `goOnAsGuest` tells. */
+/** Signs out to the device's guest, then continues as `goOnAsGuest`. */
 export async function signOut(open: () => void) {
   await UserData.logout();
   OneLoginService.renewPreGetToken();
@@ -60,7 +60,7 @@ export const findPreRouteName = ({index, routes}: Pick<NavigationState, 'index' 
 export const goToParentClassVideoPlayer = (params: VideoPageParams) =>
   readyNavigator()?.navigate('CommonVideo', params);
 
-/** Pushed, so that a document opened from a document lies above it. */
+/** Pushed, so that a document can open another document above itself. */
 const pushDocument = (name: string) =>
   readyNavigator()?.dispatch(
     StackActions.push('CommonWeb', {
@@ -74,7 +74,10 @@ export const goPrivacyCN = () => pushDocument('privacy_cn');
 export const goTermsCN = () => pushDocument('terms_cn');
 export const goChildrenPrivacyCN = () => pushDocument('children_privacy_cn');
 
-/** The ways to reach the makers: a screen in the Chinese app, in the English one a web page, which `english` adds to. */
+/**
+ * Opens the contact page: a screen in the Chinese app, a web page in the English one. `english` adds to the web page's
+ * parameters.
+ */
 export function goToContactPage(query = '', english: Partial<WebPageParams> = {}) {
   if (GLOBAL.shortLang === 'zh') {
     readyNavigator()?.navigate('ContactUsWeb', {

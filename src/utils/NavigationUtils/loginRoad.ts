@@ -14,7 +14,7 @@ import {OneLoginService} from '#/service/OneLoginService';
 import {UserData} from '#/service/UserData';
 import {readyNavigator, resetTo} from './readyNavigator';
 
-/** What a login without a prize is answered with, by the screen that asked for it. */
+/** Toasts after a login without a prize, by the screen that requested the login. */
 const greetings: Partial<Record<string, 'toast_welcome_back' | 'toast_register_success'>> = {
   DressUp: 'toast_welcome_back',
   DressSystem: 'toast_welcome_back',
@@ -26,7 +26,7 @@ const accountPages = new Set<string>(['login', 'login_en', 'register'] satisfies
 
 const currentRoute = () => readyNavigator()?.getCurrentRoute()?.name;
 
-/** Closes the login and registration pages, wherever they are in the stack: one can have opened another. */
+/** Closes all login and registration pages in the stack: one may have opened another. */
 export function leaveAccountPages() {
   const state = readyNavigator()?.getRootState();
   const routes = state?.routes.filter(({name}) => !accountPages.has(name));
@@ -35,7 +35,7 @@ export function leaveAccountPages() {
     readyNavigator()?.resetRoot({...state!, index: routes.length - 1, routes});
 }
 
-/** On Android the routes change first, under the carrier's page. */
+/** On Android the carrier's page closes after a delay, so that the routes change underneath it. */
 async function dismissOneTap(later: number, isLater = platform.name === 'android') {
   if (!isLater) return OneLoginService.dismiss();
   return void delay(later).then(OneLoginService.dismiss);
@@ -53,7 +53,7 @@ async function finishLogin(road: LoginRoadParams, result: LoginFinishResult) {
   if (status !== LoginStatus.Success) return;
   // The guide is over, and its last page would only offer the registration again.
   if (currentRoute() === 'translation') resetTo('Main');
-  // `GLOBAL.currentScreen` still names the login page, and the callback may open a game.
+  // Read before the callback, which may open a game. `GLOBAL.currentScreen` still names the login page.
   const screen = currentRoute() ?? '';
   routeParams?.successCallback?.(result);
   if (data?.prize && ['DressUp', 'DressSystem'].includes(screen))
@@ -63,7 +63,10 @@ async function finishLogin(road: LoginRoadParams, result: LoginFinishResult) {
   ToastManager.getInstance().show({contentText: Strings[greeting], delay: 1500, needHideInstantly: false});
 }
 
-/** Ends as the login pages do: with the account as the session, or with a reason to show the page for phone and code. */
+/**
+ * Logs in on the carrier's page and reports the result like the login pages. An error opens the page for phone and
+ * code.
+ */
 async function loginWithOneTap(road: LoginRoadParams) {
   const attempt = await OneLoginService.oneLogin(road.oneLoginParams);
   if (!attempt) return;
@@ -72,7 +75,7 @@ async function loginWithOneTap(road: LoginRoadParams) {
   if (attempt.type === 'dismiss') return road.finishLogin?.({...result, status: LoginStatus.Cancel});
   const {data} = attempt;
   if (!data) return road.finishLogin?.({...result, status: LoginStatus.Error});
-  // It rejects when another user has come in since.
+  // Rejects if another user has logged in since.
   const status = await UserData.loginUser(data).then(
     () => LoginStatus.Success,
     () => LoginStatus.Cancel,
@@ -80,9 +83,9 @@ async function loginWithOneTap(road: LoginRoadParams) {
   return road.finishLogin?.({...result, status, data});
 }
 
-/** The login and registration pages report their result here. A link opens them without the parameters of a road. */
+/** The login and registration pages report their result here. `road` is missing when a link opened the page. */
 export function endRoad(road: LoginRoadParams | undefined, result: LoginFinishResult) {
-  // The second half of a double tap.
+  // Ignores the second tap of a double tap.
   if (result.status === LoginStatus.Cancel && !accountPages.has(currentRoute() ?? '')) return;
   if (typeof road?.finishLogin === 'function') road.finishLogin({...result, routeParams: road});
   else void finishLogin({}, result);
@@ -97,14 +100,15 @@ function startRoad(englishPage: 'login_en' | 'register', params: LoginRoadParams
   else readyNavigator()?.navigate(GLOBAL.shortLang === 'en' ? englishPage : 'login', road);
 }
 
-/** Opens the carrier's page where one tap is enough, else the login page. The callbacks in `params` get the result. */
+/** Opens the carrier's one-tap page if available, else the login page. The callbacks in `params` get the result. */
 export const goToLogin = (params: LoginRoadParams = {}) => startRoad('login_en', params);
 
-/** For guests who are asked to register. In the Chinese build, the login makes new accounts too. */
+/** For guests who are asked to register. In the Chinese build, the login page also creates accounts. */
 export const goToRegister = (params: LoginRoadParams = {}) => startRoad('register', params);
 
 /**
- * On Android, whoever leaves the page for phone and code on the way into the app comes back to the carrier's page, once.
+ * On Android, if the user cancels the page for phone and code while entering the app, the carrier's page opens again,
+ * once.
  */
 function returningRoad(road: LoginRoadParams): LoginRoadParams {
   const {finishLogin: finish} = road;
@@ -119,7 +123,7 @@ function returningRoad(road: LoginRoadParams): LoginRoadParams {
   };
 }
 
-/** From the carrier's one-tap page to the page for phone and code, on the same road. */
+/** Switches from the carrier's page to the page for phone and code, with the same parameters. */
 export async function switchAccount(road: LoginRoadParams) {
   AnalyticsModule.appClick({
     $element_id: 'one_login_switch_account',

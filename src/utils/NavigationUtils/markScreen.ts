@@ -1,6 +1,6 @@
 const MARK = 'trackViewScreen';
 
-/** The performance monitor measures from here until the screen has told that it stands. */
+/** Starts a performance measurement, which ends when the screen has rendered. */
 export function markScreen(screen: string, preScreen?: string) {
   performance.clearMeasures(`${MARK}Measure`);
   performance.clearMarks(MARK);

@@ -16,7 +16,7 @@ import {
   toStringArray,
 } from '.';
 
-test('templates of the server are filled, never run', () => {
+test('templates from the server are filled in, but never executed', () => {
   const user = {nickname: '小明 $&', coins: 1.5, kid: null, tags: ['a'], isNew: false};
   const self: Record<string, unknown> = {};
   self.self = self;
@@ -60,7 +60,7 @@ test('texts', () => {
   expect(cases.map(([got]) => got)).toEqual(cases.map(([, wanted]) => wanted));
 });
 
-test('head pictures are named after what is worn', () => {
+test('names of head pictures depend on the worn outfit', () => {
   expect([undefined, [], [2017, 2018, 12], [7001]].map(getBigIconUrl)).toEqual([
     'head/1000_2000_3000_4000_5000.png',
     'head/1000_2000_3000_4000_5000.png',
@@ -70,7 +70,7 @@ test('head pictures are named after what is worn', () => {
   expect(getSmallIconUrl([2017])).toBe('head/2017_3000_4000.png');
 });
 
-test('a shuffled list keeps all it had, and every order is as likely', () => {
+test('shuffling keeps all elements, and every order is equally likely', () => {
   const counts: Record<string, number> = {};
   for (let i = 0; i < 6000; i++) {
     const list = [1, 2, 3];

@@ -19,7 +19,7 @@ const at = (day: number, hour: number, minute = 0) => new Date(2024, 4, day, hou
 const tuesday = new Date(2024, 2, 5, 9, 7, 5, 123);
 const time = tuesday.getTime();
 
-test('times as people read them', () => {
+test('times are formatted for display', () => {
   const cases: [got: string, wanted: string][] = [
     [formatDate(tuesday, 'yyyy年MM月dd日 hh:mm'), '2024年03月05日 09:07'],
     [formatDate(tuesday, 'hh-mm-ss-S'), '09-07-05-123'],
@@ -57,7 +57,7 @@ test.each([
   expect(shouldUpdateRecently(before, now)).toBe(isOver);
 });
 
-test('a day ends at midnight, and reminders come ever more rarely', () => {
+test('a day ends at midnight, and the pauses between reminders grow', () => {
   expect([calDayLeftMilliSeconds(at(1, 0)), calDayLeftMilliSeconds(at(1, 23, 59))]).toEqual([DAY, 60_000]);
   const pauses: [count: number, days: number][] = [
     [1, 7],

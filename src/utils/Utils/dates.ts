@@ -34,14 +34,14 @@ export function formatDate(date: Date, pattern: string) {
   );
 }
 
-/** "mm:ss", from an hour on "HH:mm:ss". A video that is not loaded yet has no number. */
+/** "mm:ss", from an hour on "HH:mm:ss". Before a video is loaded, `seconds` is undefined or NaN. */
 export function formatVideoDuration(seconds: number | undefined) {
   if (!Number.isFinite(seconds)) return '00:00';
   const [hours, ...rest] = clock(Number(seconds));
   return (hours === '00' ? rest : [hours, ...rest]).join(':');
 }
 
-/** The distance of two times as "HH:mm:ss". */
+/** The time between `a` and `b` as "HH:mm:ss". */
 export const getTimeLeft = (a: number, b: number) => clock(Math.abs(a - b) / SECOND).join(':');
 
 /** From `time` to the next midnight. */
@@ -50,7 +50,7 @@ export function calDayLeftMilliSeconds(time: number) {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1).getTime() - time;
 }
 
-/** Whether `time` lies in an earlier day of the app: its days begin at five in the morning. */
+/** Whether a new day has begun since `time`. Days begin at 5 a.m.; before that hour, `time` must be two dates back. */
 export function shouldUpdateRecently(time: number | undefined, now = Date.now()) {
   if (!time) return true;
   const sinceMidnight = now - time - calDayLeftMilliSeconds(time);
@@ -59,7 +59,7 @@ export function shouldUpdateRecently(time: number | undefined, now = Date.now())
   return hasBegun && (sinceMidnight >= 0 || new Date(time).getHours() < 5);
 }
 
-/** The more often it was shown, the longer it waits. */
+/** The more often the popup was shown, the longer the pause before the next time. */
 export function isShowNotificationSettingsPopup(
   lastShown: number | undefined,
   now: number,
@@ -78,7 +78,7 @@ export function transformTimestamp(time: number, reference = new Date()) {
   return date.toDateString() === reference.toDateString() ? formatDate(date, 'hh:mm') : dayOfMonth(date);
 }
 
-/** "03-05 09:07", in another year than that of `reference` "2024-03-05 09:07". */
+/** "03-05 09:07", or "2024-03-05 09:07" if `reference` is in another year. */
 export function transformTimestampToSecond(time: number, reference = new Date()) {
   const date = new Date(time);
   const isSameYear = date.getFullYear() === reference.getFullYear();
@@ -91,7 +91,7 @@ export const timestampToDate = (time: number) => formatDate(new Date(time), 'yyy
 export const timestampToDay = (time: number) => formatDate(new Date(time), 'yyyy-MM-dd');
 /** "2024-03-05", by the app's clock. */
 export const getTodayDateStringPad = () => timestampToDay(getServerTime());
-/** As people write a date in the language of the device. */
+/** In the usual date format of the device's language. */
 export const timestampToExpired = (time: number) =>
   new Date(time).toLocaleDateString(undefined, {year: 'numeric', month: 'short', day: 'numeric'});
 

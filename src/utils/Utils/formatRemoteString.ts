@@ -3,11 +3,11 @@ import {getServerTime} from '#/managers/env/serverClock';
 
 type Values = Record<string, unknown>;
 
-/** The member at "a.b.c"; nothing where the path breaks off. */
+/** The value at this path; undefined if a part of it is missing. */
 const follow = (values: unknown, path: string[]) =>
   path.reduce((value, name) => (value as Values | null | undefined)?.[name], values);
 
-/** Texts as they are, all else as JSON. A function or a record that holds itself has none. */
+/** Texts unchanged, other values as JSON. Empty for null, functions and circular objects. */
 function write(value: unknown) {
   if (typeof value === 'string') return value;
   try {
@@ -19,7 +19,7 @@ function write(value: unknown) {
 
 /**
  * Fills the placeholders of a text from the server: `${userInfo.nickname}`, `${extInfo.GLOBAL.lang}` and
- * `${Date.now()}`. Nothing in it is ever run; what it does not know stays as it is.
+ * `${Date.now()}`. It executes nothing, and keeps unknown placeholders.
  */
 export function formatRemoteString(template: string, userInfo?: object, extInfo?: object) {
   const records: Record<string, object | undefined> = {userInfo, extInfo};

@@ -23,7 +23,7 @@ export function canParseToJSON(text: string) {
   }
 }
 
-/** What people read of a text that marks its key words: "【3{{x}}】 a" is "3_xa". */
+/** Removes the marks around key words: "【3{{x}}】 a" becomes "3_xa". */
 export const formatShowText = (text?: string) =>
   (text ?? '')
     .replace(/[【】}]/g, '')
@@ -41,7 +41,7 @@ export const getSecurePhoneNumber = (phone: string) =>
   phone.length < 4 ? phone : phone.slice(0, 3) + '*'.repeat(phone.length - 4) + phone.slice(-1);
 /** Whether the text is a mobile number in mainland China. */
 export const isPhoneNumber = (text: string) => /^1[3-9]\d{9}$/.test(text);
-/** 6 to 16 letters of English, digits, "_" or "-". */
+/** 6 to 16 English letters, digits, "_" or "-". */
 export const isValid = (text: string) => /^[\w-]{6,16}$/.test(text);
 
 /** In place. */
@@ -53,9 +53,9 @@ export function shuffleArray(list: unknown[]) {
   }
 }
 
-/** "grade_sem_id" is "gradeSemId". */
+/** "grade_sem_id" becomes "gradeSemId". */
 export const toHump = (text: string) => text.replace(/_(\w)/g, (_, next: string) => next.toUpperCase());
 
-/** URL-decoded; what is not a text becomes its JSON. */
+/** URL-decodes texts; other values become JSON. */
 export const toStringArray = (values: unknown[]) =>
   values.map(value => decodeURIComponent(typeof value === 'string' ? value : String(JSON.stringify(value))));

@@ -34,7 +34,7 @@ function divide(a: Figure, b: Figure, wantsDecimals: boolean) {
   return isDecimal(a) || isDecimal(b) ? simplify(result) : result;
 }
 
-/** One operation, or what has to be done to its numbers first. Nothing for a division by zero. */
+/** Calculates one operation, or converts its numbers first if necessary. Undefined for a division by zero. */
 export function calculate(
   {operator, left: a, right: b}: ReadyOperation,
   wantsDecimals: boolean,
@@ -66,7 +66,10 @@ export function calculate(
   return {to: result(operator === '+' ? x + y : x - y, parts)};
 }
 
-/** How a result is written in the end: as a decimal where the formula has decimals, else with its wholes taken out. */
+/**
+ * Converts a result to its final form: a decimal if the formula has decimals, else a simplified or mixed fraction.
+ * Undefined if it already has that form.
+ */
 export function finish(figure: Figure, wantsDecimals: boolean): {rule: NumberRule; to: Figure} | undefined {
   const {n, d, form, text} = figure;
   if (form === 'plain') return undefined;

@@ -18,14 +18,14 @@ export interface Explanation {
   kind: 'value' | 'blank' | 'check';
   start: Piece[];
   steps: Step[];
-  /** The formula with what was found in its place. */
+  /** The formula, completed with what was found. */
   result: Piece[];
 }
 
 interface Move {
   rule: Rule;
   sides: Term[];
-  /** What it works on, and what it makes of it. */
+  /** The term that the step changes, and the term that replaces it. */
   next?: Term;
   made: Term;
 }
@@ -36,7 +36,7 @@ const isInProduct = (factor: Term, side: Term) =>
 
 type Change = {rule: Rule; from: Term; to: Term};
 
-/** Nothing when no operation of the side has both its numbers; `impossible` for a division by zero. */
+/** Undefined if no operation of the side has two known numbers; `impossible` for a division by zero. */
 function changeOf(side: Term, wantsDecimals: boolean): Change | 'impossible' | undefined {
   const line = find(side, isLine);
   if (line?.kind === 'operation') {
@@ -49,7 +49,7 @@ function changeOf(side: Term, wantsDecimals: boolean): Change | 'impossible' | u
   return calculated ? {rule: next.rule, from: next.operation, ...calculated} : 'impossible';
 }
 
-/** `last`: what the step before has made. Typed fractions stay as they are until the end, results don't. */
+/** `last`: the result of the previous step. Results are simplified at once, typed fractions only at the end. */
 function nextMove(sides: Term[], last: Term | undefined, wantsDecimals: boolean): Move | 'impossible' | undefined {
   const move = ({rule, from, to}: Change): Move => ({
     rule,
@@ -86,11 +86,11 @@ function conclude(
   const blank = formula.map(side => find(side, isBlank)).find(Boolean)!;
   const answer = {...found};
   const filled = formula.map(side => swap(side, blank, answer));
-  // The number that the inverse operations give can still divide by zero in its place.
+  // The number found by inverse operations can still cause a division by zero in the blank.
   return explain(filled, wantsDecimals) && {kind: 'blank', result: print(filled, {made: answer})};
 }
 
-/** Nothing when there is no way to one true result. */
+/** Undefined if the formula has no unique, correct result. */
 export function explain(formula: Term[], wantsDecimals: boolean): Explanation | undefined {
   const moves: Move[] = [];
   let sides = formula;

@@ -25,7 +25,7 @@ test.each([
   ['20=()×3+5', ['20-5=()×3', '15=()×3', '15÷3=()', '5=()']],
   ['12÷[2+()]=3', ['2+()=12÷3', '2+()=4', '()=4-2', '()=2']],
   ['3+5=2×4', ['8=2×4', '8=8']],
-])('%s goes one operation at a time', (formula, lines) => expect(linesOf(formula)).toEqual(lines));
+])('%s is solved one operation at a time', (formula, lines) => expect(linesOf(formula)).toEqual(lines));
 
 test.each([
   ['72÷[(9-6)×3]', '72÷[(9-6)×3]=8'],
@@ -45,7 +45,7 @@ test.each([
   expect(explainFormula(formula)!.steps.map(({rule}) => rule)).toEqual(rules),
 );
 
-test('what makes no sense as written is malformed, what has no one answer is only not explained', () => {
+test('meaningless formulas are malformed; formulas without a unique answer are well-formed, but not explained', () => {
   const malformed = ['', '3+', '×3', '3+×4', '(3+4', '(3+4]', '3)', '[]', '1=1=1', '{{/2}}+1', '{{1/}}', '1.2.3', '.5'];
   const unknown = ['2(3+4)', '1.5{{1/2}}', '{{1/2}}3', '{{1/2/3}}', '3+a', '<b>1+1</b>', '{1+1}', '()3'];
   expect([...malformed, ...unknown].filter(isWellFormed)).toEqual([]);
@@ -53,7 +53,7 @@ test('what makes no sense as written is malformed, what has no one answer is onl
   expect(unsolved.filter(text => !isWellFormed(text) || canExplain(text))).toEqual([]);
 });
 
-// A calculation of its own: it splits the text at the operation that comes last.
+// An independent calculation: it splits the text at the operation that is calculated last.
 type Ratio = [bigint, bigint];
 function valueOf(text: string): Ratio {
   let [last, rank, depth] = [-1, 2, 0];
@@ -106,7 +106,7 @@ const isDividingByZero = (text: string) => {
 };
 const isCalculation = (text: string) => text.length <= 120 && !/^[\d.]*(\{\{.*?\}\})?$/.test(text);
 
-/** One number of a solved formula is hidden; it, or another one that fits, is found again from the result. */
+/** Hides one number of a solved formula. The explanation must find it, or another one that fits, from the result. */
 function wrongLinesOfEquation(formula: string, random: Random) {
   const result = linesOf(formula).at(-1)!.replace(/^-.*/, '(0$&)');
   const numbers = [...formula.matchAll(/(?<![\d.{/])\d+(\.\d+)?(?![\d.{}/])/g)];
@@ -122,7 +122,7 @@ function wrongLinesOfEquation(formula: string, random: Random) {
   return fitsEveryNumber || !isCalculation(equation) ? [] : [equation];
 }
 
-test('each step of a drawn formula has the value of the one before, also with a blank to fill', () => {
+test('each step of a random formula keeps its value, also with a blank to fill', () => {
   const wrong = range(SEEDS * 20).flatMap(seed => {
     const random = new Random(seed);
     const formula = draw(random, 3);

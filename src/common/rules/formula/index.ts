@@ -7,12 +7,12 @@ export type {Piece} from './print';
 /** Longer formulas are not explained: their steps would fill many pages. */
 const LONGEST = 120;
 
-/** Whether the text is a formula of the keyboard's notation that makes sense as written. */
+/** Whether the text is a valid formula in the keyboard's notation. */
 export const isWellFormed = (text: string) => parse(text) !== undefined;
 
 /**
- * The way to the formula's value, or to the number in its blank. Nothing for a false equation, a division by zero, more
- * than one blank or one without "=", and a number alone.
+ * The steps to the formula's value, or to the number in its blank. Undefined for a false equation, a division by zero,
+ * a single number, several blanks, and a blank without "=".
  */
 export function explainFormula(text: string): Explanation | undefined {
   const formula = text.length <= LONGEST ? parse(text) : undefined;
@@ -21,5 +21,5 @@ export function explainFormula(text: string): Explanation | undefined {
   return explain(formula, text.includes('.'));
 }
 
-/** Whether its solution can be shown step by step. */
+/** Whether the solution can be shown step by step. */
 export const canExplain = (text: string) => explainFormula(text) !== undefined;

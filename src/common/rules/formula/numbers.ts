@@ -1,4 +1,4 @@
-/** An exact number as a line shows it: 2/4 stays 2/4 until a step simplifies it. `d` is above zero. */
+/** An exact number as it is displayed: 2/4 stays 2/4 until a step simplifies it. `d` is positive. */
 export interface Figure {
   kind: 'number';
   n: bigint;
@@ -21,14 +21,14 @@ const reduce = (n: bigint, d: bigint) => {
   return {n: n / factor, d: d / factor};
 };
 
-/** Whether the value has an end when written as a decimal. */
+/** Whether the value can be written as a finite decimal. */
 export function isFiniteDecimal(value: {n: bigint; d: bigint}) {
   let {d} = reduce(value.n, value.d);
   for (const prime of [2n, 5n]) while (d % prime === 0n) d /= prime;
   return d === 1n;
 }
 
-/** Only for values that have an end as a decimal. */
+/** Only for values that are finite decimals. */
 export function plain(top: bigint, bottom = 1n): Figure {
   const {n, d} = reduce(top, bottom);
   let [scale, places] = [1n, 0];
@@ -58,7 +58,7 @@ export const mixed = (n: bigint, d: bigint): Figure => ({
 
 export const isSimplest = ({n, d, form}: Figure) => form === 'plain' || (d !== 1n && gcd(n, d) === 1n);
 
-/** In lowest terms, and without a fraction where the value is whole. */
+/** Reduces to lowest terms. A whole value becomes a plain number. */
 export function simplify(figure: Figure): Figure {
   const {n, d} = reduce(figure.n, figure.d);
   if (d === 1n) return plain(n);

@@ -36,7 +36,7 @@ const isReady = (operation: Operation): operation is ReadyOperation =>
   operation.left.kind === 'number' && operation.right.kind === 'number';
 export const isTimes = ({operator}: Operation) => operator === '×' || operator === '÷';
 
-/** Innermost brackets come first, then × and ÷, then what stands further left. */
+/** Innermost brackets come first, then × and ÷, then the leftmost operation. */
 export function nextOperation(side: Term): {operation: ReadyOperation; rule: OrderRule} | undefined {
   const all = operationsOf(side);
   const ready = all.filter(({operation}) => isReady(operation));

@@ -6,7 +6,7 @@ export interface Operation {
   operator: Operator;
   left: Term;
   right: Term;
-  /** Written as a fraction whose parts are more than whole numbers: the line divides them. */
+  /** Written as a fraction whose parts are not both whole numbers, so the fraction line is a division. */
   isLine?: boolean;
 }
 export interface Group {
@@ -41,7 +41,7 @@ function readFraction(token: string): Figure | Operation | undefined {
   return left && right && {kind: 'operation', operator: '÷', left, right, isLine: true};
 }
 
-/** Gives nothing unless the whole text is one term. */
+/** Undefined unless the whole text is one term. */
 function readSide(text: string): Term | undefined {
   const tokens = text.match(TOKEN) ?? [];
   let at = 0;

@@ -3,9 +3,9 @@ import {closing, type Group, type Operation, type Term} from './parse';
 /** A part of a line, in the keyboard's notation; a negative number is in brackets unless it comes first. */
 export interface Piece {
   text: string;
-  /** The next step works on it. */
+  /** The next step changes this part. */
   isNext?: boolean;
-  /** The step before has made it. */
+  /** The previous step produced this part. */
   isNew?: boolean;
 }
 interface Marks {
@@ -16,13 +16,13 @@ interface Marks {
 const hasBrackets = (term: Term): boolean =>
   term.kind === 'group' || (term.kind === 'operation' && (hasBrackets(term.left) || hasBrackets(term.right)));
 
-/** With brackets around it, if it needs any to stay together. */
+/** Puts an operation in brackets. Other terms need none. */
 export const enclose = (term: Term): Term =>
   term.kind === 'operation'
     ? ({kind: 'group', open: hasBrackets(term) ? '[' : '(', inner: term} satisfies Group)
     : term;
 
-/** A fraction line that divides, as the operation that it stands for. */
+/** Converts a fraction line to the division that it means. */
 export const withoutLine = ({operator, left, right}: Operation): Operation => ({
   kind: 'operation',
   operator,
@@ -49,7 +49,7 @@ function printTerm(term: Term, marks: Marks = {}, isFirst = true, around: Omit<P
       if (term.isLine) {
         const parts = [...inner(term.left, true), {text: '/'}, ...inner(term.right, true)];
         const text = parts.map(part => part.text).join('');
-        // No fraction holds another one.
+        // Fractions can't be nested.
         if (text.includes('{{')) return inner(enclose(withoutLine(term)), true);
         return [{...look, text: `{{${text}}}`, ...(parts.some(({isNew}) => isNew) && {isNew: true})}];
       }

@@ -1,6 +1,6 @@
 import type {Term} from './parse';
 
-/** The term with one part of it replaced. Brackets around a single number go. */
+/** Replaces one part of the term. Brackets around a single number are removed. */
 export function swap(term: Term, from: Term, to: Term): Term {
   if (term === from) return to;
   if (term.kind === 'operation') return {...term, left: swap(term.left, from, to), right: swap(term.right, from, to)};

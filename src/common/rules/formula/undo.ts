@@ -3,7 +3,10 @@ import {hasBlank} from './terms';
 
 export type UndoRule = 'undoAdd' | 'undoSubtract' | 'findTaken' | 'undoMultiply' | 'undoDivide' | 'findDivisor';
 
-/** What finds the unknown number left or right of an operator, from the result and the other number. */
+/**
+ * The inverse operation that gives the unknown number left or right of an operator, from the result and the other
+ * number.
+ */
 const inverses: Record<
   Operator,
   Record<'left' | 'right', {rule: UndoRule; operator: Operator; isResultLast?: true}>
@@ -16,7 +19,7 @@ const inverses: Record<
 
 const bare = (term?: Term): Term | undefined => (term?.kind === 'group' ? bare(term.inner) : term);
 
-/** Brings the outermost operation around the blank to the other side. */
+/** Moves the outermost operation around the blank to the other side. */
 export function undo(sides: Term[]) {
   const place = sides.findIndex(hasBlank);
   const [side, result] = [bare(sides[place]), sides[1 - place]];
