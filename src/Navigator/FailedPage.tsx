@@ -11,7 +11,7 @@ import {byLang} from '#/utils';
 
 const {rabbit_empty: rabbit, day_hills: hills} = pictures;
 
-/** In place of a page that throws while rendering. */
+/** Replaces a page that throws while rendering. */
 export function FailedPage() {
   const isTab = useIsTab();
   const canLeave = useNavigation().canGoBack() && !isTab;

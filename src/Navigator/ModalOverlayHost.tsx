@@ -6,7 +6,7 @@ import {OverFullScreen} from '#/component/OverFullScreen';
 import type {RouteParams} from '#/data/routes';
 import {isModal, type Screen} from './options';
 
-/** A screen above a modal is presented as a modal too. A dialog by itself stays below the root's overlays. */
+/** A screen above a modal is presented as a modal too. A dialog alone stays below the root's overlays. */
 function needsHost(routes: readonly Screen[], key: string) {
   const place = routes.findIndex(route => route.key === key);
   return routes.slice(0, place + 1).some((route, i) => isModal(route) && (i < place || route.name !== 'dialog'));

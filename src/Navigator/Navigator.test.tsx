@@ -38,7 +38,7 @@ async function start(name: Parameters<typeof changeInitialAppRouteName>[0]) {
   return manager;
 }
 
-test('the app follows its screens', async () => {
+test('navigation updates the current screen, calls the hooks and reports page views', async () => {
   const manager = await start('LoginLaunch');
   expect(pageViews()).toEqual([[undefined, 'LoginLaunch']]);
   expect(marked()).toEqual([{screen: 'LoginLaunch', preScreen: undefined}]);
@@ -66,15 +66,15 @@ test('the app follows its screens', async () => {
     ['Settings', 'PracticeCategory'],
   ]);
 
-  // The same screen with other parameters is no new page view.
+  // The same screen with other parameters is not a new page view.
   await act(async () => navigator.navigate('PracticeCategory', {nodeId: 8}));
   expect(pageViews()).toEqual([]);
-  // Back to a screen that is there already.
+  // Navigating to a screen that is already in the stack goes back to it.
   await act(async () => navigator.navigate('LoginLaunch'));
   expect(stack()).toEqual(['LoginLaunch']);
 });
 
-test('the back key belongs to the page, then to the stack, and never leaves a game', async () => {
+test('the back key goes to the page first, then to the stack, and never leaves a game', async () => {
   await start('Main');
   const onBack = jest.fn(() => true);
   await act(async () => navigator.navigate('KeyboardWeb', {source: '', onBack}));
@@ -93,7 +93,7 @@ test('the back key belongs to the page, then to the stack, and never leaves a ga
   expect(device.running).toBe(false);
 });
 
-test('when another user comes in, a screen begins again, but not the one that changes the user', async () => {
+test('a change of user remounts a screen, but not the one that changes the user', async () => {
   DataDB.init();
   const Visit = () => <Text testID="visitor">{useState(DataDB.getCurrentUserKey)[0]}</Text>;
   await renderPages({DressSystem: Visit, kids: Visit}, [{name: 'DressSystem'}, {name: 'kids'}]);

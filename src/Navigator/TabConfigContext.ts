@@ -1,8 +1,8 @@
 import {createContext} from 'react';
 import type {TabConfig} from '#/data/types/resources';
 
-/** The home alone. */
+/** Only the home tab. */
 export const DEFAULT_TABS: TabConfig = {default: 'Home', tab: []};
 
-/** The tabs of the main screen, as the start of the app has settled them. */
+/** The tabs of the main screen, as determined at app start. */
 export const TabConfigContext = createContext(DEFAULT_TABS);

@@ -22,13 +22,13 @@ export {changeInitialAppRouteName} from '#/common/screenRecords';
 interface Props {
   tabConfig: TabConfig;
   onStateChange(state: NavigationState): void;
-  /** The first screen stands. */
+  /** Called once the first screen is mounted. */
   onRef(navigator: typeof GLOBAL.navigator): void;
 }
 
 const Stack = createNativeStackNavigator<RouteParams>();
 
-/** Asked before the container, which goes back: a page may have a way of its own, and games know no back key. */
+/** Runs before the navigation container's own handler: a page may handle the back key itself, and games ignore it. */
 function handleBack() {
   const route = GLOBAL.navigator.getCurrentRoute();
   const onBack = (route?.params as BackKeyParams | undefined)?.onBack;
@@ -66,8 +66,8 @@ export function AppNavigator({tabConfig, onStateChange, onRef}: Props) {
           initialRouteName={initialAppRoute.name}
           screenOptions={{headerShown: false, orientation: calcOrientationForNavigator('portrait_up')}}
           screenLayout={stackLayout}
-          // "navigate" returns to a screen that is already in the stack and drops what lies above it. A question is
-          // asked over the screen that asks, also when that lies above another question.
+          // "navigate" returns to a screen that is already in the stack and removes the screens above it. A question
+          // opens on top instead, even when another question is already open.
           UNSTABLE_router={original => ({
             getStateForAction(state, action, options) {
               const {type, payload} = action;

@@ -45,7 +45,7 @@ test.each<[Phone, ...Parameters<typeof screenOptions>, object]>([
   hold(phone);
   const options = screenOptions(name, params);
   expect(options).toMatchObject(expected);
-  // An undefined option would hide the stack's own.
+  // An undefined option would override the stack's default.
   expect(Object.values(options)).not.toContain(undefined);
 });
 

@@ -8,7 +8,7 @@ import {ResourceId} from '#/data/Enumerations';
 import type {RouteName, RouteParams} from '#/data/routes';
 import type {Orientation, Presentation} from '#/data/types/navigation';
 
-/** What a rule leaves out keeps the stack's default. */
+/** Omitted options keep the stack's defaults. */
 interface ScreenOptions extends Pick<
   NativeStackNavigationOptions,
   'animation' | 'autoHideHomeIndicator' | 'gestureEnabled'
@@ -17,7 +17,7 @@ interface ScreenOptions extends Pick<
   presentation?: Presentation;
 }
 
-// Two parameters that say the same: games and the parent gate take the first, web pages and others the second.
+// Two spellings of the same parameter: games and the parent gate use the first, web pages and others the second.
 type GameSide = {isLandScape?: boolean};
 type PageSide = {isLandscape?: boolean};
 
@@ -92,12 +92,12 @@ export function languageSplitOptions({isLandscape}: PageSide): ScreenOptions {
   return transparentFlagOptions({isLandscape});
 }
 
-/** Routes that are no ordinary screens. Each rule reads the parameters of its route. */
+/** Options of the routes that differ from an ordinary screen. Each rule reads the parameters of its route. */
 const rules: {[Name in RouteName]?: (params: Partial<NonNullable<RouteParams[Name]>>) => ScreenOptions} = {
   Cocos: gameScreenOptions,
   GameWeb: gameScreenOptions,
   CommonWeb: paramDrivenOptions,
-  // Its seek bar begins where a swipe back would.
+  // The seek bar starts at the edge from which a swipe back would start.
   CommonVideo: () => ({
     orientation: turn(true, 'landscape'),
     presentation: present('fullScreenModal'),
@@ -117,7 +117,7 @@ const rules: {[Name in RouteName]?: (params: Partial<NonNullable<RouteParams[Nam
   verify: containedModalSlideOptions,
 };
 
-/** Links and web pages can put anything into the parameters, and the native stack ends the app on an unknown value. */
+/** Links and web pages can pass any parameters, and the native stack crashes the app on an unknown value. */
 const knownValues: Record<keyof ScreenOptions, unknown[]> = {
   orientation: [
     'default',
@@ -135,7 +135,7 @@ const knownValues: Record<keyof ScreenOptions, unknown[]> = {
   gestureEnabled: [true, false],
 };
 
-/** In the words of the stack, which calls a pushed screen a card. */
+/** Returns the options for the native stack, which calls a pushed screen a "card". */
 export function screenOptions(name: RouteName, params?: object | null): NativeStackNavigationOptions {
   const rule = rules[name] as ((params: object) => ScreenOptions) | undefined;
   const {presentation, ...options} = rule?.(params ?? {}) ?? {};
@@ -149,8 +149,8 @@ export type Screen = {key: string; name: RouteName; params?: object};
 export const isModal = ({name, params}: Screen) => (screenOptions(name, params).presentation ?? 'card') !== 'card';
 
 /**
- * iOS would push a card below an open modal, so the stack makes it a sheet: the modal shows behind it, and a swipe down
- * closes it. This makes it a full page.
+ * On iOS a card that is pushed above an open modal becomes a sheet: the modal shows behind it, and a swipe down closes
+ * it. This presents it as a full page instead.
  */
 export function stackOptions(routes: readonly Screen[], {key, name, params}: Screen): NativeStackNavigationOptions {
   const options = screenOptions(name, params);

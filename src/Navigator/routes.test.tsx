@@ -22,7 +22,7 @@ const stack = (): string[] | undefined => navigator.getRootState()?.routes.map((
 const open = (name: string, params?: unknown) =>
   act(async () => navigator.dispatch({type: 'NAVIGATE', payload: {name, params}}));
 
-/** Parameters that have this value under the names that the stack and most pages read. */
+/** Sets this value for all parameter names that the stack and most pages read. */
 function filledWith(value: unknown) {
   const ofStack = [
     'orientation',
@@ -38,7 +38,7 @@ function filledWith(value: unknown) {
 }
 const misshapen = [{}, ...[null, 7, 'constructor', {a: {}}].map(filledWith)];
 
-/** Screens that take no back key, with their own way out. */
+/** Screens that ignore the back key, each with its own way to leave. */
 const ownExits: Record<string, () => unknown> = {
   Cocos: () => GameManager.getInstance().handleGameExit(),
   LevelChoose: () => fireEvent.click(screen.getByRole('button', {name: Strings.start})),
@@ -49,10 +49,10 @@ async function expectWayBack(name: string, params: unknown) {
   await open(name, params);
   await pass(500);
   const leave = ownExits[name] ?? (() => device.pressBack());
-  // A dialog may have closed itself.
+  // A dialog may have closed by itself.
   if (stack()?.includes(name)) await act(async () => void (await leave()));
   await pass(500);
-  // The end of the guide leads on to the home, where a tour begins.
+  // The end of the guide opens the home, where a tour starts.
   const below = name === 'LevelChoose' ? stack()?.slice(0, 1) : stack();
   expect({params, below}).toEqual({params, below: [name === 'LevelChoose' ? 'Main' : BELOW]});
   await act(async () => navigator.resetRoot({routes: [{name: BELOW}]}));
@@ -76,7 +76,9 @@ async function show(name: typeof BELOW | 'Main' = BELOW) {
   );
 }
 
-/** Presses what leads back, else the last button. Some questions have two steps, with an animation before each. */
+/**
+ * Presses the back or close button, else the last one. Some questions have two steps, with an animation before each.
+ */
 async function leaveByButtons(name: string) {
   const isOpen = () => stack()?.includes(name);
   const findButtons = () => [...document.querySelectorAll(`[data-route="${name}"] [role=button]`)];
@@ -88,20 +90,20 @@ async function leaveByButtons(name: string) {
   }
 }
 
-// The first test: animations go on with the clock that they started with.
-test('a phone without a back key can leave what no swipe closes', async () => {
+// Must be the first test, because animations keep the clock with which they started.
+test('without a back key, every screen that cannot be swiped away has a button to leave', async () => {
   device.set({platform: 'ios'});
   await show();
   const canSwipe = (name: RouteName) => {
     const {presentation, gestureEnabled} = screenOptions(name);
     return gestureEnabled !== false && (presentation ?? 'card') === 'card';
   };
-  // Links cannot open a game page, and the end of the guide leads home.
+  // Links cannot open a game page, and the end of the guide opens the home.
   const others = ['dialog', 'Cocos', 'LevelChoose'];
   const screens = routeNames
     .filter(name => !canSwipe(name) && !others.includes(name))
     .map(name => ({name, type: undefined}));
-  // Tours wait for a layout, which jsdom lacks.
+  // Tours wait for a layout, which jsdom does not provide.
   const questions = Object.keys(dialogs)
     .filter(type => !type.includes('TourGuide'))
     .map(type => ({name: 'dialog', type}));
@@ -119,7 +121,7 @@ test.each(routeNames)('%s can be opened with any parameters, and left', async na
   for (const params of [undefined, null, 'text', ...misshapen]) await expectWayBack(name, params);
 });
 
-test('so can each dialog', async () => {
+test('each dialog can be opened with any data, and left', async () => {
   await show();
   for (const type of Object.keys(dialogs)) {
     for (const data of [undefined, null, 'text', ...misshapen])

@@ -11,11 +11,11 @@ import {ModalOverlayHost} from './ModalOverlayHost';
 
 type Screen = {route: {name: string; params?: object}; children: ReactNode};
 
-/** Screens that stay when the user changes. All others begin again, so that nothing of the former user is left. */
+/** Screens that stay mounted when the user changes. All others remount, so that no data of the old user is left. */
 const staying: readonly RouteName[] = [
-  // Its tabs begin again, and the open one stays open.
+  // Its tabs remount, and the open one stays open.
   'Main',
-  // They change the user or start a login, and have something left to do afterwards.
+  // They change the user or start a login, and still have work to do afterwards.
   'AccountCancellation',
   'CommonVideo',
   'kids',
@@ -38,8 +38,8 @@ const staying: readonly RouteName[] = [
 const doesStay = (name: string) => staying.some(route => route === name);
 
 /**
- * Covers a screen until the one above it has left, or the second half of a double tap would land here.
- * By the clock: under a transparent screen, such as a game in HD, the stack sends no "transitionEnd".
+ * Blocks touches until the screen above has left, so that the second half of a double tap does not land here. Uses a
+ * timer, because under a transparent screen, such as a game in HD, the stack sends no "transitionEnd".
  */
 const TouchCover = () => <TouchShield isOn={!useIsFocused()} />;
 
@@ -59,7 +59,7 @@ export function tabLayout({route, children}: Screen) {
 const sideOf = (orientation = ''): Side =>
   (['portrait', 'landscape'] as const).find(side => orientation.startsWith(side));
 
-/** Lays the screen out for the side that its options ask for, also while another one has turned the phone. */
+/** Lays the screen out for the orientation in its options, even while another screen has rotated the phone. */
 function OnItsSide({
   orientation,
   children,

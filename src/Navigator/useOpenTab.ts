@@ -5,8 +5,8 @@ import {TabType} from '#/data/tabTypes';
 import {TabConfigContext} from './TabConfigContext';
 
 /**
- * Gives `openTab(name)`. By its own name a tab's page opens outside of the tabs, which is right only where the main
- * screen does not have that tab. The home is always on the main screen.
+ * Returns `openTab(name)`. Navigating by the tab's own name would open its page outside of the tabs, which is right
+ * only if the main screen does not have that tab. The home is always on the main screen.
  */
 export function useOpenTab() {
   const navigation = useNavigation();

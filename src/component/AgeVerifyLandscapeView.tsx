@@ -11,7 +11,7 @@ const KEYS = [...ONE_TO_NINE, '0'];
 const COLUMNS = 5;
 const KEY = {width: 66, height: 52, depth: 4, radius: 16};
 const GAP = {row: 10, column: 10};
-/** Fills the room between the input boxes and the keypad's right edge, so that the boxes stand in the middle. */
+/** Fills the space between the input boxes and the keypad's right edge, so that the boxes are centred. */
 const ERASE = {width: 80, height: BOX_SIZE};
 
 function Entry({input, onKey}: EntryProps) {

@@ -11,8 +11,8 @@ import {platform} from '../../common/platform';
 export type {ImageProps};
 
 /**
- * Android's image view takes no plain path, and files that ship with the app only as "asset:/…". Everything else, such
- * as films and web views, wants "file:///android_asset/…", which is what the app passes around.
+ * Android's image view accepts no plain paths, and files that ship with the app only as "asset:/…". The app uses
+ * "file:///android_asset/…" for them, because films and web views expect that form.
  */
 const drawable = (uri: string) =>
   platform.name === 'android' ? uri.replace(/^file:\/\/\/android_asset\//, 'asset:/').replace(/^\//, 'file:///') : uri;
@@ -22,7 +22,7 @@ const resolve = (source?: ImageSourcePropType) =>
     ? {...source, uri: drawable(source.uri)}
     : source;
 
-/** The image view for pictures by address. React Native's own shows bundled pictures and those of the server only. */
+/** The image view for pictures with a URI. React Native's own shows bundled pictures and those of the server only. */
 export const Image = Object.assign((props: ImageProps) => <NativeImage {...props} source={resolve(props.source)} />, {
   getSize: (uri: string) => NativeImage.getSize(drawable(uri)),
   prefetch: (uri: string) => NativeImage.prefetch(drawable(uri)),

@@ -14,13 +14,13 @@ import {ResourceImage} from './DefaultImage';
 type Props = {
   /** Outfits over the bare head. */
   dressList?: readonly number[];
-  /** The sizes are not scaled to the screen: callers scale the whole by a transform. */
+  /** Sizes are not scaled to the screen: callers scale the whole view with a transform. */
   style?: StyleProp<ViewStyle>;
-  /** For pictures only: by default a tap opens the wardrobe. */
+  /** Makes the avatar a plain picture; by default a tap opens the wardrobe. */
   disabled?: boolean;
 };
 
-/** A kid's head with what it wears. */
+/** A kid's head with its outfits. */
 export const AvatarView = memo(function AvatarView({dressList = [], style, disabled = false}: Props) {
   return (
     <Pressable
@@ -49,7 +49,7 @@ export const AvatarView = memo(function AvatarView({dressList = [], style, disab
 });
 export default AvatarView;
 
-/** What the current kid wears. */
+/** The avatar of the current kid. */
 export function CurrentAvatarView({style}: Pick<Props, 'style'>) {
   const dressList = useAppSelector(({user}) => user.cur_dress);
   return <AvatarView dressList={dressList} style={style} />;

@@ -1,2 +1,2 @@
-/** Blurs whatever lies behind it. */
+/** Blurs the content behind it. */
 export {BlurView as Backdrop} from '@sbaiahmed1/react-native-blur';

@@ -6,13 +6,13 @@ import {ResourceImage} from './DefaultImage';
 
 type Props = Pick<ImageProps, 'onLoad' | 'onError' | 'fadeDuration'> & {
   id: number;
-  /** Otherwise it is grey. */
+  /** A badge that is not earned is grey. */
   isEarned: boolean;
   /** In points, already scaled. */
   size: number;
 };
 
-/** A badge of the app's list; one that is not in it leaves its place empty. */
+/** A badge by its id. An unknown id leaves an empty area. */
 export function BadgePicture({id, isEarned, size, ...loading}: Props) {
   const [grey, coloured] = BadgeManager.getInstance().getBadgeIconUrl(id);
   const picture = itemPicture('Badges', isEarned ? coloured : grey);

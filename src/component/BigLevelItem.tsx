@@ -13,14 +13,14 @@ import {PracticePicture} from './PracticePicture';
 import {TouchableScaleGesture} from './TouchableScaleGesture';
 
 interface Props {
-  /** Of the section. */
+  /** Id of the section. */
   node_id: number;
   style?: StyleProp<ViewStyle>;
-  /** A strip along the lower edge. */
+  /** Colour of the strip along the lower edge. */
   borderBottomColor?: ColorValue;
 }
 
-/** Tells of content that is new, or has changed. */
+/** Marks new or changed content. */
 function Badge({status}: {status?: UpdatedStatusType}) {
   const styles = useStyleSheet(makeStyles);
   const isChinese = useAppSelector(({devices}) => devices.isChinese);

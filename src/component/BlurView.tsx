@@ -23,7 +23,7 @@ const page = ({blurRadius, borderRadius, backgroundColor}: BlurViewProps) => `<!
 </style>
 <div class="blur"></div>`;
 
-/** Fills its parent and blurs what lies behind it; rendered by a web view. */
+/** Fills its parent and blurs the content behind it; rendered by a web view. */
 export const BlurView = ({
   blurRadius = 3.5,
   backgroundColor = 'rgba(255, 255, 255, 0)',

@@ -3,10 +3,10 @@ import {View, type ViewProps} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {TABBAR_HEIGHT, scaleSize_portrait} from '#/common/ScreenUtils';
 
-/** The tab bar lies over the page of a tab and covers so much of it. */
+/** The height by which the tab bar covers a tab's page. */
 export const useTabBarHeight = () => scaleSize_portrait(TABBAR_HEIGHT) + useSafeAreaInsets().bottom;
 
-/** Ends the content of a tab above the tab bar. */
+/** A spacer that keeps the end of a tab's content above the tab bar. */
 export function BottomTabBarSub({style}: Pick<ViewProps, 'style'>) {
   return <View style={[{height: useTabBarHeight()}, style]} />;
 }

@@ -14,18 +14,18 @@ type Props<Item> = {
   data: Item[];
   /** A loop of one or two items renders each of them more than once. */
   renderItem: (item: Item) => ReactElement;
-  /** Size of the carousel, and of a page unless that is narrower. */
+  /** Size of the carousel, and of each page unless `pageWidth` is set. */
   width: number;
   height: number;
-  /** Of a narrower page. Its `itemAnimation` then has to place it. */
+  /** Width of pages that are narrower than the carousel. `itemAnimation` then has to position them. */
   pageWidth?: number;
   /** The page that shows first. */
   startIndex?: number;
-  /** How the pages move past, in place of side by side: either of the two. */
+  /** Replaces the side-by-side movement of the pages by a layout or an animation. */
   look?: {layout: CarouselLayout} | {itemAnimation: CarouselItemAnimation};
   loop?: boolean;
   vertical?: boolean;
-  /** From one automatic turn to the next, in ms. Without it only a finger turns the pages. */
+  /** Time between automatic turns, in ms. Without it, only the user turns the pages. */
   autoplayInterval?: number;
   /** Called before the snap, as soon as another page is the nearest one. */
   onSettle?: (index: number) => void;
@@ -36,10 +36,10 @@ type Props<Item> = {
 };
 
 const TURN = {type: 'timing', duration: 500, easing: Easing.bezier(0.25, 1, 0.5, 1)} as const;
-/** A finger that moves less is a press. */
+/** Movements of fewer points count as a press. */
 const SLOP = 10;
 
-// Drags across the pages' direction are left to the list around the carousel.
+// Drags in the other direction are left to the list around the carousel.
 function panSideways(pan: CarouselPanGesture) {
   pan.activeOffsetX([-SLOP, SLOP]).failOffsetY([-SLOP, SLOP]).config.touchAction = 'pan-y';
 }
@@ -57,7 +57,7 @@ export function CarouselBase<Item>(props: Props<Item>) {
   const [hasTurned, setTurned] = useState(false);
   const count = data.length;
   useAnimatedReaction(
-    // In a loop the progress runs on past both ends.
+    // In a loop the progress continues beyond both ends.
     () => (count ? ((Math.round(progress.get()) % count) + count) % count : 0),
     (index, before) => {
       if (onSettle && index !== (before ?? startIndex)) scheduleOnRN(onSettle, index);

@@ -14,7 +14,7 @@ type Props = {
   fillLineCap?: CircleProps['strokeLinecap'];
 };
 
-/** A ring that shows a share; its middle stays free. */
+/** A progress ring with an empty centre. */
 export function CircularProgress({fill, size, width, backgroundColor, tintColor, fillLineCap}: Props) {
   const middle = size / 2;
   const radius = (size - width) / 2;

@@ -6,7 +6,7 @@ import {byLang} from '#/utils';
 import {TouchableScale, type TouchableScaleProps} from './TouchableScale';
 
 type Props = Pick<TouchableScaleProps, 'activeOpacity' | 'activeScale' | 'sensorsdataparams' | 'onPress' | 'style'> & {
-  /** Square. By default the white ring for the dimmed ground beside a card. */
+  /** A square picture. By default the white ring for dimmed backgrounds. */
   picture?: {source: ImageRequireSource; width: number};
   /** In points, already scaled. By default the picture's own size. */
   size?: number;

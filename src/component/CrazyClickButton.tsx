@@ -9,14 +9,14 @@ import {
 
 type Props = TouchableOpacityProps &
   TouchableHighlightProps & {
-    /** So many taps in one period count as one press. Without it the button never fires. */
+    /** Number of taps within one period that count as a press. Without it the button never fires. */
     crazyClickCount?: number;
-    /** Length of a period in ms. Periods run back to back from the first render on. */
+    /** Length of a period in ms. Periods follow each other without a gap, starting at the first render. */
     crazyTime?: number;
     touchableType?: 'TouchableHighlight' | 'TouchableOpacity';
   };
 
-/** For hidden functions that nobody should open by chance. */
+/** A button for hidden functions that users should not open by accident. */
 export const CrazyClickButton = memo(function CrazyClickButton({
   crazyClickCount = Infinity,
   crazyTime,

@@ -16,7 +16,7 @@ BackHandler.addEventListener('hardwareBackPress', () => {
   return true;
 });
 
-test('the back key goes to the shell that opened last, however often an older one is drawn anew', async () => {
+test('the back key goes to the modal that opened last, even after an older one has rendered again', async () => {
   const draw = (open: string) => (
     <>
       <CustomizeModal visible={open.includes('a')} onRequestClose={hear('a')} />
@@ -34,7 +34,7 @@ test('the back key goes to the shell that opened last, however often an older on
   expect(seen).toEqual(['screen', 'b b', 'ab a', 'ab a', 'abc c', 'abcd c', 'ab a', 'b b', ' screen']);
 });
 
-test('content that moves on its own stays until its shell goes', () => {
+test('content with its own animation stays until its modal unmounts', () => {
   const draw = (isOpen: boolean) => (
     <CustomizeModal animatableVisibility={isOpen}>
       <Text>reward</Text>
@@ -47,7 +47,7 @@ test('content that moves on its own stays until its shell goes', () => {
   screen.getByText('reward');
 });
 
-test('a transparent shell still takes the touches', () => {
+test('a transparent modal still blocks touches', () => {
   render(
     <CustomizeModal visible style={{backgroundColor: 'transparent'}}>
       <Text>card</Text>

@@ -6,23 +6,23 @@ import {useSyncedRef} from '#/hooks/useSyncedRef';
 interface Props {
   visible?: boolean;
   /**
-   * In place of `visible`: backdrop and content lie beside each other, so that the content can move alone. What was
-   * shown once stays until the shell is unmounted.
+   * Replaces `visible` if the content has its own animation: the backdrop is then a sibling of the content, not its
+   * parent. Once shown, both stay until the modal unmounts.
    */
   animatableVisibility?: boolean;
-  /** For the hardware back key; without it the key goes to whoever is next. */
+  /** Handles the hardware back key. If absent, the next handler gets it. */
   onRequestClose?: () => void;
   /** Style of the backdrop; ignored with `animatableVisibility`. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** The shell of popups, dialogs and overlays, over the views that precede it in the same screen. */
+/** The shell of popups, dialogs and overlays. It covers the views before it in the same screen. */
 export function CustomizeModal({visible = false, animatableVisibility, onRequestClose, style, children}: Props) {
   const [shown, setShown] = useState(false);
   if (animatableVisibility && !shown) setShown(true);
 
-  // Stable across renders: a new callback would give this modal the back key ahead of those opened after it.
+  // Stable across renders: a new callback would be called before those of modals that opened later.
   const latestClose = useSyncedRef(onRequestClose);
   const close = useCallback(() => latestClose.current?.(), [latestClose]);
   const onBack = onRequestClose && (visible || animatableVisibility) ? close : undefined;

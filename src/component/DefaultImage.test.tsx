@@ -6,7 +6,7 @@ import {getAssetsImagePath} from '#/utils/FileUtils';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {CenterResourceImage, DefaultImage, ResourceImage} from './DefaultImage';
 
-/** The browser's loader: here a file that can be fetched is a picture. */
+/** Replaces the browser's image loader: every file that can be fetched counts as a picture. */
 class Loader {
   naturalWidth = 300;
   naturalHeight = 600;
@@ -24,7 +24,7 @@ beforeAll(async () => {
   Object.assign(window, {Image: Loader});
 });
 
-test('a picture comes from the phone, else from the CDN, for each name anew', async () => {
+test('each new name is loaded from the phone first, then from the CDN', async () => {
   const onError = jest.fn();
   const onLoad = jest.fn();
   const {container, rerender} = render(<></>);
@@ -40,7 +40,7 @@ test('a picture comes from the phone, else from the CDN, for each name anew', as
   expect(await shown()).toBe('zubrix/images/level_12');
   name('level_1');
   expect(await shown()).toBe('zubrix/images/level_1');
-  // What is missing under the name before is not the next one's failure.
+  // A missing picture of the previous name is not reported for the next one.
   name('nothing');
   name('0000', getAssetsImagePath('local_assets/head/0000.png'));
   expect(await shown()).toBe('local_assets/head/0000.png');
@@ -49,7 +49,7 @@ test('a picture comes from the phone, else from the CDN, for each name anew', as
   await waitFor(() => expect(onError).toHaveBeenCalledTimes(1));
 });
 
-test('a picture of three pixels a point stands around its place; an edge at 0 stays', async () => {
+test('a picture of three pixels per point is centred on its position, except for an edge at 0', async () => {
   device.set({width: 375, height: 667});
   const source = {local: 'nothing', remote_url: 'zubrix/images/level_1'};
   const {container} = render(<CenterResourceImage source={source} style={{position: 'absolute', top: 0, left: 80}} />);
@@ -58,7 +58,7 @@ test('a picture of three pixels a point stands around its place; an edge at 0 st
   expect([style.height, style.left, style.top]).toEqual(['200px', '30px', '0px']);
 });
 
-test('a picture of a pack is the latest one asked for', async () => {
+test('a pack picture shows the latest request', async () => {
   const answers = new Map<string, (path: string) => void>();
   jest
     .spyOn(ResourceManager.getInstance(), 'getResourceFilePath')

@@ -26,17 +26,17 @@ function LocalFirst({local, remote, onError, ...rest}: Omit<ImageProps, 'source'
 type Props = Omit<ImageProps, 'source' | 'style'> & {
   /** Name without extension. */
   onlineImg: string;
-  /** In place of the file in the documents folder. */
+  /** Replaces the path in the documents folder. */
   localImgPath?: string;
-  /** In place of the CDN's folder; ends with a slash. */
+  /** Replaces the CDN's folder; ends with a slash. */
   onlineImgPath?: string;
   style?: StyleProp<ViewStyle>;
   onlineImgStyle?: StyleProp<ImageStyle>;
-  /** Lies over the picture. */
+  /** Rendered over the picture. */
   children?: ReactNode;
 };
 
-/** A picture by its name: the file on the phone, else the one on the CDN. `onError` tells that both are missing. */
+/** A picture by its name: the file on the phone, else the one on the CDN. `onError` is called if both are missing. */
 export const DefaultImage = memo(function DefaultImage({
   onlineImg,
   localImgPath,
@@ -93,7 +93,7 @@ export const BlurResourceImage = (picture: PackPicture) => (
 
 type Size = {width: number; height: number};
 
-/** The place moved by half the size, so that it is the picture's middle. An edge at 0 counts as not given. */
+/** Shifts the position by half the size, so that it marks the picture's centre. An edge at 0 counts as not given. */
 function centred(place: ImageStyle, pixels: Size): ImageStyle {
   const width = scaleSize_portrait(pixels.width / 3);
   const height = scaleSize_portrait(pixels.height / 3);
@@ -108,7 +108,7 @@ function centred(place: ImageStyle, pixels: Size): ImageStyle {
   };
 }
 
-/** A downloaded picture, else the CDN's, in its own size: three pixels a design unit. `style` places its middle. */
+/** A downloaded picture, else the CDN's, in its own size: three pixels a design unit. `style` positions its centre. */
 export function CenterResourceImage({source: {local, remote_url}, style}: PackPicture) {
   const [isLocal, setLocal] = useState(true);
   const [pixels, setPixels] = useState<Size>();

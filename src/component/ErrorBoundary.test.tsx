@@ -10,7 +10,7 @@ const Page = ({text}: {text: string}) => {
 };
 const SafePage = wrapErrorBoundary(Page);
 
-test('a page that fails leaves an empty place until it is opened anew', () => {
+test('a page that fails leaves an empty area until it is opened again', () => {
   const logged = jest.spyOn(Log, 'e').mockImplementation();
   jest.spyOn(console, 'error').mockImplementation();
   const draw = (key: string, text: string) => (

@@ -8,7 +8,7 @@ type BoundaryProps = {
   fallback?: ReactNode;
   /** After a failure, a change of this value renders the children again. */
   resetKey?: unknown;
-  /** For a view that must not stay as an empty area. */
+  /** Called after a failure, for views that must not stay as an empty area. */
   onError?: () => void;
 };
 

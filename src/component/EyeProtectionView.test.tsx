@@ -6,7 +6,7 @@ import {EyeProtectionManager} from '#/managers/EyeProtectionManager';
 import {pass} from '#/testing';
 import {EyeProtectionView} from './EyeProtectionView';
 
-// Under test the browser's UI kit leaves animations out.
+// In the test environment the browser's UI kit skips animations.
 process.env.NODE_ENV = 'development';
 
 const manager = EyeProtectionManager.getInstance();
@@ -20,7 +20,7 @@ const state = () => [strength(), manager.getOpenState(), storage.getString(IS_EY
 
 beforeEach(() => jest.useFakeTimers());
 
-test('the tint fades in and out, goes on from where it is, and the last call wins', async () => {
+test('the tint fades in and out, a new fade starts from the current strength, and the last call wins', async () => {
   const {unmount} = render(<EyeProtectionView ref={ref} />);
   await act(async () => manager.init());
   expect(state()).toEqual([null, false, 'false']);
@@ -36,7 +36,7 @@ test('the tint fades in and out, goes on from where it is, and the last call win
   await pass(1100);
   expect(state()).toEqual([0.25, true, 'true']);
 
-  // After a restart it is there at once.
+  // After a restart the tint is visible at once.
   unmount();
   render(<EyeProtectionView ref={ref} />);
   expect(strength()).toBe(0.25);

@@ -6,7 +6,7 @@ import type {FeedbackPanel} from '#/managers/FeedbackWebManager';
 import {pass, pressBack, renderView, setUser} from '#/testing';
 import {FeedbackWebView} from './FeedbackWebView';
 
-test('each opening posts who writes and from which device; both ways back close the panel', async () => {
+test('each opening posts the user and the device, and the back key and the back button close the panel', async () => {
   jest.useFakeTimers();
   const post = jest.spyOn(window, 'fetch').mockRejectedValue(new TypeError('No network'));
   const panel = createRef<FeedbackPanel>();
@@ -23,7 +23,7 @@ test('each opening posts who writes and from which device; both ways back close 
   expect(await change(() => panel.current!.hide())).toBe(false);
   await setUser({user_code: 'u1', user_name: 'Mia', cur_dress: []});
   expect(await change(() => panel.current!.show())).toBe(true);
-  // A second screenshot leaves what has been typed.
+  // A second screenshot keeps the typed text.
   expect(await change(() => panel.current!.show())).toBe(true);
   await pressBack();
   expect(await change(() => {})).toBe(false);

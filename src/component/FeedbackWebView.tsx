@@ -17,7 +17,7 @@ import {Strings} from '#/resource/Strings';
 /** In ms. */
 const SLIDE = 600;
 
-/** Tells the feedback service who writes, and from which device. */
+/** The request that sends the user's and the device's data to the feedback service. */
 function feedbackRequest() {
   const {userCode, nickname, headimgurl} = StoreManager.getInstance().getUserInfo();
   const body = {
@@ -38,7 +38,7 @@ type PanelProps = {isOpen: boolean; close(): void; onLeft(): void};
 
 function Panel({isOpen, close, onLeft}: PanelProps) {
   const {width} = useDimensions();
-  // Another request would load the page again, and what has been typed into it would be lost.
+  // Created once: a new request would reload the page, and the typed text would be lost.
   const [source] = useState(feedbackRequest);
   const [slide] = useState(() => new Animated.Value(0));
   const isStill = useReducedMotion();
@@ -52,7 +52,7 @@ function Panel({isOpen, close, onLeft}: PanelProps) {
     });
     move.start(({finished}) => finished && !isOpen && onLeft());
     return () => move.stop();
-    // Only opening and closing move it.
+    // Only opening and closing start the animation.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isOpen]);
 
@@ -76,7 +76,7 @@ function Panel({isOpen, close, onLeft}: PanelProps) {
   );
 }
 
-/** The feedback service's page over whatever screen is open. Each opening loads it afresh. */
+/** Shows the feedback service's page above any screen. Each opening reloads the page. */
 export function FeedbackWebView({ref}: {ref?: Ref<FeedbackPanel>}) {
   const [{status, visit}, setState] = useState({status: 'hidden' as 'hidden' | 'open' | 'leaving', visit: 0});
   const [panel] = useState(() => ({

@@ -4,7 +4,7 @@ import {glyphs, PEN, ROUNDING, type GlyphName} from '#/resource/glyphs';
 
 type Props = {name: GlyphName; size: number; color: string; style?: StyleProp<ViewStyle>};
 
-/** A simple sign in one colour. */
+/** A simple icon in one colour. */
 export function Glyph({name, size, color, style}: Props) {
   const {line, solid} = glyphs[name];
   const pen = {stroke: color, strokeLinecap: 'round', strokeLinejoin: 'round'} as const;

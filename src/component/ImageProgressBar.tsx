@@ -3,7 +3,7 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 
 interface Props {
-  /** Percent. Nothing keeps it between 0 and 100. */
+  /** In percent. Not limited to 0–100. */
   progress?: number;
   width?: number;
   height?: number;
@@ -15,7 +15,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A bar that fills from the left. The border lies around the width that it fills. */
+/** A bar that fills from the left. The border is added around `width`. */
 export const ImageProgressBar = memo(function ImageProgressBar({
   progress = 100,
   width = scaleSize_portrait(160),

@@ -16,7 +16,7 @@ type State = {visible: boolean; note?: string};
 /** Covers the screen with a singing rabbit and a progress bar. The back key hides it. */
 export class ImageProgressLoading extends Component<{visible: boolean}, State> implements ProgressDisplay {
   state: State = {visible: this.props.visible};
-  /** Not state: the manager adds to it, also twice between two renders. */
+  /** Not state, because the manager can increase it twice between two renders. */
   private progress = FIRST_PROGRESS;
 
   show() {

@@ -3,10 +3,10 @@ import type {ViewProps, ViewStyle} from 'react-native';
 import Reanimated, {useReducedMotion, type CSSAnimationProperties} from 'react-native-reanimated';
 import {useIsInFront} from '#/hooks/useIsInFront';
 
-/** `at` from 0 to 1; frames without it stand at equal distances. */
+/** `at` is from 0 to 1; frames without it are evenly spaced. */
 export type Keyframe = Pick<ViewStyle, 'opacity' | 'transform'> & {at?: number};
 
-/** From its place to `depth` below it. */
+/** Moves a view between its position and `depth` points below it. */
 export const bob = (depth: number): Keyframe[] => [0, depth].map(translateY => ({transform: [{translateY}]}));
 /** Fades in while it grows from this scale. */
 export const growIn = (scale: number): Keyframe[] => [
@@ -26,8 +26,8 @@ type Props = ViewProps & {
 };
 
 /**
- * Bobs, pulses, turns or enters, with no script work per frame. Equal frames don't restart the animation. A loop pauses
- * while its screen is covered; with reduced motion it stands still, and a single run shows its last frame.
+ * Animates its content without script work per frame. Equal frames don't restart the animation. A loop pauses while its
+ * screen is covered. With reduced motion a loop stays still, and a single run shows its last frame.
  */
 export function Keyframes({frames, duration, delay = 0, loop = false, easing = 'ease-in-out', style, ...rest}: Props) {
   const isStill = useReducedMotion();

@@ -4,7 +4,7 @@ import Svg, {Defs, LinearGradient as Colours, Rect, Stop} from 'react-native-svg
 
 export type GradientColours = {
   colors?: string[];
-  /** Where each colour stands, from 0 to 1; without them at equal distances. */
+  /** Position of each colour, from 0 to 1; by default evenly spaced. */
   locations?: number[];
 };
 
@@ -15,13 +15,13 @@ type Props = ViewProps & GradientColours & {start?: Point; end?: Point};
 const TOP: Point = {x: 0.5, y: 0};
 const BOTTOM: Point = {x: 0.5, y: 1};
 
-/** On a phone a stop takes no notice of its colour's own opacity. */
+/** On a phone a gradient stop ignores the opacity of its colour, so it is set separately. */
 function paint(color: string) {
   const argb = Number(processColor(color));
   return {stopColor: `#${(argb & 0xffffff).toString(16).padStart(6, '0')}`, stopOpacity: (argb >>> 24) / 255};
 }
 
-/** A view whose ground goes from colour to colour, by default downwards. Round corners need `overflow: 'hidden'`. */
+/** A view with a gradient background, by default from top to bottom. Round corners need `overflow: 'hidden'`. */
 export function LinearGradient({colors = [], locations, start = TOP, end = BOTTOM, children, ...rest}: Props) {
   const id = useId();
   return (

@@ -8,7 +8,7 @@ import {Images} from '#/resource/Images';
 /** Milliseconds for ten turns. */
 const ROUND = 12_000;
 
-/** Lies over a page that waits for a request; the page takes it away. */
+/** Covers a page that waits for a request. The page has to remove it. */
 export const Loading = memo(function Loading({style, ...rest}: ViewProps) {
   const angle = useSharedValue(0);
   useEffect(() => {

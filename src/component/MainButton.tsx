@@ -7,13 +7,13 @@ import {TouchableScale, type TouchableScaleProps} from './TouchableScale';
 
 type Props = Pick<TouchableScaleProps, 'activeScale' | 'disabled' | 'onPress' | 'sensorsdataparams' | 'style'> & {
   label: ReactNode;
-  /** A yellow deep enough for white letters. */
+  /** A darker yellow, on which white text is readable. */
   isDeep?: boolean;
-  /** In units of the portrait design; all else grows with it. */
+  /** In units of the portrait design; everything else scales with it. */
   height?: number;
 };
 
-/** The one yellow button of a page, as wide as its place. */
+/** The yellow main button of a page, as wide as its parent. */
 export function MainButton({label, isDeep = false, height = 54, ...touch}: Props) {
   const size = scaleSize_portrait(height);
   const borderRadius = size / 2;

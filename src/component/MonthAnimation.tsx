@@ -13,13 +13,13 @@ const PICTURES = packFolder(PackId.checkInPictures);
 type Props = Pick<LottieViewProps, 'loop' | 'style' | 'onAnimationFinish'> & {
   ref?: Ref<LottieView>;
   motion: MotionName;
-  /** What takes the place of names and texts in the animation. */
+  /** Replacements for names and texts in the animation. */
   fill: Record<string, string>;
 };
 
 /** An animation with pictures from the pack of the check-in calendar. It plays as soon as they are read. */
 export function MonthAnimation({motion, fill, ...player}: Props) {
-  // Callers write the record anew at each render.
+  // Callers pass a new object on each render.
   const names = JSON.stringify(fill);
   const source = useLoaded(
     useCallback(() => {

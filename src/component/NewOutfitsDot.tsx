@@ -5,7 +5,7 @@ import {RedDot} from './RedDot';
 
 const hasNewOutfits = () => LocalStorageHelper.needShowDressUpdateRedDot;
 
-/** For a button that opens the wardrobe: shows while rewards wait there. */
+/** For a button that opens the wardrobe: a dot that shows while new outfits are waiting there. */
 export function NewOutfitsDot(props: ComponentProps<typeof RedDot>) {
   return useReadOnFocus(hasNewOutfits) && <RedDot {...props} />;
 }

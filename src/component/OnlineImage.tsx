@@ -4,7 +4,7 @@ import {Image} from './AppImage';
 
 type Props = {source: {uri: string}; style?: StyleProp<ImageStyle>};
 
-/** A picture as wide as its parent. Its own proportions are taken from the first source. */
+/** A picture as wide as its parent. Its aspect ratio is that of the first source. */
 export const OnlineImage = memo(function OnlineImage({source, style}: Props) {
   const [aspectRatio, setAspectRatio] = useState(1.55);
   useEffect(() => {

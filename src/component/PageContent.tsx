@@ -12,7 +12,7 @@ type Props = ScrollViewProps & {
 };
 
 /**
- * The scrolling content below a page's header: clear of the bottom inset, and in HD a centred column.
+ * The scrolling content below a page's header. It ends above the bottom inset, and is a centred column in HD.
  * `contentContainerStyle` styles that column, which is at least as high as the visible area.
  */
 export function PageContent({scale = scaleSize, contentContainerStyle, children, ...scrolling}: Props) {

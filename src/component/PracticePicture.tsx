@@ -7,7 +7,7 @@ import {DefaultImage} from './DefaultImage';
 
 type Props = {picture: PreviewImage; style: StyleProp<ViewStyle>};
 
-/** What a section or a problem set of the practice content is about. As high as its box, in its own shape. */
+/** The picture of a section or problem set of the practice content, as high as its box and in its own shape. */
 export const PracticePicture = ({picture: {image_id, width, height}, style}: Props) => (
   <DefaultImage
     onlineImg={image_id}

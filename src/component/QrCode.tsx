@@ -7,18 +7,18 @@ import {byLang} from '#/utils';
 type Props = {
   /** Rendering throws when it is too long for a code: beyond 2,331 bytes, or 1,273 with a logo. */
   value: string;
-  /** In points. Readers need a light margin around the code, which the caller leaves. */
+  /** In points. Readers need a light margin around the code, which the caller has to add. */
   size: number;
-  /** Drawn in the middle, on a white ground. */
+  /** Drawn in the middle, on a white background. */
   logo?: ImageSourcePropType;
 };
 
-/** Side of the logo's ground as a part of the code's: well within what the strongest error correction restores. */
+/** Side of the logo's background relative to the code, well within what the strongest error correction restores. */
 const LOGO_PART = 0.22;
 
 /** A QR code, black on white. */
 export const QrCode = memo(function QrCode({value, size, logo}: Props) {
-  // The encoder insists on a border; the view box crops it.
+  // The encoder requires a border; the view box crops it.
   const rows = encodeQR(value, 'raw', {ecc: logo ? 'high' : 'medium', border: 1});
   const count = rows.length - 2;
   const squares = rows.flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')));

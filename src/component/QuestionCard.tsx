@@ -15,13 +15,13 @@ type Props = {
   confirmLabel: string;
   cancel: () => void;
   confirm: () => void;
-  /** For the back key, when the left button does more than cancel. */
+  /** Handles the back key, if the left button does more than cancel. */
   close?: () => void;
-  /** Nothing can be pressed, and the right button turns. */
+  /** Disables both buttons, and shows a spinner in the right one. */
   isBusy?: boolean;
 };
 
-/** Asks over the dimmed page. */
+/** A card with a question and two buttons, over the dimmed page. */
 export function QuestionCard({title, text, children, cancelLabel, confirmLabel, isBusy = false, ...on}: Props) {
   const {cancel, confirm, close = cancel} = on;
   const styles = useStyleSheet(makeStyles);

@@ -15,7 +15,7 @@ import {ScreenShotView} from './ScreenShotView';
 const service = ScreenShotService.getInstance();
 const panel = () => screen.queryByRole('button', {name: '反馈'});
 const picture = () => panel()?.querySelector('img')?.src ?? '';
-/** Addresses of the pictures that have arrived. */
+/** Addresses of the pictures that have been sent as feedback. */
 const feedback = () =>
   device.events.filter(({eventName}) => eventName === 'feedback').map(({properties}) => String(properties.fail_reason));
 
@@ -23,7 +23,7 @@ async function takeScreenShot() {
   device.fire('screenshot');
   await settle();
 }
-/** As at the start of the app. */
+/** Mounts the view before listening starts, as at app start. */
 async function open() {
   await renderView(<ScreenShotView visible={false} />);
   service.startListen();
@@ -49,7 +49,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('a screenshot shows for five seconds, in the foreground and with the permission for storage', async () => {
+test('a screenshot shows for five seconds, but only in the foreground and with the storage permission', async () => {
   await open();
   await takeScreenShot();
   expect(panel()).toBeNull();
@@ -77,7 +77,7 @@ test('a screenshot shows for five seconds, in the foreground and with the permis
   setLanguage('zh');
 });
 
-test('feedback opens at once, and a picture that fails is sent again', async () => {
+test('feedback opens at once, and a failed upload of the picture is retried', async () => {
   const show = jest.spyOn(FeedbackWebManager.getInstance(), 'show');
   const upload = jest.spyOn(FunService.getInstance(), 'uploadScreenShot').mockRejectedValue(new Error('offline'));
   await open();
@@ -99,7 +99,7 @@ test('feedback opens at once, and a picture that fails is sent again', async () 
   expect(await (await fetch(address)).text()).toBe('a picture');
 });
 
-test('without WeChat, iOS opens its own share sheet and Android says so', async () => {
+test('without WeChat, iOS opens its own share sheet and Android shows a message', async () => {
   const share = jest.spyOn(Share, 'share').mockResolvedValue({action: 'sharedAction'});
   const toast = jest.spyOn(ToastManager.getInstance(), 'show');
   await WeChatService.getInstance().init();

@@ -26,7 +26,7 @@ const CHAT = 0;
 
 const hidden = {visible: false, imgSrc: ''};
 
-/** iOS tells of a screenshot without its picture, so the app takes one of its own. */
+/** iOS reports a screenshot without its picture, so the app captures the screen itself. */
 async function findPicture({uri = ''}: ScreenShot) {
   if (platform.name !== 'ios') return uri;
   const packages = PackageManager.getInstance();
@@ -59,7 +59,7 @@ export function ScreenShotView(props: {visible: boolean}) {
         const picture = await findPicture(shot);
         if (picture === undefined) return;
         setShown({visible: true, imgSrc: picture});
-        // A later screenshot does not prolong it.
+        // A later screenshot does not extend the time.
         setTimeout(hide, SHOWN_FOR);
       });
     });

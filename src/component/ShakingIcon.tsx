@@ -12,15 +12,15 @@ import Reanimated, {
 type Props = {
   isActive?: boolean;
   shakeAngleDeg?: number;
-  /** From one side to the other. */
+  /** Time from one side to the other. */
   shakeDurationMs?: number;
-  /** Rest after each shake. */
+  /** Pause after each shake. */
   pauseDurationMs?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
-/** Turns its content to and fro in short bursts. */
+/** Shakes its content in short bursts. */
 export const ShakingIcon = memo(function ShakingIcon({
   isActive = false,
   shakeAngleDeg = 20,

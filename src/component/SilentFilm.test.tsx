@@ -5,7 +5,7 @@ import Sound from '../../host/libraries/sound';
 import {renderPages} from '#/testing';
 import {SilentFilm} from './SilentFilm';
 
-test('on Android the music goes on while a silent film runs', async () => {
+test('on Android the music continues while a silent film plays', async () => {
   device.set({platform: 'android'});
   await startBackend();
   jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();

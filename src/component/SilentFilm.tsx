@@ -5,7 +5,7 @@ import {useIsFocused} from '@react-navigation/native';
 import {getAssetsImagePath} from '#/utils/FileUtils';
 
 type Props = Pick<ReactVideoProps, 'onError'> & {
-  /** Ships with the app. */
+  /** Path of a file that ships with the app. */
   file: string;
   isPaused?: boolean;
 };
@@ -20,7 +20,8 @@ export function SilentFilm({file, isPaused = false, onError}: Props) {
       resizeMode="cover"
       shutterColor="transparent"
       muted
-      // On Android a muted film takes the audio focus too: it would stop the music, and the next sound the film.
+      // On Android even a muted film requests the audio focus: it would stop the music, and be stopped by the next
+      // sound.
       disableFocus
       repeat
       playWhenInactive

@@ -3,7 +3,7 @@ import {Text} from 'react-native';
 import {act, render, screen} from '@testing-library/react';
 import {SimpleAnimations} from './SimpleAnimations';
 
-// Under test the browser's UI kit leaves animations out.
+// In the test environment the browser's UI kit skips animations.
 process.env.NODE_ENV = 'development';
 
 const opacity = () => {
@@ -11,7 +11,7 @@ const opacity = () => {
   return text && Number(text.parentElement!.style.opacity).toFixed(1);
 };
 
-test('children fade in and out, and a change of mind ends with them shown', async () => {
+test('children fade in and out, and stay visible if they are shown again during the fade-out', async () => {
   jest.useFakeTimers();
   const draw = (isVisible: boolean) => (
     <SimpleAnimations isVisible={isVisible}>

@@ -11,7 +11,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Fades its children in and out; unseen they are not mounted. */
+/** Fades its children in and out, and unmounts them while they are hidden. */
 export const SimpleAnimations = memo(function SimpleAnimations({isVisible = false, duration = 600, children}: Props) {
   const [isShown, setShown] = useState(isVisible);
   const [opacity] = useState(() => new Animated.Value(0));
@@ -29,7 +29,7 @@ export const SimpleAnimations = memo(function SimpleAnimations({isVisible = fals
     });
     fade.start(({finished}) => finished && !isVisible && setShown(false));
     return () => fade.stop();
-    // Only a change of the target begins a fade.
+    // Only a change of `isVisible` starts a fade.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isVisible]);
 

@@ -18,16 +18,16 @@ type Props = Pick<TouchableOpacityProps, 'disabled' | 'onPress'> & {
   width: number;
   /** Total height: the face and the strip of the base that shows below it. */
   height: number;
-  /** How far the face stands above its base, and sinks when it is pressed. */
+  /** How far the face is raised above its base, which is also how far it sinks when pressed. */
   offetY: number;
   foregroundColor?: ColorValue;
   backgroundColor?: ColorValue;
   text?: string;
   textStyle: StyleProp<TextStyle>;
-  /** Where `textStyle` has no colour. */
+  /** Used if `textStyle` has no colour. */
   textColor?: ColorValue;
   disabledTextColor?: ColorValue;
-  /** In place of the label. */
+  /** Replaces the label. */
   customizeChildren?: ReactNode;
   /** For face and base. */
   style?: StyleProp<ViewStyle>;

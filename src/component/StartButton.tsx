@@ -7,12 +7,12 @@ type Props = {
   text: string;
   /** In points. */
   width?: number;
-  /** It rests, and its text says for what. */
+  /** Disables the button. Its text should say what the user is waiting for. */
   isBusy?: boolean;
   onPress(): void;
 };
 
-/** The yellow button that leads a child on: into the course, a lesson or a report. */
+/** The yellow button that opens the course, a lesson or a report. */
 export const StartButton = ({width = scaleSize(295, 380), isBusy = false, ...props}: Props) => (
   <SolidButton
     {...props}

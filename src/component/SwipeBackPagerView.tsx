@@ -7,7 +7,7 @@ import {AnimatedPagerView} from './Pager';
 
 type WithRef<Props> = Props & {ref?: Ref<PagerViewRef>};
 
-/** Keeps touches at the parent's left edge from the pager. Without `collapsable` a phone would drop the empty view. */
+/** Blocks the pager's touches at the parent's left edge. Without `collapsable` a phone would drop the empty view. */
 const EdgeStrip = () => <View collapsable={false} style={[styles.strip, {width: scaleSize_portrait(10)}]} />;
 
 /** The platform's pager, with the left edge left free for the stack's swipe back. */

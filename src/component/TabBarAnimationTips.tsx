@@ -11,7 +11,7 @@ import {bob, Keyframes} from './Keyframes';
 export const useIsShowTabBarAnimationTips = () =>
   useState(() => GLOBAL.shortLang === 'zh' && !LocalStorageHelper.miniCourseTabBarAnimation);
 
-/** Invites to the course tab, until that was pressed once. */
+/** Points to the course tab until the user has pressed that tab once. */
 export function TabBarAnimationTips() {
   const [isShown, setShown] = useIsShowTabBarAnimationTips();
   useEvent(ExtraEvent.hideCourseTabBarAnimation, () => {

@@ -7,7 +7,7 @@ import {TouchableScale} from './TouchableScale';
 
 type Props = {isTicked: boolean; label: string; onPress(): void};
 
-/** A small ring with room for a finger around it. */
+/** A small round checkbox with a touch area large enough for a finger. */
 export function TickBox({isTicked, label, onPress}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (

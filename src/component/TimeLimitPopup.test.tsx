@@ -8,7 +8,7 @@ import {OverFullScreen} from './OverFullScreen';
 
 blankPages('Main', 'Settings');
 
-test('the lock covers every screen and takes the back key, until its time is up or a parent has passed the gate', async () => {
+test('the lock covers every screen and blocks the back key until it ends or a parent passes the gate', async () => {
   jest.useFakeTimers({now: new Date(2026, 2, 2, 12)});
   setLanguage('en');
   store.dispatch(changeLimitDurationItem({label: '', value: 15}));

@@ -20,7 +20,7 @@ import {VerifySubView} from './VerifySubView';
 const NIGHT = ['#1f2558', '#3a3f96'];
 const breath = [1, 1.03].map(scaleY => ({transform: [{scaleY}]}));
 
-/** Tells a child how long the app still rests, and a parent how to end that. */
+/** Shows the child how long the lock lasts, and the parent how to end it. */
 function Rest({seconds, askParent}: {seconds: number; askParent(): void}) {
   const styles = useStyleSheet(makeStyles);
   const {width, height, isLandscape} = useDimensions();
@@ -75,7 +75,7 @@ export function TimeLimitPopup({ref, visible = false}: {ref?: Ref<LockPopup>; vi
       show(left) {
         setSeconds(left);
         change(true);
-        // It lies above all other overlays.
+        // Closes the video explanation, which would cover the lock.
         hideVideoExplain();
       },
       hide: () => change(false),

@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a toast stands for its time, and a new one for its own', async () => {
+test('a toast shows for its own delay, also when it replaces another one', async () => {
   await show({contentText: 'first', delay: 0});
   await wait(TOAST_DEFAULT_DELAY + FADING - 1);
   expect(shown()).toBe('first');
@@ -30,14 +30,14 @@ test('a toast stands for its time, and a new one for its own', async () => {
   expect(shown()).toBe('');
 });
 
-test('a number is shown, and null is no text', async () => {
+test('a number is shown as text, and null as an empty text', async () => {
   await show({contentText: 0});
   expect(shown()).toBe('0');
   await show({contentText: null});
   expect(shown()).toBe('');
 });
 
-test('only a toast that allows it goes before its time', async () => {
+test('only a toast that allows it can be hidden early', async () => {
   await show({contentText: 'welcome', delay: 1500, needHideInstantly: false});
   await hideInstantly();
   expect(shown()).toBe('welcome');
@@ -47,7 +47,7 @@ test('only a toast that allows it goes before its time', async () => {
   await show({contentText: 'saved'});
   await hideInstantly();
   expect(shown()).toBe('');
-  // Asked for in one go, as by a second press of the back key.
+  // Both calls come in one update, as with a second press of the back key.
   await act(async () => {
     toast.hideInstantly();
     toast.show({contentText: 'press again'});
@@ -55,7 +55,7 @@ test('only a toast that allows it goes before its time', async () => {
   expect(shown()).toBe('press again');
 });
 
-test('dots come one by one while something is under way', async () => {
+test('a loading toast shows its dots one by one', async () => {
   const dots = () => screen.getAllByText('.').map(({style}) => Number(style.opacity));
   await show({contentText: 'loading...', isLoadingText: true, delay: 5000});
   expect(shown()).toBe('loading...');
@@ -71,7 +71,7 @@ test('dots come one by one while something is under way', async () => {
   expect(shown()).toBe('');
 });
 
-test('the screen below takes touches unless the toast forbids it', async () => {
+test('the screen below gets touches unless the toast disables them', async () => {
   const letsTouchesThrough = () =>
     getComputedStyle(screen.getByText('wait').closest('[style*="opacity"]')!).pointerEvents === 'none';
   await show({contentText: 'wait'});

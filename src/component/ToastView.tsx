@@ -6,7 +6,7 @@ import {TOAST_DEFAULT_DELAY, TOAST_LINEARTIME} from '#/common/Constants';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import type {ToastDisplay, ToastPicture} from '#/managers/ToastManager';
 
-/** They come one by one and go together. */
+/** Three dots that appear one by one and disappear together. */
 function Dots() {
   const [count, setCount] = useState(0);
   useEffect(() => {
@@ -36,18 +36,18 @@ interface State extends Props {
   contentTextStyle?: StyleProp<TextStyle>;
 }
 
-/** A short message that fades in, stands and fades out. */
+/** A short message that fades in, stays for a while and fades out. */
 export class ToastView extends Component<Props, State> implements ToastDisplay {
   state: State = {...this.props};
 
   private _needHideInstantly = true;
-  /** Milliseconds from the first to the last moment. */
+  /** Total time of a toast in ms, including both fades. */
   private _delay = 0;
-  /** The same, counted in the time that fading in takes. */
+  /** `_delay` as a multiple of the fade time. */
   private _toValue = 0;
   private _viewAnimValue = new Animated.Value(0);
   private _timeoutID?: ReturnType<typeof setTimeout>;
-  /** How many toasts there have been. */
+  /** Number of toasts so far. */
   private count = 0;
 
   constructor(props: Props) {
@@ -94,14 +94,14 @@ export class ToastView extends Component<Props, State> implements ToastDisplay {
     this._needHideInstantly = isNeeded;
     return this;
   }
-  /** How long the toast is fully visible. */
+  /** Sets how long the toast is fully visible, in ms. */
   setDelay(delay: number) {
     this._delay = delay + 2 * TOAST_LINEARTIME;
     this._toValue = Math.round(this._delay / TOAST_LINEARTIME);
     return this;
   }
 
-  /** From the beginning, also while the last toast stands. */
+  /** Starts from the beginning, even while the previous toast is visible. */
   show() {
     this.count += 1;
     this._viewAnimValue = new Animated.Value(0);
@@ -116,7 +116,7 @@ export class ToastView extends Component<Props, State> implements ToastDisplay {
     this.hide();
   }
 
-  /** When its time is over. */
+  /** Hides the toast when its time is over. */
   hide() {
     clearTimeout(this._timeoutID);
     this._timeoutID = setTimeout(() => this.end(), this._delay);

@@ -5,7 +5,7 @@ import {useTimeout} from '#/hooks/useTimeout';
 /** How long a screen needs to slide or fade away, in ms. The second half of a double tap comes earlier. */
 const SHIELD_TIME = 400;
 
-/** Takes the touches of what lies below it while `isOn`, and for a moment longer. */
+/** Blocks touches on the views below it while `isOn`, and for `SHIELD_TIME` after that. */
 export function TouchShield({isOn}: {isOn: boolean}) {
   const [isCovered, setCovered] = useState(false);
   if (isOn && !isCovered) setCovered(true);

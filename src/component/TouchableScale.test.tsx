@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** Long enough for a spring to come to rest. */
+/** Waits until a spring animation has ended. */
 const wait = () => act(() => jest.advanceTimersByTimeAsync(3000));
 
 test.each([

@@ -6,10 +6,7 @@ import {pressHandler, type ReportedPress} from './pressHandler';
 export type TouchableScaleProps = Omit<TouchableOpacityProps, 'onPress'> &
   ReportedPress & {activeScale?: number; ref?: Ref<View>};
 
-/**
- * A button, unless it names another role. Shrinks while it is pressed. Its transform is only ever that scale: one in
- * `style` has no effect.
- */
+/** A button, unless `accessibilityRole` is set. Shrinks while pressed; the scale replaces any transform in `style`. */
 export const TouchableScale = memo(function TouchableScale({
   activeScale = 0.99,
   activeOpacity = 1,

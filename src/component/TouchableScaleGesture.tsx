@@ -6,7 +6,7 @@ import {pressHandler, type ReportedPress} from './pressHandler';
 const AnimatedTouchable = Reanimated.createAnimatedComponent(TouchableOpacity);
 
 type Props = ReportedPress & {
-  /** 0 counts as missing, here and below. */
+  /** 0 counts as missing, also for `activeOpacity`. */
   activeScale?: number;
   activeOpacity?: number;
   accessibilityRole?: AccessibilityRole;
@@ -16,7 +16,7 @@ type Props = ReportedPress & {
   children?: ReactNode;
 };
 
-/** A button, unless it names another role. Springs to a smaller size while it is pressed, without re-rendering. */
+/** A button, unless `accessibilityRole` is set. Springs to a smaller size while pressed, without re-rendering. */
 export function TouchableScaleGesture({activeScale, activeOpacity, style, sensorsdataparams, onPress, ...rest}: Props) {
   const scale = useSharedValue(1);
   const scaled = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));

@@ -16,7 +16,7 @@ type Props = {view: Control; close: Control; /** In ms. */ delay?: number};
 const entering = growIn(0);
 const pressed = {activeOpacity: 0.9, activeScale: 0.99};
 
-/** Tells parents that the report on the trial lessons is ready, over the dimmed ground of a dialog or popup. */
+/** Informs parents that the report on the trial lessons is ready. Place it on a dimmed background. */
 export function TrialReportNotice({view, close, delay}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (
@@ -39,7 +39,7 @@ const makeStyles = () =>
       height: scaleSize_portrait(168),
       marginBottom: scaleSize_portrait(15),
     },
-    // Its own ground keeps it apart from the texts that shimmer through the dimmed screen.
+    // Has its own background, because the page's texts are visible through the dimmed layer.
     text: {
       marginVertical: scaleSize_portrait(-5),
       paddingVertical: scaleSize_portrait(5),

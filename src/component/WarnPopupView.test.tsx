@@ -28,7 +28,7 @@ test.each<[string, string[], () => void]>([
     () => manager.popupNetworkRetry('back', note('back'), 'retry', note('retry')),
   ],
   ['withdrawn consent', [Strings.revoke], () => manager.popupPrivacyRevoke(note(Strings.revoke))],
-])('%s: each button does its work once and closes', async (_, labels, raise) => {
+])('%s: each button runs its action once and closes', async (_, labels, raise) => {
   for (const label of labels) {
     await act(async () => raise());
     await press(label);
@@ -37,14 +37,14 @@ test.each<[string, string[], () => void]>([
   expect(done).toEqual(labels);
 });
 
-test('a callback that is no function counts as none', async () => {
+test('a callback that is not a function is ignored', async () => {
   await act(async () => manager.popupNetworkBack('leave', note('leave')));
   view.setCallback(JSON.parse('"close"'));
   await press('leave');
   expect([shown(), done]).toEqual(['', ['leave']]);
 });
 
-test('a warning that follows another has nothing of it', async () => {
+test('a warning keeps no settings of the previous one', async () => {
   const closed = () => {
     done.push(`closed, "${shown()}" is left`);
     view.setContent('next').setLeftBtnText('ok').show();
@@ -58,7 +58,7 @@ test('a warning that follows another has nothing of it', async () => {
   expect(done).toEqual(['closed, "" is left']);
   expect(shown()).toBe('nextok');
 
-  // In one go, as when a screen closes its own warning and the next one comes at once.
+  // Both calls come in one update, as when a screen closes its own warning and the next one opens at once.
   await act(async () => {
     manager.dismiss();
     manager.popupNetworkBack('leave', note('leave'));
@@ -66,7 +66,7 @@ test('a warning that follows another has nothing of it', async () => {
   expect(shown()).toBe(`${Strings.warn_network_retry2}leave`);
 });
 
-test('solid buttons work alike', async () => {
+test('solid buttons behave the same', async () => {
   await act(async () =>
     view
       .setUseSolidButton(true)

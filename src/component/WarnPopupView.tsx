@@ -11,7 +11,7 @@ export class WarnPopupView extends Component<object, {visible: boolean}> impleme
   state = {visible: false};
 
   private settings: WarnSettings = {};
-  /** Stays when the popup closes. */
+  /** Not reset when the popup closes. */
   private useSolidButton = false;
 
   private setter =
@@ -49,7 +49,7 @@ export class WarnPopupView extends Component<object, {visible: boolean}> impleme
     this.setState({visible: true});
   }
 
-  /** Forgets its settings at once: the callback, or whoever closed it, can raise the next warning. */
+  /** Clears the settings first, because the callback may open the next warning. */
   dismiss = () => {
     const {callback} = this.settings;
     this.settings = {};

@@ -4,11 +4,11 @@ import Reanimated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-na
 import {scaleSize_portrait} from '#/common/ScreenUtils';
 
 type Props = TouchableOpacityProps & {
-  /** Colour of the base, and how far the face stands above it. */
+  /** Colour of the base, and how far the face is raised above it. */
   background: {backgroundColor?: ColorValue; translateY?: number};
 };
 
-/** A raised button of any content; size, corners and the colour of its face are the style's. */
+/** A raised button with any content. `style` sets its size, corners and face colour. */
 export const ZIndexedButton = memo(function ZIndexedButton({
   style,
   background: {backgroundColor = 'transparent', translateY: lift = scaleSize_portrait(3)},
@@ -41,7 +41,10 @@ export const ZIndexedButton = memo(function ZIndexedButton({
 });
 export default ZIndexedButton;
 
-/** Fills the touchable, on which alone the style's place and distances act. Plain, or a browser prefers `margin: 8`. */
+/**
+ * Both layers fill the touchable, so that the style's position and margins apply only once. A plain object, because in
+ * a browser an inline `margin: 8` would override a created style.
+ */
 const layer = {
   ...StyleSheet.absoluteFill,
   width: '100%',

@@ -5,7 +5,7 @@ const discs: {folder: string; picture?: string}[] = [
   ...Object.values(medalPictures).map(picture => ({folder: 'a', picture})),
 ];
 
-test.each(discs)('the medal of the folder $folder holds its disc $picture', ({folder, picture}) => {
+test.each(discs)('the medal of the folder $folder contains its disc $picture', ({folder, picture}) => {
   const medal = medalAnimation('chapterA', folder, picture);
   expect(medal.source.assets).toMatchObject([{u: '', p: expect.stringMatching(/^data:image\/png/)}]);
   expect(medalAnimation('chapterA', folder, picture)).toBe(medal);

@@ -7,7 +7,7 @@ import {fillMotion} from '#/utils/fillMotion';
 export type MedalName = Extract<MotionName, `chapter${'A' | 'B'}${string}`>;
 export type MedalAnimation = {source: AnimationObject};
 
-/** The discs in the folder "a", one of which "chapterA" wears in place of its own. */
+/** The disc pictures in the folder "a". One of them replaces the disc in the animation "chapterA". */
 export const medalPictures: Partial<Record<LessonStatus, string>> = {
   'A+': 'A+.png',
   A: 'A.png',
@@ -18,13 +18,13 @@ export const medalPictures: Partial<Record<LessonStatus, string>> = {
   history_completed: 'done.png',
 };
 
-/** What a screen reader says of a medal. */
+/** The screen reader's label of a medal. */
 export const medalLabel = (status: LessonStatus) =>
   status === 'history_completed' ? byLang('已完成', 'Done') : byLang(`奖牌 ${status}`, `Medal ${status}`);
 
 const made = new Map<string, MedalAnimation>();
 
-/** What a player needs to show a medal. Always the same object: a new source would start the medal again. */
+/** Returns the player's props for a medal. Always the same object, because a new source would restart the animation. */
 export function medalAnimation(name: MedalName, folder: string, picture = 'img_0.png'): MedalAnimation {
   const key = `${name} ${folder} ${picture}`;
   const medal = made.get(key) ?? {

@@ -31,7 +31,7 @@ const say = (line: string) => void heard.push(line);
 beforeEach(() => void said());
 const switchApp = (appState: 'active' | 'inactive' | 'background') => act(async () => device.set({appState}));
 
-test('a screen acts when it has come in, at each return to it, and when the app comes back to it', async () => {
+test('focus effects run when the screen opens, when it regains focus and when the app is back', async () => {
   function Home() {
     usePageFocusEffect(() => {
       say('page in');
@@ -74,7 +74,7 @@ test('a screen acts when it has come in, at each return to it, and when the app 
   expect(said()).toEqual(['app in']);
 });
 
-test('a tab runs its page effect when it has been switched to', async () => {
+test('a tab runs its page effect after the user has switched to it', async () => {
   function Second() {
     usePageFocusEffect(() => say('page in'), []);
     return null;
@@ -93,7 +93,7 @@ test('a tab runs its page effect when it has been switched to', async () => {
   await waitFor(() => expect(heard).toEqual(['page in']));
 });
 
-test('a forced update renders every time, also through a function that was kept', () => {
+test('each call of a forced update renders, also through the function of an earlier render', () => {
   const useCounted = jest.fn(useForceUpdate);
   const kept = renderHook(useCounted).result.current;
   for (let i = 0; i < 3; i++) act(kept);
@@ -105,7 +105,7 @@ describe('by the clock', () => {
   afterEach(() => void jest.useRealTimers());
   const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
 
-  test('repeated work rests in the background and is made up for at the return', async () => {
+  test('a repeated callback pauses in the background and runs at once on return if one is overdue', async () => {
     const began = Date.now();
     const {unmount} = renderHook(() => useTimerEffect(1000, () => say(`at ${Date.now() - began}`), []));
     await wait(1500);
@@ -121,14 +121,14 @@ describe('by the clock', () => {
     expect(said()).toEqual([]);
   });
 
-  /** Timers stand still, as on a phone that sleeps. */
+  /** Simulates a sleeping phone, on which timers don't run. */
   async function sleep(milliseconds: number) {
     await switchApp('background');
     jest.setSystemTime(Date.now() + milliseconds);
     await switchApp('active');
   }
 
-  test('a new day begins at midnight, and at the return of an app that was away at midnight', async () => {
+  test('the date changes at midnight, or on return if the app was in the background at midnight', async () => {
     jest.setSystemTime(new Date(2026, 1, 27, 23, 59));
     const {result, unmount} = renderHook(useToday);
     await wait(59_999);
@@ -144,7 +144,7 @@ describe('by the clock', () => {
     expect(jest.getTimerCount()).toBe(timers - 1);
   });
 
-  test('a countdown goes on in the background, and does not wait for a clock that was set back', async () => {
+  test('a countdown continues in the background, and ends when the clock is set back', async () => {
     const {result} = renderHook(useSecondsLeft);
     const setSeconds = (seconds: number) => act(() => result.current[1](seconds));
     setSeconds(60);
@@ -158,7 +158,7 @@ describe('by the clock', () => {
     expect(result.current[0]).toBe(0);
   });
 
-  test('many taps are one, with what the last one said', async () => {
+  test('several quick taps cause one call, with the arguments of the last tap', async () => {
     const {result, rerender, unmount} = renderHook(
       ({page}) => useThrottledCallback((tap: number) => say(`${page} ${tap}`), [page]),
       {initialProps: {page: 'A'}},
@@ -181,7 +181,7 @@ describe('by the clock', () => {
     expect(said()).toEqual([]);
   });
 
-  test('a cool-down ends with its first start', async () => {
+  test('starting a running cool-down again does not extend it', async () => {
     const {result} = renderHook(() => useCooldown());
     const {isCooldownRef, startCooldown} = result.current;
     startCooldown();
@@ -193,7 +193,7 @@ describe('by the clock', () => {
   });
 });
 
-test('daily work runs again with each tick, and only while its component is there', async () => {
+test('a twelve-hour effect runs on each tick until its component unmounts', async () => {
   const tick = () => act(() => TaskManager.getInstance().sendTask(TaskCond.H12DailyTask));
   const {unmount} = renderHook(() => useH12Effect(() => say('day')));
   await tick();
@@ -203,7 +203,7 @@ test('daily work runs again with each tick, and only while its component is ther
   expect(said()).toEqual(['day', 'day', 'day']);
 });
 
-test('an update effect leaves out the first render, a safe callback comes to nothing after the last', () => {
+test('an update effect skips the first render, and a safe callback does nothing after unmounting', () => {
   const {result, rerender, unmount} = renderHook(
     ({value}) => {
       useUpdateEffect(() => {
@@ -221,7 +221,7 @@ test('an update effect leaves out the first render, a safe callback comes to not
   expect(said()).toEqual(['called', 'now 2', 'no longer 2']);
 });
 
-test('insets stay those of the start, unless the live ones are asked for', async () => {
+test('insets keep their values from app start, unless the live ones are requested', async () => {
   const {result} = renderHook(() => [useInitialSafeAreaInsets().top, useInitialSafeAreaInsets(true).top], {
     wrapper: SafeAreaProvider,
   });

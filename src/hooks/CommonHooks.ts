@@ -23,14 +23,14 @@ import {useSyncedRef} from './useSyncedRef';
 
 const NO_INSETS: EdgeInsets = {top: 0, bottom: 0, left: 0, right: 0};
 
-/** Those of the app's start, which no turn of the phone changes; the present ones when `live`. */
+/** Returns the insets at app start, which stay the same when the phone rotates; with `live`, the current ones. */
 export function useInitialSafeAreaInsets(live = false) {
   const [initial] = useState(initialWindowMetrics?.insets);
   const current = useContext(SafeAreaInsetsContext);
   return (live ? current : (initial ?? current)) ?? NO_INSETS;
 }
 
-/** Does nothing once the component has left. */
+/** The returned function does nothing after the component has unmounted. */
 export function useSafeCallback<Input extends unknown[]>(
   callback: (...input: Input) => unknown,
   dependencies: DependencyList,
@@ -41,7 +41,7 @@ export function useSafeCallback<Input extends unknown[]>(
   }, dependencies);
 }
 
-/** Runs once the screen has come in, and again at each return to it. */
+/** Runs when the screen's opening transition has ended, and each time the screen regains focus. */
 export function usePageFocusEffect(effect: EffectCallback, dependencies: DependencyList) {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const [hasComeIn, setHasComeIn] = useState(false);
@@ -94,7 +94,7 @@ export function useH12Effect(effect: EffectCallback, dependencies: DependencyLis
   useEffect(effect, [count, ...dependencies]);
 }
 
-/** Runs at once, and one period after the first render and each further run; see `repeatInForeground`. */
+/** Runs on mount and on dependency changes, and every `period` ms in the foreground; see `repeatInForeground`. */
 export function useTimerEffect(period: number, callback: () => unknown, dependencies: DependencyList) {
   const [lastRun] = useState(() => ({current: Date.now()}));
   useEffect(() => {
@@ -106,8 +106,8 @@ export function useTimerEffect(period: number, callback: () => unknown, dependen
 const AT_THE_END = {leading: false, trailing: true};
 
 /**
- * Runs at most once in `wait` milliseconds, by default at their end and with the latest arguments. The function stays
- * the same, and so does the callback behind it, until a dependency changes.
+ * Runs at most once in `wait` milliseconds, by default at their end and with the latest arguments. The returned
+ * function and its callback stay the same until a dependency changes.
  */
 export function useThrottledCallback<Input extends unknown[]>(
   callback: (...input: Input) => unknown,

@@ -2,9 +2,9 @@ import {BackHandler} from 'react-native';
 import {useWhileFocused} from './useWhileFocused';
 import {useSyncedRef} from './useSyncedRef';
 
-/** Hears the hardware back key while the page is in front. True takes the press, else it goes on to the stack. */
+/** Handles the hardware back key while the page is focused. If `onPress` returns false, the stack handles the key. */
 export function useBackKey(onPress: () => boolean) {
-  // Keeps the listener stable across renders: a new one would run ahead of overlays that opened after it.
+  // Keeps the listener stable across renders: a new one would be called before those of overlays that opened later.
   const latest = useSyncedRef(onPress);
   useWhileFocused(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => latest.current());

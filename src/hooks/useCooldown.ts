@@ -9,7 +9,7 @@ export function useCooldown(milliseconds = 1000) {
       isCooldownRef.current = false;
     }, milliseconds);
   }, [milliseconds]);
-  /** Acts and starts the cool-down, or does nothing while one runs. */
+  /** Calls `act` and starts the cool-down. Does nothing while a cool-down runs. */
   function actOnce(act: () => void) {
     if (isCooldownRef.current) return;
     startCooldown();

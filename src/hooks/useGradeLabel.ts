@@ -1,7 +1,7 @@
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {useAppSelector} from '#/state/AppStore';
 
-/** What the current kid's grade is called. */
+/** The name of the current kid's grade. */
 export function useGradeLabel() {
   useAppSelector(({user}) => user.grade_sem_id);
   return KnowledgeManager.getInstance().getGradeLabel();

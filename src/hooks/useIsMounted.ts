@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-/** For callbacks that can come after the component has left. */
+/** For callbacks that can run after the component has unmounted. */
 export function useIsMounted() {
   const isMounted = useRef(true);
   useEffect(() => {

@@ -1,7 +1,4 @@
 import {useNavigation} from '@react-navigation/native';
 
-/**
- * Whether the page is a tab, so it has no way back. `canGoBack` would be true there while a dialog or another page is
- * open above the tabs.
- */
+/** Whether the page is a tab, which has no back button. `canGoBack` is true there while a page is open above it. */
 export const useIsTab = () => useNavigation().getState()?.type === 'tab';

@@ -11,7 +11,7 @@ import {store} from '#/state/DataStore';
 import {useRequest} from './useRequest';
 
 async function loadKorinId() {
-  // A sign-out can leave a guest whom the server does not know yet.
+  // After a sign-out the current user can be a guest who is not registered on the server yet.
   if (!StoreManager.getInstance().getUserToken()) return null;
   const isSameUser = DataDB.userStamp();
   const info = await ApolloManager.getInstance().getUserBasicInfo();
@@ -19,7 +19,7 @@ async function loadKorinId() {
   return info?.doduva_id ?? null;
 }
 
-/** The id by which parents name their account to the developers, "" until the server has told it, and a way to copy it. */
+/** Returns the id that parents quote to support ("" until the server has sent it) and a function that copies it. */
 export function useKorinId() {
   const id = String(useRequest(loadKorinId, []).data || '');
   const copy = useCallback(() => {

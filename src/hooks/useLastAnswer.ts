@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-/** The newest answer that there was: while a request runs, and after one without an answer, the last one stays. */
+/** Returns the latest answer, and keeps the previous one while a request runs or when a request returns nothing. */
 export function useLastAnswer<Answer extends object>(answer: Answer | false | null | undefined) {
   const [last, setLast] = useState(answer || undefined);
   if (answer && answer !== last) setLast(answer);

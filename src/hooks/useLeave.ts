@@ -4,8 +4,8 @@ import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import type {RouteParams} from '#/data/routes';
 
 /**
- * Gives `leave(then)`, which goes back one screen and then calls `then`. It does nothing once the screen has lost the
- * focus: the second half of a double tap would close the screen below.
+ * Returns `leave(then)`, which goes back one screen and then calls `then`. It does nothing once the screen has lost the
+ * focus, because the second half of a double tap would close the screen below.
  */
 export function useLeave() {
   const navigation = useNavigation();
@@ -16,7 +16,7 @@ export function useLeave() {
   };
 }
 
-/** For a screen that closes by itself. Going back would close the one above it, which a link or a push may have opened. */
+/** For a screen that closes by itself. `goBack` would close the screen above it if a link or a push has opened one. */
 export function useClose() {
   const {key} = useRoute();
   const navigation = useNavigation<NativeStackNavigationProp<RouteParams>>();

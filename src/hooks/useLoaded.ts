@@ -2,8 +2,8 @@ import {useEffect, useState} from 'react';
 import {Log} from '#/utils/LogUtils';
 
 /**
- * The result of `load`, which must keep its identity between renders. Undefined while it runs and after a failure;
- * the result of a former `load` is never returned.
+ * Returns the result of `load`, which must keep its identity between renders. Undefined while it runs and after a
+ * failure; never the result of a previous `load`.
  */
 export function useLoaded<Value>(load: () => Promise<Value>) {
   const [loaded, setLoaded] = useState<{load: unknown; value: Value}>();

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {useWhileFocused} from './useWhileFocused';
 
-/** What `read` gives whenever the page comes to the front: other pages have changed it meanwhile. */
+/** Returns the result of `read`, which runs again on each focus because other pages may have changed the value. */
 export function useReadOnFocus<Value>(read: () => Value) {
   const [value, setValue] = useState(read);
   useWhileFocused(() => setValue(read()), [read]);

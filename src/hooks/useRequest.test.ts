@@ -39,7 +39,7 @@ test.each([
   expect(seen()).toEqual(expected);
 });
 
-test('a refetch keeps the data, new dependencies drop them, and only the newest call counts', async () => {
+test('a refetch keeps the data, new dependencies clear them, and only the latest call counts', async () => {
   const {calls, seen, answer, rerender, unmount, firstRefetch} = mount();
   await answer(0, 'one');
   act(() => void firstRefetch());
@@ -58,7 +58,7 @@ test('a refetch keeps the data, new dependencies drop them, and only the newest 
   expect(calls.map(({id}) => id)).toEqual([1, 1, 2, 2]);
 });
 
-test('the next user sees nothing of the former one, and gets a request of their own', async () => {
+test("a new user never sees the previous user's data, and gets a new request", async () => {
   const {seen, answer, firstRefetch} = mount();
   await answer(0, 'of the guest');
   act(() => void firstRefetch());

@@ -23,11 +23,11 @@ const keepingData =
   });
 
 /**
- * The one request of a screen, for `NetworkRequestWrapper`. It runs on mount, and afresh when a dependency or the user
- * changes; `refetch` keeps the old data until new ones come.
+ * The one request of a screen, for `NetworkRequestWrapper`. It runs on mount and again when a dependency or the user
+ * changes; `refetch` keeps the old data until the new data arrive.
  *
- * `load` has failed when it throws or gives undefined, as `commonQuery` and the `data` of a JSON call do. An answer
- * without content is null or an empty list.
+ * `load` has failed when it throws or returns undefined, as `commonQuery` and the `data` of a JSON call do. An empty
+ * answer is null or an empty list.
  */
 export function useRequest<Data>(load: () => Promise<Data | undefined>, deps: DependencyList) {
   const userKey = useUserKey();
@@ -47,7 +47,7 @@ export function useRequest<Data>(load: () => Promise<Data | undefined>, deps: De
   // eslint-disable-next-line react/set-state-in-effect -- the state is set after the reply
   useEffect(() => void send(), [send]);
 
-  // Stable, so that a listener that has kept it asks for the current dependencies.
+  // Stable, so that a listener that keeps this function still requests with the current dependencies.
   const latest = useSyncedRef({request, send});
   const refetch = useCallback(async () => {
     if (!isMounted.current) return;

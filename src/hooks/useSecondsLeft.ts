@@ -1,8 +1,8 @@
 import {useCallback, useEffect, useState} from 'react';
 
 /**
- * A state of whole seconds that counts down to 0. It follows the clock, because timers stop in the background. A clock
- * that was set back ends the countdown.
+ * A state of whole seconds that counts down to 0. It is computed from the clock, because timers stop in the background.
+ * If the clock is set back, the countdown ends.
  */
 export function useSecondsLeft() {
   const [start, setStart] = useState({seconds: 0, time: 0});

@@ -4,7 +4,7 @@ import {useShown} from './useShown';
 
 beforeEach(() => jest.useFakeTimers());
 
-test('the former item stays until its exit ends, then the latest one enters', async () => {
+test('the previous item stays until its exit ends, then the latest one enters', async () => {
   const onEntry = jest.fn();
   const {result, rerender} = renderHook(item => useShown(item, 100, onEntry), {initialProps: 'a'});
   expect(result.current).toEqual({shown: 'a', phase: 'first'});

@@ -1,12 +1,12 @@
 import {useEffect, useRef} from 'react';
 
-/** Begins long work once. During development effects run again whenever their file changes. */
+/** Starts long work once per mount: during development, effects run again whenever their file changes. */
 export function useStart(begin: () => unknown) {
   const hasBegun = useRef(false);
   useEffect(() => {
     if (hasBegun.current) return;
     hasBegun.current = true;
-    // The first picture comes before the work.
+    // Lets the first frame render before the work starts.
     setTimeout(begin);
   }, [begin]);
 }

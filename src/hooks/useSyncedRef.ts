@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-/** For callbacks that outlive a render: the value of the latest finished one. */
+/** A ref to the value of the latest committed render, for callbacks that outlive a render. */
 export function useSyncedRef<T>(value: T) {
   const ref = useRef(value);
   useEffect(() => {

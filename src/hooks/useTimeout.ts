@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {useSyncedRef} from './useSyncedRef';
 
-/** Calls the latest `callback` once after `delay` ms; never while that is null. Another `restart` starts the wait again. */
+/** Calls the latest `callback` once after `delay` ms, or never if that is null. A new `restart` restarts the timer. */
 export function useTimeout(callback: (() => unknown) | undefined, delay: number | null, restart?: unknown) {
   const latest = useSyncedRef(callback);
   useEffect(() => {

@@ -9,7 +9,7 @@ function watchDay(notify: () => void) {
     midnight = setTimeout(check, calDayLeftMilliSeconds(getServerTime()));
     notify();
   }
-  // A timer for midnight stops in the background, and a new time zone moves it.
+  // The midnight timer stops in the background, and a new time zone moves midnight.
   const end = onClockUpdate(check);
   check();
   return () => {
@@ -18,5 +18,5 @@ function watchDay(notify: () => void) {
   };
 }
 
-/** Today as "YYYY-MM-DD" by the app's clock. Rerenders on a new day, also when the app was in the background at midnight. */
+/** Today as "YYYY-MM-DD" by the app's clock. Rerenders on a new day, even if it has begun in the background. */
 export const useToday = () => useSyncExternalStore(watchDay, getTodayDateStringPad);

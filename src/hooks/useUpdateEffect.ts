@@ -1,6 +1,6 @@
 import {useEffect, useRef, type DependencyList, type EffectCallback} from 'react';
 
-/** An effect that leaves out the first render. */
+/** An effect that skips the first render. */
 export function useUpdateEffect(effect: EffectCallback, dependencies?: DependencyList) {
   const isFirst = useRef(true);
   useEffect(() => {

@@ -2,7 +2,7 @@ import {useCallback, useState} from 'react';
 import type {View} from 'react-native';
 import {getViewTag} from '#/utils/getViewTag';
 
-/** The native handle of a view, from its first mounting on, and the `ref` that takes it. */
+/** Returns the native handle of a view, set when it first mounts, and the `ref` to pass to the view. */
 export function useViewTag() {
   const [tag, setTag] = useState<number>();
   const noteView = useCallback((view: View | null) => {

@@ -18,21 +18,24 @@ import {Tooltip, type TooltipProps} from './Tooltip';
 import type {TourStep} from './TourStep';
 
 export interface ModalHandle {
-  /** Resolves once mask and tooltip are on their way to the rectangle. */
+  /** Resolves once the mask and the tooltip have started to move to the target. */
   animateMove(target: Target): Promise<void>;
-  /** Of the tooltip. */
+  /** Opacity of the tooltip. */
   opacity: SharedValue<number>;
 }
 export type ModalLook = MaskLook & {
   tooltipComponent?: ComponentType<TooltipProps>;
   tooltipStyle?: StyleProp<ViewStyle>;
   labels?: TooltipProps['labels'];
-  /** False: on Android, targets are measured from the window's edge, but the tour begins below the status bar. */
+  /**
+   * If false, the height of Android's status bar is subtracted from the targets: they are measured from the window's
+   * edge, but the tour begins below the status bar.
+   */
   androidStatusBarVisible?: boolean;
-  /** A further layer under the mask takes touches. */
+  /** Adds a layer under the mask that blocks touches. */
   preventOutsideInteraction?: boolean;
   showCloseButton?: boolean;
-  /** For presses that no button takes. */
+  /** Called for presses outside of the buttons. */
   onClickBlankArea?: () => void;
 };
 type Props = ModalLook & {
@@ -50,10 +53,10 @@ type Size = {width: number; height: number};
 
 const ELASTIC = Easing.elastic(0.7);
 const NO_LABELS = {};
-/** Android phones that don't tell the height of their status bar. */
+/** For Android phones that don't report the height of their status bar. */
 const USUAL_STATUS_BAR = 30;
 
-/** The tooltip lies on the side with more room, its nearer edge at `edge`. */
+/** Places the tooltip above or below the target, where there is more room. `edge` is its edge next to the target. */
 function place({left, top, width, height}: Target, container: Size) {
   const centre = top + height / 2;
   const isBelow = Math.abs(centre - container.height) > centre;
@@ -65,7 +68,7 @@ function place({left, top, width, height}: Target, container: Size) {
   };
 }
 
-/** Lies over the screen during a tour and takes every touch: the mask, the tooltip and a close button. */
+/** Covers the screen during a tour and takes every touch: the mask, the tooltip and a close button. */
 export function Modal({
   ref,
   visible,
@@ -97,7 +100,7 @@ export function Modal({
   const opacity = useSharedValue(0);
   const edge = useSharedValue(400);
   const isAbove = useSharedValue(false);
-  // Held by its lower edge, a tooltip above its target stays there when its height changes.
+  // A tooltip above its target is positioned by its lower edge, which stays in place when its height changes.
   const height = useSharedValue(0);
   const tooltipPlace = useAnimatedStyle(() => ({
     opacity: opacity.get(),
@@ -128,14 +131,14 @@ export function Modal({
       edge.set(later(placement.edge));
     }
     for (const resolve of moves.current.splice(0)) resolve();
-    // Only a move places the tooltip.
+    // Only a new placement moves the tooltip.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [placement]);
 
   return (
     <View style={[styles.overlayContainer, {backgroundColor: 'rgba(0,0,0,0.01)'}]}>
       <TouchableOpacity
-        // Else a screen reader takes the whole tour for one button.
+        // Otherwise a screen reader treats the whole tour as one button.
         accessible={false}
         activeOpacity={1}
         style={styles.container}

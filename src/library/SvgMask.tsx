@@ -20,7 +20,7 @@ import type {TourStep} from './TourStep';
 const AnimatedSvgPath = Reanimated.createAnimatedComponent(Path);
 
 export type MaskLook = {
-  /** For steps without a value of their own; 0 counts as none. */
+  /** For steps without their own value; 0 counts as none. */
   maskOffset?: number;
   borderRadius?: number;
   backdropColor?: string;
@@ -31,7 +31,7 @@ export type MaskLook = {
   dismissOnPress?: boolean;
 };
 type Props = MaskLook & {
-  /** Upper left corner and size of the target. New records move the hole, also when their numbers are the same. */
+  /** Upper left corner and size of the target. New objects move the hole, even with the same numbers. */
   position: Pair;
   size: Pair;
   currentStep?: TourStep;
@@ -40,8 +40,8 @@ type Props = MaskLook & {
 };
 
 /**
- * Dims everything but a hole over the target. The hole moves without a render: each frame writes the outline to the path.
- * Nothing shows until the first move after mounting.
+ * Dims everything but a hole over the target. The hole moves without a render: each frame updates the SVG path. Nothing
+ * is visible until the first move after mounting.
  */
 export function SvgMask({
   position,
@@ -79,7 +79,7 @@ export function SvgMask({
 
   useUpdateEffect(() => {
     const timing = {duration: animationDuration, easing};
-    // A move that interrupts another one goes on from what shows.
+    // A move that interrupts another one continues from the visible outline.
     way.set({previousPath: path.get(), to});
     progress.set(0);
     progress.set(withTiming(1, timing));

@@ -12,7 +12,7 @@ import {
 import {styles} from './styles';
 import type {TourStep} from './TourStep';
 
-/** What every tooltip of a tour gets. */
+/** Props of every tooltip of a tour. */
 export interface TooltipProps {
   isFirstStep: boolean;
   isLastStep: boolean;
@@ -23,7 +23,7 @@ export interface TooltipProps {
   handleStop(): void;
   /** Texts of the buttons; an empty one counts as missing. */
   labels: {skip?: string; previous?: string; next?: string; finish?: string};
-  /** Where the tooltip lies, as seen from the target. */
+  /** Position of the tooltip relative to the target. */
   verticalPosition: 'top' | 'bottom';
 }
 
@@ -35,7 +35,7 @@ export const Button = ({wrapperStyle, style, ...rest}: ButtonProps) => (
   </View>
 );
 
-/** The tooltip of tours that bring none of their own: the step's text over its buttons. */
+/** The default tooltip: the step's text above its buttons. */
 export function Tooltip({
   isFirstStep,
   isLastStep,

@@ -2,12 +2,12 @@ import type {TourStep} from './TourStep';
 
 type Events = {
   start: () => void;
-  /** Hears the new current step, if there is one. */
+  /** Receives the new current step, or undefined when the tour ends. */
   stepChange: (step?: TourStep) => void;
   stop: () => void;
 };
 
-/** Tells what happens to one tour. */
+/** The events of one tour. */
 export class TourEvents {
   private handlers: [keyof Events, (step?: TourStep) => void][] = [];
 

@@ -10,7 +10,7 @@ import {
   type TourGuideZoneProps,
 } from './TourGuideLibrary';
 
-/** Longer than a start with its tooltip. In small steps, since React renders at the end of each. */
+/** Waits until a start and its tooltip animation end. In small steps, because React renders at the end of each. */
 async function finishMove() {
   for (let passed = 0; passed < 2000; passed += 100) await pass(100);
 }
@@ -95,7 +95,7 @@ test('the first step dims the screen, and the hole and the tooltip follow the st
   await pass(50);
   renders.mockClear();
   await finishMove();
-  // Above the target, by the height of the tooltip that shows now.
+  // Above the target, by the current height of the tooltip.
   expect([hole(), tipTop(), renders.mock.calls.length]).toEqual(['200,500', 380, 0]);
 
   fireEvent.click(screen.getByText('End'));
@@ -103,7 +103,7 @@ test('the first step dims the screen, and the hole and the tooltip follow the st
   expect([hole(), takeEvents()]).toEqual([undefined, ['lower', undefined, 'stop', undefined, 'stop']]);
 });
 
-test('a start waits for its step, but not for ever', async () => {
+test('a start waits a limited time for its step', async () => {
   const {rerender} = await renderView(page());
   listen();
   await act(async () => main.start('2'));
@@ -137,7 +137,7 @@ test('nothing covers the screen when the first target cannot be measured, or the
   expect([hole(), takeEvents()]).toEqual([undefined, ['start', 'upper', undefined, 'stop']]);
 });
 
-test('a tour of another key takes the place of the one that runs', async () => {
+test('starting a tour with another key ends the running one', async () => {
   const OtherPage = () => (
     <>
       <Page zones={[upper]} />

@@ -4,15 +4,15 @@ import type {TourStep} from './TourStep';
 
 type ByTour<Value> = Record<string, Value | undefined>;
 
-/** What zones and controllers need of the provider above them; without one, only `canStart`. */
+/** What zones and controllers use of the provider above them. Without a provider, only `canStart` is set. */
 export interface ITourGuideContext {
-  /** Whether a tour has steps, as of the last change of any step while it was the current tour. */
+  /** Whether a tour has steps. Updated only while the tour is the current one. */
   canStart: ByTour<boolean>;
   eventEmitter?: ByTour<TourEvents>;
   registerStep?(tourKey: string, step: TourStep): void;
   unregisterStep?(tourKey: string, name: string): void;
   getCurrentStep?(tourKey: string): TourStep | undefined;
-  /** Without a name it starts at the first step. It waits for the step for 120 frames. */
+  /** Without a name, starts at the first step. If the step is not registered yet, retries for 120 frames. */
   start?(tourKey: string, name?: string): void;
   /** Ends the current tour. */
   stop?(): void;

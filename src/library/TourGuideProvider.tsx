@@ -18,19 +18,19 @@ import {
 export type TourGuideProviderProps = Omit<ModalLook, 'easing'> & {
   children?: ReactNode;
   wrapperStyle?: StyleProp<ViewStyle>;
-  /** Moves every hole down. */
+  /** Moves every hole down by this many points. */
   verticalOffset?: number;
-  /** Starts a tour each time a step registers: the default one, or that of the key. */
+  /** Starts a tour each time a step registers: the default tour if true, or the tour with this key. */
   startAtMount?: boolean | string;
 };
 
-/** A tour that has a step but is not visible yet is about to start. */
+/** A tour with a step that is not visible yet is about to start. */
 type Run = {step?: TourStep; isFirst: boolean; isLast: boolean; isVisible: boolean};
 const AT_REST: Run = {isFirst: false, isLast: false, isVisible: false};
 
 const MOST_RETRIES = 120;
 
-/** Holds the tours over the views inside it, and shows one at a time. */
+/** Provides tours for the views inside it, and shows one at a time. */
 export function TourGuideProvider({
   children,
   wrapperStyle,
@@ -89,7 +89,7 @@ export function TourGuideProvider({
       getCurrentStep: (key: string) => latest.current.runs[key]?.step,
       setTourKey(key: string) {
         setTourKey(key);
-        // Whatever else has been running ends: without a move of its own it would come back as an invisible shield.
+        // Ends all other tours: without a move of its own, a kept tour would come back as an invisible, blocking layer.
         setRuns(all => ({[key]: all[key] ?? AT_REST}));
       },
       start,
@@ -104,7 +104,7 @@ export function TourGuideProvider({
     };
   }, [eventEmitter, latest]);
 
-  // Steps that come or go tell only whether the current tour is ready.
+  // Registering or removing steps updates `canStart` for the current tour only.
   const [knownTables, setKnownTables] = useState(tables);
   if (tables !== knownTables) {
     setKnownTables(tables);
@@ -117,8 +117,8 @@ export function TourGuideProvider({
     if (isReady && own) tours.start(own === true ? DEFAULT_TOUR : own);
   }, [tables, latest, tours]);
 
-  // A start makes two moves. The first one mounts the mask, which shows nothing yet; once it stands, the tour becomes
-  // visible, and that second move dims the screen. Rendered together they would be one.
+  // A start makes two moves. The first mounts the mask, which is still invisible. Then the tour becomes visible, and
+  // the second move dims the screen. In a single render they would be one move.
   useEffect(() => {
     async function moveToCurrentStep() {
       const {tourKey: key, verticalOffset: offset} = latest.current;
@@ -128,7 +128,7 @@ export function TourGuideProvider({
       const {x, y, width, height} = await step.target.measure();
       if (latest.current.runs[key]?.step !== step) return;
       if (![x, y, width, height].every(Number.isFinite)) {
-        // There is no close button yet, and the overlay takes every touch.
+        // Otherwise the overlay would block every touch, and it has no close button yet.
         if (!isVisible) tours.stop();
         return;
       }
@@ -154,7 +154,7 @@ export function TourGuideProvider({
           <Modal
             {...look}
             ref={overlay}
-            // Each tour begins with a mask of its own.
+            // Each tour mounts its own mask.
             key={tourKey}
             visible={isVisible}
             currentStep={step}

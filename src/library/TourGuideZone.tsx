@@ -5,19 +5,19 @@ import {TourGuideContext} from './TourGuideContext';
 import {DEFAULT_TOUR, type Rectangle, type TourStep} from './TourStep';
 
 export type TourGuideZoneProps = Partial<Omit<TourStep, 'name' | 'order' | 'target'>> & {
-  /** Place in the tour, from the lowest on. */
+  /** Position in the tour, in ascending order. */
   zone: number;
   tourKey?: string;
-  /** False: just the children. */
+  /** If false, only the children are rendered. */
   isTourGuide?: boolean;
-  /** Of the view around the children, over which the hole lies. */
+  /** Style of the view around the children, over which the hole is drawn. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
 const UNKNOWN: Rectangle = {x: NaN, y: NaN, width: NaN, height: NaN};
 
-/** By its place on the page, which the tour covers whole. A phone answers with zeros for a view that has gone. */
+/** Measures the view relative to the page, which the tour covers. For a removed view, the phone returns zeros. */
 const measure = (view: View | null) =>
   new Promise<Rectangle>(resolve => {
     if (!view) return resolve(UNKNOWN);
@@ -30,7 +30,7 @@ function Step({zone, tourKey = DEFAULT_TOUR, text = `Zone ${zone}`, style, child
   const {onPress, ...look} = rest;
   const onPressRef = useSyncedRef(onPress);
   const hasPress = Boolean(onPress);
-  // By value: the caller's records and functions may be new on every render, and each registration causes one.
+  // By value: the caller's objects and functions may be new on every render, and each registration causes a render.
   const lookText = JSON.stringify(look);
   useEffect(() => {
     const name = String(zone);

@@ -13,18 +13,18 @@ export type TourGuideZoneByPositionProps = Pick<
   | 'keepTooltipPosition'
   | 'tooltipBottomOffset'
 > & {
-  /** The target's place in the parent. */
+  /** The target's position in the parent. */
   width?: number;
   height?: number;
   top?: number;
   right?: number;
   bottom?: number;
   left?: number;
-  /** Of the layer around it, which is as large as the parent. */
+  /** Style of the layer around the target, which is as large as the parent. */
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** Marks a rectangle as a step of a tour, whatever lies below it. Only with `isTourGuide`. */
+/** Marks a rectangle as a step of a tour, independent of the views below it. Empty unless `isTourGuide` is set. */
 export const TourGuideZoneByPosition = ({
   isTourGuide = false,
   containerStyle,

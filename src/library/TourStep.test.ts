@@ -2,7 +2,7 @@ import {getFirstStep, getLastStep, getNextStep, getPrevStep, type TourStep} from
 
 const step = (order: number, name = String(order)) => ({order, name}) as TourStep;
 
-test('steps follow their order, and a step that has left the tour leads to its neighbours', () => {
+test('steps follow their order, and a removed step still leads to its neighbours', () => {
   const [one, two, four] = [step(1), step(2), step(4)];
   const table = {b: four, a: two, c: one};
   expect([getFirstStep(table), getLastStep(table)]).toEqual([one, four]);

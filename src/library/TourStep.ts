@@ -1,6 +1,6 @@
 import {sortBy} from 'es-toolkit';
 
-/** The tour of whoever names none. */
+/** The key of the tour for zones and controllers that name none. */
 export const DEFAULT_TOUR = '_default';
 
 export interface Rectangle {
@@ -12,7 +12,7 @@ export interface Rectangle {
 
 /** What the hole over a target looks like. */
 export interface HoleForm {
-  /** Without one: the target's rectangle. */
+  /** By default the target's rectangle. */
   shape?: 'rectangle' | 'circle';
   /** By how much the hole is larger than the target, on each side. */
   maskOffset?: number;
@@ -21,7 +21,7 @@ export interface HoleForm {
   borderRadiusObject?: {topLeft?: number; topRight?: number; bottomRight?: number; bottomLeft?: number};
 }
 
-/** One stop of a tour. Steps are the same only when they are the same record. */
+/** One step of a tour. Steps are compared by identity. */
 export interface TourStep extends HoleForm {
   /** Its key among the steps of its tour. */
   name: string;
@@ -30,10 +30,10 @@ export interface TourStep extends HoleForm {
   text: string;
   /** Measured in window coordinates; NaN where the view can't be measured. */
   target: {measure(): Promise<Rectangle>};
-  /** The tooltip fades in where it stands. */
+  /** The tooltip keeps its position and only fades in again. */
   keepTooltipPosition?: boolean;
   tooltipBottomOffset?: number;
-  /** For taps on the hole. */
+  /** Called for taps on the hole. */
   onPress?: () => void;
 }
 
@@ -45,7 +45,7 @@ const inOrder = (steps: StepTable) => sortBy(Object.values(steps), ['order']);
 export const getFirstStep = (steps: StepTable): TourStep | undefined => inOrder(steps)[0];
 export const getLastStep = (steps: StepTable) => inOrder(steps).at(-1);
 
-/** For a step that has left the table: the nearest one behind its place. */
+/** If the step has been removed, returns the first one with a higher `order`. */
 export function getNextStep(steps: StepTable, step: TourStep) {
   const all = inOrder(steps);
   return all.includes(step) ? all[all.indexOf(step) + 1] : all.find(({order}) => order > step.order);

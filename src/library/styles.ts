@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 
-/** Between a target and its tooltip. */
+/** Distance between a target and its tooltip. */
 export const MARGIN = 0;
 /** By how much a target's rectangle grows, half of it on each side. */
 export const OFFSET_WIDTH = 0;

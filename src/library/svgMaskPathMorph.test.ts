@@ -27,7 +27,7 @@ test.each([
   expect(morph(1, firstPath(canvas), {...tab, ...form})).toContain(text);
 });
 
-test('an animation that swings beyond a closed hole does not turn it inside out', () => {
+test('an elastic animation never gives the hole a negative size', () => {
   const point = {...tab, position: {x: 112, y: 614}, size: {x: 0, y: 0}, borderRadius: 0};
   expect(morph(1.2, morph(1, firstPath(canvas), tab), point)).toContain('H118a0,0 0 0 1 0,0V614a');
 });

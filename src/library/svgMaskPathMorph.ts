@@ -6,7 +6,7 @@ export type Pair = {x: number; y: number};
 /** Corners clockwise, from the upper left one on. */
 type Hole = {x: number; y: number; width: number; height: number; corners: number[]};
 
-/** More digits would only make the text longer, and exponents are no part of it. */
+/** Two decimals keep the path short and avoid exponents, which `readHole` does not parse. */
 function round(value: number) {
   'worklet';
   return Math.round(value * 100) / 100;
@@ -61,13 +61,13 @@ function holeOver({position, size, shape, maskOffset = 0, borderRadius = 0, bord
   return {x, y, width, height, corners};
 }
 
-/** Before the first target: a point in the middle. */
+/** The hole before the first target: a point in the middle. */
 export const firstPath = (canvas: Pair) =>
   outline(canvas, {x: canvas.x / 2, y: canvas.y / 2, width: 1, height: 1, corners: [0, 0, 0, 0]});
 
 /**
- * The outline of the dimmed area and its hole, on the way from `previousPath` (`animation` 0) to the target (1). An elastic
- * animation goes beyond 1 for a while.
+ * The outline of the dimmed area and its hole, between `previousPath` (`animation` 0) and the target (1). An elastic
+ * animation exceeds 1 for a while.
  */
 export function svgMaskPathMorph({animation, previousPath, to}: {animation: number; previousPath: string; to: Target}) {
   'worklet';

@@ -23,7 +23,7 @@ async function show(config: object = {}, layout = LAYOUT) {
   return view;
 }
 
-/** The numbers on the button, second by second, until the end is reported. */
+/** Returns the numbers on the button, one per second, until `onFinish` is called. */
 async function countDown() {
   let seen = '';
   while (!onFinish.mock.calls.length && seen.length < 10) {
@@ -57,7 +57,7 @@ test.each([
   expect(await countDown()).toBe(expected);
 });
 
-test('with an unreadable layout nothing shows, and the splash ends after the default length', async () => {
+test('an unreadable layout shows nothing, and the splash ends after the default length', async () => {
   await show({total_seconds: 2}, '{"cut');
   expect(await countDown()).toBe('------');
 });
@@ -74,7 +74,7 @@ test('a layout that throws draws nothing, and the count-down goes on', async () 
 test.each([
   [0, 1],
   ['3', 3],
-])('with a skip delay of %j the button works from second %d on, once', async (min_skip_seconds, second) => {
+])('with a skip delay of %j the button works once, from second %d on', async (min_skip_seconds, second) => {
   const track = jest.spyOn(AnalyticsModule, 'track');
   const before = SplashManager.getInstance().getSplashShowCountObj(1).count;
   const {unmount} = await show({min_skip_seconds});

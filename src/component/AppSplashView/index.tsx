@@ -19,7 +19,7 @@ export {isSplashDebugMode, useSplashScreenConfig} from './useSplashScreenConfig'
 const TICK_MS = 1000;
 
 type Props = {
-  /** Called once, by the count-down or the skip button. The view stays drawn until it is removed. */
+  /** Called once, by the count-down or the skip button. The view stays visible until the parent removes it. */
   onFinish: () => void;
   /** Ignored. */
   onRef?: unknown;
@@ -89,7 +89,7 @@ export function AppSplashView({onFinish}: Props) {
 }
 export default AppSplashView;
 
-/** Tells a developer why the app never leaves its splash. */
+/** Explains to a developer why the app stays on its splash. */
 export function SplashDebugLabel() {
   const styles = useStyleSheet(makeStyles);
   const {top, left} = useSafeAreaInsets();

@@ -31,7 +31,7 @@ async function fetchDraft(signal: AbortSignal): Promise<unknown> {
   return (await reply.json()).data;
 }
 
-/** Counts this showing and loads the splash. Undefined until then, and when its layout file is unreadable. */
+/** Records this showing and loads the splash. Returns undefined until then, or if its layout file is unreadable. */
 export function useSplashScreenConfig(): Splash | undefined {
   const splash = useLoaded(loadSplash);
   const [draft, setDraft] = useState<{animJson: unknown}>();

@@ -12,7 +12,7 @@ type Shape = {width: number; height: number; borderRadius?: number};
 
 type Props = {
   position: BannerPosition;
-  /** Its size and radius are those of each picture too. */
+  /** Its size and radius also apply to each picture. */
   style?: ViewStyle & Partial<Shape>;
   hideDots?: boolean;
   vertical?: boolean;
@@ -47,7 +47,7 @@ function Pages({banners, width, height, borderRadius, hideDots, vertical}: Pages
   return (
     <>
       <View style={[styles.frame, {borderRadius}]}>{carousel}</View>
-      {/* Outside the pages, of which a short loop holds copies. */}
+      {/* Outside of the pages, because a short loop renders a page more than once. */}
       {banners.map(({id}, i) => (
         <BannerShowReport key={i} id={id} />
       ))}

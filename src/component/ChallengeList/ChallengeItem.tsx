@@ -25,7 +25,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Invites to one tournament. Its time stands still until the list that holds it is read again. */
+/** A card that invites to one tournament. Its remaining time changes only when the parent reads the list again. */
 export function ChallengeItem({item, entryPoint, style}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {id, title, onlineImg, onlineImgPath, topPrize, isParticipate} = item;

@@ -19,7 +19,7 @@ test.each([
   ['challenge', [1, 2, 3], ''],
   [undefined, [1, 2, 3], 'ChallengeList'],
 ])('on the page %s the cards are %j', (page, ids, entryPoint) => {
-  // The first one ends in this very second.
+  // The first one ends exactly now.
   const items = [item(1, 100), item(2, 101), item(3, 200)];
   expect(cardsOf(items, lookOf(page)).map(({id}) => id)).toEqual(ids);
   expect(lookOf(page).entryPoint).toBe(entryPoint);
@@ -29,11 +29,11 @@ test.each([
   [item(1, 3700), '距结束0天1小时0分'],
   [item(1, 100), '快来领奖励'],
   [item(1, 99, {isReward: true}), '奖励已领取'],
-])('a card tells the time left, or of the prize', (card, status) => {
+])('a card shows the time left or the state of the prize', (card, status) => {
   expect(statusOf(card)).toBe(status);
 });
 
-test('the card of an ended tournament gives way to the next one, and a page left behind asks for nothing', async () => {
+test('the next tournament replaces an ended one, and a page that was left sends no further requests', async () => {
   jest.useFakeTimers();
   resetUser();
   const start = Math.floor(Date.now() / 1000);
@@ -60,13 +60,13 @@ test('the card of an ended tournament gives way to the next one, and a page left
   expect([screen.getAllByText('比赛1'), screen.getAllByText('比赛2')].map(cards => cards.length)).toEqual([1, 1]);
   expect(getChallengeList).toHaveBeenCalledTimes(1);
 
-  // Its list is renewed once, for the next visit.
+  // Leaving the page renews the list once, for the next visit.
   await goBack();
   await pass(120_000);
   expect(getChallengeList).toHaveBeenCalledTimes(2);
 });
 
-test('without a network one request is on its way at a time', async () => {
+test('without a network, only one request runs at a time', async () => {
   jest.useFakeTimers();
   resetUser();
   const requests: (() => void)[] = [];

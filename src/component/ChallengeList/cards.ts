@@ -2,13 +2,13 @@ import type {ChallengeListItem} from '#/data/types/challenges';
 import {ChallengeManager} from '#/managers/ChallengeManager';
 import {Strings} from '#/resource/Strings';
 
-/** Who places the list. */
+/** The page that shows the list. */
 export type ListPage = 'challenge' | 'home' | 'explore';
 
 interface ListLook {
   /** Names the place in analytics. */
   entryPoint: string;
-  /** Only the first running tournament, in place of all that the manager lists. */
+  /** Shows only the first running tournament instead of the whole list. */
   isSingle?: boolean;
   /** Without it the list has no header. */
   header?: 'large' | 'small';
@@ -25,7 +25,7 @@ export const isRunning = ({currentTime, endTime}: ChallengeListItem) => currentT
 export const cardsOf = (items: ChallengeListItem[], {isSingle}: Pick<ListLook, 'isSingle'>) =>
   isSingle ? items.filter(isRunning).slice(0, 1) : items;
 
-/** The time left, or whether the prize of an ended tournament waits. */
+/** The time left, or for an ended tournament whether its prize has been claimed. */
 export function statusOf(item: ChallengeListItem) {
   const {currentTime, endTime, isReward} = item;
   if (isRunning(item)) return ChallengeManager.getInstance().getCountDownStr(currentTime, endTime, isReward);

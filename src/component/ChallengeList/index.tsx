@@ -16,11 +16,11 @@ const MINUTE = 60 * SECOND;
 type ListProps = {
   /** Names the place in analytics. */
   entryPoint: string;
-  /** Size of the card, for a page that gives it a place of its own; else it stands in the middle of the window. */
+  /** Style of the card, for pages that set its size and position; by default it is centred in the window. */
   style?: StyleProp<ViewStyle>;
 };
 
-/** The first running tournament, its time by the second; nothing when none runs. */
+/** The first running tournament, with its time updated every second. Renders no card if none is running. */
 export function ChallengeList({entryPoint, style}: ListProps) {
   const styles = useStyleSheet(makeStyles);
   const {width} = useDimensions();
@@ -39,11 +39,11 @@ export function ChallengeList({entryPoint, style}: ListProps) {
 type PagedProps = {
   /** By default all tournaments are shown. */
   page?: ListPage;
-  /** In the mode "home", for the list and its card. */
+  /** Style of the list and its card; used on the page "home" only. */
   style?: StyleProp<ViewStyle>;
 };
 
-/** The tournaments that a page shows, their time by the minute. */
+/** The tournaments of a page, with their time updated every minute. */
 export function PagedChallengeList({page, style}: PagedProps) {
   const styles = useStyleSheet(makeStyles);
   const look = lookOf(page);

@@ -7,8 +7,9 @@ import {Strings} from '#/resource/Strings';
 import {logFailure} from '#/utils/logFailure';
 
 /**
- * The manager's tournaments, read at each focus of the screen and on each new day, and then every `period` ms while one
- * runs. With `renewsOnLeave` the list is fetched again when the screen loses the focus.
+ * Returns the manager's tournaments. Reads them on each focus of the screen and on each new day, and then every
+ * `period` ms while a tournament is running. With `renewsOnLeave`, the list is fetched again when the screen loses the
+ * focus.
  */
 export function useChallengeItems(period: number, {renewsOnLeave = false} = {}) {
   const [items, setItems] = useState<ChallengeListItem[]>([]);
@@ -29,7 +30,7 @@ export function useChallengeItems(period: number, {renewsOnLeave = false} = {}) 
     }
     void logFailure('Reading the tournaments', async () => {
       await read();
-      // The reads below go by the known list, and end when nothing runs in it.
+      // Updates an old list first: the reads below use the cached list, and stop if no tournament in it is running.
       await manager.freshList();
       const isEmpty = (await read()).length === 0;
       if (!isEmpty && isHere) timer = setInterval(() => void logFailure('Reading the tournaments', tick), period);

@@ -20,12 +20,12 @@ const emptyBoard: Board = {scoreList: [], userRank: noRank};
 
 interface Props {
   challenge: ChallengeInfo;
-  /** The countdown goes on each minute, until the tournament is over. */
+  /** Updates the countdown every minute until the tournament is over. */
   isTicking?: boolean;
   isDismissEditName?: boolean;
 }
 
-/** The board of one tournament, loaded when this mounts: give it a key by which another tournament mounts anew. */
+/** The board of one tournament. It loads on mount, so pass a `key` that remounts it for another tournament. */
 export function ChallengeBoard({challenge, isTicking = false, isDismissEditName}: Props) {
   const {id, current_time, end_time, is_reward} = challenge;
   const timeLeft = (now: number) => ChallengeManager.getInstance().getCountDownStr(now, end_time, is_reward);

@@ -25,7 +25,7 @@ const row = (nickname: string) => ({
 const board = (name: string, rank?: number) =>
   ({leaderboard: [row(name), null, 'x'], user_rank: {...row('me'), rank}, user_count: 1}) as unknown as RankListReply;
 
-/** The server's answers wait, by the tournament's id. */
+/** Holds back the server's replies. The returned function sends the reply for a tournament. */
 function holdBoards() {
   const waiting: Record<number, (data?: RankListReply) => void> = {};
   jest
@@ -49,7 +49,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('the overlay shows the last tournament asked for, and its time goes on', async () => {
+test('the overlay shows the last requested tournament, and updates its time', async () => {
   const answer = holdBoards();
   await renderView(<OverFullScreen />);
   await show(99);
@@ -76,7 +76,7 @@ test('the overlay shows the last tournament asked for, and its time goes on', as
   expect([has('Bo'), has('Cy'), has('Over, you have no rank')]).toEqual([false, true, true]);
 });
 
-test('the back key closes the player first; the wardrobe opens in place of the overlay', async () => {
+test("the back key closes the player's popup first, and opening the wardrobe closes the overlay", async () => {
   const answer = holdBoards();
   await renderPages({Main: OverFullScreen, DressSystem: null});
   await show(1);

@@ -33,10 +33,10 @@ function Bar({hide}: {hide: () => void}) {
   );
 }
 
-/** The board of a tournament over whatever screen is open. It shows those of the cached list only. */
+/** Shows the board of a tournament above any screen. The tournament must be in the cached list. */
 export function ChallengeRank({ref}: {ref?: Ref<RankOverlay>}) {
   const [shown, setShown] = useState<{challenge: ChallengeInfo; opening: number}>();
-  /** Counted, so that each opening mounts a board anew and nothing of an earlier one stays. */
+  /** Key of the board: each opening mounts a new one, without the state of the previous one. */
   const openings = useRef(0);
   const hide = () => setShown(undefined);
   useImperativeHandle(

@@ -17,10 +17,10 @@ export const rowHeight = (isLandscape: boolean) =>
   isLandscape ? scaleSize_landscape(landscape.height) : scaleSize_portrait(portrait.height);
 
 interface Props {
-  /** Undefined without one. */
+  /** Undefined for a player without a place. */
   place?: number;
   nickname: string;
-  /** Undefined for no picture; an empty one leaves its ground. */
+  /** Undefined removes the picture; "" shows only its background. */
   headimgurl?: string;
   score: number | string;
   isBest: boolean;

@@ -5,14 +5,14 @@ import {HBase} from '#/component/StyledText/HBase';
 type Props = {
   text: string;
   color: string;
-  /** Of the letters, in points; all else grows with it. */
+  /** Font size in points; everything else scales with it. */
   size: number;
-  /** Where it points to. */
+  /** The side of the tail. */
   tail: 'left' | 'down';
   style?: StyleProp<ViewStyle>;
 };
 
-/** A few white words that point at something. */
+/** A speech bubble with a short white text. */
 export function Bubble({text, color, size, tail, style}: Props) {
   const side = size * 0.7;
   const corner = {width: side, height: side, borderRadius: size * 0.15, backgroundColor: color};

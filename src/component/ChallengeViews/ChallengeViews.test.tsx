@@ -46,7 +46,7 @@ function Page({userRank, ...props}: Partial<RankListProps>) {
 
 const press = (text: string | RegExp) => act(async () => void fireEvent.click(screen.getByText(text)));
 const rowOf = (name: string) => screen.getByText(name).closest<HTMLElement>('[role=button]')!;
-/** What a row tells, its medal included. */
+/** The texts of a row, including the label of its medal. */
 const read = (row: HTMLElement) =>
   [...row.querySelectorAll<HTMLElement>('[aria-label], [dir]')].map(
     part => part.ariaLabel ?? part.getAttribute('aria-label') ?? part.textContent,
@@ -78,7 +78,7 @@ test.each<
   expect(getComputedStyle(screen.getByText(score)).color === 'rgb(255, 106, 72)').toBe(isRed);
   await press('Prizes');
   expect(screen.queryByText('old name')).toBeNull();
-  // The mark stands before the coins of its tier.
+  // The kid's mark precedes the coins of its tier.
   const [, coins] = /You\+(\d+)/.exec(document.body.textContent) ?? [];
   expect(coins && 2000 - Number(coins)).toBe(lastOfTier);
 });
@@ -89,7 +89,7 @@ const likes = () => screen.getByRole('button', {name: /^(Like|Take my like back)
 const like = () => act(async () => void fireEvent.click(likes()));
 const close = () => act(async () => void fireEvent.click(screen.getByRole('button', {name: 'Close'})));
 
-/** The server's answers wait until they are given. */
+/** Holds back the server's replies until `answer` is called. */
 function holdLikes() {
   const waiting: ((data: unknown) => void)[] = [];
   const request = jest
@@ -98,7 +98,7 @@ function holdLikes() {
   return {request, answer: (data: unknown) => act(async () => waiting.shift()!(data))};
 }
 
-test('a double tap likes once, and the next tap takes it back', async () => {
+test('a double tap sends one like, and the next tap removes it', async () => {
   const {request, answer} = holdLikes();
   await renderView(<Page userRank={player('old name', {rank: 2})} />);
   await press('old name');
@@ -111,11 +111,11 @@ test('a double tap likes once, and the next tap takes it back', async () => {
   await answer('ok');
   expect(screen.getByRole('button', {name: 'Like 4'})).toBeTruthy();
   await close();
-  // From here on the name is the one that the kid may have changed in the popup.
+  // From now on the row shows the local name, which the kid may have changed in the popup.
   expect(rowOf('new name')).toBeTruthy();
 });
 
-test('a refused like changes nothing, and the next opening can try again', async () => {
+test('a refused like changes nothing, and can be sent again after reopening the popup', async () => {
   const {request, answer} = holdLikes();
   await renderView(<Page />);
   await press('Ann');
@@ -130,7 +130,7 @@ test('a refused like changes nothing, and the next opening can try again', async
   expect(request).toHaveBeenCalledTimes(2);
 });
 
-test('a late answer leaves the next player alone, and still counts in the list', async () => {
+test('a late reply does not change the next player, but still updates the list', async () => {
   const {answer} = holdLikes();
   await renderView(<Page />);
   await press('Ann');
@@ -155,7 +155,7 @@ test.each([
   expect(sectionsOf(text)).toEqual(sections);
 });
 
-test('drawn down far enough, the board is refreshed, and a failure ends that too', async () => {
+test('pulling the board down refreshes it, and a failed refresh ends too', async () => {
   let fail = (_: Error) => {};
   const onRefresh = jest.fn(() => new Promise((_, reject) => void (fail = reject)));
   await renderView(<Page onRefresh={onRefresh} />);
@@ -177,6 +177,6 @@ test('drawn down far enough, the board is refreshed, and a failure ends that too
   expect(screen.getByRole('progressbar')).toBeTruthy();
   await act(async () => fail(new Error('offline')));
   expect(screen.queryByRole('progressbar')).toBeNull();
-  // None of it was a press.
+  // The pulls did not count as presses.
   expect(screen.queryByRole('button', {name: 'Close'})).toBeNull();
 });

@@ -8,7 +8,7 @@ import {LIST_END} from './look';
 
 type Props = {isLandscape: boolean; text?: string; isEmpty?: boolean};
 
-/** Ends the white sheet of a board's list. What follows is free for the buttons that lie over the page. */
+/** The end of a board's white list. Below it is free space for the buttons that cover the page. */
 export function ListFoot({isLandscape, text, isEmpty = false}: Props) {
   const styles = useStyleSheet(isLandscape ? landscapeStyles : portraitStyles);
   const {source} = pictures.rank_podium;

@@ -9,7 +9,7 @@ import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import type {NetErrPopProps} from './types';
 
-/** The board could not be loaded. The back key goes to the page. */
+/** Shown when the board could not be loaded. The page handles the back key. */
 export function NetErrPop({goBack, retry}: NetErrPopProps) {
   const styles = useStyleSheet(makeStyles);
   const button = (text: string, look: object, onPress: () => void) => (

@@ -10,11 +10,11 @@ interface Props {
   /** The player last shown in the popup. */
   openedCode?: string;
   isLandscape?: boolean;
-  /** Without it, the row is there to be read only. */
+  /** Without it, the row cannot be pressed. */
   onPress?: (userRank: RankEntry) => void;
 }
 
-/** The kid's own place. */
+/** The row with the kid's own place. */
 export function OwnRow({userRank, openedCode, isLandscape, onPress}: Props) {
   const press = useCallback(() => onPress?.(userRank), [onPress, userRank]);
   const code = useAppSelector(({user}) => user.user_code);
@@ -25,7 +25,7 @@ export function OwnRow({userRank, openedCode, isLandscape, onPress}: Props) {
       isOwn
       isLandscape={isLandscape}
       place={place}
-      // The popup is where the name is changed: from then on the server's one may be old.
+      // The name can be changed in the popup. After that, the server's list may still have the old name.
       nickname={(code === openedCode && name) || userRank.nickname}
       headimgurl={userRank.headimgurl || undefined}
       score={place ? userRank.score : Strings.challenge_wait_to_start}

@@ -28,7 +28,7 @@ function editName() {
 }
 
 function openWardrobe() {
-  // Where the board lies over the screens, the wardrobe would open below it.
+  // Closes the board's overlay first, because the wardrobe would open below it.
   ChallengeManager.getInstance().hide();
   readyNavigator()?.navigate('DressSystem');
 }
@@ -108,9 +108,9 @@ function Card({
   );
 }
 
-/** A player with the rabbit in his or her outfit. It covers the view that it stands in: place it in the page's root. */
+/** Shows a player and the rabbit in the player's outfit. It covers its parent, so place it in the page's root. */
 export function RankInfoPop({visible, ...card}: RankInfoPopProps) {
-  // Another screen can lie above: then the back key is that screen's.
+  // If another screen is in front, the back key belongs to that screen.
   const isInFront = useIsInFront();
   return (
     <CustomizeModal visible={visible} style={layer} onRequestClose={isInFront ? card.closePop : undefined}>
@@ -121,7 +121,7 @@ export function RankInfoPop({visible, ...card}: RankInfoPopProps) {
 
 const layer = {zIndex: 2};
 
-/** Where things stand follows from the card's picture: the rabbit on the block, the place on its front. */
+/** Positions follow the card's picture: the rabbit is on the block, and the place on the block's front. */
 function makeStyles(scale: (length: number) => number) {
   const square = (side: number) => ({width: scale(side), height: scale(side)});
   const text = (size: number) => ({fontSize: scale(size), lineHeight: scale(size * 1.35), color: colors.white});

@@ -18,10 +18,10 @@ import {ScoreList} from './ScoreList';
 import type {RankListProps} from './types';
 import {useRankInfo} from './useRankInfo';
 
-/** One item, so that card, header and rows scroll as one and the header alone stays. */
+/** A single section, so that card, header and rows scroll together and only the header sticks. */
 const sections = [{data: ['board']}];
 
-/** Room for the bubbles above the buttons that cover the board's end, in design units. */
+/** Space for the bubbles above the buttons that cover the end of the board, in design units. */
 const TIP = 25;
 
 type TabsProps = {active: number; rewardText?: string; onChange: (tab: number) => void};
@@ -52,7 +52,7 @@ function Tabs({active, rewardText, onChange}: TabsProps) {
   );
 }
 
-/** Fills the room beside the board where the screen is wide. */
+/** Fills the space beside the board on wide screens. */
 function Fans({bottom}: {bottom: number}) {
   const styles = useStyleSheet(makeStyles);
   return (
@@ -63,7 +63,7 @@ function Fans({bottom}: {bottom: number}) {
   );
 }
 
-/** Card, board and prizes of a tournament. Place it in the page's root: its popup covers the view that it stands in. */
+/** Card, board and prizes of a tournament. Its popup covers its parent, so place it in the page's root. */
 export const RankList = memo(function RankList({
   scoreList,
   rewardList,

@@ -58,7 +58,7 @@ const RewardRow = memo(function RewardRow({tier, index, isOwn, isLandscape}: Row
   );
 });
 
-/** What each place earns, the best first, with a mark on the kid's. */
+/** The prizes by place, best first. The kid's own prize is marked. */
 export const RewardList = memo(function RewardList({rewardList, userRank, isLandscape = false}: RewardListProps) {
   const rank = placeOf({rank: userRank ?? undefined});
   const ownIndex = rank ? ChallengeManager.getInstance().getRewardIndex(rewardList, rank) : -1;

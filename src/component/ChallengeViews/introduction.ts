@@ -1,4 +1,4 @@
-/** Sections end with ";;;", and ":::" stands between title and description. What follows the last ";;;" is not shown. */
+/** Sections end with ";;;", and ":::" separates title and description. Text after the last ";;;" is not shown. */
 export const sectionsOf = (introduction = '') =>
   introduction
     .split(';;;')

@@ -4,7 +4,7 @@ import type {ChallengeInfo, RankEntry, RewardTier} from '#/data/types/challenges
 export type RabbitTemplate = 'dressing_idle01' | 'dressing_idle01_new';
 
 interface LikeProps {
-  /** After the server has taken the like, or its withdrawal. */
+  /** Called after the server has accepted the like or its removal. */
   toggleRankLike: (userCode: string) => void;
 }
 
@@ -21,7 +21,7 @@ export interface RankListProps extends LikeProps {
   isDismissEditName?: boolean;
   /** Adds the pull to refresh. */
   onRefresh?: () => Promise<unknown>;
-  /** Height of what the page lays over the board's end, in points. */
+  /** Height of the page's views that cover the end of the board, in points. */
   covered?: number;
   template?: RabbitTemplate;
 }

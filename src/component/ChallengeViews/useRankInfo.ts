@@ -8,19 +8,19 @@ import {logFailure} from '#/utils/logFailure';
 import {withLikeToggled} from './likes';
 
 interface Options {
-  /** Gives a like or takes it back. The server has done so when `data` is "ok". */
+  /** Adds or removes a like. The request has succeeded if `data` is "ok". */
   sendLike: (userCode: string) => Promise<{data?: unknown} | undefined>;
-  /** Then the page changes its own lists. */
+  /** Called after a successful request, so that the page can update its own lists. */
   toggleRankLike: (userCode: string) => void;
 }
 
-/** The popup of a board's entries: what opens it, and the state that `RankInfoPop` shows. */
+/** The popup for the entries of a board: functions that open it, and the state for `RankInfoPop`. */
 export function useRankInfo(options: Options) {
   const latest = useSyncedRef(options);
   const [rankInfo, setRankInfo] = useState(noRank);
   const [visible, setVisible] = useState(false);
   const [praiseDisabled, setPraiseDisabled] = useState(false);
-  /** Set before the next render, for a double tap. */
+  /** A ref, because the second press of a double tap can come before the next render. */
   const isSending = useRef(false);
   const opened = useRef(rankInfo.user_code);
 
@@ -40,7 +40,7 @@ export function useRankInfo(options: Options) {
       if (isSending.current) return;
       isSending.current = true;
       setPraiseDisabled(true);
-      // The page can turn to another tournament before the reply.
+      // Read before the request, because the page can switch to another tournament before the reply.
       const {sendLike, toggleRankLike: tellPage} = latest.current;
       const reply = await logFailure('A like', () => sendLike(userCode));
       // The button stays disabled: closing the popup enables it again.

@@ -7,7 +7,10 @@ import {repeatInForeground} from '#/utils/foreground';
 /** In seconds. */
 const MINUTE = 60;
 
-/** Calls back each minute with the server's time in seconds, counted from the record's, until the tournament is over. */
+/**
+ * Calls `onMinute` every minute until the tournament is over, with the server's time in seconds. The time is counted
+ * from the record's `current_time`.
+ */
 export function useTournamentClock(
   {id, current_time, end_time}: Pick<ChallengeInfo, 'id' | 'current_time' | 'end_time'>,
   onMinute: (now: number) => void,

@@ -24,13 +24,13 @@ const icons: Record<TabType, MotionName> = {
   MyTab: 'tabMy',
   GameList: 'tabGame',
 };
-/** Frames, the same in each of them. */
+/** Frame ranges, the same in all of these animations. */
 const SELECT = [0, 17] as const;
 const UNSELECT = [18, 27] as const;
 
 type Props = TabMarks & {superProps: {focused: boolean; onPress(): void}; configItem: TabItem};
 
-/** A tab's picture is in colour while the tab is chosen and the main screen is in front. */
+/** The button of a tab. Its picture is coloured while the tab is selected and the main screen is in front. */
 export function CustomTabBarButton({superProps: {focused, onPress}, configItem, ...marks}: Props) {
   const player = useRef<LottieView>(null);
   const hasInset = useSafeAreaInsets().bottom > 0;

@@ -8,7 +8,7 @@ import {TabBarAnimationTips} from '../TabBarAnimationTips';
 
 export type TabMarks = {isCourseTab: boolean; isMyTab: boolean; tips?: ReactNode};
 
-/** What lies over a tab's picture. Testers see on "MyTab" which server they are on. */
+/** The marks over a tab's picture. For testers, "MyTab" also shows the current server. */
 export function CustomTabBarIcon({isCourseTab, isMyTab, tips}: TabMarks) {
   const styles = useStyleSheet(makeStyles);
   const env = EnvManager.getInstance();
@@ -28,7 +28,7 @@ function makeStyles() {
   const height = scaleSize_portrait(28);
   return StyleSheet.create({
     area: {width: side, zIndex: 1, pointerEvents: 'none'},
-    // Ends with the picture: below the screen's edge it would let a browser scroll the whole screen.
+    // Must not extend below the picture: below the screen's edge, it would let a browser scroll the whole screen.
     box: {position: 'absolute', top: -height, width: side, height, alignItems: 'center'},
     server: {paddingHorizontal: 2, color: 'red', backgroundColor: colors.yellow, transform: [{rotate: '-20deg'}]},
   });

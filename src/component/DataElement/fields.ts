@@ -6,7 +6,7 @@ export type Fields = Record<string, unknown>;
 export const isFields = (value: unknown): value is Fields => isPlainObject(value);
 export const isText = (value: unknown) => typeof value === 'string' || typeof value === 'number';
 
-/** Each of these gives its empty value for anything of another type. */
+/** These functions return an empty value for input of any other type. */
 export const fieldsOf = (value: unknown): Fields => (isFields(value) ? value : {});
 export const recordsOf = (value: unknown): Fields[] => (Array.isArray(value) ? value.filter(isFields) : []);
 export const textOf = (value: unknown) => (isText(value) ? String(value) : '');

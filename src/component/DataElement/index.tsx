@@ -1,4 +1,4 @@
-// What the views that draw layouts from packs and from the server have in common.
+// Shared by the views that draw layouts from packs and from the server.
 import React, {createElement, type ElementType, type ReactNode} from 'react';
 import {ActivityIndicator, Pressable, ScrollView, Text, View} from 'react-native';
 import {pickBy} from 'es-toolkit';
@@ -8,14 +8,14 @@ import {fieldsOf, isText, type Fields} from './fields';
 
 export type ElementKind = {
   component: ElementType;
-  /** What it takes as children; views by default. */
+  /** Allowed children; views by default. */
   holds?: 'text' | 'nothing';
-  /** Without what this asks for, nothing is drawn. */
+  /** If this returns false, nothing is drawn. */
   requires?: (props: Fields) => boolean;
 };
 export type ElementTable = Record<string, ElementKind>;
 
-/** A number would name a picture of the script bundle. */
+/** A number as `source` would refer to a picture of the script bundle. */
 function hasAddress({source}: Fields) {
   const {uri} = fieldsOf(source);
   return typeof uri === 'string' && uri !== '';
@@ -35,11 +35,11 @@ export const findKind = (table: ElementTable, name: unknown) =>
   typeof name === 'string' && Object.hasOwn(table, name) ? table[name] : undefined;
 
 /**
- * These would become markup in a browser, or are React's own. `ScrollView` clones its `refreshControl` unchecked, which
- * makes an element of any type out of a plain record.
+ * Props that would become markup in a browser, or that React reserves. `ScrollView` clones its `refreshControl`
+ * unchecked, which would turn a plain record into an element of any type.
  */
 const RESERVED = /^(href|dangerouslySetInnerHTML|refreshControl|.+Component|key|children|ref|.+Ref)$/;
-/** Data in place of a listener would throw at the event, outside every error boundary. */
+/** A listener that is not a function would throw when its event occurs, outside of every error boundary. */
 const isAllowed = (value: unknown, name: string) =>
   !RESERVED.test(name) && (!/^on[A-Z]/.test(name) || typeof value === 'function');
 
@@ -50,12 +50,12 @@ type Props = {
   content?: ReactNode[];
 };
 
-/** One element whose props come from outside. When they make it throw, it alone is missing. */
+/** An element with props from outside the app. If they make it throw, only this element is missing. */
 export function DataElement({kind, props, content = []}: Props) {
   if (!kind || kind.requires?.(props) === false) return null;
   const {component, holds} = kind;
   const allowed = pickBy(props, isAllowed);
-  // On a phone, text has to stand inside `Text`.
+  // On a phone, text must be inside `Text`.
   const place = (child: ReactNode) => (isText(child) && holds !== 'text' ? <Text>{child}</Text> : child);
   return (
     <ErrorBoundary fallback={null} resetKey={props}>

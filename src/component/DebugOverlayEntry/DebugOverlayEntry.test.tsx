@@ -29,7 +29,7 @@ beforeEach(async () => {
   await press('调试');
 });
 
-test('each button puts its lesson into the state that it names', async () => {
+test('each button sets its lesson to the state in its label', async () => {
   jest.spyOn(EnvManager.getInstance(), 'getAppTime').mockReturnValue(1_750_000_000_600);
 
   await press('完成课节 1283（仅游戏数据）');
@@ -59,7 +59,7 @@ test('each button puts its lesson into the state that it names', async () => {
   expect([states(), user().miniCourse?.currentLevelId]).toEqual([{}, 7001]);
 });
 
-test('the walk goes on one level every five seconds, and from the last one to the first', async () => {
+test('the walk opens the next level every five seconds, and the first one after the last', async () => {
   jest.useFakeTimers();
   const level = () => user().miniCourse?.currentLevelId;
   await press('逐个切换级别');
@@ -79,7 +79,7 @@ test('the walk goes on one level every five seconds, and from the last one to th
   expect(level()).toBe(7000);
 });
 
-test('clearing leaves nothing but the environment, whatever still writes, and ends the app', async () => {
+test('clearing the data keeps only the environment, ignores late writes and ends the app', async () => {
   jest.useFakeTimers();
   DataDB.setItem(envKEY, Env.develop);
   await press('清理数据并重启');

@@ -10,7 +10,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 
-/** What a section's record holds in place of results. */
+/** Replaces the results in the record of a reset section. */
 const RESET_MARKER = {__id__: 44444};
 
 const perfect = {star: 3, duration: 0, un_answer: 0, score: 100, right: 8, wrong: 0, combo: 8, retry: 0};
@@ -26,7 +26,7 @@ function setLessons(lessonsFinishedStatus: ById<LessonStatus>, further?: UserSta
 const setLesson = (lesson: number, status: LessonStatus, further?: UserState) =>
   setLessons({...store.getState().user.miniCourse?.lessonsFinishedStatus, [lesson]: status}, further);
 
-/** The device's own states then decide which unit is recommended, and not the server's. */
+/** Marks the device's lesson states as newer than the server's, so that they decide which unit is recommended. */
 const localIsNewest = () => ({
   lastLocalSectionLogUpdateTimestamp: Math.round(EnvManager.getInstance().getAppTime() / 1000),
 });
@@ -73,7 +73,7 @@ function goToNextLevel() {
   MiniCourseManager.getInstance().changeCurrentLevel(isThere ? next : FIRST_LEVEL);
 }
 
-/** Until the app ends. */
+/** Opens the next level every `STAY` ms until the app ends. */
 export function walkThroughLevels() {
   clearInterval(walk);
   walk = setInterval(goToNextLevel, STAY);

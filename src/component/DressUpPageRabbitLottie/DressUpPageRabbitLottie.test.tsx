@@ -24,13 +24,13 @@ const rabbit = (...names: string[]): AnimationObject => ({
 const picturesOf = ({assets}: AnimationObject) => (assets as {p: string}[]).map(({p}) => p);
 
 beforeAll(async () => {
-  // It has the files that ship with the app.
+  // The backend serves the files that ship with the app.
   await connectBackend();
   await ResourceInfoListManager.getInstance().init();
 });
 afterEach(() => jest.useRealTimers());
 
-test('outfits take the places of their parts, the first of a part counts, and a place without a picture keeps its own', () => {
+test('the first outfit of each part replaces its pictures, and parts without a new picture keep theirs', () => {
   const slots = ['cloth00_body.png', 'cloth00_L.png', 'cloth00_R.png', 'cap00.png', 'shadow.png', 'shoe00_L.png'];
   const plain = rabbit(...slots);
   expect(buildDressedRabbitSource(plain, [2000, 9001, 0])).toEqual(plain);
@@ -56,7 +56,7 @@ test('outfits take the places of their parts, the first of a part counts, and a 
   jest.restoreAllMocks();
 });
 
-/** What the player is told, with the time since the last call. */
+/** Logs the calls to the player. `after` returns those since its last call. */
 async function startRabbit() {
   jest.useFakeTimers();
   jest.spyOn(Math, 'random').mockReturnValue(0);
@@ -79,7 +79,7 @@ async function startRabbit() {
   return {
     control,
     async after(ms: number) {
-      // What has changed is rendered after each step.
+      // In small steps, because React renders after each one.
       for (let passed = 0; passed < ms; passed += 50) await pass(50);
       return log.splice(0);
     },
@@ -89,10 +89,10 @@ const HI = ['hi', [75, 122]];
 const LOOP = [0, 75];
 const JUMP = [122, 256];
 
-test('the rabbit greets once, idles and jumps in turn, and greets again when it is tapped while it idles', async () => {
+test('the rabbit greets once, then idles and jumps in turn, and a tap while it idles repeats the greeting', async () => {
   const {control, after} = await startRabbit();
   expect(await after(600)).toEqual(HI);
-  // It leaves before the greeting is over.
+  // The screen is left before the greeting is over.
   await act(async () => GLOBAL.navigator.navigate('verify'));
   expect(await after(9000)).toEqual([]);
   await goBack();
@@ -115,7 +115,7 @@ test('the rabbit greets once, idles and jumps in turn, and greets again when it 
   expect(await after(100)).toEqual([LOOP]);
 });
 
-test('in the background the rabbit rests, and goes on where it was', async () => {
+test('the rabbit pauses in the background, and continues from the same frame', async () => {
   const {after} = await startRabbit();
   let last: unknown;
   while (!isEqual(last, JUMP)) [last] = await after(50);
@@ -127,7 +127,7 @@ test('in the background the rabbit rests, and goes on where it was', async () =>
   expect(await after(100)).toEqual([LOOP]);
 });
 
-test('an outfit that is tried on takes the place of the worn one, and the worn one comes back', async () => {
+test('an outfit that is tried on replaces the worn one until the preview ends', async () => {
   jest.spyOn(motions, 'dressing_All', 'get').mockReturnValue(rabbit('cloth00_body.png', 'cap00.png'));
   const dressed = jest.spyOn(DressUpManager.getInstance(), 'getDressItem');
   const worn = () => [...new Set(dressed.mock.calls.splice(0).map(([id]) => id))];

@@ -8,8 +8,8 @@ export const SHADOW = 'shadow.png';
 const NOTHING = 'shoe00_L.png';
 
 /**
- * An animation of the rabbit in which the outfits' pictures stand in place of its own. An outfit without pictures is
- * left out; of two for the same part the first counts.
+ * Returns the rabbit's animation with the pictures of the outfits instead of its own. Outfits without pictures are
+ * ignored; of two outfits for the same part, the first one counts.
  */
 export function buildDressedRabbitSource(
   rabbit: AnimationObject,

@@ -13,12 +13,12 @@ import {RabbitAnimState, useRabbitStates} from './useRabbitStates';
 export {buildDressedRabbitSource};
 
 type Props = {
-  /** Over the default size. */
+  /** Overrides the default size. */
   style?: StyleProp<ViewStyle>;
   onLayout?: (event: LayoutChangeEvent) => void;
   /** A tap makes the idle rabbit greet. */
   canClickChangeAnimation?: boolean;
-  /** `exchangeDressItem` is tried on, in place of what is worn there. */
+  /** Shows `exchangeDressItem` instead of the outfit that is worn on the same part. */
   isPreviewing?: boolean;
   exchangeDressItem?: Pick<DressItem, 'id' | 'part'>;
   isHideShadow?: boolean;

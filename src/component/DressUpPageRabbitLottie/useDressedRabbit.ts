@@ -21,7 +21,7 @@ const foldersOf = (picture: unknown) =>
 
 type RabbitTemplate = 'dressing_All' | 'dressing_idle01' | 'dressing_idle01_new';
 
-/** The rabbit keeps its former outfit until the pictures of the new one are read. */
+/** The rabbit keeps its previous outfit until the pictures of the new one are loaded. */
 export function useDressedRabbit(template: RabbitTemplate, ids: readonly number[], isHideShadow = false) {
   const [rabbit, setRabbit] = useState<AnimationObject>();
   const request = useRef(0);

@@ -54,12 +54,12 @@ function playSegment(player: LottieView | null, state: RabbitAnimState, onEnd: (
 }
 
 /**
- * The rabbit greets when its screen is first shown, and then idles and jumps in turn while the screen is in front.
- * `source` is what the player shows: another one begins with idling.
+ * The rabbit greets when its screen is first shown, and then alternates between idling and jumping while the screen is
+ * in front. A new `source`, the player's animation, starts with idling.
  */
 export function useRabbitStates(player: RefObject<LottieView | null>, source: AnimationObject | undefined) {
   const isInFront = useIsInFront();
-  /** A new object starts its state anew. `isFirst`: until the first greeting is over. */
+  /** A new object restarts its state. `isFirst` is true until the first greeting is over. */
   const [step, setStep] = useState<{state: RabbitAnimState; isFirst?: boolean}>({state: 'HI', isFirst: true});
   const [played, setPlayed] = useState(source);
   if (source !== played) {
@@ -87,7 +87,7 @@ export function useRabbitStates(player: RefObject<LottieView | null>, source: An
 
   return {
     state: step.state,
-    /** Only an idle rabbit has time for it. */
+    /** Ignored unless the rabbit is idling. */
     greet() {
       if (step.state === RabbitAnimState.LOOP) setStep({state: RabbitAnimState.HI});
     },

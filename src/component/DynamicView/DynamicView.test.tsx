@@ -24,7 +24,7 @@ const draw = (...children: unknown[]) =>
 beforeAll(async () => {
   await startBackend();
   calcAppSize({width: 400, height: 800});
-  // One clock for all tests: the player keeps a single frame request, which a new clock would lose.
+  // One fake clock for all tests: the player keeps a single frame request, which would be lost with a new clock.
   jest.useFakeTimers();
 });
 afterAll(() => jest.useRealTimers());
@@ -79,7 +79,7 @@ test('templates are filled along existing paths, and again at each refresh', asy
   }
 });
 
-test('the token is filled into addresses of own hosts only', async () => {
+test("the token is filled only into addresses on the app's own hosts", async () => {
   await setUser({user_token: 'secret'});
   const starts = [Config.CDN_URL, 'https://foreign.test/', `https://foreign.test/?from=${Config.CDN_URL}`, ''];
   const children = starts.map(start => ({
@@ -89,7 +89,7 @@ test('the token is filled into addresses of own hosts only', async () => {
   expect(draw(...children).textContent).toBe(`${starts[0]}secret${starts.slice(1).join('')}`);
 });
 
-test('a press sends its click, then runs the known handlers in turn until one fails', async () => {
+test('a press reports its click, then runs the known handlers in order until one fails', async () => {
   const heard: unknown[] = [];
   jest.spyOn(AnalyticsModule, 'appClick').mockImplementation(click => void heard.push(click));
   jest.spyOn(handlers, 'getPlatform').mockImplementation(fields => {

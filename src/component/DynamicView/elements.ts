@@ -13,7 +13,7 @@ export const dynamicElements = {
   LoopFinalLottie: {component: LoopFinalLottie, holds: 'nothing'},
 } satisfies ElementTable;
 
-/** An action that fails ends the list. */
+/** Runs the actions in order and stops at the first one that fails. */
 async function press({key, onPress}: Fields) {
   AnalyticsModule.appClick({$element_id: key});
   for (const {module, function: name, args} of recordsOf(onPress)) {
@@ -21,7 +21,7 @@ async function press({key, onPress}: Fields) {
   }
 }
 
-/** The native players refuse flags that are no booleans. An absent flag keeps the player's default. */
+/** The native players accept only booleans as flags. An absent flag keeps the player's default. */
 const flag = (value: unknown) => (value === undefined ? undefined : Boolean(value));
 
 const playerProps = ({style, loop, autoPlay, hotUpdateImageFolder}: Fields, folder: string) => ({

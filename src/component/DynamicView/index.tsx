@@ -15,7 +15,7 @@ import {factorsOf, withScale, withScalesOf, type ScalePair, type ScaleTable} fro
 export {LocalLottieView} from './LocalLottieView';
 export {LoopFinalLottie} from './LoopFinalLottie';
 
-/** The unknown ones come straight from a layout file. */
+/** Props of type `unknown` come unchecked from a layout file. */
 type Props = {
   /** A name of `dynamicElements`. */
   type: unknown;
@@ -51,13 +51,13 @@ function scaleOf(scaleConfig: unknown, table: ScaleTable) {
 const ownMember = (owner: unknown, name: string): unknown =>
   typeof owner === 'object' && owner && Object.hasOwn(owner, name) ? Reflect.get(owner, name) : undefined;
 
-/** `openid` is the user's token: only the address of an own host gets it. */
+/** `openid` is the user's token, so only addresses on the app's own hosts get it. */
 function fill(template: string) {
   const user = StoreManager.getInstance().getUserInfo();
   return formatRemoteString(template, isOwnOrigin(template) ? user : omit(user, ['openid']), {GLOBAL});
 }
 
-/** Changes `copy`. An entry whose path breaks off does nothing. */
+/** Fills the templates into `copy`. Entries whose path does not exist are ignored. */
 function fillTemplates(copy: Fields, calcObjList: unknown) {
   for (const {key, template} of templatesOf(calcObjList)) {
     const path = key.split('.');
@@ -98,7 +98,7 @@ function DynamicNode(node: Props) {
   return <DataElement kind={findKind(dynamicElements, type)} props={props} content={content} />;
 }
 
-/** What a node of a layout file hands to its `DynamicView`. */
+/** The `DynamicView` props of a node from a layout file. */
 export const nodeProps = ({subtype, props, children, scaleConfig, debug_name, refresh_time}: Fields) => ({
   type: subtype,
   props,

@@ -1,7 +1,7 @@
 import type {Size} from '#/common/ScreenUtils';
 import {fieldsOf, numberOf, recordsOf, textOf, type Fields} from '../DataElement/fields';
 
-/** An axis at 0 follows the other one. */
+/** An axis with the value 0 uses the scale of the other axis. */
 export type ScalePair = {scaleX: number; scaleY: number};
 /** By scale id. */
 export type ScaleTable = ReadonlyMap<string, ScalePair>;
@@ -19,7 +19,7 @@ export const factorsOf = ({scaleX, scaleY}: ScalePair) =>
 const ratio = (length: number, target: unknown, origin: unknown) =>
   numberOf(origin) && (length * numberOf(target)) / numberOf(origin);
 
-/** The table with the pair that this `scaleConfig` defines, if it defines one. */
+/** Returns the table, extended by the pair that `scaleConfig` defines, if any. */
 export function withScale(table: ScaleTable, scaleConfig: unknown, {width, height}: Size): ScaleTable {
   const {id, scaleWithId, targetWidth, originWidth, targetHeight, originHeight} = fieldsOf(scaleConfig);
   if (textOf(scaleWithId) || !textOf(id)) return table;
@@ -27,7 +27,7 @@ export function withScale(table: ScaleTable, scaleConfig: unknown, {width, heigh
   return new Map(table).set(textOf(id), pair);
 }
 
-/** The table with all pairs that these nodes and their descendants define, in drawing order. */
+/** Returns the table, extended by all pairs that these nodes and their descendants define, in drawing order. */
 export const withScalesOf = (table: ScaleTable, nodes: Fields[], size: Size): ScaleTable =>
   nodes.reduce(
     (known, {scaleConfig, children}) => withScalesOf(withScale(known, scaleConfig, size), recordsOf(children), size),

@@ -7,7 +7,7 @@ import {fillMotion} from '#/utils/fillMotion';
 
 const finger = once(() => fillMotion('fingerClick'));
 
-/** A finger that taps the middle of the caller's box, and rests while another screen covers its own. */
+/** A finger that taps the middle of its parent. It pauses while another screen is in front. */
 export const FingerClickLottie = memo(function FingerClickLottie() {
   const player = useRef<LottieView>(null);
   useWhileFocused(() => {

@@ -13,7 +13,7 @@ import type {FinishedVideo} from './payout';
 import {usePayout} from './usePayout';
 
 const ALL_STARS = 3;
-/** Between the middles of stars and purse, in design units. */
+/** Distance between the centres of the stars and the purse, in design units. */
 const FALL = 152;
 
 const popping = [
@@ -46,7 +46,7 @@ function StarRow({star}: {star: number}) {
   );
 }
 
-/** Pays for a watched video and shows what it brought. The buttons under it are the caller's. */
+/** Credits a watched video, and shows its stars and coins above the caller's buttons. */
 export function Celebration({width, children, ...video}: FinishedVideo & {width: number; children: ReactNode}) {
   const {won, balance} = usePayout(video);
   const styles = useStyleSheet(makeStyles);
@@ -114,7 +114,7 @@ const makeStyles = () =>
       borderRadius: unit(15),
       backgroundColor: colors.white,
     },
-    /** In the place of the coins that have gone into it. */
+    /** Moves the purse to where the won coins were. */
     filled: {transform: [{translateY: unit(-26)}, {scale: 1.3}]},
     smallCoin: {width: unit(22), height: unit(22)},
     buttons: {flexDirection: 'row', alignItems: 'center', marginTop: unit(18), marginBottom: unit(24)},

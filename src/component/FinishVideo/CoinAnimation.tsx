@@ -4,10 +4,10 @@ import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {appFont} from '#/common/appFont';
 import {useTimeout} from '#/hooks/useTimeout';
 
-/** The flying coins are on their way for so long, in ms. */
+/** Flight time of the coins, in ms. */
 const FLIGHT = 1500;
 
-/** A balance that only rises, once the coins have come. */
+/** A balance that never decreases, and increases only after the coins have arrived. */
 export function CoinAnimation({coins}: {coins: number}) {
   const [highest, setHighest] = useState(coins);
   const [shown, setShown] = useState(coins);

@@ -39,7 +39,7 @@ test.each([
   [2, 3, 50],
   [3, 3, 1],
   [3, 1, 1],
-])('after %s stars, a video with %s brings %s coins, and the best stars stay', async (known, star, won) => {
+])('after %s stars, a video with %s stars brings %s coins, and the best result is kept', async (known, star, won) => {
   const others = {9: {star: 2}};
   packages.setGamePrivateData(GAME, 'user_data', known ? {...others, 0: {star: known, note: 'kept'}} : undefined);
   const before = coins.readCoins();
@@ -55,7 +55,7 @@ test.each([
   expect(coins.readCoins() - before).toBe(won);
 });
 
-test('the coins that were won go into the balance, with a sound', async () => {
+test('the won coins move into the balance, with a sound', async () => {
   const play = jest.spyOn(SoundService.getInstance(), 'playEffect');
   const before = coins.readCoins();
   packages.setGamePrivateData(GAME, 'user_data', undefined);
@@ -68,7 +68,7 @@ test('the coins that were won go into the balance, with a sound', async () => {
   expect([screen.queryByText('+100'), play.mock.calls]).toEqual([null, [['add_coins']]]);
 });
 
-test('the way on opens by itself after the countdown, which rests in the background', async () => {
+test('the next game opens after the countdown, which pauses in the background', async () => {
   await finish(3);
   await pass(2000);
   screen.getByText('进入训练3s');
@@ -84,7 +84,7 @@ test('the way on opens by itself after the countdown, which rests in the backgro
   expect(onReplay).toHaveBeenCalledTimes(1);
 });
 
-test('a balance on show only rises, 1.5 s after the coins', async () => {
+test('the shown balance only increases, 1.5 s after the coins are credited', async () => {
   const {rerender} = await renderView(<CoinAnimation coins={120} />);
   rerender(<CoinAnimation coins={220} />);
   const seen = [];

@@ -3,14 +3,14 @@ import {Image, StyleSheet} from 'react-native';
 import {Keyframes, type Keyframe} from '#/component/Keyframes';
 import {pictures} from '#/resource/generated';
 
-/** One coin for so many that were won, and never more than ten. */
+/** One flying coin per `WORTH` won coins, and at most `MOST`. */
 const WORTH = 10;
 const MOST = 10;
 /** In ms. */
 const FLIGHT = 800;
 const INTERVAL = 80;
 
-/** From the stars, which stand so far above and beside the purse, in a small arc to it. */
+/** A small arc from the stars to the purse. `fall` is the distance between them. */
 function pathOf(index: number, fall: number): Keyframe[] {
   const side = ((index % 3) - 1) * fall * 0.6;
   const at = (y: number, x: number, scale: number) => [{translateY: y}, {translateX: x}, {scale}];
@@ -22,7 +22,7 @@ function pathOf(index: number, fall: number): Keyframe[] {
   ];
 }
 
-/** Lie over the purse, into which they fall one after the other. `size` and `fall` are in points. */
+/** Coins that fall into the purse one after the other. `size` and `fall` are in points. */
 export function FlyingCoins({won, size, fall}: {won: number; size: number; fall: number}) {
   const count = Math.min(MOST, Math.ceil(won / WORTH));
   return Array.from({length: count}, (_, i) => (

@@ -10,7 +10,7 @@ import {useCountdown} from './useCountdown';
 type Picture = typeof pictures.finish_next;
 type Look = {
   picture: Picture;
-  /** While a finger is on it. Without this picture the button shrinks. */
+  /** Shown while the button is pressed. Without this picture the button shrinks. */
   pressed?: Picture;
   /** Scales its lengths. */
   unit(length: number): number;
@@ -48,7 +48,7 @@ function PictureButton({
 
 export const ResetButton = (look: Look) => <PictureButton {...look} label={Strings.video_replay} />;
 
-/** Presses itself when its countdown ends. */
+/** Calls `onPress` by itself when its countdown ends. */
 export function NextGameButton({text, ...look}: Look & {text: string}) {
   const seconds = useCountdown(look.onPress);
   const {unit, pressed} = look;

@@ -7,12 +7,12 @@ import {Celebration} from './Celebration';
 import type {FinishedVideo} from './payout';
 
 type Props = FinishedVideo & {
-  /** Also called when the countdown ends, so it can come twice. */
+  /** Also called when the countdown ends, so it can be called twice. */
   onNext: () => void;
   onReplay: () => void;
 };
 
-/** Follows a lesson's video: its stars and coins, and the way on. Fills a landscape screen. */
+/** Shown after a lesson's video: its stars and coins, and buttons to replay it or go on. Fills a landscape screen. */
 export const FinishVideo = ({onNext, onReplay, ...video}: Props) => (
   <Celebration {...video} width={unit(420)}>
     <ResetButton picture={pictures.finish_replay} unit={unit} onPress={onReplay} />

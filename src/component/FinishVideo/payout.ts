@@ -10,18 +10,18 @@ import rewardStrategy from './reward_strategy.json';
 
 interface Strategy {
   id: number;
-  /** 1: `rewards` by number of stars. */
+  /** With type 1, the keys of `rewards` are numbers of stars. */
   type: number;
   is_show?: boolean;
   rewards: Partial<Record<string, RewardItem[]>> | RewardItem[];
 }
 
-/** What a video of a lesson pays. */
+/** Id of the reward strategy for lesson videos. */
 const VIDEO_STRATEGY = 1;
-/** The row for stars that the kid already had. */
+/** Key of the rewards for a result without new stars. */
 const NO_GAIN = 99;
 
-/** More stars than before pay the difference. The caller may change the list: it is a copy. */
+/** Returns the rewards for the stars that are new. The result is a copy, which the caller may change. */
 export function getRewards(strategyId: number | string, {star}: {star: number}, oldStar: number): RewardItem[] {
   const strategies: Strategy[] = cloneDeep(rewardStrategy.strategies);
   const rewards = strategies.find(({id}) => String(id) === String(strategyId))?.rewards ?? [];
@@ -38,7 +38,7 @@ export interface FinishedVideo {
   star: number;
 }
 
-/** The record names no level: a video is its section's only one. */
+/** The record has no level id, because a video is the only level of its section. */
 function keepStars({lessonId, sectionId, star}: FinishedVideo) {
   const game = sectionGameKey(lessonId, sectionId);
   const packages = PackageManager.getInstance();
@@ -52,7 +52,7 @@ const knownStar = ({lessonId, sectionId}: FinishedVideo) =>
 
 const rewardsOf = (video: FinishedVideo) => getRewards(VIDEO_STRATEGY, video, knownStar(video));
 
-/** What `payForVideo` is about to credit. */
+/** The number of coins that `payForVideo` will credit. */
 export const coinsOf = (video: FinishedVideo) => rewardsOf(video)[0]?.count ?? 0;
 
 /** Credits the coins of a watched video and keeps its best stars. */

@@ -7,8 +7,8 @@ import {isAway} from '#/utils/foreground';
 const SECONDS = 5;
 
 /**
- * Counts 5, 4 … 0, and calls `onEnd` a second after the 0. It rests in the background and while another page covers its
- * own, and then begins a whole second.
+ * Counts 5, 4 … 0, and calls `onEnd` one second after the 0. It pauses in the background and while another page is in
+ * front, and then continues with a full second.
  */
 export function useCountdown(onEnd: () => void) {
   const latest = useSyncedRef(onEnd);

@@ -5,15 +5,15 @@ import {SoundService} from '#/service/SoundService';
 import {useAppSelector} from '#/state/AppStore';
 import {coinsOf, payForVideo, type FinishedVideo} from './payout';
 
-/** How long the coins that were won are on show, in ms. */
+/** How long the won coins are shown, in ms. */
 const SHOW = 2500;
 
-/** Pays once, when the view has appeared. `won` is 0 when the coins have gone into the `balance`. */
+/** Credits the coins once, on mount. `won` changes to 0 when the coins have moved to the `balance`. */
 export function usePayout(video: FinishedVideo) {
   const [finished] = useState(video);
   const [won, setWon] = useState(() => coinsOf(finished));
   const [before] = useState(() => RewardSystemManager.getInstance().peekCoins());
-  // The store may not have read the balance yet.
+  // The store may not have loaded the balance yet.
   const balance = useAppSelector(({user}) => Math.max(before, user.curCoins ?? 0));
 
   useEffect(() => {

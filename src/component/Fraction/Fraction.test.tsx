@@ -22,13 +22,13 @@ test.each([
   [undefined, ''],
 ])('%s reads "%s"', (text, expected) => expect(shown(text)).toBe(expected));
 
-test('a fraction is as wide as its longer number, and is spoken as it was written', () => {
+test('a fraction is as wide as its longer number, and its label is the original text', () => {
   render(<Fraction numerator={12} denominator={345} />);
   const drawing = screen.getByLabelText('12/345').querySelector('svg')!;
   expect(['width', 'height'].map(side => drawing.getAttribute(side))).toEqual(['44', '50']);
 });
 
-test('opacity and spacing count once', () => {
+test('opacity and spacing are applied only once', () => {
   render(<TextWithFractions style={{fontSize: 13, opacity: 0.5, marginLeft: 4}}>half is 1/2</TextWithFractions>);
   expect(screen.getByText('half is').style).toMatchObject({fontSize: '13px', opacity: '', marginLeft: ''});
 });

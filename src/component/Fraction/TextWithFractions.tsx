@@ -8,12 +8,12 @@ import {cutIntoPieces} from './pieces';
 
 const DEFAULT_SIZE = 16;
 const LINE_HEIGHT = 1.3;
-/** What an inner text would otherwise take from its own defaults. Opacity and spacing must count only once. */
+/** Styles to repeat on inner texts, which have their own defaults. Opacity and spacing would apply twice. */
 const LETTERING = ['color', 'fontFamily', 'fontSize', 'lineHeight'] as const;
 
 type Props = TextProps & {className?: string};
 
-/** A text in which "1/2" stands as a stacked fraction. */
+/** A text that shows "1/2" as a stacked fraction. */
 export const TextWithFractions = memo(function TextWithFractions({children, style, className, ...rest}: Props) {
   const pieces = useMemo(() => (typeof children === 'string' ? cutIntoPieces(children) : []), [children]);
   if (!pieces.some(piece => piece.type === 'fraction')) {

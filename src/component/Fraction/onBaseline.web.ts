@@ -1,4 +1,4 @@
 import type {ViewStyle} from 'react-native';
 
-/** A browser would neither make room for a transformed fraction nor keep it from being cut off; it does for this. */
+/** In a browser a transformed fraction would get no space of its own and could be cut off. */
 export const onBaseline = (fontSize: number) => ({verticalAlign: `${-fontSize / 1.2}px`}) as ViewStyle;

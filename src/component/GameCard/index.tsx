@@ -22,7 +22,7 @@ type Props = {
   game: GameListNode;
   /** A scaled length. A card wider than 300 units shows the game's banner. */
   width: number;
-  /** Of the list that holds the card. */
+  /** Category of the list that contains the card. */
   categoryId?: number;
   /** The games through which the detail page steps. */
   popupIds: string[];
@@ -52,13 +52,13 @@ export function GameCard({game, width, categoryId, popupIds, style, beforeOpen, 
   const styles = useStyleSheet(makeStyles);
   const navigation = useContext(NavigationContext);
   const {popup_id: popupId, icon, hot_content} = game;
-  // An update of the content brings these texts: one of another type must not take the whole list along.
+  // These texts come from content updates. A value of another type must not break the whole list.
   const label = textOf(game.label);
   const item = useMemo(() => StoreManager.getInstance().getGamePopupItemByPopupId(popupId), [popupId]);
   const isWide = width > scaleSize(300);
 
   function open() {
-    // The second half of a double tap comes when the game's page lies over the card.
+    // Ignores the second half of a double tap, when the game's page is already in front.
     if (navigation?.isFocused() === false) return;
     HapticFeedbackUtils.trigger(HapticFeedbackTypes.SOFT);
     beforeOpen?.();

@@ -5,7 +5,7 @@ import {H11} from '#/component/StyledText';
 
 type Props = {label: string; bgColor: ColorValue; style?: StyleProp<ViewStyle>};
 
-/** A small tag in the upper right corner of a card, beside which it stands. */
+/** A small tag in the upper right corner of a card. Render it as a sibling of the card. */
 export function GameCardStatusBadge({label, bgColor, style}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (

@@ -16,7 +16,7 @@ import {useShownStep} from './useShownStep';
 
 interface StepProps {
   currentIndexSharedValue: SharedValue<number>;
-  /** Another section or stage of the same visit: what is already shown does not animate in again. */
+  /** The game continues with another section or stage, so what is already visible does not animate in again. */
   isChangedGameKey: boolean;
 }
 
@@ -31,7 +31,7 @@ const AnimatedDot = memo(function AnimatedDot({
 }: StepProps & {index: number; dots: LoadingStep[]}) {
   const [{dotWidth, dotWithTitleWidth, dotWithTitleHeight, backgroundColor}] = useState(gameLoadingOffset);
   const shown = useShownStep(current);
-  // From the plain dot, 0, to the labelled pill, 1.
+  // 0 is the plain dot, 1 the labelled pill.
   const size = useSharedValue(0);
   const fill = useSharedValue(0);
   const label = useSharedValue(0);
@@ -94,7 +94,7 @@ const AnimatedLine = memo(function AnimatedLine({
   return <Animated.View style={[{height: scaleSize_portrait(3), backgroundColor: PLAIN}, stretched]} />;
 });
 
-/** A lesson's steps: the current one stands in the middle of the screen, wide enough for its name. */
+/** The steps of a lesson. The current one is in the middle of the screen and wide enough for its name. */
 export const AnimatedDotsAndLines = memo(function AnimatedDotsAndLines({
   dots,
   currentIndexSharedValue: current,
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: 1,
     borderRadius: 100,
-    // A plain dot would show a piece of its word.
+    // Otherwise a plain dot would show a part of its label.
     overflow: 'hidden',
   },
   label: {textAlign: 'center', color: 'white'},

@@ -9,7 +9,7 @@ export const calculateAnimations: Record<number, MotionName> = {
   2006: 'calculateChallenge',
 };
 
-/** What a friend does meanwhile, for the section types of calculation lessons. */
+/** The loading animation for the section types of calculation lessons. */
 export const CalculateLessonLoading = memo(function CalculateLessonLoading({type}: {type: number}) {
   return <MotionWindow motion={calculateAnimations[type]} />;
 });

@@ -46,7 +46,7 @@ test('the bar follows the phases of a start and never goes back', async () => {
     ['Game', 0.333, Download, note('loading_downloading', 24), true],
     ['Game', 1, Download, note('loading_downloading', 70), true],
     ['Game', 0, Unzip, note('loading_unzipping', 70), false],
-    // Told with the next percent only.
+    // The note changes only with the next percent.
     ['Game', 1.1, LoadingCocos, note('loading_unzipping', 70), false],
     ['Game', 1, LoadingCocos, note('loading_loading', 100), false],
   ];
@@ -58,7 +58,7 @@ test('the bar follows the phases of a start and never goes back', async () => {
 
   await run(() => view.dismiss());
   expect([text(), view.getVisible()]).toEqual(['', false]);
-  // Lessons: the whole bar for the download, and decimals that binary numbers lack.
+  // Lessons: the download takes the whole bar, and the fractions are inexact in binary.
   await run(() => {
     view.show();
     view.updateCourseProgress(0.28, UnzipCourseTopic);
@@ -79,7 +79,7 @@ test('the close button ends the game', async () => {
   expect(leave).toHaveBeenCalledTimes(1);
 });
 
-test('a slow start is told of once, unless something else explains it', async () => {
+test('a slow start is reported once, unless there is another reason for it', async () => {
   const {view, run} = mount();
   const slow = {contentText: Strings.loading_net_slow, delay: 3000};
   const situations: [() => void, object[]][] = [
@@ -101,7 +101,7 @@ test('a slow start is told of once, unless something else explains it', async ()
   }
 });
 
-test('the bar can move by itself, and a lost network shows', async () => {
+test('the bar can advance by itself, and a lost network is shown', async () => {
   const {view, run, unmount} = mount();
   await run(() => {
     view.setAutoUpdateProgress(4);
@@ -128,14 +128,14 @@ test.each<[string, Partial<ComponentProps<typeof GameLoadView>>, string[], strin
   ['the next stage', {type: 2, isChangedGameKey: true}, [], '趣味训练'],
   ['recommended practice', {loadingType: CocosLoadingStyle.AIOral}, [VoiceType.AI_oral], '口算加练'],
   ['a test of mistakes', {loadingType: CocosLoadingStyle.WrongProblems}, [VoiceType.Wrong_Problems], '错题消灭'],
-])('%s says what it is', async (_, props, voices, title) => {
+])('%s shows its title and plays its voice', async (_, props, voices, title) => {
   play.mockClear();
   mount(props);
   expect(play.mock.calls.flat()).toEqual(voices);
   expect(text()).toContain(title);
 });
 
-test('the new list of sections has names of its own, and the English build is silent', () => {
+test('the new list of sections has its own titles, and the English build plays no voice', () => {
   isNewList.mockReturnValue(true);
   play.mockClear();
   GLOBAL.shortLang = 'en';

@@ -28,20 +28,20 @@ interface Props {
   loadingType?: CocosLoadingStyle;
   isLandscape: boolean;
   visible: boolean;
-  /** The game moves on to another section or stage, in silence. */
+  /** The game continues with another section or stage, and no voice is played. */
   isChangedGameKey?: boolean;
 }
 
 const hidden = {visible: false, progress: 10, touchable: false, closeVisible: false};
 
-/** Milliseconds after which a game that has hardly begun to load counts as slow, and what it then has to have. */
+/** After `PATIENCE` ms, a game that has loaded less than `SLOW_BELOW` percent counts as slow. */
 const PATIENCE = 6000;
 const SLOW_BELOW = 15;
 /** The self-advancing progress bar: ms per step, and the percentage at which it stops. */
 const AUTO_STEP = 300;
 const AUTO_END = 90;
 
-/** Milliseconds that the title moves, for the engine to know. */
+/** Duration of the title animation in ms, which is passed to the engine. */
 const titleTime = (type: number) => (type === 0 ? 1000 : 11300 / 3);
 
 const styleVoices: Partial<Record<CocosLoadingStyle, string>> = {
@@ -51,7 +51,7 @@ const styleVoices: Partial<Record<CocosLoadingStyle, string>> = {
   [CocosLoadingStyle.WrongProblems]: VoiceType.Wrong_Problems,
 };
 
-/** Covers a game while it gets ready. */
+/** Covers a game while it loads. */
 export class GameLoadView
   extends Component<Props, typeof hidden & {isNetConnected: boolean}>
   implements LoadingDisplay
@@ -117,7 +117,7 @@ export class GameLoadView
     if (progress <= AUTO_END) this.setState({progress: progress + this._autoUpdateProgress});
   };
 
-  // ───── What the game's start reports ─────
+  // ───── Progress reports of the game's start ─────
 
   updateGameProgress(fraction: number, type: ProgressType) {
     this.update(gamePhases[type], fraction);
@@ -129,7 +129,7 @@ export class GameLoadView
     if (phase.isClosable !== undefined) this.setCloseBtnVisible(phase.isClosable);
     if (phase.note) this.setProgressNote(Strings[phase.note]);
     const percent = percentOf(phase, fraction);
-    // Whoever reports twice at once must not move the bar back.
+    // Compares inside the updater, so that two reports before a render cannot move the bar back.
     this.setState(({progress}) => (percent > progress && percent <= 100 ? {progress: percent} : null));
   }
 

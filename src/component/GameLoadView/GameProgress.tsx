@@ -29,7 +29,7 @@ const Picture = memo(function Picture({isTest, isLandscape, title}: PictureProps
   const box = {
     width: scaleSize_portrait(isTest ? 405 : 319),
     height: scaleSize_portrait(isLandscape ? 264 : 285),
-    // What lies below belongs to the bar.
+    // Leaves space for the bar below.
     marginBottom: isTest ? 0 : scaleSize_portrait(isLandscape ? 120 : 250),
   };
   return (
@@ -55,7 +55,7 @@ const bars = {
   },
 };
 
-/** How far a game is that has no steps to show. */
+/** The loading progress of a game that has no steps to show. */
 export function GameProgress({progress, note, ...picture}: Props) {
   const {isTest, isLandscape} = picture;
   const {width, height, gap, colours} = bars[isTest ? 'test' : 'game'];
@@ -77,7 +77,7 @@ export function GameProgress({progress, note, ...picture}: Props) {
 }
 
 const styles = StyleSheet.create({
-  // On low screens the picture gives way.
+  // On short screens the picture shrinks.
   box: {flexShrink: 1, alignItems: 'center'},
   progress: {alignItems: 'center'},
   note: {color: 'rgb(153,153,153)'},

@@ -2,7 +2,7 @@ import React, {type ReactNode} from 'react';
 import {StatusBar, StyleSheet, View} from 'react-native';
 import {useHasTurned} from '#/common/ScreenUtils';
 
-/** White all over the screen, and empty until the phone has turned to the game's side. */
+/** Covers the screen in white, and stays empty until the phone has turned to the game's orientation. */
 export function LoadingFrame({children}: {children: ReactNode}) {
   return (
     <View style={styles.layer}>

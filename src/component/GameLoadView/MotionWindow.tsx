@@ -4,7 +4,7 @@ import {scaleSize, scaleSize_portrait} from '#/common/ScreenUtils';
 import {type MotionName, motions} from '#/resource/generated';
 import {LottieView} from './LottieView';
 
-/** The middle of an animation that loops. Its scene stands 20 units to the left of the file's own middle. */
+/** Shows the middle of a looping animation. The scene is 20 units left of the centre of the animation file. */
 export const MotionWindow = memo(function MotionWindow({motion}: {motion?: MotionName}) {
   const [side, full] = [scaleSize_portrait(280), scaleSize_portrait(375)];
   return (

@@ -12,7 +12,7 @@ import {AnimatedImageTitle} from './AnimatedImageTitle';
 import {SectionLoadingView} from './SectionLoadingView';
 import {gameLoadingOffset, rowOffset} from './timeline';
 
-// Under test the browser's UI kit leaves animations out.
+// In the test environment the browser's UI kit skips animations.
 process.env.NODE_ENV = 'development';
 
 const section = (id: number) => ({id, name: '', children: [{level_id: 10 * id + 1}, {level_id: 10 * id + 2}]});
@@ -26,11 +26,11 @@ beforeAll(() => {
   store.dispatch({type: MergeActionType.miniCourse, payload});
 });
 
-test('each step can stand in the middle', () => {
+test('the row offset centres each step', () => {
   expect([0, 1, 2, 3].map(index => rowOffset(index, 375, gameLoadingOffset()))).toEqual([181.5, 109.5, 77.5, 45.5]);
 });
 
-/** Where the row begins, and which step's picture is seen. */
+/** The row's left edge, and the step whose picture is shown. */
 const look = ({innerHTML}: HTMLElement) => [
   Number(/ left: ([\d.]+)px/.exec(innerHTML)?.[1]),
   Number(/section_(\d)/.exec(innerHTML)?.[1]),
@@ -73,7 +73,7 @@ test.each<[string, {level_id: number; isChangedGameKey: boolean}, number[][]]>([
   }
 });
 
-test('the picture’s box grows anew with each step, and its bobbing returns to 0', async () => {
+test('the picture’s box grows again with each step, and its bobbing returns to 0', async () => {
   const step = makeMutable(1);
   const {container} = render(
     <AnimatedImageTitle imageWidth={200} dots={[]} currentIndexSharedValue={step} isChangedGameKey={false} />,
@@ -97,7 +97,7 @@ test('the picture’s box grows anew with each step, and its bobbing returns to 
   expect([Math.min(...lifts), Math.max(...lifts)]).toEqual([0, 10]);
 });
 
-test('waits for the phone to turn', async () => {
+test('shows nothing until the phone has turned', async () => {
   const {container} = render(
     <ScreenSide value="landscape">
       <SectionLoadingView isLandscape type={2} isChangedGameKey={false} />

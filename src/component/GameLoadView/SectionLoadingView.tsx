@@ -16,11 +16,11 @@ interface Props {
   /** The section's id, with 1000 or 2000 added for some kinds of lessons. */
   type: number;
   isLandscape: boolean;
-  /** The game moves on to another section or stage. */
+  /** The game continues with another section or stage. */
   isChangedGameKey: boolean;
 }
 
-/** By then the step before stands there with its name. */
+/** Delay until the previous step's label is visible. */
 const STEP_AT = 3 * ANIMATION_DURATION;
 
 function Content({type, isLandscape, isChangedGameKey}: Props) {
@@ -29,7 +29,7 @@ function Content({type, isLandscape, isChangedGameKey}: Props) {
   const current = useSharedValue(from);
   useTimeout(() => current.set(index), STEP_AT, index);
   const isCalculation = type in calculateAnimations;
-  // The animations bring room of their own.
+  // The animations include their own margins.
   const gap = isLandscape ? (isCalculation ? 0 : 28) : 40;
   const imageWidth = scaleSize_portrait(200);
   const steps = {dots, currentIndexSharedValue: current, isChangedGameKey};

@@ -17,7 +17,7 @@ function titleGap(isLandscape: boolean, width: number) {
   return isHdMode() ? scaleSize_portrait(40) : width / 5;
 }
 
-/** A title, and a friend at work below it. Without a look there is only their place. */
+/** A title with a looping animation below it. Without `look`, their space stays empty. */
 export function TestLoading({look, isLandscape}: {look?: TestLook; isLandscape: boolean}) {
   const {width, height} = useDimensions();
   const box = scaleSize_portrait(140);
@@ -26,7 +26,7 @@ export function TestLoading({look, isLandscape}: {look?: TestLook; isLandscape: 
       <View style={{marginBottom: titleGap(isLandscape, width)}}>
         {look && <SectionLoadingTitle title={look.title} titleIconMoveDistance={scaleSize_portrait(look.reach)} />}
       </View>
-      {/* The window is twice as large and stands out of its box upwards and to both sides. */}
+      {/* The window is twice as large as its box, and extends beyond it at the top and on both sides. */}
       <View style={[styles.box, {width: box, height: box, marginTop: scaleSize_portrait(20)}]}>
         {look && <MotionWindow motion={look.motion} />}
       </View>

@@ -7,7 +7,7 @@ import type {LoadingStep} from './steps';
 import {useShownStep} from './useShownStep';
 
 interface Props {
-  /** Points across, with the rims around the picture. */
+  /** Width in points, including the rims around the picture. */
   imageWidth: number;
   dots: LoadingStep[];
   currentIndexSharedValue: SharedValue<number>;

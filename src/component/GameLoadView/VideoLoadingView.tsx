@@ -10,7 +10,7 @@ import {LottieView} from './LottieView';
 
 const stages = ['videoAppear', 'videoIdle'] as const;
 
-/** Announces a video: two animations, each played once. Then it renders nothing and tells its host. */
+/** Announces a video with two animations, each played once. Then it renders nothing and calls `onAnimationFinish`. */
 export function VideoLoadingView({text, onAnimationFinish}: {text: string; onAnimationFinish?: () => void}) {
   const [stage, setStage] = useState(0);
   const latest = useSyncedRef(onAnimationFinish);

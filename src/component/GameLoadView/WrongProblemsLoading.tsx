@@ -18,7 +18,7 @@ const look: TestLook = {
   reach: 80,
 };
 
-/** Covers the start of a test with problems that went wrong before. */
+/** Covers the start of a test with problems that the kid has answered wrong before. */
 export const WrongProblemsLoading = memo(function WrongProblemsLoading({isLandscape}: Props) {
   return (
     <LoadingFrame>

@@ -4,7 +4,7 @@ import {byLang} from '#/utils';
 
 type Opening = [zh: string, en: string, voice: string];
 
-/** By section type: what the screen is called, and the voice that says it. In English it is the name on the card. */
+/** Title and voice of the loading screen, by section type. The English titles are the names on the cards. */
 const openings: Record<number, Opening> = {
   1: ['互动学习', 'Explore', VoiceType.MINI_COURSE_SECTION_1],
   2: ['趣味训练', 'Train', VoiceType.MINI_COURSE_SECTION_2],
@@ -17,7 +17,7 @@ const openings: Record<number, Opening> = {
   2005: ['强化训练', 'Build up', VoiceType.INTENSIVE_TRAINING],
   2006: ['实战训练', 'Sprint', VoiceType.PRACTICAL_TRAINING],
 };
-/** For those whose lessons have the new list of sections. */
+/** For users whose lessons have the new list of sections. */
 const newOpenings: Record<number, Opening> = {
   1: ['原理探究', 'Explore', VoiceType.MINI_COURSE_SECTION_1_V9],
   2: ['趣味训练', 'Train', VoiceType.MINI_COURSE_SECTION_2_V9],

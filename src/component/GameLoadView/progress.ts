@@ -2,9 +2,9 @@ import {ProgressType} from '#/data/Enumerations';
 import type {Strings} from '#/resource/Strings';
 
 interface Phase {
-  /** Where its share of the bar begins, and how long that is. */
+  /** Start and length of the phase's share of the bar. */
   share: [start: number, length: number];
-  /** Whether one may leave meanwhile; without an answer the close button stays as it is. */
+  /** Whether the game can be closed during the phase. Undefined leaves the close button as it is. */
   isClosable?: boolean;
   note?: keyof Pick<typeof Strings, 'loading_downloading' | 'loading_unzipping' | 'loading_loading'>;
 }
@@ -26,6 +26,6 @@ export const coursePhases: Phases = {
 };
 export const otherPhase: Phase = {share: [0, 1]};
 
-/** In whole percent, upwards. Two decimals first: 0.25 + 0.6 × 0.5 would give 56 otherwise. */
+/** Rounds up to whole percent, but to two decimals first: 0.25 + 0.6 × 0.5 would give 56 otherwise. */
 export const percentOf = ({share: [start, length]}: Phase, fraction: number) =>
   Math.ceil(Number(((start + length * fraction) * 100).toFixed(2)));

@@ -14,7 +14,7 @@ const stepOf = (title: string, sectionId: number): LoadingStep => ({
   icon: {local: `loading/section_${sectionId}.png`, remote_url: `zubrix/images/section_${sectionId}`},
 });
 
-/** What the lesson of the running game consists of, and where the section that loads stands in it. */
+/** Returns the steps of the running game's lesson, and the index of the section that is loading. */
 export function loadingSteps(type: number, isChangedGameKey: boolean) {
   const sectionId = type % 1000;
   const {lesson_id = 0, level_id} = GameManager.getInstance().getInitParams() ?? {};
@@ -26,7 +26,7 @@ export function loadingSteps(type: number, isChangedGameKey: boolean) {
 
   const titleOf = (id: number) => openingOf(type - sectionId + id).title;
   const dots = sections.map(({id, name}) => stepOf(titleOf(id) || name, id));
-  // A game that goes on with a section's first stage has just finished the section before.
+  // A game that continues with a section's first stage has just finished the previous section.
   const isNext = isChangedGameKey && section.children[0]?.level_id === level_id;
   return {dots, index, from: isNext ? Math.max(index - 1, 0) : index};
 }

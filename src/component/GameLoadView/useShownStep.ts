@@ -4,7 +4,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 import {useTimeout} from '#/hooks/useTimeout';
 import {ANIMATION_DURATION, SWITCH_AT} from './timeline';
 
-/** The step whose words and picture are to be seen: they follow the current one when its dot opens. */
+/** Index of the step whose label and picture are shown. It changes when the dot of the current step opens. */
 export function useShownStep(current: SharedValue<number>) {
   const [index, setIndex] = useState(() => current.value);
   const [next, setNext] = useState(index);

@@ -37,7 +37,7 @@ const press = async (text: string) => {
   fireEvent.click(await screen.findByText(text));
   await settle();
 };
-/** Chooses a chat app in the share sheet, and comes back from there. */
+/** Chooses a chat app in the share sheet, and returns from it to the app. */
 async function shareAndReturn(meanwhile?: () => Promise<unknown>) {
   await press('微信好友');
   await meanwhile?.();
@@ -61,7 +61,7 @@ beforeEach(async () => {
   await renderView(<OverFullScreen />);
 });
 
-test('the first share of each section pays, to the section that was shared', async () => {
+test('the first share of each section pays coins, and they count for the shared section', async () => {
   const captured: string[] = [];
   jest.spyOn(camera, 'draw').mockImplementation(async poster => {
     captured.push(poster.textContent);
@@ -90,7 +90,7 @@ test('the first share of each section pays, to the section that was shared', asy
   expect(has(Strings.learning_report_share_text2)).toBe(true);
 });
 
-test('a share that ends with another user pays nobody', async () => {
+test('a share pays no coins if the user has changed before it ends', async () => {
   jest.spyOn(camera, 'draw').mockResolvedValue(new Blob(['png']));
   await show(FIRST);
   await press(Strings.learning_report_share_text1);
@@ -99,7 +99,7 @@ test('a share that ends with another user pays nobody', async () => {
   expect(pay).not.toHaveBeenCalled();
 });
 
-test('only a section with answers has a report, and takes the back key while it shows', async () => {
+test('only a section with answers has a report, which takes the back key while it is open', async () => {
   const pressed = jest.fn(() => true);
   const {BackHandler} = jest.requireActual<typeof import('react-native')>('react-native');
   const page = BackHandler.addEventListener('hardwareBackPress', pressed);
@@ -117,7 +117,7 @@ test('only a section with answers has a report, and takes the back key while it 
   page.remove();
 });
 
-test('the English build shares no report', async () => {
+test('the English build shows the report without sharing', async () => {
   setLanguage('en');
   jest.spyOn(StoreManager.getInstance(), 'isChinese').mockReturnValue(false);
   await show(FIRST);

@@ -18,7 +18,7 @@ import {Skill, SKILLS_WIDTH} from './Skill';
 
 interface Props {
   report: SectionReport;
-  /** Of what lies over the foot, in design units. */
+  /** Height of the bar that covers the end of the report, in design units. */
   footHeight: number;
   hide(): void;
 }

@@ -58,7 +58,7 @@ interface Props {
   report: SectionReport;
   /** In points. */
   width: number;
-  /** Without buttons. */
+  /** For the shared picture, which has no buttons. */
   isPicture?: boolean;
 }
 
@@ -69,7 +69,7 @@ export function ReportHead({report, width, isPicture = false}: Props) {
   const {AVATAR_BG_IPAD, AVATAR_BG_IPHONE, DATA_BOARD} = Images.LEARNING_REPORT;
   const light = isPad ? AVATAR_BG_IPAD : AVATAR_BG_IPHONE;
   return (
-    // The avatar begins below the words of the picture, which grows with the width.
+    // The avatar starts below the text in the picture, which scales with the width.
     <View style={[styles.head, {width, paddingTop: width * 0.145}]}>
       <Party width={width} />
       <ImageBackground source={light.source} style={styles.light}>

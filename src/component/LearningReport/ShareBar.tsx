@@ -9,13 +9,13 @@ import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 
 interface Props {
-  /** The section has paid its coins. */
+  /** The coins for this section have already been paid. */
   isShared: boolean;
   coins: number;
   onPress(): void;
 }
 
-/** Lies over the foot of the report. */
+/** The bar that covers the end of the report. */
 export function ShareBar({isShared, coins, onPress}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {SHARE_BTN_BG, SHARE_ICON, COINS_BUBBLE, COIN} = Images.LEARNING_REPORT;

@@ -6,9 +6,9 @@ import {H13} from '#/component/StyledText';
 import {PracticePicture} from '#/component/PracticePicture';
 import type {ProblemSetInfo} from '#/data/types/practice';
 
-/** Between the two columns of skills, in design units. */
+/** Gap between the two columns of skills, in design units. */
 const GAP = 16;
-/** Of both columns. */
+/** Total width of both columns. */
 export const SKILLS_WIDTH = 343;
 
 /** A problem set with its place in the report. */

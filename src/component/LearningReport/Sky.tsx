@@ -5,7 +5,7 @@ import {pictures} from '#/resource/generated';
 
 export const SKY = '#8fd0ff';
 
-/** Behind the report, whose own picture is no wider than its column. */
+/** The background behind the report, whose own picture is only as wide as its column. */
 export function Sky() {
   const {width} = useDimensions();
   const {learning_report_sides: sides, day_hills: hills} = pictures;

@@ -21,18 +21,18 @@ import {Sky} from './Sky';
 interface State {
   visible: boolean;
   report?: SectionReport;
-  /** For the first share of the section. */
+  /** Coins for the first share of the section. */
   rewardCoins: number;
   isShared: boolean;
   showRewardsPop: boolean;
 }
 
-/** The report of a practice section, over whatever screen is open. The first share of each section pays coins. */
+/** Shows the report of a practice section above any screen. The first share of each section pays coins. */
 export class LearningReport extends Component<{visible: boolean}, State> implements LearningReportView {
   state: State = {visible: this.props.visible, rewardCoins: 0, isShared: true, showRewardsPop: false};
 
   private poster = createRef<View>();
-  /** Counts what opens and closes the report: what an earlier call still prepares is then dropped. */
+  /** Increases with each opening and closing, so that an earlier call can detect that it is outdated. */
   private opening = {current: 0};
   private isCapturing = false;
 
@@ -63,11 +63,11 @@ export class LearningReport extends Component<{visible: boolean}, State> impleme
     const isSameUser = DataDB.userStamp();
     const viewShotSrc = await logFailure('Capturing a learning report', () => capture(this.poster, posterSize()));
     this.isCapturing = false;
-    // The report may have been closed meanwhile.
+    // The report may have been closed in the meantime.
     if (!viewShotSrc || opening !== this.opening.current || !isSameUser()) return;
     ShareManager.getInstance().shareSectionReport(StoreManager.getInstance().getUserInfo(), {
       viewShotSrc,
-      // It comes when the person is back from the chat app: by then another report or another kid can be here.
+      // Called when the user returns from the chat app. By then another report can be open or another kid logged in.
       callback: () => isSameUser() && this._shareSuccess(report.sectionId, rewardCoins),
     });
   };

@@ -7,7 +7,7 @@ export interface SectionReport {
   label: string;
   /** Percent of the answers. */
   correctRate: number;
-  /** Percent: a figure to be proud of. */
+  /** Percentage of the section that the report says the kid has mastered; always at least 83. */
   overRate: number;
   totalQuestions: number;
   problemSets: ProblemSetInfo[];
@@ -15,7 +15,7 @@ export interface SectionReport {
 
 export const overRateOf = (correctRate: number) => (correctRate < 80 ? 83 : clamp(correctRate + 3, 83, 99));
 
-/** Nothing for a section that the content lacks, or in which the kid has answered nothing. */
+/** Returns undefined if the content does not have the section, or the kid has not answered anything in it. */
 export function reportOf(
   practice: Pick<KnowledgeManager, 'getSectionInfo' | 'getProblemSet'>,
   sectionId: number,

@@ -7,7 +7,7 @@ import {readOrDefault} from '#/service/storedRecords';
 
 const MODULE = 'fun_practice';
 
-/** Sections whose shared report has paid its coins to the current kid. */
+/** Sections for whose shared report the current kid has already received coins. */
 const paidSections = () =>
   readOrDefault(
     DataDB.getCurrentUserKey() + STORE_SHARED_SECTION_NODE_IDS,
@@ -16,7 +16,7 @@ const paidSections = () =>
   );
 export const isPaid = (sectionId: number) => paidSections().includes(sectionId);
 
-/** What the first share of a section pays. */
+/** The number of coins for the first share of a section. */
 export async function shareCoins() {
   const entry = await RewardSystemManager.getInstance().getRewardObj(MODULE);
   return findRule(entry, {action_type: RewardActionType.Share})?.coins ?? 0;

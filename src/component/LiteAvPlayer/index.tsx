@@ -4,7 +4,7 @@ import type {LiteAvPlayerHandle, LiteAvPlayerProps} from './types';
 
 export {TencentPlayEvent, type LiteAvPlayerHandle, type LiteAvPlayerProps} from './types';
 
-/** Plays videos of the video service. Without controls of its own: the screen draws them. */
+/** Plays videos of the video service. The screen renders the controls. */
 export function LiteAvPlayer({ref, ...props}: LiteAvPlayerProps & {ref?: Ref<LiteAvPlayerHandle>}) {
   const {style, onPlayStateChange, onControllerViewChange, onPlayError, onProgress} = props;
   const id = useId();

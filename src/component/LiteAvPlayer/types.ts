@@ -10,9 +10,9 @@ export const TencentPlayEvent = {
 export interface LiteAvPlayerHandle {
   /** `fileId`: a video of the video service; `appId`: the app's account there. */
   play(video: {fileId: string; appId: number}): void;
-  /** Done once the video stands still. */
+  /** Resolves once the video has paused. */
   pause(): Promise<void>;
-  /** After an error it loads the video again and goes on from the last position. */
+  /** After an error, reloads the video and continues from the last position. */
   resume(): void;
   seek(seconds: number): void;
   /** Stops the video and frees the player. */
@@ -24,7 +24,7 @@ export interface LiteAvPlayerHandle {
 export interface LiteAvPlayerProps {
   style?: StyleProp<ViewStyle>;
   onPlayStateChange?(state: number): void;
-  /** The kit shows and hides its controls; the screen shows its own along with them. */
+  /** Called when the kit shows or hides its controls, so that the screen can do the same with its own. */
   onControllerViewChange?(isVisible: boolean): void;
   onPlayError?(): void;
   /** In seconds. */

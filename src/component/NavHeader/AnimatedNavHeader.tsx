@@ -8,7 +8,7 @@ import {NavHeader, type NavHeaderProps} from './NavHeader';
 const AnimatedBackdrop = Reanimated.createAnimatedComponent(Backdrop);
 
 type Props = Pick<NavHeaderProps, 'title' | 'tintColor'> & {
-  /** Its opacity shows the blurred ground, which is unseen without it. */
+  /** Sets the opacity of the blurred background, which is invisible by default. */
   blurContainerAnimatedStyle?: AnimatedStyle<ViewStyle>;
   /** Accepted and ignored: this header always floats. */
   float?: boolean;

@@ -11,7 +11,7 @@ type Props = {
   isLandscape: boolean;
   tintColor?: ColorValue;
   goBack?: () => void;
-  /** In place of the plain arrow. */
+  /** Replaces the plain arrow. */
   children?: ReactNode;
 };
 
@@ -20,7 +20,7 @@ function leaveScreen() {
   if (navigator?.canGoBack()) navigator.goBack();
 }
 
-/** A second press would leave the screen below as well, so it has to come 800 ms later. */
+/** Ignores a second press within 800 ms, because it would also leave the screen below. */
 export function BackButton({isLandscape, tintColor, goBack = leaveScreen, children}: Props) {
   const {actOnce} = useCooldown(800);
   const styles = useStyleSheet(makeStyles);

@@ -31,7 +31,7 @@ test.each([
   [undefined, ['17px', rounded, 'normal'], ['22px', rounded, 'normal']],
   [18, ['18px', rounded, 'normal'], ['15px', rounded, 'normal']],
   [16, ['16px', rounded, 'normal'], ['13px', 'HanSans', 'bold']],
-])('a title of size %s, upright and on its side', (titleSize, ...looks) => {
+])('a title of size %s, in portrait and landscape', (titleSize, ...looks) => {
   const seen = [
     {width: 375, height: 667},
     {width: 667, height: 375},
@@ -45,7 +45,7 @@ test.each([
   expect(seen).toEqual(looks);
 });
 
-test('the texts of the status bar are dark on a black tint, and go back with the screen', () => {
+test('a black tint makes the status bar text dark until the screen unmounts', () => {
   const isLight = () => device.settings.statusBar.isLight;
   const {rerender} = render(<NavHeader tintColor="white" />);
   expect(isLight()).toBe(true);

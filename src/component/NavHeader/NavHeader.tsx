@@ -14,30 +14,30 @@ export type NavHeaderProps = {
   titleSize?: number;
   /** Height of the row below the status bar, in points. */
   height?: number;
-  /** Whether the header takes its place in the layout, or lies over the page. */
+  /** Whether the header takes up space in the layout. Otherwise it covers the top of the page. */
   docFlow?: boolean;
   bgColor?: ColorValue;
   hdOpacity?: number;
   zIndex?: number;
-  /** A ground that changes its colour from top to bottom, in place of `bgColor` and `hdOpacity`. */
+  /** A gradient background, instead of `bgColor` and `hdOpacity`. */
   linearProps?: GradientColours;
-  /** In place of the back button. */
+  /** Replaces the back button. */
   leftIcon?: () => ReactNode;
-  /** In place of the way back in the navigation. */
+  /** Called instead of going back in the navigation. */
   goBack?: () => void;
-  /** Follows the status bar when it changes its height. */
+  /** Adapts to changes of the status bar's height. */
   unLockStatusBarSizeChange?: boolean;
   pointerEvents?: ViewStyle['pointerEvents'];
-  /** Stands at the right end. */
+  /** Rendered at the right end. */
   children?: ReactNode;
 };
 
-/** The `leftIcon` of a page that nothing leads back from. */
+/** The `leftIcon` of a page without a way back. */
 export const noButton = () => <View />;
 
 const black = ['black', '#000000', 'rgb(0, 0, 0)'];
 
-/** Back button, title and what else belongs to the top of a screen, under the status bar. */
+/** The header of a screen, below the status bar: back button, title, and further controls as `children`. */
 export function NavHeader({
   tintColor,
   title,
@@ -73,7 +73,7 @@ export function NavHeader({
       <View style={[styles.wide, styles.row, {height, pointerEvents}]}>
         {leftIcon?.() || <BackButton isLandscape={isLandscape} tintColor={tintColor} goBack={goBack} />}
         {typeof title === 'string' ? <Title text={title} color={tintColor} size={size} /> : title}
-        {/* It lies over the title, which can be a button. */}
+        {/* Covers the title, so it must let touches through: the title can be a button. */}
         <View style={[styles.right, {pointerEvents: pointerEvents === 'none' ? 'none' : 'box-none'}]}>{children}</View>
       </View>
     </>

@@ -5,7 +5,7 @@ import {appFont} from '#/common/appFont';
 import {FONTS_NAME} from '#/common/Constants';
 import {scaleSize} from '#/common/ScreenUtils';
 
-/** Small titles stand in a plainer font, and those that would be thin in it are bold. */
+/** Small titles use a plainer font, in bold if they would look thin in it. */
 function titleFont(size: number): TextStyle {
   if (size >= 15) return {fontFamily: appFont(), fontWeight: 'normal'};
   const isSystemFont = size > 8 && platform.name === 'android';

@@ -12,7 +12,7 @@ test.each([
   ['a failure', error, {header: true, retry: 'rgb(0, 0, 0)'}],
   ['the data', ready, {content: true}],
   ['other variables', setVariables, {header: true}],
-])('what stands for %s', (_, networkStatus, expected) => {
+])('what is shown for %s', (_, networkStatus, expected) => {
   const ask = jest.fn();
   render(
     <NetworkRequestWrapper networkStatus={networkStatus} refetch={ask} navHeaderText="Reports">

@@ -11,7 +11,7 @@ interface Props {
   networkStatus: NetworkStatus;
   refetch: () => void;
   navHeaderText: string;
-  /** In place of the way back in the navigation. */
+  /** Called instead of going back in the navigation. */
   navBack?: () => void;
   leftIcon?: NavHeaderProps['leftIcon'];
   tintStyle?: TintStyle;
@@ -25,7 +25,7 @@ export const NetworkRequestWrapper = memo(function NetworkRequestWrapper({
   navHeaderText,
   navBack,
   leftIcon,
-  // Its ground is light.
+  // The background is light.
   tintStyle = 'black',
   children,
 }: Props) {
@@ -43,7 +43,7 @@ export const NetworkRequestWrapper = memo(function NetworkRequestWrapper({
       />
       {isWaiting(networkStatus) && <BikeLoading style={{marginTop: scaleSize_portrait(162)}} />}
       {networkStatus === NetworkStatus.error && (
-        // Without the press event: the `refetch` of a query would take it for new variables.
+        // Called without the press event, which the `refetch` of a query would treat as new variables.
         <ErrorView tintStyle={tintStyle} refetch={() => refetch()} style={{marginTop: scaleSize_portrait(123)}} />
       )}
     </View>

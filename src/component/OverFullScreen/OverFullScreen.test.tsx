@@ -35,7 +35,7 @@ async function raise() {
 }
 
 test.each(['abc', 'acb', 'bac', 'bca', 'cab', 'cba'])(
-  'overlays appear on the newest screen that is left, when screens close in the order %s',
+  'overlays appear on the newest open screen when screens close in the order %s',
   async order => {
     const logged = jest.spyOn(Log, 'e');
     const {rerender} = render(<Screens names={['a']} />);
@@ -56,7 +56,7 @@ test.each(['abc', 'acb', 'bac', 'bca', 'cab', 'cba'])(
   },
 );
 
-test('a warning can still be dismissed when another screen has opened over it', async () => {
+test('a warning can still be dismissed after another screen has opened above it', async () => {
   const {rerender} = render(<Screens names={['a']} />);
   const manager = WarnPopupManager.getInstance();
   await act(async () => manager.popupNetworkBack('leave', () => {}));
@@ -75,9 +75,9 @@ test('on Android a warning stays below the overlays after it, such as the lock a
   await act(async () => WarnPopupManager.getInstance().dismiss());
 });
 
-test('an overlay that fails takes nothing with it, and serves its manager again', async () => {
+test('an overlay that fails does not affect the others, and can be used again', async () => {
   const {rerender} = render(<Screens names={['a', 'b']} />);
-  // An object is no valid child.
+  // An object is not a valid child.
   await act(async () => WarnPopupManager.getInstance().popupNetworkBack(JSON.parse('{"a": 1}'), () => {}));
   expect(document.body.textContent).toBe('');
   expect(await raise()).toEqual(['b', 'b']);
@@ -85,7 +85,7 @@ test('an overlay that fails takes nothing with it, and serves its manager again'
   expect(await raise()).toEqual(['a', 'a']);
 });
 
-test('a change of user closes what shows data of the former one, and it opens again for the next', async () => {
+test("a change of user closes overlays with the previous user's data, and they can be opened again", async () => {
   DataDB.init();
   render(<Screens names={['a']} />);
   const open = () => act(async () => FeedbackWebManager.getInstance().show());

@@ -40,7 +40,7 @@ function overlay<View extends object>(
 ) {
   return {
     name,
-    /** Call once per host and keep the element: a new ref callback would take the manager back on every render. */
+    /** Call once per host and keep the element: a new ref callback would pass the view on again at every render. */
     join: (host: HostRefs) =>
       draw(view => {
         pushRef(host, name, view);
@@ -135,12 +135,12 @@ const overlays = [
   ),
 ];
 
-/** An overlay that fails is mounted afresh, hidden, so that its manager can go on using it. */
+/** Remounts an overlay that has failed, hidden, so that its manager can continue to use it. */
 function Guarded({mountedView, children}: {mountedView: () => object | undefined; children: ReactNode}) {
   const [attempt, setAttempt] = useState(0);
   const failedView = useRef<object>(undefined);
   function remount() {
-    // No view has mounted since the last failure: it fails even while hidden, and would do so without end.
+    // No view has mounted since the last failure, so the overlay fails even while hidden. Remounting would never end.
     if (mountedView() === failedView.current) return;
     failedView.current = mountedView();
     setAttempt(attempt + 1);
@@ -165,8 +165,8 @@ function joinAll() {
 }
 
 /**
- * What managers show over the screens from anywhere. Several hosts can stand at once: the managers talk to the newest,
- * and to the one before it when that goes.
+ * The overlays that managers show above any screen. Several hosts can be mounted at once: the managers use the newest
+ * one, and the previous one again when that unmounts.
  */
 export function OverFullScreen(_props: {isRoot?: boolean}) {
   const [{elements, leave}] = useState(joinAll);

@@ -3,10 +3,10 @@ import {Log} from '#/utils/LogUtils';
 /** The views of one host, by name. */
 export type HostRefs = Record<string, object | undefined>;
 
-/** By name, the views of all hosts that stand, the oldest host's first. */
+/** The views of all mounted hosts by name, those of the oldest host first. */
 const views: Record<string, object[]> = {};
 
-/** A view that goes keeps its place until its whole host goes, or until the host mounts another under its name. */
+/** An unmounted view keeps its position until its host unmounts, or mounts another view with the same name. */
 export function pushRef(host: HostRefs, name: string, view: object | null) {
   if (!view) return;
   const stack = (views[name] ??= []);
@@ -18,7 +18,7 @@ export function pushRef(host: HostRefs, name: string, view: object | null) {
 
 export const isInFront = (name: string, view: object) => views[name]?.at(-1) === view;
 
-/** Takes a view out, and gives the one that stands in front now. */
+/** Removes a view, and returns the one that is now in front. */
 export function popRef(name: string, view?: object) {
   const stack = views[name];
   if (!stack) {

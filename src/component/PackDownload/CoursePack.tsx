@@ -15,9 +15,9 @@ const isPackReady = async (id: number) =>
 /** False once the kid has cancelled, tapped something else or left the screen. */
 type IsWanted = () => boolean;
 export interface CoursePackHandle {
-  /** Goes on once the course's pack is up to date. If it has to be fetched, the panel opens first. */
+  /** Calls `then` once the course's pack is up to date. If it has to be downloaded, the panel opens first. */
   open(course: CourseNode, then: (isWanted: IsWanted) => void): void;
-  /** The same ahead of any tap: if there was nothing to fetch, nobody is told. */
+  /** Downloads the pack before the kid needs it. `onFetched` is not called if there was nothing to download. */
   prepare(course: CourseNode, onFetched: () => void): void;
 }
 type Request = {
@@ -29,7 +29,7 @@ type Request = {
   onSuccess(): void;
 };
 
-/** Gets the packs of courses whose lessons are engine projects. On Wi-Fi the download begins by itself. */
+/** Downloads the packs of courses whose lessons are engine projects. On Wi-Fi the download starts by itself. */
 export function CoursePack({ref}: {ref: Ref<CoursePackHandle>}) {
   const [request, setRequest] = useState<Request>();
   const count = useRef(0);

@@ -21,11 +21,11 @@ interface Props {
   status: DownloadStatus;
   /** From 0 to 1. */
   progress: number;
-  /** Fetched for later: nothing starts afterwards. */
+  /** The pack is downloaded for later use, so nothing starts afterwards. */
   isAhead?: boolean;
   /** Called by the main button, which is disabled while the pack downloads. */
   onPress: () => void;
-  /** The cross and the back key. */
+  /** Called by the cross and the back key. */
   onClose: () => void;
 }
 

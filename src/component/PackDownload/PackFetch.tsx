@@ -18,21 +18,21 @@ export async function isPackOnDevice(id: number) {
 type Props = {
   packId: number;
   title: string;
-  /** Begins without a press. */
+  /** Starts the download without a press. */
   isAutomatic: boolean;
-  /** Fetched for later: nothing starts afterwards. */
+  /** The pack is downloaded for later use, so nothing starts afterwards. */
   isAhead?: boolean;
-  /** Once the whole pack is on the device. */
+  /** Called once the whole pack is on the device. */
   onSuccess(): void;
   onCancel(): void;
 };
 
-/** Time to see that the download is done, in ms. */
+/** How long the finished download is shown, in ms. */
 const DONE = 400;
 
 /**
- * Fetches a pack while it is mounted. A failure leaves the panel open for another try. Closing only ends the wait: the
- * pack still comes in, for the next time.
+ * Downloads a pack. After a failure the panel stays open for another try. Closing the panel does not stop the download:
+ * the pack is then ready for the next time.
  */
 export function PackFetch({packId, title, isAutomatic, isAhead, onSuccess, onCancel}: Props) {
   const [{status, progress}, setState] = useState({

@@ -8,7 +8,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 const point = (type: string, clientX: number, clientY = 0) =>
   fireEvent(screen.getByText('b'), new MouseEvent(type, {bubbles: true, clientX, clientY}));
 
-/** Three pages of 400 points, on the middle one. */
+/** Opens the middle one of three pages, each 400 points wide. */
 function open(scrollEnabled = true) {
   const pager = createRef<PagerHandle>();
   const position = makeMutable(1);
@@ -54,7 +54,7 @@ test.each([
   expect(pager.told).toEqual(told);
 });
 
-test('a page that is asked for on the way to another one is the only one to settle', () => {
+test('if another page is requested during a move, only that one settles', () => {
   const {pager, position, told} = open(false);
   pager.current!.setPage(0);
   pass(100);

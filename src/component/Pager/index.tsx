@@ -9,13 +9,13 @@ type PageScroll = {position: number; offset: number};
 
 type Props = Pick<PagerViewProps, 'children' | 'initialPage' | 'scrollEnabled' | 'style' | 'testID'> & {
   ref?: Ref<PagerHandle>;
-  /** Follows the pages on the animation thread: 1.5 is half-way from the second to the third. */
+  /** The scroll position in pages, updated on the animation thread: 1.5 is half-way from the second to the third. */
   position?: SharedValue<number>;
-  /** Another page has been chosen; it may still be on its way. */
+  /** Called when another page is selected, which can be before its animation ends. */
   onSelect?(page: number): void;
-  /** The pages begin to move, by a drag or by themselves. */
+  /** Called when the pages start to move, by a drag or by themselves. */
   onMove?(isDragged: boolean): void;
-  /** The pages are at rest again. */
+  /** Called when the pages have stopped. */
   onSettle?(page: number): void;
 };
 
@@ -40,14 +40,14 @@ export function Pager({position, onSelect, onMove, onSettle, initialPage = 0, ..
       initialPage={initialPage}
       onPageScroll={onPageScroll}
       onPageSelected={({nativeEvent}) => {
-        // Some platforms announce the first page too.
+        // Some platforms report the first page too.
         if (nativeEvent.position === page.current) return;
         page.current = nativeEvent.position;
         onSelect?.(page.current);
       }}
       onPageScrollStateChanged={({nativeEvent}) => {
         const {pageScrollState} = nativeEvent;
-        // iOS can announce the new page only after the rest.
+        // iOS can report the new page only after the pages have stopped.
         if (pageScrollState === 'idle') onSettle?.(Math.round(place.get()));
         else onMove?.(pageScrollState === 'dragging');
       }}

@@ -17,7 +17,7 @@ beforeEach(() => {
   answer.mockResolvedValue({data: [{type: 'parent_class'}]});
 });
 
-test('the bubble stands over the middle of its tab until its flag ends, which no answer renews, and never on a banner', async () => {
+test('the bubble is centred over its tab, hides behind a banner, and stays away once its flag is false', async () => {
   await renderView(<ParentClassGuide tabs={tabs('Home', 'Explore', 'Discover', 'MyTab')} />);
   // Four tabs on 375 points, and a bubble of 160.
   const place = bubble()!.parentElement!.parentElement!.parentElement!;
@@ -36,7 +36,7 @@ test.each([
   ['an answer without a class', [{type: 'other'}], 'Discover', true],
   ['no answer', undefined, 'Discover', undefined],
   ['no such tab', [{type: 'parent_class'}], 'Home', true],
-] as const)('%s shows none', async (_, data, tab, armed) => {
+] as const)('%s shows no bubble', async (_, data, tab, armed) => {
   answer.mockResolvedValue({data: data && [...data]});
   await renderView(<ParentClassGuide tabs={tabs(tab)} />);
   await act(async () => {});

@@ -18,7 +18,7 @@ import {logFailure} from '#/utils/logFailure';
 
 const WIDTH = 160;
 
-/** Whether the server offers a parent class. The first answer makes the bubble due. */
+/** Whether the server offers a parent class. The first reply enables the bubble. */
 function useParentClass() {
   const isRegistered = useAppSelector(({user}) => user.is_registered_user);
   const [isOffered, setOffered] = useState(false);
@@ -41,12 +41,12 @@ function useParentClass() {
   return isOffered;
 }
 
-/** A bubble over the tab "Discover", until that tab is opened: the parent class has moved there. */
+/** A bubble above the tab "Discover", to which the parent class has moved. It shows until that tab is opened. */
 export function ParentClassGuide({tabs, isHidden}: {tabs: TabItem[]; isHidden?: boolean}) {
   const styles = useStyleSheet(makeStyles);
   const isOffered = useParentClass();
   const isDue = useAppSelector(({user}) => user.showParentClassGuide);
-  // The bottom banner takes the same place at the home.
+  // The bottom banner of the home uses the same space.
   const hasBanner = useAppSelector(({user}) => Boolean(user.showingBottomBanner));
   const {width, height} = useDimensions();
   const {bottom} = useSafeAreaInsets();

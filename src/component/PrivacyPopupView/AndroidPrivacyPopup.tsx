@@ -11,13 +11,13 @@ import {TickBox} from '../TickBox';
 import {DocumentLink} from './ConsentPopup';
 
 type Props = {
-  /** At each press of "Confirm" while the box is ticked. */
+  /** Called at each press of "Confirm" while the box is ticked. */
   onPositivePress?(): void;
-  /** A tap beside the sheet. */
+  /** Called by a tap beside the sheet. */
   onNegativePress?(): void;
-  /** The terms of use. */
+  /** Opens the terms of use. */
   onContentHotPress1?(): void;
-  /** The privacy policy. */
+  /** Opens the privacy policy. */
   onContentHotPress2?(): void;
 };
 

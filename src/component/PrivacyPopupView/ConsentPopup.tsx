@@ -11,7 +11,7 @@ import {H15, H17, H20} from '../StyledText';
 import {MainButton} from '../MainButton';
 import {TouchableScale} from '../TouchableScale';
 
-/** What the caller of a consent popup may say about its two buttons. The actions count as they are when it opens. */
+/** The caller's settings for the two buttons. The popup keeps the actions that it gets when it opens. */
 export type ConsentButtonProps = {
   onPositivePress?: () => void;
   onNegativePress?: () => void;
@@ -28,7 +28,7 @@ type Props = ConsentButtonProps & {
   children: ReactNode;
 };
 
-/** The time that a button gets to show the press, in ms. */
+/** Delay before an action runs, so that the button can show the press, in ms. */
 const FEEDBACK = 300;
 
 const popIn: Keyframe[] = [
@@ -37,7 +37,7 @@ const popIn: Keyframe[] = [
   {opacity: 1, transform: [{scale: 1}]},
 ];
 
-/** An answer is given once, and counts also when the popup has gone meanwhile. */
+/** Runs the action at most once, even if the popup has unmounted in the meantime. */
 function useAnswer(action?: () => void) {
   const [answer] = useState(() => once(() => void setTimeout(() => action?.(), FEEDBACK)));
   return answer;

@@ -8,7 +8,7 @@ import {PrivacyPopupView} from '.';
 /** Lets `PrivacyPopupManager` drive `PrivacyPopupView`, which takes props and is visible while it is mounted. */
 export class ManagedPrivacyPopup extends Component<{visible: boolean}> implements PrivacyDisplay {
   private visible = this.props.visible;
-  /** The popup keeps its first actions and takes each answer once, so every `show` mounts a new one. */
+  /** The popup keeps its first actions and accepts each answer once, so every `show` mounts a new one. */
   private opening = 0;
   private actions = {agree: noop, disagree: noop, openTerms: noop, openPolicy: noop};
 

@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the card keeps its first actions: links act at each tap, buttons once and a moment later', () => {
+test('the card keeps its first actions: links run at each tap, buttons once and after a short delay', () => {
   const {rerender, unmount} = render(<PrivacyPopupView {...actions('first')} />);
   rerender(<PrivacyPopupView {...actions('later')} />);
   ['同意并继续', '同意并继续', '不同意', '《服务条款》', '《隐私政策》', '《隐私政策》'].forEach(press);
@@ -30,7 +30,7 @@ test('the card keeps its first actions: links act at each tap, buttons once and 
   expect(calls).toEqual(['first agree', 'first refuse']);
 });
 
-test('the sheet takes a confirmation only with its box ticked, and a tap beside it for a no', () => {
+test('the sheet confirms only with its box ticked, and a tap beside it refuses', () => {
   const toast = jest.spyOn(ToastAndroid, 'show');
   render(
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>

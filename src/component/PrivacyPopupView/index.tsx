@@ -10,14 +10,14 @@ import {ConsentPopup, DocumentLink, type ConsentButtonProps} from './ConsentPopu
 export {AndroidPrivacyPopup} from './AndroidPrivacyPopup';
 
 type Props = ConsentButtonProps & {
-  /** The terms of use. */
+  /** Opens the terms of use. */
   onContentHotPress1(): void;
-  /** The privacy policy. */
+  /** Opens the privacy policy. */
   onContentHotPress2(): void;
   overlayStyle?: StyleProp<ViewStyle>;
 };
 
-/** Asks for consent before the app goes on. All four actions are those that it was opened with. */
+/** Asks for consent before the app continues. It keeps the four actions that it gets when it opens. */
 export function PrivacyPopupView({onContentHotPress1, onContentHotPress2, ...popup}: Props) {
   const [open] = useState({terms: onContentHotPress1, policy: onContentHotPress2});
   const styles = useStyleSheet(makeStyles);

@@ -13,7 +13,7 @@ import {dynamicElements, lottieProps} from '../DynamicView/elements';
 import {downloadedOrShipped, packFolder} from '../DynamicView/packFiles';
 import {placeNodes, type PlacedNode} from './layout';
 
-/** On the file server: where designers put the pictures of a layout in work. */
+/** The folder on the file server where designers put the pictures of unfinished layouts. */
 const PREVIEW_FOLDER = 'static/app_splash_resource/ui_test/';
 
 type Pack = {
@@ -51,7 +51,7 @@ function draw(placed: PlacedNode, key: number, pack: Pack) {
   }
 }
 
-/** Draws the "config.json" of a pack straight into the parent, which gives it its place. */
+/** Draws the "config.json" of a pack directly into the parent, without a container of its own. */
 export const RemoteView = memo(function RemoteView({jsonConfig, ...pack}: Pack & {jsonConfig?: unknown}) {
   const audience = {isHd: DataDB.isHdMode(), size: useDimensions(), user: StoreManager.getInstance().getUserInfo()};
   return placeNodes(fieldsOf(jsonConfig), audience).map((placed, at) => draw(placed, at, pack));

@@ -12,7 +12,7 @@ import {
   type Fields,
 } from '../DataElement/fields';
 
-/** What a configuration is drawn for. */
+/** The device and user for which a configuration is drawn. */
 export type Audience = {isHd: boolean; size: Size; user: object};
 
 /** A node with its style scaled and its templates filled. `inside`: the nodes in a "View". */
@@ -28,7 +28,7 @@ function variantOf(config: Fields, audience: Audience) {
   return isFields(variant) ? variant : config;
 }
 
-/** A variant with one layout only uses it in both modes. */
+/** A variant with only one layout uses it in both modes. */
 function layoutOf({hd, normal}: Fields, {isHd, size}: Audience) {
   const layout = fieldsOf(isHd ? (hd ?? normal) : (normal ?? hd));
   if (!layout.ratio_list) return layout;

@@ -14,7 +14,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('lengths are scaled, and the token stands for the tab bar', async () => {
+test("lengths are scaled, and the token becomes the tab bar's height", async () => {
   calcAppSize({width: 412, height: 900});
   const style = {width: 100, flex: 1, height: '50%', marginBottom: '{{bottomTabBarSub}}'};
   await renderView(<RichView json={text(['a', 1], {style})} />);
@@ -27,14 +27,14 @@ test('lengths are scaled, and the token stands for the tab bar', async () => {
   });
 });
 
-test('values become part of their text and nothing else', async () => {
+test('values are inserted into their text and cannot change other fields', async () => {
   const variables = {a: '", "class": "View", "x": "{{b}}$&', b: 2};
   const json = text(['{{a}}{{b}}', '[{{missing}}{{constructor}}]', '{{open']);
   const {container} = await renderView(<RichView json={json} variables={variables} />);
   expect(container.textContent).toBe(`${variables.a}2[]{{open`);
 });
 
-test('a press sends its click, and runs an allowed action only', async () => {
+test('a press reports its click, and runs only allowed actions', async () => {
   const click = jest.spyOn(AnalyticsModule, 'click');
   const other = jest.spyOn(handlers, 'urlNavigationService');
   const button = (id: number | string, onPress?: unknown) => ({
@@ -59,7 +59,7 @@ test('a press sends its click, and runs an allowed action only', async () => {
   expect(stack()).toEqual(['Main', 'Catalog']);
 });
 
-test('markup runs nothing, and what is unknown or misshapen is left out while the rest goes on', async () => {
+test('markup is not executed, and unknown or malformed nodes are left out while the rest is drawn', async () => {
   jest.useFakeTimers();
   const markup = {href: 'javascript:alert(1)', dangerouslySetInnerHTML: {__html: '<b>x</b>'}, key: 1, onClick: 'x'};
   const children = [

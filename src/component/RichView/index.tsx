@@ -29,7 +29,7 @@ const elements: ElementTable = {
   ...pick(basicElements, ['View', 'Text', 'Image', 'Pressable', 'ScrollView']),
 };
 
-/** By handler of the web bridge: the functions that a press may run. */
+/** The functions that a press may run, by handler of the web bridge. */
 const allowedActions = new Map<unknown, unknown[]>([
   ['urlNavigationService', ['handleUrl']],
   ['navigation', ['navigate', 'goBack', 'dispatch']],
@@ -38,7 +38,7 @@ const allowedActions = new Map<unknown, unknown[]>([
 /** As a style value: the height that the tab bar covers. */
 const TAB_BAR_TOKEN = '{{bottomTabBarSub}}';
 
-/** Fills each text by itself, so that no value can add or change a field. A name without a value leaves nothing. */
+/** Fills each text separately, so that no value can add or change a field. A placeholder without a value becomes "". */
 function withVariables(json: unknown, variables: Fields) {
   function valueOf(_: string, name: string) {
     const value = (Object.hasOwn(variables, name) ? variables[name] : undefined) ?? '';

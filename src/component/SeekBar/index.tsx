@@ -19,11 +19,11 @@ type Props = {
   curTime: number;
   duration?: number;
   seekVideo(seconds: number): void;
-  /** `State.ACTIVE` while a finger drags, `State.END` when it lets go, `State.CANCELLED` when the drag is broken off. */
+  /** Called with `State.ACTIVE` during a drag, `State.END` when it ends, and `State.CANCELLED` when it is cancelled. */
   onSeeking?(seconds: number, state: State): void;
-  /** In which the filled part grows: whole percents of the track, or whole points. */
+  /** Step size of the filled part: whole percents of the track, or whole points. */
   steps?: 'percent' | 'points';
-  /** What takes the touches; the track lies in its middle. */
+  /** Style of the touch area, which has the track in its middle. */
   containerStyle?: StyleProp<ViewStyle>;
   progressBgStyle?: StyleProp<ViewStyle>;
   progressFgStyle?: StyleProp<ViewStyle>;
@@ -35,7 +35,7 @@ type Props = {
   >;
 };
 
-/** A video's position, which a finger can drag. The bar follows the finger without rendering. */
+/** Shows a video's position, which the user can drag. The bar follows the finger without re-rendering. */
 export function SeekBar({curTime, duration = 0, seekVideo, onSeeking, steps = 'percent', ...looks}: Props) {
   const styles = useStyleSheet(makeStyles);
   const [width, setWidth] = useState(0);

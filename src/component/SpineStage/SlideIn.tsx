@@ -3,11 +3,11 @@ import type {ViewProps} from 'react-native';
 import Reanimated, {Easing, useAnimatedStyle, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
 import {useDimensions} from '#/common/ScreenUtils';
 
-/** In ms: from the mounting to the start of all motion, the way in, and the way out. */
+/** In ms: the delay after mounting, the slide onto the screen, and the slide off it. */
 export const Slide = {start: 100, in: 1000, out: 500};
 
 type Props = ViewProps & {
-  /** How long it waits beyond the right edge, in ms after the start. */
+  /** How long it waits beyond the right edge after `Slide.start`, in ms. */
   hold: number;
   isLeaving?: boolean;
 };

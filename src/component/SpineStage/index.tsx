@@ -6,7 +6,7 @@ import {Log} from '#/utils/LogUtils';
 import {SpineAnimationView, type SpineAnimationProps, type SpineHandle} from '../SpineAnimationView';
 import {Slide, SlideIn} from './SlideIn';
 
-/** In ms: the wait beyond the edge, and what an animation lasts while the still picture shows. */
+/** In ms: the wait beyond the edge, and the length of an animation when only the still picture is shown. */
 const HOLD = 500;
 const STILL_DURATION = 1500;
 
@@ -14,12 +14,12 @@ type Props = Omit<SpineAnimationProps, 'onAnimationComplete' | 'onError'> & {
   /** Shown when the figure cannot be played. Its animations then still end, after a fixed time. */
   still?: ImageSourcePropType;
   isLeaving?: boolean;
-  /** The slide begins; it has ended; the figure has left. */
+  /** Called when the slide starts, when it has ended, and when the figure has left the screen. */
   onEnter?: () => void;
   onArrive?: () => void;
   onLeft?: () => void;
   onAnimationEnd?: (name: string) => void;
-  /** Slides along, behind the figure. */
+  /** Rendered behind the figure, and slides with it. */
   children?: ReactNode;
 };
 

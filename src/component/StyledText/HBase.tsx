@@ -6,7 +6,7 @@ import {classStyle} from './classStyle';
 
 type Props = TextProps & {className?: string; ref?: Ref<Text>};
 
-/** One line is as high as its letters, unless the style says otherwise or is a list. */
+/** Sets the line height to the font size, unless the style has a line height or is an array. */
 function withLineHeight(style: StyleProp<TextStyle>): StyleProp<TextStyle> {
   if (!style || Array.isArray(style)) return style;
   const {fontSize, lineHeight} = StyleSheet.flatten(style);
@@ -14,11 +14,11 @@ function withLineHeight(style: StyleProp<TextStyle>): StyleProp<TextStyle> {
 }
 
 const none = {height: 0};
-/** An empty text takes no room but its minimal height; by itself it is as high as a line on a phone. */
+/** Removes the height of an empty text, which is one line on a phone. A minimum height in the style is kept. */
 export const roomOf = (text: ReactNode, style: StyleProp<TextStyle>) =>
   !text && text !== 0 && !StyleSheet.flatten(style)?.minHeight && none;
 
-/** The base text, without a size of its own. Classes lay over the defaults, and the style over all classes. */
+/** The base text, without a font size. Classes override the defaults, and `style` overrides all classes. */
 export const HBase = memo(function HBase({style, className, ...rest}: Props) {
   const classes = classStyle(cn('text-[#3c3c43]', `font-[${appFont()}]`, className));
   return <Text {...rest} style={[classes, roomOf(rest.children, style), withLineHeight(style)]} />;

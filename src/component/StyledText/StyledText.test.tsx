@@ -61,7 +61,7 @@ test.each([
   expect(pickBy({color, fontSize, fontFamily, lineHeight}, Boolean)).toEqual(look);
 });
 
-test('classes size, place and fill a box, in points or by the design', () => {
+test('classes set size, position and colour of a box, in points or design units', () => {
   expect(classStyle('w-4 h-[1rem] bg-slate-500 translate-x-[16px]')).toEqual({
     width: scale(16),
     height: scale(16),

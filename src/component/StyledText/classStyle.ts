@@ -8,7 +8,7 @@ const palette: Partial<Record<string, string>> = {
   'slate-500': '#64748b',
 };
 
-/** "18px", "18", "1.5rem"; nothing for a text that is no length. */
+/** Parses "18px", "18" or "1.5rem". Returns undefined for a text that is not a length. */
 function toLength(text: string) {
   const [, amount, unit = 'px'] = /^([\d.]+)(px|rem|vw|vh)?$/.exec(text) ?? [];
   if (!amount) return undefined;

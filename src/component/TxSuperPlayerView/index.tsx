@@ -20,7 +20,7 @@ export interface TxSuperPlayerHandle {
   resume(): void;
   pause(): void;
   resetPlayer(): void;
-  /** The player's own controls. */
+  /** Shows or hides the player's own controls. */
   toggleControllerView(visible: boolean): void;
   setRenderMode(mode: string): void;
   setRate(rate: number): void;
@@ -34,7 +34,7 @@ type Props = SuperPlayerViewProps & {
   gestureDetector?: Pick<SuperPlayerViewProps, 'onSingleTap'>;
 };
 
-/** The phone's video player with its controls. What it does is reported by events only. */
+/** The phone's video player with its controls. It reports its state by events only. */
 export const TxSuperPlayerView = memo(function TxSuperPlayerView({ref, gestureDetector, ...given}: Props) {
   const props = {
     isPortrait: false,
@@ -68,7 +68,7 @@ export const TxSuperPlayerView = memo(function TxSuperPlayerView({ref, gestureDe
 
   useLayoutEffect(() => {
     const view = native.current;
-    // Android's player does so by itself.
+    // Android's player keeps the screen on by itself.
     const letSleep = platform.name === 'ios' ? keepScreenOn({isLater: true}) : undefined;
     if (!isPortrait) OrientationUtils.lockToLandscape();
     return () => {

@@ -12,7 +12,7 @@ import {Keypad, keyLooks} from '../gate/Keypad';
 import {useTypedAnswer} from '../gate/useTypedAnswer';
 import {H22} from '../StyledText';
 
-/** What the gate of each language takes. */
+/** Props of the gates in both languages. */
 export type ModeProps = {
   isLandScape?: boolean;
   /** Where the request came from; reported with every check. */

@@ -10,7 +10,7 @@ import {VerifyModeEN} from './VerifyModeEN';
 import {VerifyModeZH} from './VerifyModeZH';
 
 type Props = ModeProps & {
-  /** The screen that asked; every screen gets the same gate. */
+  /** The requesting screen. Ignored: every screen gets the same gate. */
   page?: string;
 };
 

@@ -24,11 +24,11 @@ import {RateSheet, rateText} from './RateSheet';
 import {useAppState} from './useAppState';
 
 type Props = {
-  /** As the game sent it. */
+  /** The game's request, unchecked. */
   model: Record<string, unknown>;
-  /** Once for each request. */
+  /** Called once for each request. */
   answerGame(): void;
-  /** The overlay has slid in: until then the video waits. */
+  /** Whether the overlay has slid in. The video starts only then. */
   isInPlace: boolean;
   close(): void;
 };
@@ -38,7 +38,7 @@ const SCREEN = '视频讲解';
 const SHADE = {colors: ['rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.45)', 'rgba(0, 0, 0, 0)'], locations: [0, 0.6, 1]};
 const written = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
 
-/** One explanation: it plays, and when it goes the game gets its answer. */
+/** Plays one explanation, and answers the game on unmount. */
 export function Explanation({model, answerGame, isInPlace, close}: Props) {
   const styles = useStyleSheet(makeStyles);
   const {bottom} = useSafeAreaInsets();
@@ -46,11 +46,11 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
   const [playState, setPlayState] = useState<number>(PlayerState.LOADING);
   const [hasPlayed, setPlayed] = useState(false);
   const [{current, duration}, setProgress] = useState({current: 0, duration: 0});
-  /** Where the seek bar is being dragged to; until the video reports from there. */
+  /** The drag on the seek bar. Kept until the video reports the new position. */
   const [dragged, setDragged] = useState<{seconds: number; state: State}>();
   const [rate, setRate] = useState(1);
   const [isChoosingRate, setChoosingRate] = useState(false);
-  // Events of the player come between renders.
+  // A ref, because the player can send several events between two renders.
   const latest = useRef({state: playState, current: 0});
   const startTime = useRef<number>(undefined);
 
@@ -180,7 +180,7 @@ export function Explanation({model, answerGame, isInPlace, close}: Props) {
           curTime={shown}
           duration={duration}
           seekVideo={seconds => player.current?.seek(seconds)}
-          // A drag that breaks off leaves the video where it was.
+          // A cancelled drag leaves the video at its position.
           onSeeking={(seconds, state) => setDragged(state === State.CANCELLED ? undefined : {seconds, state})}
           containerStyle={styles.bar}
           progressThumb={Images.VIDEO_EXPLAIN.SEEK_THUMB.source}

@@ -15,7 +15,7 @@ type Props = {
   videoId: string;
   currentSeconds: number;
   totalSeconds: number;
-  /** With the state before the tap, once the server has heard of it. */
+  /** Called with the state before the tap, after the server has replied. */
   onPress?(wasLiked: boolean): void;
 };
 

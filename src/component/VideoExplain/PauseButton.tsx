@@ -5,7 +5,7 @@ import {Images} from '#/resource/Images';
 
 const {source, width, height} = Images.VIDEO_EXPLAIN.LIGHT_PLAY;
 
-/** Shows that the video rests. It lands on the picture each time. */
+/** Shows that the video is paused. Animates in on each mount. */
 export function PauseButton() {
   const [landing] = useState(() => new Animated.Value(0));
   useEffect(() => {

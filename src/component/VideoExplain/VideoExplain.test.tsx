@@ -9,7 +9,7 @@ import {store} from '#/state/DataStore';
 import {connectBackend, pass as passAtOnce, renderView, settle, signInGuest} from '#/testing';
 import {VideoExplain} from '.';
 
-// Under test the UI kit would end every animation at once; this gives it its real ones back.
+// In the test environment the UI kit ends every animation at once, so this restores the real ones.
 jest.mock('react-native-web/dist/cjs/vendor/react-native/Animated/AnimatedMock', () =>
   jest.requireActual('react-native-web/dist/cjs/vendor/react-native/Animated/AnimatedImplementation'),
 );
@@ -18,7 +18,7 @@ const answers: [id: number, message: unknown][] = [];
 const track = jest.spyOn(AnalyticsModule, 'track');
 const click = jest.spyOn(AnalyticsModule, 'clickEvent');
 
-/** In steps, since nothing renders within one. */
+/** In steps, because React renders only at the end of each. */
 async function pass(ms: number) {
   for (let passed = 0; passed < ms; passed += 50) await passAtOnce(50);
 }
@@ -40,7 +40,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   jest.useFakeTimers();
-  // Reanimated makes timers of the frames, which the fake clock refuses to cancel as frames.
+  // Reanimated implements frames with timers, which the fake clock refuses to cancel as frames.
   window.cancelAnimationFrame = () => {};
   jest.clearAllMocks();
   answers.length = 0;
@@ -48,7 +48,7 @@ beforeEach(async () => {
   await renderView(<VideoExplain />);
 });
 
-test('the video begins after the way in, and the game is answered after the way out', async () => {
+test('the video starts after the overlay has slid in, and the game is answered after it has slid out', async () => {
   await ask(1);
   await pass(250);
   expect(shownTime()).toBeUndefined();
@@ -118,7 +118,7 @@ test.each<[string, () => Promise<unknown>, ends: number]>([
   expect(ends()).toHaveLength(count);
 });
 
-test('a game that ends takes its explanation along', async () => {
+test('the end of a game closes its explanation', async () => {
   await ask(1);
   await pass(1000);
   await act(async () => GameManager.getInstance().handleGameExit());
@@ -126,7 +126,7 @@ test('a game that ends takes its explanation along', async () => {
   expect([shownTime(), answered()]).toEqual([undefined, [1]]);
 });
 
-test('a tap, another app and the end of the video', async () => {
+test('a tap or a switch to another app pauses the video, which restarts after its end', async () => {
   await ask(1);
   await pass(2700);
   const tap = () => fireEvent.click(video()!);
@@ -144,12 +144,12 @@ test('a tap, another app and the end of the video', async () => {
   fireEvent.click(screen.getByText('2.0x'));
   await pass(2000);
   expect(shownTime()).toBe('0:06');
-  // 75 seconds long: it begins again.
+  // The video is 75 seconds long and restarts.
   await pass(36_000);
   expect(shownTime()).toMatch(/^0:0[1-4]$/);
 });
 
-test('a like lasts, also when it comes before the server has told of the last one', async () => {
+test("a like is kept, also if the kid taps before the server's state is known", async () => {
   const like = () => screen.getByRole('button', {name: /点赞/});
   const isLiked = () => like().getAttribute('aria-selected') === 'true';
   async function open() {
@@ -171,7 +171,7 @@ test('a like lasts, also when it comes before the server has told of the last on
   const info = holdReply('get_video_like_info');
   await open();
   expect(isLiked()).toBe(false);
-  // It takes the like back, although the button can't know that yet.
+  // This removes the like, although the button does not know the server's state yet.
   fireEvent.click(like());
   info.release();
   await settle();

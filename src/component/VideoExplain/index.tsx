@@ -14,7 +14,7 @@ import {Explanation} from './Explanation';
 /** In ms. */
 const SLIDE = 300;
 
-/** One request of a game; its callback is its own. */
+/** A request of a game, with its own callback. */
 type Request = Omit<VideoExplainState, 'isVideoExplainVisible'> & {count: number};
 
 /** Slides over the whole app when a game asks for the explanation of a problem, and out again when that is closed. */
@@ -24,10 +24,10 @@ export function VideoExplain() {
     videoExplainModel,
     callback,
   } = useAppSelector(({common}) => common.videoExplain);
-  /** From the first moment of the way in to the last of the way out. */
+  /** The visible request, from the start of the slide onto the screen to the end of the slide off it. */
   const [shown, setShown] = useState<Request>();
   const [inPlace, setInPlace] = useState<Request>();
-  /** In widths of the window, from its place. */
+  /** Horizontal offset from the final position, in window widths. */
   const [offset] = useState(() => new Animated.Value(1));
   const {width} = useDimensions();
   const isStill = useReducedMotion();
@@ -72,7 +72,7 @@ export function VideoExplain() {
       </Animated.View>
     </GestureHandlerRootView>
   );
-  // There a game's page is a modal, which covers whatever lies beside the navigation.
+  // On iOS a game's page is a modal, which covers everything outside of the navigation.
   return platform.name === 'ios' ? <FullWindowOverlay>{overlay}</FullWindowOverlay> : overlay;
 }
 

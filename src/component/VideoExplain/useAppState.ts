@@ -3,7 +3,7 @@ import {AppState} from 'react-native';
 import {isAway} from '#/utils/foreground';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 
-/** Tells when the app leaves the foreground, and when it is back. */
+/** Calls `onLeave` when the app leaves the foreground, and `onReturn` when it is back. */
 export function useAppState(onLeave: () => void, onReturn: () => void) {
   const latest = useSyncedRef({onLeave, onReturn});
   const last = useRef<string | null>(AppState.currentState);

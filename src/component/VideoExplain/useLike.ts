@@ -3,14 +3,14 @@ import {useIsMounted} from '#/hooks/useIsMounted';
 import {DataDB} from '#/service/DataDB';
 import {videoLikes} from './likes';
 
-/** Whether the kid likes a video. A tap counts at once; the server only turns its own state over. */
+/** Whether the kid likes a video. A tap changes the state at once. The server can only toggle its own state. */
 export function useLike(videoId: string, initial: boolean) {
   const [isLiked, setLiked] = useState(initial);
   const isMounted = useIsMounted();
   const taps = useRef(0);
   const isKnown = useRef(false);
 
-  /** Calls back with the server's state, unless a tap came meanwhile: the answer can be from before it or after it. */
+  /** Calls `take` with the server's state, unless the kid has tapped since: the reply may be outdated then. */
   async function ask(take: (isLiked: boolean) => void) {
     const isSameUser = DataDB.userStamp();
     const before = taps.current;

@@ -9,21 +9,21 @@ export type WheelSettings = {
   onSettle: (row: number) => void;
 };
 
-/** Points that a finger may move and still tap. */
+/** A touch that moves less than this many points is a tap. */
 const TAP_SLOP = 6;
-/** The last milliseconds of a drag, which make its speed. */
+/** The speed of a drag is measured over its last milliseconds. */
 const RECENT = 100;
 
 type Point = {y: number; time: number};
 const pointOf = ({nativeEvent}: GestureResponderEvent): Point => ({y: nativeEvent.pageY, time: Date.now()});
 
-/** What turns a picker: its position in rows, and the touches that change it. */
+/** The state of a picker: its position in rows, and the touches that change it. */
 export class Wheel {
   readonly position: Animated.Value;
-  /** The row that it stands on or turns to; -1 until a wheel without a selection is first turned. */
+  /** The current row, or the one to which the wheel is turning; -1 until a wheel without a selection is turned. */
   private target: number;
   private now: number;
-  /** Where wheel and finger were when they met, and where the finger has been of late. */
+  /** Positions of wheel (`from`) and finger (`y`) at the start of the touch, and the finger's recent positions. */
   private drag = {from: 0, y: 0, trail: [] as Point[], isTap: true};
   private touchedRow: number | undefined;
 
@@ -37,7 +37,7 @@ export class Wheel {
   }
 
   readonly handlers: GestureResponderHandlers = {
-    // Asked on the way down to the rows, before one of them says that it is touched.
+    // Runs in the capture phase, before a row reports that it is touched.
     onStartShouldSetResponderCapture: () => this.touch(undefined),
     onStartShouldSetResponder: () => true,
     onResponderTerminationRequest: () => false,
@@ -53,7 +53,7 @@ export class Wheel {
     onResponderTerminate: () => this.turnTo(Math.round(this.now)),
   };
 
-  /** Notes the row under the finger, and leaves the touch to the wheel. */
+  /** Stores the row under the finger. Returns false, so that the wheel gets the touch. */
   touch(row: number | undefined) {
     this.touchedRow = row;
     return false;
@@ -61,7 +61,7 @@ export class Wheel {
 
   readonly turnBy = (rows: number) => this.turnTo(this.target + rows);
 
-  /** Goes to a row that the program has chosen: nobody is told. */
+  /** Moves to a row that the app has selected, without calling the callbacks. */
   show(row: number) {
     if (row === this.target) return;
     this.target = row;
@@ -97,7 +97,7 @@ export class Wheel {
       toValue: row,
       duration: turnDuration(row - this.now),
       easing: Easing.out(Easing.cubic),
-      // A finger that catches the turning wheel has to know at once where it is.
+      // The native driver would report the position too late for a finger that stops the turning wheel.
       useNativeDriver: false,
     }).start(({finished}) => finished && this.settings.current.onSettle(row));
   }

@@ -5,21 +5,21 @@ import {Glyph} from '../Glyph';
 const VIOLET = '#786ef0';
 
 type Props = {
-  /** Of the wheel, in points like all lengths here. */
+  /** Height of the wheel. All lengths here are in points. */
   height: number;
   rowHeight: number;
   borderRadius: number;
-  /** One unit of the design. */
+  /** Length of one design unit. */
   unit: number;
   /** Without it only the two arrows show. */
   hasOutline?: boolean;
 };
 
-/** Marks a wheel's middle row. It stands before the wheel, which lies over it and takes the touches. */
+/** Marks a wheel's middle row. Render it before the wheel, which covers it and takes the touches. */
 export function WheelFrame({height, rowHeight, borderRadius, unit, hasOutline = true}: Props) {
   const place = {top: (height - rowHeight) / 2, height: rowHeight};
   const look = {borderRadius, borderWidth: 2 * unit, paddingHorizontal: 7 * unit};
-  // The sign fills three fifths of its box.
+  // The icon fills three fifths of its box.
   const arrow = <Glyph name="right" size={18 * unit} color={VIOLET} />;
   return (
     <View style={[styles.frame, place, look, hasOutline && styles.outline]}>

@@ -2,7 +2,7 @@ import React, {useState} from 'react';
 import {act, fireEvent, render, screen} from '@testing-library/react';
 import {WheelPicker} from '.';
 
-// Under test the UI kit would end every animation at once; this gives it its real ones back.
+// In the test environment the UI kit ends every animation at once, so this restores the real ones.
 jest.mock('react-native-web/dist/cjs/vendor/react-native/Animated/AnimatedMock', () =>
   jest.requireActual('react-native-web/dist/cjs/vendor/react-native/Animated/AnimatedImplementation'),
 );
@@ -24,7 +24,7 @@ const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 const wheel = () => screen.getByRole('slider');
 const keys = (...names: string[]) => names.forEach(key => fireEvent.keyDown(wheel(), {key}));
 
-/** Pulls a row upwards by some rows in `ms`, and rests before letting go. */
+/** Drags a row upwards by `rows` in `ms`, and waits for `rest` ms before letting go. */
 function drag(label: string, rows: number, ms: number, rest = 0) {
   function mouse(type: string, part: number) {
     pass(ms / 4);
@@ -53,7 +53,7 @@ test.each<[string, string | undefined, () => unknown, [string, number][]]>([
   ['keys in quick succession', 'b', () => keys('ArrowDown', 'ArrowDown', 'ArrowDown', 'ArrowUp'), [['d', 3]]],
   ['a notch of the mouse wheel', 'b', () => fireEvent.wheel(wheel(), {deltaY: 120}), [['c', 2]]],
   ['the first turn of a wheel without a selection', undefined, () => keys('ArrowUp'), [['a', 0]]],
-])('%s is told once, when the wheel rests on another row', (_, first, turn, calls) => {
+])('%s is reported once, when the wheel has stopped on another row', (_, first, turn, calls) => {
   render(<Picker first={first} />);
   pass(1000);
   turn();
@@ -62,7 +62,7 @@ test.each<[string, string | undefined, () => unknown, [string, number][]]>([
   expect(told.mock.calls).toEqual(calls);
 });
 
-test('a wheel that leaves while it turns tells nothing', () => {
+test('a wheel that unmounts while turning reports nothing', () => {
   const {unmount} = render(<Picker first="a" />);
   keys('End');
   unmount();

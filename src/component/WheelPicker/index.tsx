@@ -7,11 +7,11 @@ import {Wheel} from './Wheel';
 
 type Props<Value> = {
   items: readonly {label: string; value: Value}[];
-  /** Without one among the items, the middle stays empty until the wheel is turned. */
+  /** If no item has this value, the middle stays empty until the wheel is turned. */
   selectedValue?: Value;
-  /** Once the wheel has come to rest on another row than the selected one. */
+  /** Called once the wheel has stopped on a row other than the selected one. */
   onValueChange: (value: Value, index: number) => void;
-  /** As soon as the wheel heads for a row, which may be the selected one. */
+  /** Called as soon as the wheel starts to turn to a row, which may be the selected one. */
   onTurn?: (value: Value, index: number) => void;
   height: number;
   rowHeight: number;
@@ -22,7 +22,7 @@ type Props<Value> = {
 
 const actions = [{name: 'increment'}, {name: 'decrement'}];
 
-/** A drum of texts that is dragged, flung or tapped, and always ends with one of them in its middle. */
+/** A drum of texts that the user drags, flings or taps. It always stops with one of them in the middle. */
 export function WheelPicker<Value>(props: Props<Value>) {
   const {items, selectedValue, onValueChange, height, rowHeight, accessibilityLabel, style, itemStyle} = props;
   const selected = items.findIndex(({value}) => value === selectedValue);

@@ -1,7 +1,7 @@
 import {useEffect, type RefObject} from 'react';
 import type {View} from 'react-native';
 
-/** Pixels of scrolling that make a row. A notch of a mouse wheel has more, and still turns by one. */
+/** Scrolled pixels per row. A notch of a mouse wheel scrolls further, but still turns by one row. */
 const NOTCH = 40;
 const rowsByKey: Record<string, number> = {ArrowUp: -1, ArrowDown: 1, Home: -Infinity, End: Infinity};
 
@@ -22,7 +22,7 @@ export function useDeskInput(wheel: RefObject<View | null>, turnBy: (rows: numbe
       event.preventDefault();
       turnBy(rows);
     }
-    // Or the browser would take a finger's drag for scrolling.
+    // Otherwise the browser would treat a drag as scrolling.
     element.style.touchAction = 'none';
     element.addEventListener('wheel', onWheel, {passive: false});
     element.addEventListener('keydown', onKeyDown);

@@ -13,7 +13,7 @@ import {ZipLottie, type ZipLottieHandle} from '.';
 
 const {fs} = blob;
 
-/** Any zip with an animation will do: that of the first splash holds one that is 375 wide. */
+/** Any zip with an animation works; that of the first splash contains one that is 375 wide. */
 const pack: PackRecord = JSON.parse(disk.readFileSync('content/out/server/base/packs_zh.json', 'utf8'))[60001];
 const onCdn = pack.dependencies.find(({unzip_path}) => unzip_path?.endsWith('motion'))!.package;
 const zipFile = getWritablePath(getFileName(onCdn));
@@ -40,7 +40,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('a zip is fetched once for all views, and then plays offline', async () => {
+test('a zip is downloaded once for all views, and then plays offline', async () => {
   await admin('next', {match: onCdn, http: 404});
   expect(await show()).toEqual([]);
   expect(await show({}, 2)).toEqual([375, 375]);
@@ -49,7 +49,7 @@ test('a zip is fetched once for all views, and then plays offline', async () => 
   expect([await downloads(), await fs.exists(zipFile)]).toEqual([2, false]);
 });
 
-test('a left-over zip is unpacked over its partial folder; its top folder holds the animations and pictures', async () => {
+test('a left-over zip is unpacked over its partial folder, also if its files are in a top folder', async () => {
   await fs.writeFile(`${folder}/${baseName}/a.json`, '{"cut');
   const files = {
     'a.json': animationFile(1, 'not in the zip.png'),
@@ -65,7 +65,7 @@ test('a left-over zip is unpacked over its partial folder; its top folder holds 
   expect(await downloads()).toBe(0);
 });
 
-test('a broken left-over zip goes with its folder, and the next view fetches it anew', async () => {
+test('a broken left-over zip is deleted with its folder, and the next view downloads it again', async () => {
   await fs.writeFile(`${folder}/half.json`, '{"cut');
   await fs.writeFile(zipFile, 'no zip');
   expect(await show()).toEqual([]);
@@ -80,7 +80,7 @@ test.each(['', '..', '.zip', 'precious'])('an address that ends in "/%s" touches
   expect(await downloads()).toBe(0);
 });
 
-test('a pause holds even when it comes before the animation; without `loop` the end is reported', async () => {
+test('a pause before the animation has loaded still works, and without `loop` the end is reported', async () => {
   jest.useFakeTimers();
   await fs.writeFile(`${folder}/a.json`, animationFile(1));
   const [ref, onAnimationFinish] = [createRef<ZipLottieHandle>(), jest.fn()];

@@ -24,12 +24,12 @@ function placesOf(zipSource: string): Places {
 
 const unpack = ({zipFile, folder}: Places) => ArchiveManager.getInstance().unzip(unzip, zipFile, folder);
 
-/** A zip that has failed twice is broken. With it gone, the next view downloads it again. */
+/** Unpacks the zip of a failed attempt. If that fails too, deletes it, so that the next view downloads it again. */
 async function unpackLeftOver(places: Places) {
   try {
     await unpack(places);
   } catch (error) {
-    // The folder goes first: without the zip beside it, a partial one would count as complete.
+    // Deletes the folder first: without the zip beside it, a partial folder would count as complete.
     await unlinkIfExists(places.folder);
     await unlinkIfExists(places.zipFile);
     throw error;
@@ -51,7 +51,7 @@ async function install(url: string, places: Places) {
   await unlinkIfExists(zipFile);
 }
 
-/** By unpack folder. A second view must not take the first one's zip for a left-over. */
+/** Running installations by folder. Without them, a second view would treat the first one's zip as left over. */
 const installing = new Map<string, Promise<void>>();
 
 function installOnce(url: string, places: Places) {

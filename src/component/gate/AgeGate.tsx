@@ -17,11 +17,11 @@ import {useTypedAnswer} from './useTypedAnswer';
 
 export type AgeGateProps = {visible: boolean; ref?: Ref<AgeGate>};
 
-/** What the input boxes and keys of a layout work with. */
+/** Props of the input boxes and keys. */
 export type EntryProps = {input: string; onKey(key: string): void};
 
 type Layout = {
-  /** Of the card, in design units. */
+  /** Size of the card, in design units. */
   size: {width: number; height: number};
   /** Input boxes and keys. */
   Entry: ComponentType<EntryProps>;
@@ -54,7 +54,7 @@ export class AgeGate extends Component<Layout & {visible: boolean}, {visible: bo
     this.setState({visible: false});
   }
 
-  /** While this gate is hidden, the voice belongs to another one. */
+  /** While this gate is hidden, the voice belongs to another gate and must not be stopped. */
   private stopVoice() {
     if (this.state.visible) SoundService.getInstance().stopEffect(VoiceType.VERIFY_EN);
   }

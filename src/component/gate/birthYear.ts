@@ -4,7 +4,7 @@ export const YEAR_PATTERN = 'YYYY';
 const ADULT_AGE = 18;
 const IMPOSSIBLE_AGE = 120;
 
-/** The rule of the age gates: a year of four digits, in which an adult can have been born. By the device's clock. */
+/** The check of the age gates: a four-digit year in which an adult can have been born, by the device's clock. */
 export function judgeBirthYear(input: string, thisYear = new Date().getFullYear()): AnswerType {
   if (input.length < YEAR_PATTERN.length) return AnswerType.continue;
   const age = thisYear - Number(input);

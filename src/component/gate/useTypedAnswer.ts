@@ -9,8 +9,8 @@ import {ERASE_KEY} from './Keypad';
 const SHAKE_MS = 300;
 
 /**
- * The text typed at a gate, judged by `verify` after every key. A wrong one shakes the view that has `shakeStyle`; the
- * end of the shake clears the text, also what was typed meanwhile.
+ * The text typed at a gate, which `verify` checks after every key. A wrong text shakes the view with `shakeStyle`. When
+ * the shake ends, the text is cleared, including keys that were pressed during the shake.
  */
 export function useTypedAnswer(verify: (input: string) => AnswerType) {
   const [input, setInput] = useState('');
@@ -24,7 +24,7 @@ export function useTypedAnswer(verify: (input: string) => AnswerType) {
   }));
 
   function shake() {
-    // A running shake is not restarted, or a child who drums on the keys would never get an empty input.
+    // A running shake is not restarted: otherwise the text would never be cleared while a child keeps tapping.
     if (shakeTimer.current !== undefined) return;
     progress.set(withTiming(1, {duration: SHAKE_MS, easing: Easing.linear}));
     shakeTimer.current = setTimeout(() => {

@@ -6,7 +6,7 @@ import {RootPopUpView} from './RootPopUpView';
 
 const Popup = ({name}: {name: string}) => <Text>{useState(name)[0]}</Text>;
 
-test('popups take turns in one place, which is free at once when it is hidden', async () => {
+test('a new popup replaces the current one, and hiding removes it at once', async () => {
   const ref = createRef<RootPopUpView>();
   const {container, unmount} = render(<RootPopUpView ref={ref} visible={false} />);
   const view = ref.current!;
@@ -20,7 +20,7 @@ test('popups take turns in one place, which is free at once when it is hidden', 
   };
 
   expect(await after(() => view.showPopUp(<Popup name="first" />))).toEqual(['first', true]);
-  // The next one of the same kind begins with its own state.
+  // The next popup of the same type starts with its own state.
   expect(await after(() => view.showPopUp(<Popup name="second" />))).toEqual(['second', true]);
   expect(flags()).toEqual([undefined, undefined]);
   const shownAndHidden = () => {

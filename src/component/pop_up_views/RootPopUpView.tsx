@@ -9,7 +9,7 @@ interface State {
   popUpView?: ReactElement;
 }
 
-/** The one place for popups of the queue: each brings its own backdrop. */
+/** Shows the popups of the queue, one at a time. Each popup renders its own backdrop. */
 export class RootPopUpView extends Component<{visible: boolean}, State> {
   state: State = {visible: this.props.visible};
   private latest?: ReactElement;
@@ -21,7 +21,10 @@ export class RootPopUpView extends Component<{visible: boolean}, State> {
     onLost?.();
   }
 
-  /** The one on display goes first, so that the new one never takes over its state. `onLost`: the layer unmounts with it. */
+  /**
+   * Removes the visible popup first, so that the new one does not take over its state. `onLost` is called if this view
+   * unmounts while the popup is open.
+   */
   showPopUp(popUpView: ReactElement, onLost?: () => void) {
     this.latest = popUpView;
     this.onLost = onLost;

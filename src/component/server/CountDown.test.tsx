@@ -13,7 +13,7 @@ test.each([
   [50 * HOUR + 61_999, 'DD天H时m分s秒', '02天2时1分1秒'],
   [DAY + 7, '[Days:] D[] SSS', 'Days: 1 007'],
   [(365 + 2 * 30 + 3) * DAY, 'YYYY YY Y MM M D', '0001 01 1 02 2 3'],
-])('%d ms by "%s" read "%s"', (duration, template, text) => {
+])('%d ms in the format "%s" are "%s"', (duration, template, text) => {
   expect(formatDuration(duration, template)).toBe(text);
 });
 
@@ -26,7 +26,7 @@ describe('CountDown', () => {
     expect(container.textContent).toBe('01:30');
     await pass(1000);
     expect(container.textContent).toBe('01:29');
-    // No tick comes while the app is in the background.
+    // Timers don't run while the app is in the background.
     jest.setSystemTime(Date.now() + 60_000);
     await pass(1000);
     expect(container.textContent).toBe('00:28');

@@ -26,7 +26,7 @@ export function CountDown({endDateUnix, format, style}: Props) {
     const timer = setInterval(() => setText(timeLeft(endDateUnix, format)), TICK_MS);
     return () => clearInterval(timer);
   }, [endDateUnix, format]);
-  // In a list, the style keeps the font's own line height.
+  // An array, because `HBase` then keeps the font's own line height.
   return <HBase style={[style]}>{text}</HBase>;
 }
 export default CountDown;

@@ -6,11 +6,11 @@ import {parseHtml} from './parseHtml';
 
 interface Props {
   html: string;
-  /** Of each paragraph, with its margins. */
+  /** Style of each paragraph, including its margins. */
   style?: StyleProp<TextStyle>;
-  /** Scales the font sizes that the fragment names. */
+  /** Scales the font sizes in the fragment. */
   scale: (length: number) => number;
-  /** All paragraphs are then one text, which is cut off after so many lines. */
+  /** Joins all paragraphs into one text, which is cut off after this number of lines. */
   numberOfLines?: number;
   onPressLink: (address: string, text: string) => void;
 }

@@ -8,8 +8,8 @@ const units = {Y: 365 * DAY, M: 30 * DAY, D: DAY, H: HOUR, m: MINUTE, s: SECOND,
 const tokens = /\[([^\]]*)\]|YYYY|YY?|MM?|DD?|HH?|mm?|ss?|SSS/g;
 
 /**
- * Writes a duration by a template such as "D[d] HH:mm:ss". A token is padded with zeros to its own length, and text in
- * square brackets is kept. Each token shows what the larger units leave over, also those that the template omits.
+ * Formats a duration with a template such as "D[d] HH:mm:ss". A token is padded with zeros to its own length, and text
+ * in square brackets is kept. Each token shows the remainder after all larger units, even if the template omits those.
  */
 export function formatDuration(milliseconds: number, template: string) {
   const parts: Record<string, number> = {};

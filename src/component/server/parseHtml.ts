@@ -1,4 +1,4 @@
-/** What the open tags say about a piece of text. */
+/** The formatting that the open tags give to a piece of text. */
 export interface Marks {
   isBold?: boolean;
   isItalic?: boolean;
@@ -48,7 +48,7 @@ const inlineTags = new Map<string, (attributes: string) => Marks>([
   ['a', attributes => ({link: attribute(attributes, 'href')})],
 ]);
 
-/** Splits a fragment into paragraphs of runs. Of an unknown tag only the text inside is left. */
+/** Splits a fragment into paragraphs of runs. Unknown tags are removed, but the text inside is kept. */
 export function parseHtml(html: string): Run[][] {
   let runs: Run[] = [];
   const paragraphs = [runs];

@@ -7,7 +7,7 @@ interface Scaling {
 }
 
 const NUMERIC = /^-?(\d+|\d*\.\d+)$/;
-/** These are numbers, but no lengths. */
+/** These values are numbers, but not lengths. */
 const UNSCALED = /^(flex\w*|opacity|shadowOpacity|zIndex|aspectRatio)$/;
 
 const isNumber = (value: unknown) => typeof value === 'number';
@@ -42,8 +42,8 @@ const nativeChecks: [keys: RegExp, isValid: (value: unknown) => boolean][] = [
 ];
 
 /**
- * Scales the design lengths of a style from the server or a link: numbers, and strings that read as one. Drops the
- * values that would crash a phone. What is no record gives {}.
+ * Scales the design lengths of a style from the server or a link: numbers, and strings that contain one. Drops values
+ * that would crash a phone. Returns {} for anything but a record.
  */
 export function serverStyle(map: unknown, {scale, factor = 1}: Scaling): StyleMap {
   if (!isPlainObject(map)) return {};

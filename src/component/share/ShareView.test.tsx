@@ -42,7 +42,7 @@ const press = async (label: string) => {
   fireEvent.click(await screen.findByText(label, {}, {timeout: 4000}));
   await settle();
 };
-/** The person leaves the chat app, or any other, for the app. */
+/** The user returns to the app from the chat app, or any other. */
 const comeBack = async () => {
   await act(async () => device.set({appState: 'background'}));
   await act(async () => device.set({appState: 'active'}));
@@ -53,7 +53,7 @@ async function open(scene: ShareConfigKey, extInfo?: ShareExtInfo) {
   await settle();
 }
 
-/** The browser's loader: every picture is there. */
+/** Replaces the browser's image loader: every picture loads. */
 class Loader {
   naturalWidth = 375;
   naturalHeight = 667;
@@ -85,7 +85,7 @@ beforeEach(async () => {
   });
 });
 
-test('who comes back from a chat app has shared, once, and a problem set pays once a day', async () => {
+test('returning from a chat app counts as one share, and a problem set pays once a day', async () => {
   const callback = jest.fn();
   const coins = () => StoreManager.getInstance().getCurCoins() ?? 0;
   await RewardSystemManager.getInstance().getCurCoins();
@@ -94,7 +94,7 @@ test('who comes back from a chat app has shared, once, and a problem set pays on
   const clock = jest.spyOn(Date, 'now');
   for (const [i, passed] of days.entries()) {
     clock.mockReturnValue(new Date('2026-03-02T23:59').getTime() + passed);
-    // The phone is full at first.
+    // The first time, the phone's storage is full.
     device.set({freeBytes: i ? 1e9 : 0});
     await open(PROBLEM_SET, {callback, node_id: 3});
     await press(i ? '微信好友' : 'QQ好友');
@@ -131,7 +131,7 @@ test.each([
   },
 );
 
-test('a page that could not be put together is not counted later', async () => {
+test('a share whose page could not be prepared is not counted later', async () => {
   const callback = jest.fn();
   await open(ACTIVITY, {callback});
   jest.spyOn(ApolloManager.getInstance(), 'getRecentStudyData').mockRejectedValueOnce(new Error('no answer'));
@@ -142,7 +142,7 @@ test('a page that could not be put together is not counted later', async () => {
   await press('取消');
 });
 
-test('while a page is put together, nothing counts; it is sent once, and not at all from a closed sheet', async () => {
+test('a share counts only after its page is prepared, which is sent once, and never from a closed sheet', async () => {
   const callback = jest.fn();
   const send = jest.spyOn(WeChatService.getInstance(), 'shareWebpage');
   for (const isClosed of [true, false]) {
@@ -162,13 +162,13 @@ test('while a page is put together, nothing counts; it is sent once, and not at 
 });
 
 test.each([
-  // Platform, version, the permission is refused; the toast
+  // Platform, version, whether the permission is refused, toast
   ['android', '12', false, '保存成功'],
   ['android', '12', true, '保存失败'],
   ['android', '13', true, '保存成功'],
   ['ios', '17', false, '保存成功'],
   ['ios', '17', true, '保存失败'],
-] as const)('a poster goes to the album: %s %s, refused %s', async (platform, systemVersion, refused, text) => {
+] as const)('a poster is saved to the album: %s %s, refused %s', async (platform, systemVersion, refused, text) => {
   camera.draw = async element => new Blob([element.textContent!]);
   device.set({platform, systemVersion, refusesPermissions: refused, storagePermission: false});
   const kept = device.album.length;
@@ -184,7 +184,7 @@ test.each([
   ]);
 });
 
-test('the page that draws a game poster gets its texts whole, also on iOS', async () => {
+test('the page that draws a game poster gets its texts unchanged, also on iOS', async () => {
   const replace = jest.fn();
   const page = {location: {replace}, stop() {}} as never;
   const frame = jest.spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get').mockReturnValue(page);
@@ -196,10 +196,10 @@ test('the page that draws a game poster gets its texts whole, also on iOS', asyn
   frame.mockRestore();
 });
 
-test('no share sends the picture of an earlier one, and without a picture the sheet can still be closed', async () => {
+test('a share never sends an earlier picture, and the sheet can be closed without a picture', async () => {
   camera.draw = async element => new Blob([element.textContent!]);
   await files.write([['/data/cache/report.png', new Uint8Array([1])]]);
-  // Nobody sees this one: the scene has no configuration.
+  // This sheet never opens, because the scene has no configuration.
   manager.updateConfig({timestamp: 1, config: {...config, study_report: undefined}});
   manager.shareSectionReport(StoreManager.getInstance().getUserInfo(), {viewShotSrc: '/data/cache/report.png'});
   await open(ShareConfigKey.ORAL_CALC);
@@ -221,7 +221,7 @@ test('no share sends the picture of an earlier one, and without a picture the sh
   expect(STUDY_REPORT).toBe(events.mock.lastCall?.[0].share_from);
 });
 
-test('a picture, a poster or an answer that never comes holds no share up for good', async () => {
+test('a picture, a poster or a reply that never comes does not block a share forever', async () => {
   camera.draw = async element => new Blob([element.textContent!]);
   manager.updateConfig({timestamp: 1, config: {...config, problem_set: posters}});
   jest.useFakeTimers();

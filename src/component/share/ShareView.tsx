@@ -39,18 +39,18 @@ interface State {
 const toast = (contentText: string, isMissing = false) =>
   ToastManager.getInstance().show({contentText, rightImg: isMissing ? Images.GENERAL.RABBIT : undefined});
 
-/** In ms. Covers a background, a page or a capture that never comes. */
+/** In ms. Ends the wait for a background, a page or a capture that never comes. */
 const POSTER_TIMEOUT = 30_000;
 
 function PosterLoading({giveUp}: {giveUp: () => void}) {
   useTimeout(giveUp, POSTER_TIMEOUT);
-  // Taps beside and on the preview's button still close the sheet.
+  // Lets taps through, so that the backdrop and the preview's button still close the sheet.
   return <Loading pointerEvents="none" />;
 }
 
 /**
- * The app's one share sheet. `ShareManager` fills it through its setters and opens it; a share counts as done when the
- * app is in front again after a chat app was chosen.
+ * The app's only share sheet. `ShareManager` sets its content and opens it. A share counts as done when the user
+ * returns to the app after choosing a chat app.
  */
 export class ShareView extends Component<{visible: boolean}, State> implements ShareSheet {
   state: State = {
@@ -63,11 +63,11 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
   };
 
   _extInfo: ShareExtInfo = {};
-  /** It outlasts the sheet: a share that was chosen and never counted still counts at a later opening. */
+  /** Kept after the sheet has closed: a share that was started but not counted still counts at a later opening. */
   _selectChannel?: ShareChannelType;
-  /** There is one exactly while the sheet is open. */
+  /** Set only while the sheet is open. */
   _appStateListener?: NativeEventSubscription;
-  /** Counts the presses of channels, and closings: what an earlier press still prepares is then dropped. */
+  /** Increases with each press of a channel and each closing, so that an earlier press can detect it is outdated. */
   private press = {current: 0};
   private isSaving = false;
 
@@ -90,7 +90,7 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
     this.setState({posterView});
     return this;
   }
-  /** Only the learning report brings its picture along; any other would be that of an earlier share. */
+  /** Only the learning report passes its picture before this call. Any other picture belongs to an earlier share. */
   setShareConfigKey(shareConfigKey: ShareConfigKey) {
     this.setState({shareConfigKey});
     if (shareConfigKey !== ShareConfigKey.STUDY_REPORT) this.setState({viewShotImg: ''});
@@ -115,7 +115,7 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
     const listener = AppState.addEventListener('change', this._handleAppStateChange);
     this._appStateListener = listener;
     OrientationUtils.getOrientation((_error, side) => {
-      // Closed meanwhile, or opened again.
+      // The sheet has been closed or opened again in the meantime.
       if (this._appStateListener !== listener) return;
       this.setState({visible: true, isLandscape: side === 'LANDSCAPE'}, () =>
         AnalyticsModule.trackViewScreen('分享弹窗', '分享弹窗', {share_from: this.state.shareConfigKey}),
@@ -155,7 +155,7 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
 
   // ───── Channels ─────
 
-  /** A channel is chosen only once its app is called: until then, leaving the app is no share. */
+  /** Resets the channel, which is set again once the chat app is called: leaving the app before that is not a share. */
   private startPress() {
     this._selectChannel = undefined;
     return newest(this.press);
@@ -193,7 +193,7 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
       return weChat.shareWebpage(page);
     });
 
-  /** `target` 0 is a chat, any other the person's own pages. */
+  /** `target` 0 is a chat, any other value the user's own page. */
   _shareToQQ = (target: number, channel: ShareChannel) =>
     logFailure('Sharing to QQ', async () => {
       const isLatest = this.startPress();
@@ -205,7 +205,7 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
       return target === 0 ? QQService.shareToQQ(message) : QQService.shareToQzone(message);
     });
 
-  /** Once an opening: the sheet closes when the picture is saved, or cannot be. */
+  /** Runs once per opening: the sheet closes when the picture has been saved, or could not be saved. */
   trySaveToAlbum = async (channel: ShareChannel) => {
     if (this.isSaving) return;
     this.isSaving = true;
@@ -217,7 +217,7 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
   private async savePicToAlbum(path: string) {
     const listener = this._appStateListener;
     const end = (reason: ClosePosterType, text: string) => {
-      // The person may have opened another share meanwhile.
+      // The user may have opened another share in the meantime.
       if (this._appStateListener === listener) this.hide(reason);
       toast(text);
     };
@@ -229,9 +229,9 @@ export class ShareView extends Component<{visible: boolean}, State> implements S
     }
   }
 
-  // ───── A share counts ─────
+  // ───── Counting a share ─────
 
-  /** The answers of the chat apps are not read: whoever comes back from one has shared. */
+  /** The replies of the chat apps are not used: returning from one counts as a share. */
   _handleAppStateChange = (state: string) => {
     if (state !== 'active' || !this._selectChannel || this._selectChannel === ShareChannelType.ALBUM) return;
     void logFailure('After a share', this._shareSuccess);

@@ -7,13 +7,13 @@ import {platform} from '../../../common/platform';
 const ZOOM = 3;
 
 /**
- * Takes a PNG picture of a view, which may lie outside the screen, and gives the file's path. The view needs
+ * Captures a view, which may be outside of the screen, as a PNG and returns the file's path. The view needs
  * `collapsable={false}`. Sizes are the view's, in points.
  */
 export async function capture(view: RefObject<View | null>, {width, height}: {width: number; height: number}) {
   // iOS counts the picture's size in points, Android in pixels.
   const unit = ZOOM / (platform.name === 'ios' ? PixelRatio.get() : 1);
   const address = await captureRef(view, {format: 'png', width: width * unit, height: height * unit});
-  // Only Android puts a scheme in front.
+  // Only Android adds a scheme.
   return address.replace(/^file:\/\//, '');
 }

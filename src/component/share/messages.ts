@@ -1,4 +1,4 @@
-// What the chat apps are handed.
+// The messages that are passed to the chat apps.
 import type {QQMessage} from '../../../modules/QQModule';
 import type {ImageMessage, WebpageMessage} from '../../../modules/WeChatModule';
 import {Config} from '#/common/Config';
@@ -12,7 +12,7 @@ const onCdn = (path = '') => Config.CDN_URL + path;
 const withChannel = ({url = '', channel_type}: ShareChannel) => `${url}&share_channel=${channel_type}`;
 const headImage = () => `&headImage=${encodeURIComponent(StoreManager.getInstance().getUserInfo().headimgurl)}`;
 
-/** Pages about a challenge know the child themselves. */
+/** Pages about a challenge load the child's data themselves. */
 async function weChatLink(channel: ShareChannel) {
   const report = (await ShareManager.getInstance().getRecentLearningRepot()) ?? null;
   const link = withChannel(channel);
@@ -27,7 +27,7 @@ export const weChatPage = async (channel: ShareChannel, scene: number): Promise<
   scene,
 });
 
-/** For a scene without a poster of its own: the poster's ground. */
+/** For a scene without a captured poster: the background picture of its poster. */
 export const weChatPicture = ({posterImage}: ShareExtInfo, scene: number): ImageMessage => ({
   imageUrl: onCdn(posterImage),
   scene,

@@ -5,7 +5,7 @@ import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {DataDB} from '#/service/DataDB';
 import {isShareRewardDue} from '#/managers/ShareManager/shareReward';
 
-/** Pays the first shared problem set of a day, by the device's clock. Tells whether this was it. */
+/** Pays coins for the first shared problem set of a day, by the device's clock. Returns whether it has paid. */
 export async function rewardProblemSet(node_id: number | undefined) {
   if (!isShareRewardDue()) return false;
   const rewards = RewardSystemManager.getInstance();

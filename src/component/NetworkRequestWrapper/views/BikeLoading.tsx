@@ -5,16 +5,16 @@ import {GLOBAL} from '#/common/Global';
 import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {motions} from '#/resource/generated';
 
-/** Progress of the caption's animation at rest, and with each of its three dots at the top of its hop. */
+/** Positions in the caption's animation: at rest, and with each of its three dots at the highest point. */
 const CAPTION_POSES = [0, 0.25, 0.42, 0.6];
 
 type Props = {
   style?: StyleProp<ViewStyle>;
-  /** Steps the caption's dots; without it they play by themselves. */
+  /** Selects the dot that is raised; without it the dots play by themselves. */
   captionStep?: number;
 };
 
-/** The rabbit rides for as long as something loads. */
+/** A loading indicator with a riding rabbit. */
 export const BikeLoading = memo(function BikeLoading({style, captionStep}: Props) {
   const styles = useStyleSheet(makeStyles);
   const caption = GLOBAL.shortLang === 'en' ? motions.loading_EN : motions.loading_ZH;

@@ -8,12 +8,12 @@ import {HBase} from '../../StyledText/HBase';
 import {TouchableScale} from '../../TouchableScale';
 import {images} from '../images';
 
-/** Colour of text and button: white on a dark ground. */
+/** Colour of text and button: white on a dark background. */
 export type TintStyle = 'white' | 'black';
 
 type Props = {refetch: () => void; tintStyle?: TintStyle; style?: StyleProp<ViewStyle>};
 
-/** In place of what could not be loaded. */
+/** Replaces content that could not be loaded. */
 export const ErrorView = memo(function ErrorView({refetch, tintStyle = 'white', style}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (

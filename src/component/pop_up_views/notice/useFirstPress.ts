@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import {runAction} from './popupData';
 
-/** Wraps the handlers of a popup's controls. Only the first press counts, whichever control a second one hits. */
+/** Wraps the handlers of a popup's controls, so that only the first press on any of them counts. */
 export function useFirstPress() {
   const isPressed = useRef(false);
   return (handler: () => void) => () => {
@@ -11,7 +11,7 @@ export function useFirstPress() {
   };
 }
 
-/** Makes handlers that run the caller's action and then close the popup. A popup gives one answer at most. */
+/** Creates handlers that run the caller's action and then close the popup. Only the first press counts. */
 export function useAnswer(hide: () => void) {
   const first = useFirstPress();
   return (action: (() => void) | undefined) =>

@@ -13,7 +13,7 @@ import {byLang} from '#/utils';
 import {DimLayer} from '../notice/DimLayer';
 import {useFirstPress} from '../notice/useFirstPress';
 
-/** Asks a guest who has come onto a tournament's board to register. */
+/** Asks a guest with a place on a tournament's board to register. */
 export function ChallengeRegister({hide, jump2Login}: PopupViewProps<'ChallengeRegister'>) {
   const styles = useStyleSheet(makeStyles);
   const first = useFirstPress();
@@ -59,7 +59,7 @@ const makeStyles = () =>
       borderRadius: scale(12),
       backgroundColor: '#fffaf0',
     },
-    // Measured from inside the border.
+    // Positions start inside the border.
     head: {position: 'absolute', top: scale(-106), width: scale(300), height: scale(112)},
     tips: {lineHeight: scale(31), color: '#8a4b1f'},
     button: {marginTop: scale(30)},

@@ -14,7 +14,7 @@ import {readyNavigator} from '#/utils/NavigationUtils';
 import {PillButton} from '../notice/PillButton';
 import {useFirstPress} from '../notice/useFirstPress';
 
-/** Tells which place the kid reached in an ended tournament, and sends them to its prize. */
+/** Shows the place that the kid reached in an ended tournament, and opens its prize. */
 export function ChallengeRewardPopUp({hideRootPop, data}: PopupViewProps<'ChallengeRewardPop'>) {
   const styles = useStyleSheet(makeStyles);
   const first = useFirstPress();

@@ -24,7 +24,7 @@ test.each([
   {activeIdx: 3, scrolls: []},
   {activeIdx: 10, scrolls: [[{index: 7, animated: true}]]},
 ])(
-  'it opens with chapter $activeIdx in sight, and a tap beside it gives that one back',
+  'it opens with chapter $activeIdx visible, and a tap beside it returns that chapter',
   async ({activeIdx, scrolls}) => {
     const scrollToIndex = jest.spyOn(FlatList.prototype, 'scrollToIndex').mockImplementation();
     const told: unknown[] = [];

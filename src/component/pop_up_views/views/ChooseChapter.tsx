@@ -28,12 +28,12 @@ const SLOT = 60;
 const ROW_WIDTH = 280;
 const HEAD = 79;
 const FOOT = 30;
-/** Of the card's lower edge, above that of the screen. */
+/** Distance of the card's lower edge from the screen's. */
 const BOTTOM = 105;
-/** As many rows are in sight at most, in a card of this height. */
+/** Maximum number of visible rows, and the card's height with them. */
 const MOST_ROWS = 7;
 const HIGHEST = 513;
-/** Rows above the chosen one when the list opens at it, which is then in the middle. */
+/** Rows above the selected one when the list opens, so that it is in the middle. */
 const ROWS_ABOVE = 3;
 
 const SLIDE = {duration: 300, easing: Easing.elastic(0.85)};
@@ -45,7 +45,7 @@ const BOTTOM_FADE = {colors: [0, 0.6, 1, 1].map(white), locations: [0, 0.3, 0.85
 
 const numberText = (number: number) => Strings.formatString(Strings.catalog_chapter_num, number);
 
-/** The labels share a left edge. It puts the longest one in the middle, by an estimate of 14 units a character. */
+/** Left padding of all labels. It centres the longest one, whose width is estimated at 14 units per character. */
 export function contentTextPadding(chapters: Chapters) {
   const longest = Math.max(0, ...chapters.map(({title}) => title.length));
   const letters = longest + numberText(9).length + SEPARATOR.length;
@@ -62,7 +62,7 @@ function Fade({gradient, place, shown}: FadeProps) {
   );
 }
 
-/** Asks for a chapter. Whoever opened it also hears of a closing without a choice, which is the chapter as it was. */
+/** Asks for a chapter. If the user closes it without a choice, `callback` gets the chapter that was active before. */
 export function ChooseChapter({data, hide}: PopupViewProps<'ChooseChapter'>) {
   const {chapters, callback} = data;
   const styles = useStyleSheet(makeStyles);

@@ -18,7 +18,7 @@ import {useFirstPress} from '../notice/useFirstPress';
 import {openWardrobe} from './openWardrobe';
 import {fullTurn} from './RewardBurst';
 
-/** A reward whose texts, picture and button come from whoever has paid it. */
+/** Shows a reward with texts, picture and button from the caller. */
 export function CommonRewardAnim({data, hide, hideRootPop}: PopupViewProps<'CommonRewardAnim'>) {
   const styles = useStyleSheet(makeStyles);
   const {title, subtitle, img, imgStyle, btnText, btnType, cb} = data;

@@ -14,7 +14,7 @@ import {PillButton} from '../notice/PillButton';
 /** The kid's school year: grade id 21 is the first one. */
 const ownGrade = () => Math.max(1, Math.floor(StoreManager.getInstance().getGradeId() / 10) - 1);
 
-/** Tells that the exercises of a grade are still being made: the kid's own, unless the data names another. */
+/** Reports that the exercises of a grade are not ready yet: the kid's own grade, unless `data` names another. */
 export function ContentIsMaking({data, hide}: PopupViewProps<'ContentIsMaking'>) {
   const styles = useStyleSheet(makeStyles);
   const grade = textOf(data?.gradeIndex) || ownGrade();

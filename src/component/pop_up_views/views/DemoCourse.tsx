@@ -19,13 +19,13 @@ import {DimLayer} from '../notice/DimLayer';
 import {PillButton} from '../notice/PillButton';
 import {useFirstPress} from '../notice/useFirstPress';
 
-/** The success page opens only for a granted course, and never over a screen that the kid has opened meanwhile. */
+/** Opens the success page only for a granted course, and not if the kid has opened another screen in the meantime. */
 async function claimDemoCourse() {
   const isSameUser = DataDB.userStamp();
   const screen = GLOBAL.currentScreen;
   const reply = await FunService.getInstance().demoCourseReceive();
   if (!isSameUser()) return;
-  // A request that has failed gives an empty reply; a second claim gives one with neither data nor a refusal.
+  // A failed request returns an empty reply; a second claim returns one with neither `data` nor `error`.
   if (reply.error || isEmptyObject(reply)) toast(Strings.toast_network_error);
   else if (reply.data !== 'ok') toast(byLang('你已经领取过啦', 'You have this course already'));
   else if (GLOBAL.currentScreen !== screen) toast(byLang('领课成功', 'Course received'));

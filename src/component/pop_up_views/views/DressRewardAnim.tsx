@@ -11,7 +11,7 @@ import {PillButton} from '../notice/PillButton';
 import {useAnswer} from '../notice/useFirstPress';
 import {RewardBurst} from './RewardBurst';
 
-/** Shows what a game has just paid. The game goes on when the child confirms. */
+/** Shows the reward that a game has just paid. The game continues when the child confirms. */
 export function DressRewardAnim({data: {dressId, coins, callback}, hide}: PopupViewProps<'DressRewardAnim'>) {
   const styles = useStyleSheet(makeStyles);
   const answer = useAnswer(hide);

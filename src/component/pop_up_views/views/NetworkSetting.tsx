@@ -10,7 +10,7 @@ import {useFirstPress} from '../notice/useFirstPress';
 
 const button = {width: 125, height: 44, fontSize: 20};
 
-/** Tells that the phone is offline, and leads to the network tips. */
+/** Reports that the phone is offline, and opens the network tips. */
 export function NetworkSetting({hideRootPop}: PopupViewProps<'NetworkSetting'>) {
   const first = useFirstPress();
   const close = first(hideRootPop);

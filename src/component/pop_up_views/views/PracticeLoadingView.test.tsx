@@ -8,9 +8,9 @@ import {PracticeLoadingView} from './PracticeLoadingView';
 const report = (progress: number) => act(async () => PracticeLoadingManager.getInstance().updateProgress(progress));
 const shown = () => document.body.textContent;
 
-test('the bar steps by itself, and jumps ahead to what is reported', async () => {
+test('the bar advances by itself, and jumps ahead to the reported progress', async () => {
   jest.useFakeTimers();
-  // Of an earlier game.
+  // Progress of an earlier game.
   PracticeLoadingManager.getInstance().updateProgress(60);
   render(<PracticeLoadingView hide={() => {}} />);
   const seen = [shown()];

@@ -17,18 +17,18 @@ interface Props {
   hide(): void;
 }
 
-/** Percent, and milliseconds from one step to the next. */
+/** Start and step in percent, and the time between two steps in ms. */
 const START = 10;
 const STEP = 4;
 const PERIOD = 200;
-/** The steps stop below it; the rest is for the game to report. */
+/** The steps stop below this value. Only reports of the game can reach it. */
 const END = 99;
-/** Milliseconds until the kid is offered the way back. */
+/** Time until the kid gets a button to leave, in ms. */
 const PATIENCE = 20_000;
 
 const {PRACTICE_LOADING: images} = Images;
 
-/** Steps ahead by itself, and jumps to what the start reports when that is further. */
+/** Increases in steps, and jumps to the reported progress if that is higher. */
 function useDisplayedProgress(isRunning: boolean) {
   const reported = usePracticeLoadingProgress();
   const [seen, setSeen] = useState(reported);
@@ -66,7 +66,7 @@ function background() {
   return isNotchScreen() ? images.BG_IX : images.BG_IP;
 }
 
-/** Covers a practice game while it gets ready. */
+/** Covers a practice game while it loads. */
 export function PracticeLoadingView({hide}: Props) {
   const [isRunning, setRunning] = useState(true);
   const progress = useDisplayedProgress(isRunning);
@@ -75,7 +75,7 @@ export function PracticeLoadingView({hide}: Props) {
   if (progress >= 100) return null;
 
   const words = StoreManager.getInstance().isChinese() ? images.LOADING_TEXT : images.LOADING_TEXT_EN;
-  // The middle of the bubble stands over the end of the bar.
+  // The centre of the bubble is above the end of the bar.
   const way = progress === START ? 0 : 2.19 * progress - 19;
   return (
     <ImageBackground source={background().source} resizeMode="cover" style={styles.layer}>

@@ -37,7 +37,7 @@ const press = (element: HTMLElement) =>
     fireEvent.click(element);
   });
 
-test('a face is reported once, and the invitation to the survey follows; a lesson is rated once', async () => {
+test('only the first face is reported, a survey invitation follows, and a lesson is rated only once', async () => {
   await press(face('非常不喜欢'));
   await press(face('喜欢'));
   expect(answers.mock.calls).toMatchObject([[{answer: '非常不\n喜欢', course_id: 7101, lesson_id}]]);

@@ -15,7 +15,7 @@ import {useFirstPress} from '../notice/useFirstPress';
 
 const {COMPONENT, GENERAL} = Images;
 const QUESTION = '小朋友，这节课你喜欢吗？';
-/** The labels are reported as they stand here, with their line breaks. */
+/** Analytics gets the labels exactly as written here, with their line breaks. */
 const _chooseItems = [
   {face: COMPONENT.RABBIT_DISLIKE_VERY, label: '非常不\n喜欢', width: 40},
   {face: COMPONENT.RABBIT_DISLIKE, label: '不喜欢', width: 40},
@@ -23,7 +23,7 @@ const _chooseItems = [
   {face: COMPONENT.RABBIT_LIKE, label: '喜欢', width: 40},
   {face: COMPONENT.RABBIT_LIKE_VERY, label: '非常\n喜欢', width: 46},
 ];
-/** How long the chosen face is seen before the sheet leaves, in ms. */
+/** How long the selected face is shown before the sheet closes, in ms. */
 const REST = 1000;
 const slide = {duration: 300, easing: Easing.elastic(0.85)};
 
@@ -73,7 +73,7 @@ export function Questionnaire({hide, data}: PopupViewProps<'Questionnaire'>) {
       report(_chooseItems[index]!.label);
       setActiveIndex(index);
     });
-  // Also for a finger that slides off its face.
+  // Also runs when the finger slides off the face.
   const release = leaveOnce(() => {
     const invite = () => RootPopUpManager.getInstance().showParticipateQsnnaire(course_id, lesson_id);
     leaving.current = setTimeout(() => slideOut(invite), REST);
@@ -127,7 +127,7 @@ export function Questionnaire({hide, data}: PopupViewProps<'Questionnaire'>) {
 const makeStyles = () =>
   StyleSheet.create({
     backdrop: {justifyContent: 'flex-end', overflow: 'hidden'},
-    // The overshoot of the slide shows no gap below.
+    // Extends below the screen, so that the overshoot of the slide leaves no gap.
     sheet: {width: '100%', marginBottom: -scale(60), paddingBottom: scale(60), backgroundColor: colors.white},
     band: {
       zIndex: 1,
@@ -137,7 +137,7 @@ const makeStyles = () =>
       borderTopRightRadius: scale(20),
       backgroundColor: colors.yellow,
     },
-    // On a tablet the faces would stand far apart.
+    // On a tablet the faces would be too far apart.
     column: {width: isHdMode() ? scale(375) : '100%', alignSelf: 'center'},
     pill: {
       width: scale(77),

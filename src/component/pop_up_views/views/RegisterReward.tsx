@@ -59,7 +59,7 @@ const makeStyles = () =>
     table: {position: 'absolute', bottom: scale(22), width: scale(200), height: scale(60)},
     outfit: {
       position: 'absolute',
-      // With the table, which grows on a tablet.
+      // Follows the table, which is larger on a tablet.
       bottom: scale(40),
       width: scaleSize_portrait(101),
       height: scaleSize_portrait(80),

@@ -10,7 +10,7 @@ const sizes = (...list: number[]): Keyframe[] => list.map(size => ({transform: [
 const grows = sizes(0.2, 1.5, 0.2);
 const shrinks = sizes(1.5, 0.2, 1.5);
 
-/** From the box's edges, in design units; neighbours twinkle in turn. */
+/** Distances from the box's edges, in design units. Neighbouring stars twinkle alternately. */
 const stars: Record<string, number>[] = [
   {top: 50, left: 29},
   {top: 55, left: 60},

@@ -11,7 +11,7 @@ import {byLang} from '#/utils';
 import {DimLayer} from '../notice/DimLayer';
 import {PillButton, wideButton} from '../notice/PillButton';
 
-/** Tells that the gift of the seven-day learning event has been shipped. */
+/** Reports that the gift of the seven-day learning event has been shipped. */
 export function Shipping({hide}: PopupViewProps<'Shipping'>) {
   const styles = useStyleSheet(makeStyles);
   return (

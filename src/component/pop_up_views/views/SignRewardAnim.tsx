@@ -15,7 +15,7 @@ import {useFirstPress} from '../notice/useFirstPress';
 import {openWardrobe} from './openWardrobe';
 import {RewardBurst} from './RewardBurst';
 
-/** These bring a box with an outfit in it. */
+/** On these days the reward is a box with an outfit in it. */
 const GIFT_DAYS = [2, 7];
 
 interface Stage {
@@ -58,7 +58,7 @@ export function SignRewardAnim({hide, hideRootPop, data}: PopupViewProps<'SignRe
     subtitle: Strings.sign_popup_congrats_dress,
     gift: rewardDay === 2 ? Images.SIGN.SHOE_RED : Images.SIGN.CLOTH,
     button: Strings.sign_popup_go_shopping,
-    // The second half of a double tap must not leave before the outfit was seen.
+    // Ignores the second half of a double tap, which would leave before the outfit is visible.
     press: () => isCooldownRef.current || goShopping(),
   };
   const {subtitle, tips, gift, button, press} = GIFT_DAYS.includes(rewardDay) ? (isOpen ? openBox : closedBox) : coins;
@@ -78,7 +78,7 @@ export function SignRewardAnim({hide, hideRootPop, data}: PopupViewProps<'SignRe
 
 const makeStyles = () =>
   StyleSheet.create({
-    // The texts stand on the dimmed screen itself.
+    // Darker than usual, because the texts have no card behind them.
     layer: {backgroundColor: 'rgba(0, 0, 0, 0.8)'},
     title: {fontSize: scale(32), lineHeight: scale(40), color: '#fff3b0'},
     subtitle: {

@@ -47,16 +47,16 @@ const kinds = (): Record<number, {picture: typeof pictures.teammate_tip; text: s
   },
 });
 
-/** A kind that the app does not know yet comes with its text and picture. */
+/** Messages of a type that this version does not know bring their own text and picture. */
 const unknownKind = ({messageText, iconUrl}: Partial<TeammateNotice>) => ({
   picture: textOf(iconUrl) ? {source: {uri: serverPicture(textOf(iconUrl))}} : pictures.teammate_tip,
   text: textOf(messageText),
 });
 
-/** The name of a head picture lists what is worn: "1001_2000_3004.png". */
+/** The file name of a head picture lists the worn outfits: "1001_2000_3004.png". */
 const wornOf = (headPicture: string) => headPicture.split(/[_.]/).map(Number).filter(Boolean);
 
-/** Tells what a teammate in the arena has done for the kid, and leads there. */
+/** Shows what a teammate in the arena has done for the kid, and opens the arena. */
 export function SummerArenaTeammateNotification({
   data,
   hide,
@@ -114,7 +114,7 @@ const makeStyles = () =>
       overflow: 'hidden',
       backgroundColor: colors.amber,
     },
-    // Its frame has a size of its own.
+    // The avatar's frame has a fixed size, so it is scaled by a transform.
     avatar: {flexShrink: 0, transform: [{translateY: scale(2)}, {scale: scale(0.4)}]},
     name: {flexShrink: 1, fontSize: scale(18), lineHeight: scale(24), color: colors.violet},
     text: {

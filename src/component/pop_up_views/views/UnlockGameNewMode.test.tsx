@@ -14,7 +14,7 @@ const levels = (count: number) => ({1: {levels: Array.from({length: count}, () =
 const shown = () => ['好朋友', '超过十', '三个数'].filter(name => screen.queryByText(name));
 const confirm = () => fireEvent.click(screen.getByRole('button', {name: '知道了'}));
 
-test('each new mode is announced, the next one after the button, which works before it shows', async () => {
+test('new modes are announced one after the other, and the button works before it is visible', async () => {
   jest.useFakeTimers();
   resetUser();
   store.dispatch(updateAllGames(gameTree('zh', base)));

@@ -17,7 +17,7 @@ import {byLang} from '#/utils';
 import {fillMotion} from '#/utils/fillMotion';
 import {useAnswer} from '../notice/useFirstPress';
 
-/** Milliseconds after the popup has come. */
+/** In ms after the popup has opened. */
 const LOCK_OPENS = 830;
 const BUTTON_COMES = 1100;
 const WORDS_COME = 1500;
@@ -76,7 +76,8 @@ export function UnlockGameNewMode({data, hide}: PopupViewProps<'UnlockGameNewMod
             activeScale={0.99}
             onPress={answer(data?.callback)}
           >
-            {/* The button takes taps before it shows. iOS gives none to a view that is itself transparent. */}
+            {/* Only the picture fades in, so that the button accepts taps before it is visible. iOS ignores taps on a
+                transparent view. */}
             <Keyframes frames={fadeIn} duration={100} delay={BUTTON_COMES}>
               <Image source={(isChinese ? CONFIRM_BUTTON_ZH : CONFIRM_BUTTON_EN).source} style={styles.button} />
             </Keyframes>
@@ -101,7 +102,7 @@ const makeStyles = () => {
       gap: s(4),
       paddingHorizontal: s(12),
       borderRadius: s(12),
-      // Set off against the light around the lock.
+      // Separates the text from the light around the lock.
       backgroundColor: 'rgba(255, 255, 255, 0.85)',
     },
     mode: {maxWidth: s(250), color: '#ef7a12'},

@@ -61,7 +61,7 @@ const debugEvents = () => device.events.filter(e => e.eventName === 'debug').map
 const store = async (name: string, from: string) =>
   void (await blob.config({path: `${FOLDER}/${name}`}).fetch('GET', from));
 
-/** Stops the clock, and with it a download after its first half. */
+/** Switches to the fake clock, which stops a download after its first half. */
 async function downloadHalf() {
   jest.useFakeTimers();
   device.set({downloads: 'slow'});
@@ -69,7 +69,7 @@ async function downloadHalf() {
   await passUntil(() => percent() === 50);
 }
 
-test('the download takes the place of the update, once, before any waiting popup, and ends in the installer', async () => {
+test('the download replaces the update popup before any waiting popup, runs once and opens the installer', async () => {
   const {user_code} = await signInGuest();
   const fetches = jest.spyOn(window, 'fetch');
   await offer('forced');
@@ -123,7 +123,7 @@ test('a progress popup from the server, which names no package, can be cancelled
   expect(queue.showingType).toBeUndefined();
 });
 
-test('a download goes on when the layer closes, and the next popup joins it', async () => {
+test('a download continues when the popup closes, and the next popup shows its progress', async () => {
   await offer('optional');
   await downloadHalf();
   await act(async () => queue.hideRootPop());
@@ -133,7 +133,7 @@ test('a download goes on when the layer closes, and the next popup joins it', as
   expect([downloads(), installers()]).toEqual([1, 1]);
 });
 
-test('a forced update ignores the back key, and offers a new try after a failure', async () => {
+test('a forced update ignores the back key, and offers a retry after a failure', async () => {
   device.set({downloads: 'breaking'});
   await offer('forced');
   await pressBack();
@@ -146,7 +146,7 @@ test('a forced update ignores the back key, and offers a new try after a failure
   await tap('重试');
   expect([await stored(), installers(), downloads()]).toEqual([[], 0, 2]);
 
-  // A piece that a killed app has left behind.
+  // A partial file of an app that was killed.
   await blob.fs.writeFile(`${FOLDER}/${OWN}_temp`, 'piece');
   device.set({downloads: 'sizeless'});
   await tap('重试');
@@ -157,7 +157,7 @@ test('a forced update ignores the back key, and offers a new try after a failure
   expect([debugEvents(), Boolean(button('重试'))]).toEqual([['apk不存在'], true]);
 });
 
-test('a package that is there already opens the installer, and the popup stays', async () => {
+test('an already downloaded package opens the installer, and the popup stays', async () => {
   await store(OWN, address());
   await offer('optional');
   await update();
@@ -216,7 +216,7 @@ test.each([
   expect([device.log, queue.showingType]).toEqual([[`opens ${settings.storeListing[build]}`], shown]);
 });
 
-test('the server names the whole address of its package, until the app has that version', async () => {
+test('the server sends the full address of its package until the app has that version', async () => {
   await signInGuest();
   const updates = async () =>
     (await ApolloManager.getInstance().getPopupList())?.filter(({popup_type}) => popup_type === 'force_update');

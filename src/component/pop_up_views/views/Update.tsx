@@ -44,7 +44,7 @@ function UpdateNode({type, style, text, textStyle, children}: Node) {
   );
 }
 
-/** Offers a newer version of the installed app. A forced update has no close control; neither kind heeds the back key. */
+/** Offers a newer version of the installed app. A forced update has no close button. Both ignore the back key. */
 export function Update({hide, hideRootPop, data}: PopupViewProps<'force_update' | 'not_force_update'>) {
   const popup = useMemo(() => readPopup(data), [data]);
   const isMounted = useIsMounted();
@@ -59,7 +59,7 @@ export function Update({hide, hideRootPop, data}: PopupViewProps<'force_update' 
       return;
     }
     if ((await openInstaller(apkUrl)) || !isMounted.current) return;
-    // The progress popup takes this one's place. After `hide`, a waiting popup would come between the two.
+    // The progress popup replaces this one. If this one called `hide` first, a waiting popup would show in between.
     RootPopUpManager.getInstance().showUpdateProgress({apkUrl, isForceUpdate});
   }
 

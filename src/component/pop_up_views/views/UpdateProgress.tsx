@@ -15,8 +15,8 @@ const GREEN = 'rgb(29,193,140)';
 const LILAC = 'rgb(147,124,249)';
 
 /**
- * Android only: downloads the newer app and hands it to the installer. Its texts are Chinese in both builds.
- * A forced update takes the back key; else the key goes to the screen below.
+ * Android only: downloads the newer app and opens the installer. Its texts are Chinese in both builds. A forced update
+ * blocks the back key; otherwise the screen below handles it.
  */
 export function UpdateProgress({hide, data: {apkUrl, isForceUpdate}}: PopupViewProps<'UpdateProgress'>) {
   const styles = useStyleSheet(makeStyles);

@@ -10,11 +10,11 @@ import {byLang} from '#/utils';
 import {DimLayer} from '../notice/DimLayer';
 import {useFirstPress} from '../notice/useFirstPress';
 
-/** Asks a guest to register for more videos, or greets who has just done so. */
+/** Asks a guest to register for more videos, or welcomes a user who has just registered. */
 export function VideoRegister({data, hide, jump2Login}: PopupViewProps<'VideoRegister'>) {
   const styles = useStyleSheet(makeStyles);
   const {isRegister} = data;
-  // An upright page can cover the video, and a link can name the wrong layout.
+  // `data` alone can be wrong: a portrait page can cover the video, and a link can contain the wrong layout.
   const isLandscape = useDimensions().isLandscape && data.isLandscape;
   const first = useFirstPress();
   const register = () => {

@@ -30,7 +30,7 @@ import {Update} from './Update';
 import {UpdateProgress} from './UpdateProgress';
 import {VideoRegister} from './VideoRegister';
 
-/** Joins the type of a popup and its view: `Shipping: lazyView(() => Shipping)`. */
+/** The view of each popup type: `Shipping: lazyView(() => Shipping)`. */
 export const popupViews: {[Type in CommonPopUpType]: ComponentType<PopupViewProps<Type>>} = {
   Activity: lazyView(() => Activity),
   ChallengeRegister: lazyView(() => ChallengeRegister),

@@ -15,14 +15,14 @@ import {blankPages, connectBackend, pass, pressBack, renderScreens, routeName, s
 
 const queue = RootPopUpManager.getInstance();
 const START = 'Settings';
-/** Waits behind the popup under test: it shows after `hide`, and not after `hideRootPop`. */
+/** Waits in the queue behind the tested popup: it shows after `hide`, but not after `hideRootPop`. */
 const NEXT = 'ChapterTest';
 
 const raise = (type: CommonPopUpType, data: object = {}) =>
   act(async () => queue._showSinglePop({popup_id: '1', priority: 1, type, data, screen: GLOBAL.currentScreen}));
 const buttons = () => screen.getAllByRole('button').filter(button => !button.closest('[data-route]'));
 const nameOf = (button: HTMLElement) => button.getAttribute('aria-label') ?? button.textContent;
-/** All within one frame, as quick fingers do. */
+/** All presses within one frame, as with a fast double tap. */
 async function press(...names: string[]) {
   const found = names.map(name => buttons().find(button => nameOf(button) === name)!);
   await act(async () => found.forEach(button => button.click()));
@@ -109,7 +109,7 @@ test.each<[type: CommonPopUpType, button: string, eventDetail: string]>([
   ['DressRegister', '去注册', 'Dress_Reward_Pop'],
   ['ChallengeRegister', '立即注册', 'Challenge_Pop'],
   ['VideoRegister', '免费注册', 'FunClassList_Pop'],
-])('%s reports its entry once and leads to the login', async (type, button, eventDetail) => {
+])('%s reports its entry once and opens the login', async (type, button, eventDetail) => {
   const click = jest.spyOn(AnalyticsModule, 'clickEvent');
   await raiseBeforeNext(type, {isRegister: true});
   await press(button, button);
@@ -118,7 +118,7 @@ test.each<[type: CommonPopUpType, button: string, eventDetail: string]>([
   expect(click.mock.calls).toEqual([[{eventName: 'Register_Entry', eventDetail}]]);
 });
 
-test('a gift day brings a box, and what is in it leads to the wardrobe', async () => {
+test('a gift day shows a box, and its outfit leads to the wardrobe', async () => {
   blankPages('DressUp');
   jest.useFakeTimers();
   await raiseBeforeNext('SignRewardAnim', {rewardCoins: 10, rewardDay: 7});
@@ -138,7 +138,7 @@ test.each([
   ['Hide', 'shows the next', START, 'CommonRewardAnim_Hide', 'Hide'],
   ['MissionCenter', 'shows the next', START, 'CommonRewardAnim_Hide', 'MissionCenter'],
   ['unknown', 'stays', START],
-])('the button of a reward of the kind %s %s', async (btnType, expected, route, ...event) => {
+])('the button of a reward with type %s %s', async (btnType, expected, route, ...event) => {
   blankPages('DressUp');
   const click = jest.spyOn(AnalyticsModule, 'clickEvent');
   const cb = jest.fn();
@@ -163,7 +163,7 @@ test('the notification prompt reports one view and opens the settings; the servi
   expect(store.getState().user.bindOffiaccountPopupStatus).toBe(BindOffiaccountPopupStatus.Showed);
 });
 
-test('only the first tap answers, and the chapter test starts after its popup has gone', async () => {
+test('only the first tap counts, and the chapter test starts after its popup has closed', async () => {
   const heard: unknown[] = [];
   const hear = (name: string) => () => void heard.push([name, queue._isShowingPopUp]);
   const two = [
@@ -256,7 +256,7 @@ describe('the success page of the demo course stays closed', () => {
     expect([routeName(), screen.queryByText('你已经领取过啦')]).toEqual([START, expect.anything()]);
   });
 
-  test('over a screen that was opened meanwhile', async () => {
+  test('over a screen that was opened in the meantime', async () => {
     await claim(() => (GLOBAL.currentScreen = 'Cocos'));
     expect([routeName(), screen.queryByText('领课成功')]).toEqual([START, expect.anything()]);
   });

@@ -12,7 +12,7 @@ import {prefetchOutfits} from './prefetchOutfits';
 
 const SIZE = {width: 360, height: 700};
 
-/** Invites to a challenge, or tells how it went. A challenge that is not in the list has no poster. */
+/** Invites to a challenge, or shows its result. A challenge that is not in the list has no poster. */
 export function ChallengePoster({data, viewShotCallback}: PosterProps<ChallengePosterData>) {
   const challenge = GLOBAL.challengeList?.find(({id}) => id === data?.challengeId);
   if (!challenge) return null;

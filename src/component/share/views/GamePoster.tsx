@@ -6,12 +6,12 @@ import {logFailure} from '#/utils/logFailure';
 import {capture} from '../capture';
 
 const SIZE = {width: 375, height: 667};
-/** What the page says once its poster stands. */
+/** The page's message when its poster is complete. */
 const READY = 'loadend';
-/** Escapes what may not stand in an address: iOS would do so itself, and escape the address's escapes once more. */
+/** Escapes invalid characters in an address. Otherwise iOS does so, and escapes existing escapes a second time. */
 const escapeRest = (address: string) => encodeURI(address).replace(/%25(?=[\da-f]{2})/gi, '%');
 
-/** A web page draws the poster of a game; this captures it, unseen above the screen. */
+/** Captures the poster of a game, which a web page draws above the visible screen. */
 export function GamePoster({data: {uri}, viewShotCallback}: PosterProps<GamePosterData>) {
   const frame = useRef<View>(null);
   const [isLoaded, setLoaded] = useState(false);
@@ -23,7 +23,7 @@ export function GamePoster({data: {uri}, viewShotCallback}: PosterProps<GamePost
       const path = await capture(frame, SIZE);
       if (frame.current) viewShotCallback(path);
     });
-    // The flags turn once, and so it captures once.
+    // Each flag changes only once, so the poster is captured once.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isLoaded, isDrawn]);
 

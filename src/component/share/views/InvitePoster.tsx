@@ -16,7 +16,7 @@ function invitation(problemSets = 0) {
   return [first, byLang('邀请你一起来免费畅玩变优秀！', 'Come and play along, for free!')];
 }
 
-/** With it a parent invites friends. */
+/** The poster with which a parent invites friends. */
 export function InvitePoster({data, viewShotCallback}: PosterProps<InvitePosterData>) {
   const {shareConfigKey, problemSets, posterBgUrl} = data;
   return (

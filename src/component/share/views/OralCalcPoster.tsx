@@ -10,14 +10,14 @@ import {rewardLink} from './posterLink';
 const SIZE = {width: 375, height: 700};
 const LIST_WIDTH = 343;
 const GAP = 36;
-/** Then dots tell that there are more. */
+/** Maximum number of formulas; dots indicate further ones. */
 const MOST_SHOWN = 15;
 const {TICK, MORE_DOT} = Images.SHARE_POSTER;
 
 const columnWidth = (formulas: readonly string[]) =>
   Math.min(8 * Math.max(0, ...formulas.map(({length}) => length)) + 25, 130);
 
-/** In two columns, each as wide as the longest formula needs. */
+/** Shows the formulas in two columns, each as wide as the longest formula needs. */
 function Formulas({formulas}: {formulas: readonly string[]}) {
   const [width] = useState(() => columnWidth(formulas));
   const first = {marginLeft: (LIST_WIDTH - 2 * width - GAP) / 2, marginRight: GAP};
@@ -41,7 +41,7 @@ function Formulas({formulas}: {formulas: readonly string[]}) {
   );
 }
 
-/** A minute of mental or listening sums. */
+/** The result of one minute of mental or listening sums. */
 export function OralCalcPoster({data, viewShotCallback}: PosterProps<OralCalcPosterData>) {
   const {level, right, title, subtitle, label, right_formulas, shareConfigKey, posterBgUrl} = data;
   return (

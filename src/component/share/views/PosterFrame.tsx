@@ -7,9 +7,9 @@ import {Images} from '#/resource/Images';
 import {logFailure} from '#/utils/logFailure';
 import {capture} from '../capture';
 
-/** For what lies over the background, in ms. */
+/** Time for the content over the background to appear, in ms. */
 const SETTLING_TIME = 200;
-/** For `prepare`, in ms. What has not come by then is missing from the poster. */
+/** Time limit for `prepare`, in ms. Pictures that are not loaded by then are missing from the poster. */
 const PATIENCE = 5000;
 
 type Props = {
@@ -17,12 +17,12 @@ type Props = {
   size: {width: number; height: number};
   background: string;
   viewShotCallback(path: string): void;
-  /** Fetches pictures that the poster shows besides: only the background is waited for. */
+  /** Loads the poster's other pictures in advance, because the capture waits only for the background. */
   prepare?(): Promise<unknown>;
   children: ReactNode;
 };
 
-/** A poster beside the screen, which captures itself once its background has loaded. */
+/** A poster outside of the visible screen. It captures itself once its background has loaded. */
 export function PosterFrame({size, background, viewShotCallback, prepare, children}: Props) {
   const frame = useRef<View>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -31,7 +31,7 @@ export function PosterFrame({size, background, viewShotCallback, prepare, childr
   useEffect(() => {
     if (prepare)
       void logFailure('Pictures of a poster', () => withTimeout(prepare, PATIENCE)).then(() => setReady(true));
-    // Once for each poster.
+    // Runs once for each poster.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -54,7 +54,7 @@ const CODE_SIZE = 86;
 
 type CodeProps = {link: string; right: number; bottom: number; size?: number};
 
-/** Places of the code from the poster's right and lower edge, in points. */
+/** The poster's QR code. `right` and `bottom` are distances from the poster's edges, in points. */
 export function PosterCode({link, right, bottom, size = CODE_SIZE}: CodeProps) {
   return (
     <View style={[styles.code, {right, bottom}]}>

@@ -39,7 +39,7 @@ const ratios = (): Partial<Record<ShareConfigKey, number>> => ({
   [ShareConfigKey.ORAL_CALC]: 375 / 700,
   [ShareConfigKey.STUDY_REPORT]: reportRatio(),
 });
-/** What lies below the QR code, as a part of the poster's height. */
+/** Height of the area below the QR code, as a fraction of the poster's height. */
 const belowCode: Partial<Record<ShareConfigKey, number>> = {
   [ShareConfigKey.MY_FRIEND]: 43 / 667,
   [ShareConfigKey.GAME]: 26 / 667,
@@ -47,7 +47,7 @@ const belowCode: Partial<Record<ShareConfigKey, number>> = {
   [ShareConfigKey.CHALLENGE_ACHIEVEMENT]: 16 / 700,
   [ShareConfigKey.CHALLENGE_RECOVER]: 16 / 700,
 };
-/** A game's poster; the others take the shape of their picture once it is there. */
+/** The ratio until the picture of a scene without a fixed ratio has loaded. */
 const USUAL_RATIO = 375 / 667;
 
 const marginBelow = () => scaleSize(isHdMode() ? 250 : 100);

@@ -22,7 +22,7 @@ const SIZE = {width: 375, height: 700};
 const PREVIEW_HEIGHT = 209;
 const {AVATAR_BG, ICON1, ICON2} = Images.SHARE_POSTER;
 
-/** With one decimal, or none. Games can leave it out. */
+/** Rounded to one decimal. Games may omit the value. */
 const averageOf = (seconds: number) => Number((Number(seconds) || 0).toFixed(1));
 
 function Comparison({rate}: {rate: string}) {
@@ -67,7 +67,7 @@ const Preview = ({picture: {image_id, width, height}}: {picture: PreviewImage}) 
   </View>
 );
 
-/** A finished set of exercises. Of one that the practice content does not have, only the figures are shown. */
+/** The result of a problem set. If the practice content does not have the set, only the figures are shown. */
 export function ProblemSetPoster({data, viewShotCallback}: PosterProps<ProblemSetPosterData>) {
   if (!data) return null;
   const {node_id, right_num, answer_num, average_time, posterBgUrl} = data;

@@ -9,7 +9,7 @@ import type {ShareChannel} from '#/data/types/sharing';
 import {Images} from '#/resource/Images';
 import {Strings} from '#/resource/Strings';
 
-/** WeChat's and QQ's numbers for where a share goes. */
+/** The codes of WeChat and QQ for the target of a share. */
 const CHAT = 0;
 const TIMELINE = 1;
 

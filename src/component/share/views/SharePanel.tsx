@@ -5,7 +5,7 @@ import {Keyframes} from '#/component/Keyframes';
 import {PANEL_HEIGHT} from './panelHeight';
 import {ShareChannelView, type ShareChannelViewProps} from './ShareChannelView';
 
-/** Under a preview it stands still, else it comes from the bottom edge. */
+/** The panel's container. It slides in from the bottom edge, unless there is a preview. */
 function Ground({isStill, children}: {isStill: boolean; children: ReactNode}) {
   const styles = useStyleSheet(makeStyles);
   const {height} = useDimensions();
@@ -35,7 +35,7 @@ const makeStyles = () =>
   StyleSheet.create({
     panel: {
       width: '100%',
-      // The system's own line lies there.
+      // Space for the system's home indicator.
       paddingBottom: getBottomSafeAreaHeight(),
       borderTopLeftRadius: scaleSize_portrait(24),
       borderTopRightRadius: scaleSize_portrait(24),

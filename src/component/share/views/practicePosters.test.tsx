@@ -37,7 +37,7 @@ test.each([
 });
 
 test.each([
-  // Stars so far, average time; what the poster says
+  // Stars so far, average time, the poster's text
   ['an unknown set', 7, 0, 3.25, /^我家宝贝完成挑战超过全国用户答对10题平均用时3.3秒\/题$/],
   ['two stars', SET, 2, 3.05, /^我家宝贝完成挑战超过全国用户.+-学一学答对10题平均用时3秒\/题$/],
   ['three stars', SET, 3, undefined, /^我家宝贝完成挑战超过全国9[56]%用户.+-学一学答对10题平均用时0秒\/题$/],

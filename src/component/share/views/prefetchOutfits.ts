@@ -1,7 +1,7 @@
 import {Image} from '#/component/AppImage';
 import {DressUpManager} from '#/managers/DressUpManager';
 
-/** Brings what the avatar wears into the image cache. A missing picture keeps no other back. */
+/** Loads the pictures of the avatar's outfits into the image cache. A missing picture does not affect the others. */
 export const prefetchOutfits = (dressList: readonly number[] = []) =>
   Promise.allSettled(
     dressList.map(async id => {

@@ -8,11 +8,11 @@ import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {pressBack, renderView, setLayout} from '#/testing';
 import {Activity} from './index';
 
-/** What the popup has done, in order. */
+/** Log of the popup's actions, in order. */
 let done: string[] = [];
 const note = (line: string) => void done.push(line);
 
-/** The browser's picture loader, which jsdom lacks. */
+/** The browser's image loader, which jsdom does not provide. */
 let loaders: Loader[] = [];
 class Loader {
   src = '';
@@ -101,7 +101,7 @@ test.each([
   expect([done, device.running]).toEqual([expected, true]);
 });
 
-test('content is rich text only inside a paragraph, and its link is a press', async () => {
+test('content is rich text only inside a paragraph, and its link counts as a press', async () => {
   const plain = await open({content: '<p>a</p> b'});
   expect(plain.container.textContent).toBe('<p>a</p> b');
   plain.unmount();
@@ -110,7 +110,7 @@ test('content is rich text only inside a paragraph, and its link is a press', as
   expect(done).toEqual(pressed('more', 'link a'));
 });
 
-test('the nodes come once the picture has loaded or failed', async () => {
+test('the nodes appear once the picture has loaded or failed', async () => {
   const nodes = [
     {type: 'IMAGE', source: {uri: 'a.png'}},
     {type: 'IMAGE', source: {uri: 'http://other.example.test/b.png'}},

@@ -18,7 +18,7 @@ const COUNTDOWN = 'TEXT-COUNTDOWN-';
 const isPlacement = (_value: unknown, key: string) =>
   /^(position|left|top|right|bottom|zIndex|alignSelf|margin\w*|width|height)$/.test(key);
 
-/** The touchable takes the node's place and size, so a linked node stands where it would without a link. */
+/** The touchable gets the node's position and size, so that a linked node has the same place as one without a link. */
 function splitStyle(style: StyleMap) {
   const fill = {...('width' in style && {width: '100%'}), ...('height' in style && {height: '100%'})};
   return {outer: pickBy(style, isPlacement), inner: {...omitBy(style, isPlacement), ...fill}};
@@ -38,7 +38,7 @@ export function ActivityNode({node: {type, style, text, url, uri}, scale, onPres
       return <CountDown endDateUnix={end} format={text || byLang('DD天HH:mm:ss', 'DD[d] HH:mm:ss')} style={scaled} />;
     }
     if (!type.startsWith('TEXT')) return null;
-    // On Android every text takes a tap; for a linked one the touchable around it does.
+    // On Android every text reacts to taps. For a linked one, the touchable around it does.
     return (
       <HBase style={[scaled]} onPress={platform.name === 'android' && !url ? press : undefined}>
         {text}

@@ -15,7 +15,7 @@ import {TopRightClose} from './TopRightClose';
 const isHtml = (content: string) => content.startsWith('<p>') && content.endsWith('</p>');
 
 export function CardLayout({popup, scale, onPressBtn, onClose}: LayoutProps) {
-  // The scale differs from record to record, so no sheet is shared.
+  // The scale depends on the record, so the styles are not shared.
   const styles = makeStyles(scale);
   const {image, title, content} = popup;
   const {bottom_left, bottom_right, top_right_close, bottom_out_close} = popup.buttons;

@@ -9,9 +9,9 @@ import {ActivityNode} from './ActivityNode';
 import type {LayoutProps} from './layoutProps';
 import {TopRightClose} from './TopRightClose';
 
-/** Records state the inner frame's lengths larger than they show. */
+/** Records give the inner frame's lengths larger than they are shown. */
 const CONTAINER_FACTOR = 0.7;
-/** For a picture without a style: at no size it would leave nothing to tap. */
+/** For a picture without a style, which would otherwise have no size and nothing to tap. */
 const USUAL_SIZE = {width: 308, height: 392};
 
 export function PictureLayout({popup, scale, onPressBtn, onClose}: LayoutProps) {

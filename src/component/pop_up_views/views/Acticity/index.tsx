@@ -25,7 +25,7 @@ export function Activity({hide, hideRootPop, data}: PopupViewProps<'Activity'>) 
   const isCard = Boolean(popup.title || popup.content || buttons.bottom_left || buttons.bottom_right);
   const Layout = isCard ? CardLayout : PictureLayout;
 
-  // Also without a close control: a link could else raise a picture that has no way out.
+  // Works without a close button too. Otherwise a link could open a popup that cannot be closed.
   const onBack = () => onClose(buttons.top_right_close ?? buttons.bottom_out_close);
 
   return (

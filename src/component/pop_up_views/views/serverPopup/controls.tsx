@@ -9,7 +9,7 @@ import type {Popup} from './readPopup';
 
 type Control = {scale: (length: number) => number; onPress: () => void};
 
-/** Invisible, over the button that the picture shows; without `rect` over the whole parent. */
+/** An invisible touch area over the button in the picture. Without `rect` it covers the whole parent. */
 export function ClickArea({rect, label, scale, onPress}: Control & {rect: Popup['rect']; label: string}) {
   return (
     <TouchableScale

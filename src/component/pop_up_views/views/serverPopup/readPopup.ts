@@ -10,7 +10,7 @@ function factorOf(config: unknown) {
   return typeof factor === 'number' && factor > 0 ? factor : undefined;
 }
 
-/** Of several buttons of one kind the first counts. */
+/** If there are several buttons of one type, the first one counts. */
 function readButtons(list: unknown) {
   const entries = recordsOf(list);
   const buttons: Partial<Record<MessageButtonType, PopupButton>> = {};
@@ -47,7 +47,7 @@ function readRect(text: string) {
   return {left, bottom, width, height};
 }
 
-/** What the activity popup and the update popup read of a record. A missing text is "". */
+/** Returns the fields that the activity popup and the update popup use. A missing text is "". */
 export function readPopup(data: unknown) {
   const record = fieldsOf(data);
   const extra = fieldsOf(record.extra);
