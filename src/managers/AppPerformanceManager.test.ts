@@ -17,7 +17,7 @@ async function marks() {
     return [_element_name, figures];
   });
 }
-/** A new process, which the host notes. */
+/** Simulates a new process, whose start time the host stores. */
 function launch(seconds: number) {
   second(seconds);
   DataDB.setItem(APP_START_TIMESTAMP, START + seconds * 1000);
@@ -33,14 +33,14 @@ beforeEach(() => {
   device.set({platform: 'ios', appState: 'active', freeBytes: 1_234_567_890});
 });
 
-test('the next start tells of a run without the time away, once', async () => {
+test('the next start reports the last run once, without its time in the background', async () => {
   const run = launch(0);
   for (let games = 0; games < 3; games++) run.setCocosPageOpen();
   second(10);
   device.sleep();
   second(25);
   device.set({appState: 'active'});
-  // A platform can leave out "inactive": such a way back ends no time away.
+  // Some platforms skip "inactive". Such a time in the background is not subtracted.
   device.set({appState: 'background'});
   second(30);
   device.set({appState: 'active'});
@@ -71,7 +71,7 @@ test.each([
   ]);
 });
 
-test('each way to the home counts from the start, or without a note of it from the launch', async () => {
+test('the time to the home counts from the process start, or from the launch if that is not stored', async () => {
   const run = launch(0);
   second(4);
   expect(run.getAppStartToHomePageTimestamp()).toBe(4000);
@@ -88,7 +88,7 @@ test('each way to the home counts from the start, or without a note of it from t
   expect(unnoted.getAppStartToHomePageTimestamp()).toBe(2000);
 });
 
-test('the RAM is told once a minute, and a failed reading is left out', async () => {
+test('the RAM is reported once a minute, and a failed reading is skipped', async () => {
   const read = jest
     .spyOn(RamModule!, 'getAllRamInfo')
     .mockResolvedValue({totalMemory: 4, usedMemory: 2, appUsedMemory: 1});

@@ -14,7 +14,7 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 /** In ms. */
 const RAM_PERIOD = 60_000;
 
-/** Bytes of the device's storage. Other platforms don't tell. */
+/** Free storage in bytes; undefined on other platforms. */
 async function freeStorage() {
   const {free, internal_free, external_free} = await blob.fs.df();
   if (platform.name === 'ios') return free ?? 0;
@@ -22,16 +22,16 @@ async function freeStorage() {
   return undefined;
 }
 
-/** Reports how the app fares on people's phones. All times are in ms. */
+/** Reports performance figures of the app. All times are in ms. */
 export class AppPerformanceManager {
   static readonly getInstance = once(() => new AppPerformanceManager());
 
-  /** When the process started; 0 while nobody knows. */
+  /** When the process started; 0 if unknown. */
   private appStartTimestamp = Math.round(Number(DataDB.getItem(APP_START_TIMESTAMP)));
   /** The latest change to "inactive"; 0 before the first one. */
   private inactiveTimestamp = 0;
   private isAway = false;
-  /** Spent away in this run. */
+  /** Time in the background during this run. */
   private cutTimestamp = 0;
   /** Free storage, in megabytes. */
   private memoryUsage: string | number = 0;
@@ -43,7 +43,7 @@ export class AppPerformanceManager {
     this.setAppRunningTimestamp();
   }
 
-  /** Tells of the run before this one, unless that was done or it never left the front. */
+  /** Reports the previous run, unless that was already reported or never left the foreground. */
   uploadAppRunningTimestamp() {
     const {appRunningTimestamp} = LocalStorageHelper;
     if (!(appRunningTimestamp > 0)) return;
@@ -80,7 +80,7 @@ export class AppPerformanceManager {
     });
   }
 
-  /** May be the last that this run hears. */
+  /** Stores the running time now, because the app may be killed while inactive. */
   private leave() {
     this.inactiveTimestamp = Date.now();
     this.isAway = true;

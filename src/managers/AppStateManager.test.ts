@@ -18,7 +18,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the first press of the back key on a main tab has no effect, in a game none has', () => {
+test('on a main tab the first press of the back key has no effect, in a game no press has', () => {
   const manager = new AppStateManager();
   const press = (passed: number) => {
     jest.advanceTimersByTime(passed);
@@ -47,12 +47,12 @@ test('a return to the foreground is a page view', async () => {
   expect(device.events.map(({properties}) => properties?._screen_name)).toEqual(['Home']);
 });
 
-test('on iOS the attribution service starts once the person has answered', async () => {
+test('on iOS the attribution service starts once the user has answered the tracking prompt', async () => {
   const host = OpenInstallModule as Required<NonNullable<typeof OpenInstallModule>>;
   const start = jest.spyOn(host, 'init');
   device.set({platform: 'ios', tracking: 'NotDetermined'});
   open();
-  // Nobody answers for half a minute; then the app comes back.
+  // The user answers only after the last retry; then the app returns to the foreground.
   await jest.advanceTimersByTimeAsync(60_000);
   device.set({tracking: 'Denied'});
   await jest.advanceTimersByTimeAsync(60_000);

@@ -49,7 +49,7 @@ function pageViewProperties({name, params}: Route, referrer: string) {
   return {$referrer: referrer, ...sensorsdataparams, ...course};
 }
 
-/** Follows the app to the background and back, and from screen to screen. */
+/** Handles changes between foreground and background, and between screens. */
 export class AppStateManager {
   static readonly getInstance = once(() => {
     const manager = new AppStateManager();
@@ -58,7 +58,7 @@ export class AppStateManager {
   });
 
   appState: AppStateStatus | '' = '';
-  /** By `performance.now`: the device's clock can be set. */
+  /** From `performance.now`, because the device's clock can be changed. */
   lastClickHardBackTime = -BACK_WINDOW;
   /** Never changed in place: a hook may remove itself while all are called. */
   navigationStateChangeHooks: readonly Hook[] = [];
@@ -72,7 +72,7 @@ export class AppStateManager {
     void this._requestIDFA();
   }
 
-  /** True when the press goes no further: to the app's root, which ends the app at the second one. */
+  /** Returns true to keep the press from the app's root, which ends the app at the second press. */
   handleHardBack = () => {
     const {cocos, game} = store.getState();
     if (cocos.isShow || game.isPlaying) return true;
@@ -115,7 +115,7 @@ export class AppStateManager {
   }
 
   _onNavigationStateChange(state: State) {
-    // Hooks still find the names of the screen before.
+    // Called first, because hooks read the names of the previous screen.
     for (const hook of this.navigationStateChangeHooks) hook(state);
 
     const previous = GLOBAL.routeName;
@@ -151,7 +151,7 @@ export class AppStateManager {
 
   // ───── Advertising id ─────
 
-  /** iOS: the attribution service starts once the person has answered whether apps may follow them. */
+  /** iOS: starts the attribution service once the user has answered the tracking prompt. */
   async _requestIDFA() {
     if (platform.name !== 'ios' || this.isIdfaAsked) return;
     this.isIdfaAsked = true;

@@ -8,7 +8,7 @@ import {ArchiveManager, unpackDownload} from './ArchiveManager';
 const {fs} = blob;
 const archive = getWritablePath('a.zip');
 
-test('an archive is unpacked once for all who ask, and each hears how it goes', async () => {
+test('concurrent callers share one unpacking, and each gets its progress and result', async () => {
   await fs.writeFile(archive, Buffer.from(zipSync({'a.txt': strToU8('a')})).toString('base64'), 'base64');
   const extract = jest.fn(unzip);
   const heard: unknown[] = [];
@@ -29,7 +29,7 @@ test('an archive is unpacked once for all who ask, and each hears how it goes', 
   expect(heard).toEqual(['third 0', `third ${archive},${text}`]);
 });
 
-test.each(['android', 'ios'] as const)('on %s each caller hears the progress of its own archive', async platform => {
+test.each(['android', 'ios'] as const)('on %s each caller gets the progress of its own archive', async platform => {
   device.set({platform});
   const [update, pack] = [getWritablePath('update.zip'), getWritablePath('pack.zip')];
   const write = (path: string, names: string[]) => {

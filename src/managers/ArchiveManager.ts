@@ -9,7 +9,7 @@ export type Extract<Result> = (archive: string, folder: string, charset?: string
 interface UnzipTask {
   /** From 0 to 1. */
   progress: number;
-  /** One entry of each for every caller. */
+  /** Each list has one entry per caller. */
   callbackObj: {
     onSuccess: ((result: unknown) => void)[];
     onError: ((error: string) => void)[];
@@ -17,7 +17,7 @@ interface UnzipTask {
   };
 }
 
-/** Unpacks each archive once for all who ask meanwhile. */
+/** Unpacks archives. Concurrent callers for the same archive share one run. */
 export class ArchiveManager {
   static readonly getInstance = once(() => {
     const manager = new ArchiveManager();
@@ -34,7 +34,7 @@ export class ArchiveManager {
 
   /**
    * `charset` is the encoding of the archive's file names. A caller that joins a running task gets the first caller's
-   * folder. A failure also goes to `onError`, so nobody has to catch it.
+   * folder. A failure also goes to `onError`, so the promise needs no `catch`.
    */
   unzip<Result>(
     extract: Extract<Result>,
@@ -107,7 +107,7 @@ export class ArchiveManager {
     for (const callback of this.delFunc(zipPath)?.onError ?? []) callback(error);
   }
 
-  /** 0 says nothing new: callers hear again how far it is. */
+  /** With `progress` 0, the callbacks get the last known progress again. */
   private onProgress(zipPath: string, progress: number) {
     const task = this.unzipTaskMap.get(zipPath);
     if (!task) return;
@@ -116,12 +116,12 @@ export class ArchiveManager {
   }
 }
 
-/** Deletes the archive, whether it can be unpacked or not. */
+/** Unpacks the archive and deletes it, even if unpacking fails. */
 export async function unpackDownload(archive: string, folder: string, onProgress?: (fraction: number) => void) {
   try {
     await ArchiveManager.getInstance().unzip(unzip, archive, folder, undefined, undefined, undefined, onProgress);
   } finally {
-    // Somebody who has waited for the same archive may be first.
+    // Another caller that waited for the same archive may have deleted it.
     await unlinkIfExists(archive).catch(noop);
   }
 }

@@ -78,7 +78,7 @@ describe('banners and floating entries', () => {
   });
 });
 
-test('the next user gets nothing of the former one, held or still on its way', async () => {
+test('the next user gets no data of the former one, neither stored nor from late replies', async () => {
   jest.useFakeTimers();
   await offer('banners');
   await loadAll();
@@ -118,14 +118,14 @@ describe('sign-in', () => {
     [{is_today_rewarded: false, reward_day: 6}, [true, true]],
     [{is_today_rewarded: false, reward_day: 7}, [false, true]],
     [{is_today_rewarded: false, reward_day: null}, [false, true]],
-  ])('with the status %j the caps answer %j, and only a yes is stamped', async (status, answers) => {
+  ])('with the status %j the popups are due as %j, and only a due one is marked as shown', async (status, answers) => {
     Object.assign(GLOBAL, {signUpData: status});
     expect(await askBoth()).toEqual(answers);
     GLOBAL.signUpData = {is_today_rewarded: false, reward_day: 0};
     expect(await askBoth()).toEqual(answers.map(answer => !answer));
   });
 
-  test('each cap says yes once a day of the device, also across restarts, and for each user', async () => {
+  test('each popup is due once a day of the device, also after a restart, and for each user', async () => {
     jest.useFakeTimers();
     const midnight = new Date(2026, 2, 3).getTime();
     const answers = [];

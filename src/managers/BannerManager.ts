@@ -39,7 +39,7 @@ export class BannerManager {
     if (isSameUser() && reply && !reply.error && reply.bannerList) this.setBanners(readBanners(reply.bannerList));
   }
 
-  /** The own list changes first: whoever sees the store change asks `getBanners`. */
+  /** Updates `_banners` first, because subscribers of the store call `getBanners`. */
   setBanners(banners: Banner[]) {
     this._banners = banners.filter(banner => !isOutdated(banner));
     store.dispatch(utilSlice.actions.banners(banners));
@@ -50,7 +50,9 @@ export class BannerManager {
     return this._banners.filter(banner => banner.position === position);
   }
 
-  /** For screens that stay while the time passes. The store's new list tells the home to measure itself again. */
+  /**
+   * For screens that stay open while a banner expires. Sets a new array, so that the home measures its layout again.
+   */
   dropOutdated() {
     if (this._banners.some(isOutdated)) this.setBanners([...store.getState().util.banners]);
   }

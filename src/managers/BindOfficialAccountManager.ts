@@ -52,7 +52,7 @@ export class BindOfficialAccountManager {
     void logFailure('The bind code', async () => {
       const {data} = await FunService.getInstance().getTxAttentionBindCode();
       if (!data || !isSameUser()) return;
-      // One of digits alone can come as a number, which the clipboard refuses.
+      // A code of digits only can arrive as a number, which the clipboard refuses.
       this.bindCode = String(data);
       this.listeners.forEach(tell => tell());
     });
@@ -63,7 +63,7 @@ export class BindOfficialAccountManager {
     return () => void this.listeners.delete(listener);
   };
 
-  /** Answers at once. What is not known yet is asked for. */
+  /** Returns the known status at once. If it is unknown, returns false and requests it. */
   getBindStatus() {
     if (this.isBind === undefined) this.checkBindStatus();
     return this.isBind ?? false;
@@ -74,7 +74,7 @@ export class BindOfficialAccountManager {
     return this.bindCode ?? '';
   }
 
-  /** The parents bind it in WeChat, so the app looks when they come back. */
+  /** Rechecks the status when the app returns to the foreground, because the parents bind the account in WeChat. */
   async handleAppStateChange(state: string) {
     if (state !== 'active' || !isRegistered() || !this.getBindCode() || this.getBindStatus()) return;
     this.checkBindStatus();

@@ -14,7 +14,7 @@ beforeEach(async () => {
   await install('topic/4', 30);
 });
 
-test('the size is measured once for all who ask, and again after the games were cleared', async () => {
+test('concurrent callers share one measurement, and the size is measured again after a clear', async () => {
   const list = jest.spyOn(fs, 'lstat');
   expect(await Promise.all([manager.calculateCacheSize(), manager.calculateCacheSize()])).toEqual([240, 240]);
   expect(await manager.calculateCacheSize()).toBe(240);
@@ -27,7 +27,7 @@ test('the size is measured once for all who ask, and again after the games were 
   expect([await fs.ls(root), await manager.calculateCacheSize()]).toEqual([['maingame'], 10]);
 });
 
-test('a measurement that a clear has stopped gives 0, and does not disturb the next one', async () => {
+test('a clear stops the running measurement, which returns 0 and does not affect the next one', async () => {
   await manager.clearDiskCache();
   await install('topic/3', 200);
   const stopped = manager.calculateCacheSize();

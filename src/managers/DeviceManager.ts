@@ -9,7 +9,7 @@ import {Log} from '#/utils/LogUtils';
 
 type OnUpdate = (bytes: number) => void;
 
-/** One walk over the folder, for all who ask meanwhile. */
+/** One scan of the folder, shared by concurrent callers. */
 interface Measurement {
   isStopped: boolean;
   listeners: OnUpdate[];
@@ -18,20 +18,20 @@ interface Measurement {
 
 /** Between two running totals, in ms. */
 const UPDATE_INTERVAL = 2000;
-/** A stopped measurement is out of the folder by then, in ms. */
+/** Time after which a stopped measurement no longer reads the folder, in ms. */
 const STOP_TIME = 100;
 
-/** How much room the unpacked games take on the phone, and the way to clear it. */
+/** Measures and clears the storage that unpacked games take. */
 export class DeviceManager {
   static readonly getInstance = once(() => new DeviceManager());
 
-  /** In bytes. 0 is never kept: the next question measures again. */
+  /** In bytes. 0 is not cached: the next call measures again. */
   private cacheSize = 0;
   private measurement?: Measurement;
 
   getIsCalculating = () => this.measurement !== undefined;
 
-  /** In bytes. `onUpdate` hears running totals while the folder is measured. */
+  /** In bytes. `onUpdate` gets running totals while the folder is measured. */
   async calculateCacheSize(onUpdate?: OnUpdate) {
     if (this.cacheSize > 0) return this.cacheSize;
     this.measurement ??= this.measure();
@@ -39,13 +39,13 @@ export class DeviceManager {
     return this.measurement.result;
   }
 
-  /** The engine itself stays. Whoever waits for a size hears 0. */
+  /** Keeps the engine itself. A running measurement resolves to 0. */
   async clearDiskCache() {
     Log.d('DeviceManager clearDiskCache start');
     this.forget();
     await delay(STOP_TIME);
     await CocosPackageManager.getInstance().removeAllCocosPackage();
-    // Whatever was measured meanwhile counts deleted files.
+    // A measurement that was started during the removal includes deleted files.
     this.forget();
     Log.d('DeviceManager clearDiskCache end');
   }

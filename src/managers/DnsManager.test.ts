@@ -44,7 +44,7 @@ test.each([
   {match: 'health.txt', times: 2, last: GIVEN_UP, mayChangeHost: false},
   {match: '/cn/health', times: 1, last: 'httpDns is work', mayChangeHost: false},
   {match: '/cn/health', times: 2, last: GIVEN_UP, mayChangeHost: true},
-])('$match fails $times times, after a sound start', async ({match, times, last, mayChangeHost}) => {
+])('$match fails $times times, after a successful check', async ({match, times, last, mayChangeHost}) => {
   await eventsOf();
   await admin('next', {match, times, http: 503});
   expect(await eventsOf()).toEqual([FOUND, ...SWITCHED, last]);

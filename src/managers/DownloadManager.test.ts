@@ -21,7 +21,7 @@ beforeEach(async () => {
 });
 afterEach(() => device.set({network: 'wifi', freeBytes: 9_000_000_000}));
 
-/** All that a caller hears, the end of the promise included. */
+/** All values that a caller gets, from the callbacks and then from the promise. */
 async function ask(request: Partial<DownloadRequest> & {filePath: string}) {
   const heard: string[] = [];
   const hear = (what: unknown) => void heard.push(String(what));
@@ -54,7 +54,7 @@ test.each(cases)('%s', async (what, md5, {old, http, ...settings}, expected, req
   expect(await fs.exists(filePath)).toBe(heard.endsWith('true'));
 });
 
-test('a file is fetched once for all who ask, and watchers hear of it again the next time', async () => {
+test('concurrent callers share one download, and watchers are notified of the next one too', async () => {
   const filePath = getWritablePath('shared');
   const heard: unknown[] = [];
   const stop = manager.addCallback(
@@ -93,7 +93,7 @@ test('a file is fetched once for all who ask, and watchers hear of it again the 
   expect(heard).toEqual([true, 'cancelled']);
 });
 
-test('a caller that tries again as soon as it hears of the failure starts anew', async () => {
+test('a retry from onError starts a new download', async () => {
   const filePath = getWritablePath('again');
   await admin('next', {match: 'health.txt', http: 503});
   const again = new Promise(onSuccess => {

@@ -23,9 +23,9 @@ export interface DownloadCallbacks {
 
 export interface DownloadRequest {
   url: string;
-  /** In lower case. Without it every file counts. */
+  /** In lower case. Without it, any file is accepted. */
   md5?: string;
-  /** Its folder is there. */
+  /** Its folder must exist. */
   filePath: string;
   /** A file of this name that ships with the app is taken in place of a download. */
   copyLocalAsset?: boolean;
@@ -46,7 +46,7 @@ interface Watchers {
 
 const keyOf = (url: string, filePath: string) => `${url}-${filePath}`;
 
-/** The servers of files ask who wants them. */
+/** The file servers expect a referer with the app version and the user. */
 const referer = () =>
   settings.web +
   encodeURI(`?app_version=${GLOBAL.appVersion}&user_code=${StoreManager.getInstance().getUserCode() ?? ''}`);
@@ -57,7 +57,7 @@ async function logNetwork(title: string, url: string, fault?: string) {
   Log.d(`${title} :\n${lines.filter(Boolean).join(',\n')}`);
 }
 
-/** What a caller is to hear of a failure. Whatever else stands at the target is no good either. */
+/** Returns the error for the callers. Deletes any file at the target, because it is not valid either. */
 async function giveUp(url: string, filePath: string, reason: unknown) {
   try {
     const isThere = await fs.exists(filePath);
@@ -116,15 +116,15 @@ async function copyShipped(filePath: string) {
   return true;
 }
 
-/** Brings single files to the phone, each once for all who ask meanwhile. */
+/** Downloads single files. Concurrent callers for the same file share one download. */
 export class DownloadManager {
   static readonly getInstance = once(() => new DownloadManager());
 
   private readonly mFileCaches = new Map<string, DownloadTask>();
-  /** Who only watches: these stay from one download to the next. */
+  /** Listeners of `addCallback`, which stay for later downloads. */
   private readonly mFileListenCaches = new Map<string, Watchers>();
 
-  /** A failure is told to `onError` too, so nobody has to catch it. */
+  /** A failure also goes to `onError`, so the promise needs no `catch`. */
   downloadFile(request: DownloadRequest): Promise<true> {
     const {url, filePath, callbackObj} = request;
     Log.i('DownloadManager downloadFile url -> ', url, filePath);
@@ -158,7 +158,7 @@ export class DownloadManager {
   private async _downloadFile(url: string, expected: string | undefined, filePath: string) {
     this._onProgress(url, filePath, 0);
     Log.i('DownloadManager _downloadFile url -> ', url, filePath);
-    // Null: the phone cannot tell.
+    // `isConnected` is null if the state of the network is unknown.
     if ((await askPhone(() => fetchNetworkState()))?.isConnected === false) {
       void logNetwork('DownloadManager Net Check Error', url, `file is ${filePath}`);
       throw '网络状态不好,下载失败';
@@ -234,7 +234,10 @@ export class DownloadManager {
     return this.mFileCaches.has(keyOf(url, filePath));
   }
 
-  /** Watches this file's downloads, now and later, and starts none. Gives the way to stop watching. */
+  /**
+   * Subscribes to this file's current and later downloads, without starting one. Returns the function that
+   * unsubscribes.
+   */
   addCallback(
     url: string,
     filePath: string,
@@ -258,7 +261,7 @@ export class DownloadManager {
     };
   }
 
-  /** Nobody hears of this file any more. A download of it goes on. */
+  /** Removes all listeners of this file and rejects their promises. A running download continues. */
   clearCallback(url: string, filePath: string) {
     const key = keyOf(url, filePath);
     for (const {reject} of this.mFileCaches.get(key)?.listenerList.splice(0) ?? []) reject('cancelled');

@@ -16,9 +16,9 @@ const START_TIMEOUT = 2000;
 export class EncourageManager {
   static readonly getInstance = once(() => new EncourageManager());
 
-  /** Key of the user whom the server wants encouraged. */
+  /** Key of the user for whom the server's flag is set. */
   private offeredTo?: string;
-  /** Keys of the users who had it in this run. The server's flag stays on when the report fails. */
+  /** Keys of the users who saw the dialog in this run, because the server's flag stays on when the report fails. */
   private readonly shownTo = new Set<string>();
 
   isDue() {

@@ -1,6 +1,6 @@
 import {EventManager} from './EventManager';
 
-test('listeners hear an event in their order, each once, and only those who stood there when it began', () => {
+test('listeners are called in order, once each, and changes during an event apply to the next one', () => {
   const bus = new EventManager();
   const heard: string[] = [];
   const late = () => heard.push('late');
@@ -25,7 +25,7 @@ test('listeners hear an event in their order, each once, and only those who stoo
   expect(heard).toEqual(['late']);
 });
 
-test('a name that nobody has ever listened to is told on the console', () => {
+test('an event that never had a listener is logged on the console', () => {
   const log = jest.spyOn(console, 'log').mockReturnValue();
   const bus = new EventManager();
   bus.sendEvent('appAlert');

@@ -9,7 +9,7 @@ type PayloadArgument<Name extends string> = Name extends keyof EventPayload
   : [payload?: unknown];
 export type Listener<Name extends string> = (payload: Payload<Name>) => void;
 
-/** Tells listeners at once, in the order in which they came. */
+/** Calls listeners synchronously, in the order in which they were added. */
 export class EventManager {
   static readonly getInstance = once(() => new EventManager());
 
@@ -21,21 +21,24 @@ export class EventManager {
     return listeners;
   }
 
-  /** Gives the listener's place in the list of this name, or nothing when it stands there already. */
+  /** Returns the listener's index, or undefined if it is already in the list. */
   addListener<Name extends string>(name: Name, listener: Listener<Name>): number | undefined {
     const listeners = this.listenersOf(name);
     if (listeners.includes(listener)) return undefined;
     return listeners.push(listener) - 1;
   }
 
-  /** `target`: the listener or its place. */
+  /** `target`: the listener or its index. */
   removeListener<Name extends string>(name: Name, target?: Listener<Name> | number) {
     const listeners = this.listenersOf(name);
     const place = typeof target === 'number' ? target : listeners.findIndex(listener => listener === target);
     if (place >= 0) listeners.splice(place, 1);
   }
 
-  /** Reaches those who listen now, not who comes or goes meanwhile. A listener that throws ends it. */
+  /**
+   * Calls the listeners that are in the list now, even if one of them changes the list. If one throws, the rest are not
+   * called.
+   */
   sendEvent<Name extends string>(name: Name, ...[payload]: PayloadArgument<Name>) {
     const listeners = this.mEventMap.get(name);
     if (!listeners) return console.log(`EventManager send error Event : ${name}`);

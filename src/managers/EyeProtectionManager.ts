@@ -12,7 +12,7 @@ export interface Tint {
 
 export const isStoredOpen = () => DataDB.getItem(IS_EYE_PROTECTION_OPEN) === 'true';
 
-/** The switch for the tint. It is the device's: every kid has the same one. */
+/** The switch for the tint. It applies to all kids on the device. */
 export class EyeProtectionManager {
   static readonly getInstance = once(() => new EyeProtectionManager());
 

@@ -14,10 +14,10 @@ export interface FeedbackPanel {
   hide(): void;
 }
 
-/** Only the server knows its other fields. */
+/** The app reads only this field of the reply. */
 type Unread = {has_unread: boolean};
 
-/** The way to the feedback service, and whether it has an answer for the parents. */
+/** Opens the feedback service, and checks whether it has unread answers for the parents. */
 export class FeedbackWebManager {
   static readonly getInstance = once(() => new FeedbackWebManager());
 

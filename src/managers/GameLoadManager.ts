@@ -2,15 +2,15 @@ import {once} from 'es-toolkit';
 import type {ProgressType} from '#/data/Enumerations';
 import {WarnPopupManager} from './WarnPopupManager';
 
-/** What covers a game while it gets ready. Each view offers what it can. */
+/** The view that covers a game while it loads. Each view implements what it supports. */
 export interface LoadingDisplay {
   getVisible?(): boolean;
   show?(): void;
   dismiss?(): void;
-  /** From 0 to 1 of one phase. */
+  /** `progress`: from 0 to 1, within the phase `type`. */
   updateGameProgress?(progress: number, type: ProgressType): void;
   updateCourseProgress?(progress: number, type: ProgressType): void;
-  /** Percent a tick. */
+  /** `step`: percent per tick. */
   setAutoUpdateProgress?(step: number): void;
   setProgressNote?(note: string): void;
   setCloseBtnVisible?(isVisible: boolean): void;
@@ -22,7 +22,7 @@ export class GameLoadManager {
 
   private viewRef?: LoadingDisplay;
 
-  /** A ref for loading views: the latest one is driven, closed or not, for as long as it is mounted. */
+  /** Ref callback for loading views. The latest one is used while it is mounted, even when it is hidden. */
   setViewRef = (view: LoadingDisplay | null) => {
     if (!view) return undefined;
     this.viewRef = view;

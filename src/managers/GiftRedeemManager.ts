@@ -3,7 +3,7 @@ import {FunService} from '#/service/FunService';
 
 type ActivityInfo = {is_show?: boolean; is_show_history?: boolean};
 
-/** Whether the gift shop and the history of its orders are offered. The answer holds for the run, whoever is in. */
+/** Whether the gift shop and the history of its orders are offered. The answer is kept for the run, for all users. */
 export class GiftRedeemManager {
   static readonly getInstance = once(() => new GiftRedeemManager());
 

@@ -4,7 +4,10 @@ import {connectBackend} from '#/testing';
 import {AppSwitchManager} from './AppSwitchManager';
 import {GraphqlAppResourceManager} from './GraphqlAppResourceManager';
 
-/** "on" on the server. The tests read it as "off" in the seed file, also after `npm run download` has replaced that. */
+/**
+ * This switch is "on" on the server. The tests read it as "off" from the seed file, even if `npm run download` has set
+ * it to "on" there.
+ */
 const CARDS = 'intelligent_explanation_get_cards_entrance';
 const switches = () => AppSwitchManager.getInstance();
 
@@ -40,7 +43,7 @@ test('the shipped switches count until the server has answered; its values then 
   expect(switches().getAppSwitch(CARDS)).toBe('on');
 });
 
-test('a seed file without resources stores nothing and asks nothing', async () => {
+test('a seed file without resources stores nothing and sends no request', async () => {
   jest.spyOn(blob.fs, 'readFile').mockResolvedValue('{}');
   await expect(start()).rejects.toThrow('has no appResource');
   await finishIo();

@@ -2,7 +2,7 @@ import {CommonActions, type NavigationContainerRef} from '@react-navigation/nati
 import {once} from 'es-toolkit';
 import type {RouteParams} from '#/data/routes';
 
-/** For code that navigates by the description of a route. */
+/** Navigates by a route object, for code outside of screens. */
 export class NavigatorManager {
   static readonly getInstance = once(() => new NavigatorManager());
 

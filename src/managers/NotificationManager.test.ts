@@ -31,7 +31,7 @@ beforeAll(() => {
   setUser({is_finish_guide: true});
 });
 
-test("a learning tablet's store gets no service, but the notification that launched the app opens once", async () => {
+test('a learning tablet gets no push service, but opens the notification that launched the app, once', async () => {
   const init = jest.spyOn(PushModule!, 'init');
   device.set({downloadChannel: '步步高'});
   send(tapped('launch'));
@@ -76,7 +76,7 @@ test('the registration id is asked for until the service has one, and reported o
   expect(report.mock.calls).toEqual([[{jpush_registration_id: 'browser-push-id'}]]);
 });
 
-test('forbidden notifications are offered from the second day on, then after 7, 14, 14 and 30 days', async () => {
+test('the popup for disabled notifications shows from the second day, then after 7, 14, 14 and 30 days', async () => {
   const offer = jest.spyOn(RootPopUpManager.getInstance(), 'showNotificationSetting').mockImplementation();
   const start = Date.now();
   DataDB.setItem(keys.STORE_FIRST_OPEN_APP_TIMESTAMP, String(start));

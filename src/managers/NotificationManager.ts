@@ -38,12 +38,12 @@ const ID_INTERVAL = 8000;
 const print = (title: string, value: unknown) => console.log(title, JSON.stringify(maskSecrets(value)));
 const storedNumber = (key: string) => Number(DataDB.getItem(key)) || 0;
 
-/** The app's one contact with the push service: a tapped notification opens its link. */
+/** The only access to the push service. Opens the link of a tapped notification. */
 export class NotificationManager {
   static readonly getInstance = once(() => new NotificationManager());
 
   mIsStartListen = false;
-  /** What has come before `startListen`, oldest first. */
+  /** Events that arrived before `startListen`, oldest first. */
   mCacheList: PushEvent[] = [];
   private subscriptions: {remove(): void}[] = [];
   private idTimer?: ReturnType<typeof setInterval>;
@@ -98,8 +98,8 @@ export class NotificationManager {
   }
 
   /**
-   * Offers the popup that leads to the system's notification settings, when it is due by the device's clock. True when
-   * it has. `isStillWanted` is asked after the wait for the system's answer.
+   * Shows the popup that leads to the system's notification settings, if it is due by the device's clock. Resolves to
+   * true if it was shown. `isStillWanted` is called after the system has answered.
    */
   async checkNotificationStatus(isStillWanted = () => true) {
     const now = Date.now();
@@ -118,7 +118,7 @@ export class NotificationManager {
     return true;
   }
 
-  /** The home can be entered again in a run; each notification must still come once. */
+  /** Replaces earlier subscriptions: the home can be entered again in a run, but each event must be handled once. */
   private subscribe() {
     for (const subscription of this.subscriptions) subscription.remove();
     this.subscriptions = [

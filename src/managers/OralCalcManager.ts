@@ -38,7 +38,7 @@ export class OralCalcManager {
     this.recently_display_oral = {...this.recently_display_oral, [currentGrade()]: nodeId};
     DataDB.setUserItemObj(STORE_RECENTLY_DISPLAY_ORAL, this.recently_display_oral);
   }
-  /** A grade begins with its first set. */
+  /** By default the first set of the grade. */
   getGradeRecentDisplayOralNodeId() {
     const known = this.recently_display_oral[currentGrade()];
     if (known) return known;

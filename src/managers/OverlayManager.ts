@@ -7,7 +7,7 @@ import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 
-/** From the answer to the new entries, in ms. */
+/** Time from the reply to the update of the entries, in ms. */
 const DELAY = 100;
 
 const show = (overlayData: MarketingEntry[]) => store.dispatch(updateUser({overlayData}));
@@ -16,7 +16,7 @@ const show = (overlayData: MarketingEntry[]) => store.dispatch(updateUser({overl
 export class OverlayManager {
   static readonly getInstance = once(() => new OverlayManager());
 
-  /** The former entries go at once, and stay away when the request fails. */
+  /** Removes the former entries at once. If the request fails, there are none. */
   async init() {
     const isSameUser = DataDB.userStamp();
     show([]);

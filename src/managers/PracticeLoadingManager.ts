@@ -18,17 +18,17 @@ export class PracticeLoadingManager {
   getProgress() {
     return this.progress;
   }
-  /** In place of the former one. */
+  /** Replaces the former listener. */
   addProgressListener(listener: Listener) {
     this.progressListener = listener;
   }
-  /** Whichever it is. */
+  /** Removes the current listener, whatever the argument. */
   removeProgressListener(_listener?: Listener) {
     this.progressListener = undefined;
   }
 }
 
-/** 0 until the next report. */
+/** In percent; 0 until the next report. */
 export function usePracticeLoadingProgress() {
   const [progress, setProgress] = useState(0);
   useEffect(() => {

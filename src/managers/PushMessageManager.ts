@@ -15,7 +15,7 @@ import {logFailure} from '#/utils/logFailure';
 /** Unread messages by type. A type that was never counted has no entry. */
 export type UnreadCounts = Partial<Record<PushMessageType, number>>;
 
-/** Those that the type's tab shows. */
+/** The messages in the tab of this type. */
 export const ofType = (messages: PushMessage[], type: PushMessageType) =>
   messages.filter(({message_type}) => message_type === type);
 
@@ -23,14 +23,14 @@ const userKey = (key: string) => DataDB.getCurrentUserKey() + key;
 const seenMessages = () => storedRecords<PushMessage>(userKey(STORE_PUSH_MESSAGES));
 const storedCounts = (): UnreadCounts => storedRecord(userKey(STORE_PUSH_MESSAGES_COUNT));
 
-/** The server's list without entries that are no messages; nothing when it has not answered with one. */
+/** Fetches the server's list without malformed entries. Undefined if the reply has no list. */
 async function fetchMessages() {
   const isSameUser = DataDB.userStamp();
   const {data} = await FunService.getInstance().getPushMessages();
   return Array.isArray(data) && isSameUser() ? data.filter(isPlainObject) : undefined;
 }
 
-/** What the server tells the parents, and how much of it they have not seen yet. */
+/** The server's messages to the parents, and the number of unread ones. */
 export class PushMessageManager {
   static readonly getInstance = once(() => new PushMessageManager());
 
@@ -59,13 +59,16 @@ export class PushMessageManager {
     if (this.request === request) this.request = undefined;
   }
 
-  /** Waits for what is on its way, so the counts fit the list. Without a network: the messages that were seen before. */
+  /**
+   * Waits for a running request, so that the counts match the list. Offline, returns the messages that were seen
+   * before.
+   */
   async getPushMessages() {
     await (this.request ?? (this.pushMessages ? undefined : this.initRequests()));
     return this.pushMessages ?? seenMessages();
   }
 
-  /** Messages have no ids: as many as were seen of a type count as read. */
+  /** Messages have no ids, so only those above the number already seen of a type count as unread. */
   async calcUnreadMsg(messages?: PushMessage[]) {
     if (!messages?.length) return;
     const seen = seenMessages();
@@ -84,7 +87,7 @@ export class PushMessageManager {
     DataDB.setUserItemObj(STORE_PUSH_MESSAGES_COUNT, this.unreadCountData);
   }
 
-  /** Notes messages as seen: all of one type, or with no type the whole list. */
+  /** Stores messages as seen: all of one type, or without `type` the whole list. */
   async setLocalPushMessages(messages: PushMessage[], type?: PushMessageType) {
     if (type === undefined) this.pushMessages = messages;
     const others = type === undefined ? [] : seenMessages().filter(({message_type}) => message_type !== type);

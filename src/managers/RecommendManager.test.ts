@@ -17,7 +17,7 @@ const enter = (account: string) => {
   DataDB.login(false, 1, account);
   loadUser();
 };
-/** What is in memory goes, and what was stored comes. */
+/** Simulates a restart by loading the stored data again. */
 const restart = loadUser;
 
 beforeEach(async () => {
@@ -28,7 +28,7 @@ beforeEach(async () => {
   await startPractice();
 });
 
-test('recommended games belong to a grade, and come without a network too', async () => {
+test('recommended games belong to a grade, and are available without a network too', async () => {
   const ask = jest.spyOn(FunService.getInstance(), 'getRecommendGamesV5');
   manager.initRecommendsWithLocalSets([['shipped']], '21_1');
   ask.mockResolvedValueOnce({data: ['new']});
@@ -43,7 +43,7 @@ test('recommended games belong to a grade, and come without a network too', asyn
     });
   expect(games()).toEqual([['new'], ['shipped'], []]);
 
-  // A reply that comes when somebody else is in.
+  // A reply that arrives after a change of user.
   ask.mockResolvedValueOnce({data: ['late']});
   const late = manager.updateRecommendGames('11');
   enter('parent');
@@ -68,7 +68,7 @@ test('recommended sections are the server’s, else the first ones', async () =>
   ]);
 });
 
-test('the place in the chapters and the sums last shown are remembered, for each grade and kid', () => {
+test('the last chapter and the last sums are remembered, for each grade and kid', () => {
   const sums = OralCalcManager.getInstance();
   const places = () => ['11_0', '11_1'].map(LocalDataManager.getChapterPos);
   expect([places(), sums.getGradeRecentDisplayOralNodeId()]).toEqual([[0, 0], 61]);

@@ -18,7 +18,7 @@ type Games = unknown[];
 const stored = <Value>(key: string) =>
   storedRecord<Record<string, Value>>(DataDB.getCurrentUserKey() + key) as Record<string, Value>;
 
-/** What the server recommends to a kid, also without a network. */
+/** The server's recommendations for a kid, stored for use without a network. */
 export class RecommendManager {
   static readonly getInstance = once(() => new RecommendManager());
 

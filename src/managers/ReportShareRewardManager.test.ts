@@ -1,6 +1,6 @@
 import {ReportShareRewardManager, ReportType} from './ReportShareRewardManager';
 
-test('a kind of report earns again after midnight, also after a restart', () => {
+test('sharing a kind of report earns a reward again after midnight, also after a restart', () => {
   jest.useFakeTimers();
   const at = (time: string) => jest.setSystemTime(new Date(`2026-03-${time}`));
   const first = new ReportShareRewardManager();

@@ -13,7 +13,7 @@ import {Log} from '#/utils/LogUtils';
 
 const REWARD_DAYS = 7;
 
-/** True once a calendar day of the device. */
+/** Returns true only once per calendar day of the device. */
 function stampToday(key: string) {
   const stamp = Number(DataDB.getUserItem(key));
   const now = Date.now();

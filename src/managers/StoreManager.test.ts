@@ -20,7 +20,7 @@ test('the head picture shows what is worn, and the standard parts elsewhere', ()
   }
 });
 
-test('others learn the grade and the level by number and by name', () => {
+test('the user info has the grade, and the level with its label', () => {
   manager.dispatch(updateUser({grade_sem_id: '21_1', miniCourse: {currentLevelId: 7002}}));
   const user = () => manager.getUserInfo();
   expect(user()).toMatchObject({gradeId: 21, semIdx: 1, currentLevelId: 7002, currentLevelLabel: ''});
@@ -29,7 +29,7 @@ test('others learn the grade and the level by number and by name', () => {
   expect(user().currentLevelLabel).toBe('L2');
 });
 
-test('a game is found by its key or its schema, in the list of the grade or in any, past misshapen nodes', () => {
+test('a game is found by its key or schema, in the list of the grade or in any, skipping malformed nodes', () => {
   expect([manager.getGameListInfoByGameSchema('Count'), manager.getGamePopupInfo('count')]).toEqual([null, undefined]);
 
   const popup = Object.fromEntries(

@@ -24,7 +24,7 @@ const opens =
         : game_id === `${gameKey}.${chapter}`,
     );
 
-/** The state store for code outside of screens: every call reads it as it is at that moment. */
+/** Access to the state store for code outside of screens. Every call reads the current state. */
 export class StoreManager {
   static readonly getInstance = once(() => new StoreManager());
   readonly store = store;
@@ -64,7 +64,7 @@ export class StoreManager {
   getCurCoins = () => this.user.curCoins;
   getCurrentLevelId = () => this.user.miniCourse?.currentLevelId;
   getWhiteListStatus = () => this.user.whiteListStatus;
-  /** Null until the mark was due once. */
+  /** Null until the red dot was turned on for the first time. */
   getNumberSenseCardRedDot = () => this.user.showNumberSenseRedDot ?? null;
 
   /** The current user as games, web pages and templates see them. */
@@ -107,7 +107,7 @@ export class StoreManager {
   getGameGlobalConfig = () => this.game.global_config;
   getGameChapterLastPlay = () => this.game.gameChapterLastPlay;
 
-  /** The first game of the listed grades whose popup item matches, as the list has it and as its popup shows it. */
+  /** Finds the first game of the listed grades whose popup item matches. Returns its list node and its popup item. */
   private findGame(isListed: (grade: GameTreeNode) => boolean, matches: Matches) {
     const {tree, popup} = this.game.allGames;
     const sections = childrenOf(tree).filter(isListed).flatMap(childrenOf).flatMap(childrenOf);

@@ -25,7 +25,7 @@ test.each([
   expect(new TbsX5KernelManager().needX5()).toBe(isNeeded);
 });
 
-test('the kernel is fetched after ever longer waits, and installed once for good', async () => {
+test('the kernel is downloaded with increasing delays between attempts, and installed only once', async () => {
   await connectBackend();
   DataDB.init();
   setLanguage('zh');

@@ -41,11 +41,11 @@ interface ToastOptions {
   bgVisible?: boolean;
   /** Three moving dots after the text. */
   isLoadingText?: boolean;
-  /** With false `hideInstantly` leaves this toast alone. */
+  /** If false, `hideInstantly` does not close this toast. */
   needHideInstantly?: boolean;
 }
 
-/** The view that renders the toast. Its setters can be chained; `show` ends them. */
+/** The view that renders the toast. Its setters can be chained, with `show` as the last call. */
 export interface ToastDisplay {
   setHeaderImage(picture?: ToastPicture): this;
   setHeaderImageStyle(style?: ImageStyle): this;
@@ -61,7 +61,7 @@ export interface ToastDisplay {
   hideInstantly(): void;
 }
 
-/** The app's one toast: a new one replaces the one on the screen. Before the first screen stands there is none. */
+/** The app's one toast: a new one replaces the one on the screen. Does nothing before the first screen is mounted. */
 export class ToastManager {
   static readonly getInstance = once(() => new ToastManager());
 

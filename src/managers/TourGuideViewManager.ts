@@ -6,7 +6,7 @@ interface TourGuideView {
   setTourGuideProvider(options: TourGuideOptions): void;
 }
 
-/** Through it pages reach the `TourGuideHost` around them. */
+/** Gives pages access to the `TourGuideHost` around them. */
 export class TourGuideViewManager {
   static readonly getInstance = once(() => new TourGuideViewManager());
 
@@ -15,7 +15,7 @@ export class TourGuideViewManager {
   setViewRef(view: TourGuideView) {
     this.viewRef = view;
   }
-  /** Replaces all former options; a tour that runs goes on. */
+  /** Replaces all former options. A running tour continues. */
   setTourGuideProvider(options: TourGuideOptions) {
     this.viewRef?.setTourGuideProvider(options);
   }

@@ -11,7 +11,7 @@ const queries = async () => {
   const {requests} = await readLog();
   return requests.filter(({fields}) => fields.includes('userGroup')).length;
 };
-/** What an event carries by itself. */
+/** The properties that are added to every event. */
 const lasting = () => {
   AnalyticsModule.track('next');
   return device.events.at(-1)!.properties;
@@ -20,11 +20,11 @@ const lasting = () => {
 beforeAll(async () => {
   await connectBackend();
   DataDB.init();
-  // There an event arrives at once.
+  // On iOS, events are sent at once.
   device.set({platform: 'ios'});
 });
 
-test('without a token the stored groups answer, and nobody is asked', async () => {
+test('without a token the stored groups are used, and no request is sent', async () => {
   DataDB.setItemList(STORE_USER_EXP_GROUPS, [
     {exp_name: 'login_wall', group: 'login_wall/wall', log_name: 'exp1'},
     {exp_name: 'beginner_question', group: 'beginner_question/select_skill_pin'},
@@ -39,7 +39,7 @@ test('without a token the stored groups answer, and nobody is asked', async () =
   expect(lasting()).not.toHaveProperty('exp1');
 });
 
-test('a late answer holds nobody up, and counts when it comes', async () => {
+test('the start does not wait for a late reply, which is applied when it arrives', async () => {
   await signInGuest();
   DataDB.setItemList(STORE_USER_EXP_GROUPS, []);
   const late = holdReply('userGroup');
@@ -62,7 +62,7 @@ test('a late answer holds nobody up, and counts when it comes', async () => {
   expect(lasting()).toHaveProperty('exp_2');
 });
 
-test('a refused question changes nothing', async () => {
+test('a refused request changes nothing', async () => {
   await admin('next', {match: 'userGroup', code: 1000});
   const manager = new UserExpGroupManager();
   expect(await manager.getUserExpGroups(true)).toEqual([]);
@@ -70,7 +70,7 @@ test('a refused question changes nothing', async () => {
   expect(DataDB.getItemList(STORE_USER_EXP_GROUPS)).not.toEqual([]);
 });
 
-test('the group drawn on the phone stays, and gives way to the server in reports', async () => {
+test('the group picked on the phone is kept, but overridden by the server groups in reports', async () => {
   const manager = new UserExpGroupManager();
   manager._userExpGroups = [];
   LocalStorageHelper.localUserExpGroups = [{exp_name: 'old', group: 'old/A'}];

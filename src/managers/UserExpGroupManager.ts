@@ -26,7 +26,7 @@ const LOCAL_EXP = 'login_lunch_9_9_0_20250625';
 export class UserExpGroupManager {
   static readonly getInstance = once(() => new UserExpGroupManager());
 
-  /** The server's; absent until they are read or fetched. */
+  /** The server's groups; undefined until they are read or fetched. */
   _userExpGroups: ExpGroup[] | undefined;
   _isFetching = false;
   private isPulled = false;
@@ -38,7 +38,7 @@ export class UserExpGroupManager {
     if (store.getState().user.user_token) await Promise.race([this.getUserExpGroups(true), delay(PATIENCE)]);
   }
 
-  /** `force` asks the server even when groups are there, or on their way. */
+  /** `force`: request the groups even if they are known, or being fetched. */
   async getUserExpGroups(force = false, options: {location?: string} = {}) {
     if (force || (!this._userExpGroups && !this._isFetching)) await this.fetchGroups(options);
     return this._userExpGroups ?? [];
@@ -86,7 +86,7 @@ export class UserExpGroupManager {
   getUserExpGroupList() {
     return [...(this._userExpGroups ?? []), ...this.getClientUserExpGroupsSync()];
   }
-  /** In this run, from the server. */
+  /** True if the server has returned the groups in this run. */
   getIsUserExpGroupListPulled() {
     return this.isPulled;
   }

@@ -57,7 +57,7 @@ describe('the numeral gate', () => {
     expect([callback.mock.calls, replaced.mock.calls, isOpen()]).toEqual([[[true]], [], false]);
   });
 
-  test('a reset during the red keys does not cost the entry that follows', async () => {
+  test('a reset while the keys are red does not clear the next entry', async () => {
     await open();
     const digits = challenge();
     type(digits.toReversed());
@@ -95,7 +95,7 @@ describe.each([
   const open = () => act(async () => gates[show](callback, 'rate', 7));
   const voices = () => play.mock.calls.filter(([name]) => name === 'verify_en').length;
 
-  test('passes an adult only, and speaks in English until it closes', async () => {
+  test('lets only an adult pass, and plays the English voice until it closes', async () => {
     const clicks = jest.spyOn(AnalyticsModule, 'clickEvent');
     setLanguage('en');
     await open();

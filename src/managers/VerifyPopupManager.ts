@@ -5,7 +5,7 @@ import {SoundService, VoiceType} from '#/service/SoundService';
 /** Called with true when the gate is passed, and never otherwise. */
 export type GateCallback = (isPassed: boolean) => void;
 
-/** A gate popup as its manager sees it. Once hidden, it has forgotten its callback. */
+/** A gate popup as its manager sees it. Hiding it clears the callback. */
 export interface GateDisplay {
   setCallback(callback?: GateCallback): this;
   /** `page` names the screen that asks; the age gates report it and `extra` with their clicks. */

@@ -8,7 +8,7 @@ import {byLang} from '#/utils';
 
 /** What one warning shows and does; omitted parts are not rendered, except for the left button. */
 export interface WarnSettings {
-  /** Once the popup has closed, whichever way. */
+  /** Called after the popup has closed, in whatever way. */
   callback?: () => void;
   /** Style of the card. */
   style?: StyleProp<ViewStyle>;
@@ -31,7 +31,7 @@ export interface WarnSettings {
   rightBtnFontStyle?: StyleProp<TextStyle>;
 }
 
-/** One setter for each: `setTitle`, … They can be chained; `show` ends them. */
+/** One setter for each: `setTitle`, … They can be chained, with `show` as the last call. */
 type Setters = {
   [Name in keyof WarnSettings as `set${Capitalize<Name>}`]-?: (value: WarnSettings[Name]) => WarnDisplay;
 };
@@ -43,7 +43,7 @@ export interface WarnDisplay extends Setters {
 /** Android cuts the lower end off a "g" when the line is only as high as its letters. */
 const letters = (size: number) => ({fontSize: scaleSize_portrait(size), lineHeight: scaleSize_portrait(size * 1.5)});
 
-/** Face, lower edge and label. */
+/** Colours of the face, the lower edge and the label. */
 const looks = {
   main: [colors.yellow, colors.yellowEdge, colors.ink],
   quiet: [colors.cloud, colors.cloudEdge, colors.body],
@@ -66,12 +66,12 @@ function button(look: keyof typeof looks, text: string, action?: () => void) {
 }
 type Button = ReturnType<typeof button>;
 
-/** Warnings over all screens. Before the first screen stands there are none. */
+/** Shows warnings over all screens. Does nothing before the first screen is mounted. */
 export class WarnPopupManager {
   static readonly getInstance = once(() => new WarnPopupManager());
 
   viewRef: WarnDisplay | null = null;
-  /** Where warnings were raised. A screen that opens later brings a view of its own. */
+  /** The views that have shown warnings. A screen that opens later has its own view. */
   private readonly usedViews = new Set<WarnDisplay>();
 
   popupNetworkBack(text: string, action: () => void) {
@@ -104,7 +104,7 @@ export class WarnPopupManager {
     this.popup({content: Strings.warn_network_retry2, image: pictures.warn_offline.source}, left, right);
   }
 
-  /** Sets everything that any of them uses: another warning may still be showing. */
+  /** Sets every option that any warning uses, because another one may still be open. */
   private popup({title, content, image}: WarnSettings, left: Button, right?: Button) {
     const {width, height} = pictures.warn_offline;
     if (this.viewRef) this.usedViews.add(this.viewRef);

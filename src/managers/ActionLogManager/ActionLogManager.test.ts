@@ -29,7 +29,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('logs leave in order and in batches, and stay until the server has them', async () => {
+test('logs are sent in order and in batches, and kept until the server has accepted them', async () => {
   enter(1);
   send.mockResolvedValueOnce({});
   add(1, 2);
@@ -37,7 +37,7 @@ test('logs leave in order and in batches, and stay until the server has them', a
   expect([sent(), stored()]).toEqual([[[1]], [1, 2]]);
   await pass(9999);
   expect(send).toHaveBeenCalledTimes(1);
-  // A new log ends the wait.
+  // A new log is sent at once, together with the waiting ones.
   add(3);
   await pass();
   expect([sent().at(-1), stored()]).toEqual([[1, 2, 3], []]);
@@ -48,7 +48,7 @@ test('logs leave in order and in batches, and stay until the server has them', a
   expect(sent().map(batch => batch.length)).toEqual([1, LIMIT_LOG_MAX_COUNT, 5]);
 });
 
-test("a kid's logs wait while another kid is in", async () => {
+test("a kid's logs wait while another kid is logged in", async () => {
   enter(2);
   let answer = (_: {data?: unknown}) => {};
   send.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));

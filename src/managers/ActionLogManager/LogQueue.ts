@@ -6,7 +6,7 @@ import type {Reply} from '#/service/HttpService';
 export interface LogKind<Log, Answer> {
   storageKey: string;
   send(logs: Log[]): Promise<Reply<Answer>>;
-  /** While the user whose logs they were is still in. */
+  /** Called only while the user who made the logs is still the current one. */
   onAccepted(answer: Answer): void;
 }
 
@@ -18,7 +18,7 @@ export class LogQueue<Log, Answer> {
   private readonly key: string;
   private logs: Log[] = [];
   private sending?: Promise<void>;
-  /** The server's answer to the last request. False while another one is under way. */
+  /** True if the server refused the last batch. Reset when the next request starts. */
   private isRefused = false;
   private timer?: ReturnType<typeof setTimeout>;
 
@@ -42,7 +42,7 @@ export class LogQueue<Log, Answer> {
     void this.sync();
   }
 
-  /** A request carries the token of whoever is in: others' logs wait until they come back. */
+  /** Requests use the current user's token, so only that user's logs can be sent. */
   private isOwnersTurn() {
     return DataDB.getCurrentUserKey() === this.userKey;
   }

@@ -56,7 +56,7 @@ const queuesOf = (userKey: string) => ({
 export class ActionLogManager {
   static readonly getInstance = once(() => new ActionLogManager());
 
-  /** By user key: a request can end after its user has left, or even come back. */
+  /** By user key, because a request can end after its user has logged out, or even logged in again. */
   private readonly queues = new Map<string, ReturnType<typeof queuesOf>>();
 
   private get own() {
@@ -71,12 +71,14 @@ export class ActionLogManager {
     this.syncCourseActionLogs();
     this.syncLearningJourneyActionLogs();
   }
-  /** Not at once: the new user's token follows the key. */
+  /** Deferred, because the new user's token is set after the user key. */
   onUserEnter() {
     for (const queue of Object.values(this.own)) queue.syncLater();
   }
 
-  /** Sends the rewards of lessons, videos and sign-ins that wait. True when the server has answered for all of them. */
+  /**
+   * Sends the pending rewards of lessons, videos and sign-ins. Resolves to true when the server has answered for all.
+   */
   async sendRewards() {
     await Promise.all([this.own.courses.sync(), this.own.journey.sync()]);
     return !this.hasUnsentRewards();

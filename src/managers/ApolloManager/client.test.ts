@@ -15,7 +15,7 @@ import {ApolloManager} from './index';
 
 const QUERY = parse('{userData(game_key_list: []) {data}}');
 const updateUser = (payload: object) => store.dispatch({type: MergeActionType.user, payload});
-/** What the analytics service heard of failed requests since the last call. */
+/** Failed requests that were reported to the analytics service since the last call. */
 const failures = () =>
   device.events.splice(0).flatMap(({eventName, properties}) => {
     const {status, result} = properties as {status?: string; result?: string};
@@ -58,7 +58,7 @@ beforeEach(async () => {
   failures();
 });
 
-test('each request tells who asks', async () => {
+test('each request identifies the user, the app and the device', async () => {
   const time = jest.spyOn(EnvManager.getInstance(), 'getAppTime');
   const cases: [user: object, channel: string, now: number, headers: object][] = [
     [{user_token: 'first'}, '', 5499, {usertoken: 'first', downloadchannel: '\\u', devtimestamp: '5'}],
@@ -83,7 +83,7 @@ test('the server time of a reply sets the clock', async () => {
   expect(EnvManager.getInstance().getAppTime() - Date.now()).toBeGreaterThan(day - 10_000);
 });
 
-test('a dead line is tried four times as the same request, and reported once', async () => {
+test('a failing request is sent four times with the same headers, and reported once', async () => {
   updateUser({user_token: (await register()).user_token, grade_index: 1});
   await admin('next', {match: 'userData', http: 503, times: 7});
   const began = Date.now();
@@ -100,7 +100,7 @@ test('a dead line is tried four times as the same request, and reported once', a
   expect((await manager.clientWithRetry.query({query: QUERY})).data).toMatchObject({userData: {data: {}}});
 });
 
-test("a refused token gives the device back to its guest, unless it is a former user's", async () => {
+test('a refused token switches the device back to its guest, unless it belongs to a former user', async () => {
   const open = jest.spyOn(GLOBAL.navigator, 'resetRoot').mockImplementation();
   jest.spyOn(GLOBAL.navigator, 'isReady').mockReturnValue(true);
   const [guest, parent] = [await register(), await register()];
@@ -112,7 +112,7 @@ test("a refused token gives the device back to its guest, unless it is a former 
   DataDB.login(false, undefined, parent.user_code);
   updateUser({...parent, is_registered_user: true});
   manager.resetClient(parent.user_token);
-  // What cannot be read must not keep the guest from coming back.
+  // Unreadable stored data must not prevent the return to the guest.
   DataDB.setItem(DataDB.currentGuestKey + STORE_DEVICES, '{"half');
   await expect(late).rejects.toThrow('invalid token');
   expect(store.getState().user.user_token).toBe(parent.user_token);
@@ -134,7 +134,7 @@ test("a refused token gives the device back to its guest, unless it is a former 
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('what is reported of a reply, and what the one-field operations make of it', async () => {
+test('the result, the reports and the log lines of commonQuery for each kind of reply', async () => {
   const refused = {errors: [{message: 'expired token', code: 1202}]};
   const url = 'url: ';
   const cases: [reply: () => Response | Promise<Response>, value: unknown, reports: string[], lines: string[]][] = [
@@ -151,7 +151,7 @@ test('what is reported of a reply, and what the one-field operations make of it'
       ['GraphQLErrors, message: expired token, after a while'],
       ['GraphQL Error: expired token', 'Error in commonQuery: expired token'],
     ],
-    // Not a failure to the health of the network.
+    // A reply with data is not reported as a failure, even if it has errors.
     [
       () => Response.json({data: {userData: null}, ...refused}),
       undefined,
@@ -186,7 +186,7 @@ test('what is reported of a reply, and what the one-field operations make of it'
   expect(invalid).toHaveBeenCalledTimes(3);
 });
 
-test('no token, password or code stands in anything that is printed or reported', async () => {
+test('no token, password or code is printed or reported', async () => {
   jest.spyOn(EnvManager.getInstance(), 'isOpenNetworkDebug').mockReturnValue(true);
   Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
   const {data: guest} = await FunService.getInstance().registerGuest();
@@ -198,7 +198,7 @@ test('no token, password or code stands in anything that is printed or reported'
   expect(await manager.loginEmail('a@example.test', 'redfox', false)).toMatchObject({error: {code: 1208}});
   await admin('next', {match: 'deleteUserAccountPhone', http: 503});
   await expect(manager.deleteUserAccountPhone('10000000001', '471147')).rejects.toThrow('503');
-  // Games send what they like, and all of it is logged.
+  // Games can send any mutation, and all of it is logged.
   await manager
     .mutateGraphQL('mutation ($password: String!) {loginEmail(email: "", password: $password) {user {user_token}}}', {
       password: 'red_fox',
@@ -208,7 +208,7 @@ test('no token, password or code stands in anything that is printed or reported'
   const everything = {depth: null, maxStringLength: null, maxArrayLength: null};
   const told = inspect([printed, device.events, device.log], everything);
   expect(told).toContain('email: a@example.test password: *** is_register: true');
-  // A password as it is sent: whoever has it can sign in for two hours.
+  // An encrypted password, which is enough to log in for two hours.
   expect(told).not.toMatch(/[\w+/]{170}=/);
   for (const secret of [guest!.user_token, ...tokens, 'red_fox', 'redfox', '471147'])
     expect(told).not.toContain(secret);

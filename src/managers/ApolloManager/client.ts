@@ -33,13 +33,13 @@ export function resetClient(this: ApolloManager, token?: string) {
   this.currentToken = currentToken;
 
   const errorHook = new ErrorLink(({error, operation, result}) => {
-    // Somebody else may have signed in since.
+    // Another user may have logged in since the request was sent.
     const isOurs = operation.getContext().headers?.Usertoken === this.currentToken();
     if (isOurs && isTokenRefusal(error)) void this.handleInvalidToken();
     reportFailure(this, operation, error, Boolean(result?.data));
   });
 
-  // No promise before the headers are made: a request belongs to who is signed in when it is called.
+  // Must stay synchronous: a request needs the headers of the user who is logged in when it is called.
   const headerStep = new ApolloLink((operation, forward) => {
     const {headers} = operation.getContext();
     operation.setContext({
@@ -71,7 +71,7 @@ export function resetClient(this: ApolloManager, token?: string) {
     cache: new InMemoryCache(),
     link: ApolloLink.from([errorHook, limit, headerStep, transport]),
     defaultOptions: {query: {fetchPolicy: 'no-cache'}},
-    // An answer that is under way may be older than what has just been changed.
+    // Sharing the reply of a running request could return data from before the latest change.
     queryDeduplication: false,
   });
   this.clientWithRetry = new ApolloClient({

@@ -23,7 +23,7 @@ async function readField<Data>(field: string, log: typeof Log.w, ask: () => Prom
   }
 }
 
-/** One root field of the reply. Nothing when it is empty or the request fails: then the log tells why. */
+/** Returns one root field of the reply; undefined, with a log entry, if it is empty or the request fails. */
 export function commonQuery<Data = unknown>(
   this: ApolloManager,
   {query, variables, field}: Asked & {query: DocumentNode},

@@ -6,7 +6,7 @@ import {maskSecrets} from '#/utils/maskSecrets';
 import {LogService} from '#/service/LogService';
 import type {ApolloManager} from './index';
 
-/** The members of an error that tell what went wrong; some servers put the code beside the message. */
+/** The error members that the app reads. Some servers put the code beside the message, not in `extensions`. */
 interface GraphqlError {
   message: string;
   code?: number | string;
@@ -25,7 +25,7 @@ export function graphqlErrors(error: ErrorLike): readonly GraphqlError[] {
 
 const isEmptyValue = (value: unknown) => !value || (typeof value === 'object' && Object.keys(value).length === 0);
 
-/** What a variable holds stays out. */
+/** Omits the values of variables. */
 function literal(value: ValueNode) {
   if (value.kind === Kind.VARIABLE) return '';
   return 'value' in value ? value.value : print(value);
@@ -65,7 +65,7 @@ export function reportSuccess(manager: ApolloManager, operation: ApolloLink.Oper
   });
 }
 
-/** A refusal with an HTTP status above 299 is reported as both. */
+/** A refusal with an HTTP status above 299 is reported twice: as a GraphQL error and as a network error. */
 export function reportFailure(
   manager: ApolloManager,
   operation: ApolloLink.Operation,

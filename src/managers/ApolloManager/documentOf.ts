@@ -1,8 +1,8 @@
 import {parse, type DocumentNode} from 'graphql';
 
 /**
- * The client prepares each document once and keeps it, as long as it is the same object. A text can carry its values, so
- * only the latest stay here.
+ * Parsed documents by text, because the client caches its preparation per document object. Texts can contain values, so
+ * only the latest documents are kept.
  */
 const documents = new Map<string, DocumentNode>();
 const KEPT_DOCUMENTS = 100;

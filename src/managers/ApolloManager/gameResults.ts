@@ -9,7 +9,7 @@ import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 
-// What the app itself makes of the results that games send to the server.
+// Applies the results that games send to the server to the app's own state.
 
 /** The members that the app reads; games send more. */
 interface GameVariables {
@@ -69,7 +69,7 @@ export function announceResult(mutation: string, {course_id, lesson_id}: GameVar
     try {
       EventManager.getInstance().sendEvent(name);
     } catch (error) {
-      // The game must not take its result for refused.
+      // The game must not treat its result as refused.
       Log.e(`A listener of "${name}" has failed : `, error);
     }
   }

@@ -9,7 +9,7 @@ import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {decToHex} from '#/utils';
 
-/** Who asks, from which app, and where: the server's answers depend on all of it. */
+/** Identify the user, the app and the device. The server's answers depend on all of them. */
 export const requestHeaders = (token: string) => ({
   Usertoken: token,
   AnonymousId: UserData.getIdentify(),
@@ -31,7 +31,7 @@ export const requestHeaders = (token: string) => ({
   miniCourseTreeVersion: String(store.getState().miniCourse?.miniCourseTree?.version ?? ''),
 });
 
-/** Nothing for the first grade while its kid has chosen no step of preschool. */
+/** Undefined for preschool (the first grade) until its step has been chosen. */
 export function childGradeExtend() {
   const {grade_index = 0, grade_11_index} = store.getState().user;
   const gradeId = GRADE_MAP[grade_index];

@@ -36,7 +36,7 @@ test.each<[event: string, variables: object, hook: () => {networkStatus: Network
   ['courseLessonStudyReport_1_2', {course_id: 1, lesson_id: 2}, () => Apollo.useCourseLessonStudyReport(1, 2)],
   ['chapterTestReport_7', {tree_version: '1', chapter_ps_id: 7}, () => Apollo.useChapterTestReport('1', 7)],
   ['appAlert', {}, () => Apollo.useAppAlert()],
-])('the hook for %s with %j is answered by the server, and refetches', async (event, variables, hook) => {
+])('the hook for %s with %j loads its data, and refetches on its event', async (event, variables, hook) => {
   const {result} = renderHook(hook);
   await settle();
   expect(result.current.networkStatus).toBe(NetworkStatus.ready);
@@ -101,7 +101,7 @@ test("after a change of user the hook shows, and refetches, the new user's data"
   expect(result.current.data?.appAlert?.is_discover).toBe(true);
 });
 
-test('changed arguments are fetched past the cache, and the first event name still refetches', async () => {
+test('changed arguments bypass the cache, and the first event name still refetches', async () => {
   const {rerender} = renderHook(lesson => Apollo.useCourseLessonStudyReport(1, lesson), {initialProps: 2});
   await settle();
   const cached = manager().getClient().extract();

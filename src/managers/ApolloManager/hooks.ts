@@ -27,7 +27,7 @@ export function useCommonQuery<Fields = Record<string, unknown>>(
   {skip = false} = {},
 ) {
   const query = useMemo((): TypedDocumentNode<Data<Fields>> => documentOf(text), [text]);
-  // Arguments stand in the text, so changed ones start a new watch, which `nextFetchPolicy` does not cover.
+  // Arguments are part of the text, so changing them starts a new watch, which `nextFetchPolicy` does not cover.
   const [firstText] = useState(text);
   const {data, refetch, networkStatus} = useQuery(query, {
     client: useSyncExternalStore(watchClient, currentClient),
@@ -52,7 +52,7 @@ function useReport<Fields>(event: string, text: string, variables?: OperationVar
 
 type ReportType = number | string | null;
 
-/** The type stands unquoted in the document, so only a whole number or a plain name is let in. */
+/** The type is inserted without quotes, so only a whole number or a plain name is accepted. */
 const typeArgument = (type?: ReportType) =>
   type && /^(-?[1-9]\d*|[A-Za-z_]\w*)$/.test(String(type)) ? `(type: ${type})` : '';
 

@@ -20,11 +20,14 @@ export {
   useRecentStudyReport3,
 } from './hooks';
 
-/** The one way to the GraphQL server. Made once the current user is known: it goes on with what games have left. */
+/**
+ * The only access to the GraphQL server. Created once the current user is known, because it sends that user's stored
+ * game results.
+ */
 export class ApolloManager {
   static readonly getInstance = once(() => Object.assign(new ApolloManager(), operations));
 
-  /** Items of the queue that are under way, by id, and their sends. */
+  /** Ids of the queue items that are being sent, and the promises of all running sends. */
   mutateIdList: string[] = [];
   readonly sends = new Set<Promise<unknown>>();
   /** Stays as it was when the app started. */
@@ -33,7 +36,7 @@ export class ApolloManager {
   client!: ApolloClient;
   /** Retries on network errors, four attempts in all. */
   clientWithRetry!: ApolloClient;
-  /** What both clients send. */
+  /** Returns the token that both clients send. */
   currentToken!: () => string;
 
   constructor() {
@@ -52,7 +55,7 @@ export class ApolloManager {
   flushGraphQLTask = flushGraphQLTask;
   sendNext = sendNext;
 
-  /** To be asked for at each use: a change of user replaces it. */
+  /** Call it for each use: a change of user replaces the client. */
   getClient() {
     return this.client;
   }

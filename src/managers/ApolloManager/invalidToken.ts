@@ -6,7 +6,7 @@ import {UserData} from '#/service/UserData';
 import {leaveToLoginStart, readyNavigator} from '#/utils/NavigationUtils';
 import {errorCode, graphqlErrors} from './diagnostics';
 
-/** Unknown, and too old. */
+/** Unknown token, expired token. */
 const CODES = [1201, 1202];
 const MESSAGES = ['invalid token', 'expired token'];
 
@@ -15,7 +15,7 @@ export function isTokenRefusal(error: ErrorLike) {
   return first !== undefined && (CODES.includes(Number(errorCode(first))) || MESSAGES.includes(first.message));
 }
 
-/** The server takes the user's token no more. */
+/** Logs the user out after the server has refused their token. */
 export async function handleInvalidToken() {
   if (!readyNavigator()) return;
   const isSignedOut = await UserData.logout();

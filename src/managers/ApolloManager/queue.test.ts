@@ -19,7 +19,7 @@ import {initUserToken, updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {ApolloManager} from './index';
 
-// Imports are looked up at each use: after a restart they are the new process's.
+// Imports are read at each use, because a simulated restart replaces the modules.
 
 const SEEDS = Number(process.env.SEEDS ?? 20);
 const FIELD = 'addCourseLessonSectionLog';
@@ -32,7 +32,7 @@ let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
   server = await startServer(options);
 
-  // Libraries hold nothing of the app's and take long to load: all processes share them.
+  // Libraries hold no state of the app and load slowly, so all simulated processes share them.
   await begin();
   await play(1);
   for (const name of Object.keys(require.cache).filter(file => file.includes('node_modules'))) {
@@ -67,7 +67,7 @@ const userIn = () => users.find(user => keyOf(user) === DataDB.getCurrentUserKey
 const takeToken = () => store.dispatch(initUserToken(userIn().user_token, userIn().user_code));
 const manager = () => ApolloManager.getInstance();
 
-/** How many more writes, requests and replies the process lives for. */
+/** `life`: how many more writes, requests and replies happen before the process is killed. */
 let app = {life: 0};
 async function start(life = Infinity) {
   app.life = 0;
@@ -89,7 +89,7 @@ async function start(life = Infinity) {
   const forEver = new Promise<never>(() => {});
   window.fetch = async (address, init) => {
     if (own.life <= 0) return forEver;
-    // Read to its end: a dead process that still reads would go on inside the next one.
+    // Read the body to its end: a killed process must not go on reading during the next one.
     const reply = realFetch(address, init).then(async answer => new Response(await answer.text(), answer));
     own.life--;
     await Promise.allSettled([reply]);
@@ -127,7 +127,7 @@ function play(time: number) {
 const timeOf = ({variables}: QueuedMutation) => (variables.section_logs as SectionLog[])[0]?.client_timestamp;
 const waiting = () => DataDB.getUserItemList<QueuedMutation>(COCOS_MUTATE_LIST).map(timeOf);
 
-test('a new start sends what is left, and what is refused moves behind the others', async () => {
+test('a new start sends the stored results, and a refused one moves to the end', async () => {
   const user = await begin();
   await next({http: 503, times: 3});
   await Promise.allSettled([1, 2, 3].map(play));
@@ -143,7 +143,7 @@ test('a new start sends what is left, and what is refused moves behind the other
   expect([counted(user), waiting()]).toEqual([[2, 3, 1], []]);
 });
 
-test.each(['loginGuest', 'loginUser'] as const)('results wait for a token, and go after %s', async login => {
+test.each(['loginGuest', 'loginUser'] as const)('results wait for a token, and are sent after %s', async login => {
   const user = await begin();
   await next({http: 503, times: 2});
   await Promise.allSettled([1, 2].map(play));
@@ -174,12 +174,12 @@ test('null for variables counts as none', async () => {
   expect([counted(user), waiting()]).toEqual([[5], []]);
 });
 
-test('a flush waits for what is under way, sends nothing twice, and tells how it ended', async () => {
+test('a flush waits for running requests, sends nothing twice, and returns how it ended', async () => {
   await begin();
   const flush = (timeout?: number) => manager().flushGraphQLTask(timeout);
   expect(await flush()).toEqual({code: 1, msg: 'success'});
 
-  /** The replies come only after the flush has done all that it can do without them. */
+  /** Flushes, and releases the held replies once the flush can do nothing more without them. */
   async function flushBefore(...held: ReturnType<typeof holdReply>[]) {
     const flushed = flush().then(end => [end, waiting()]);
     await finishIo();
@@ -203,7 +203,7 @@ test('a flush waits for what is under way, sends nothing twice, and tells how it
   lateReply.release();
   await late;
 
-  // The server takes no log without a time.
+  // The server refuses a log without a time stamp.
   const broken = manager().mutateGraphQL(MUTATION, {section_logs: [{section_id: 1}]});
   await expect(broken).rejects.toThrow(ErrorCodes[1102]);
   const lastReply = holdReply(FIELD);
@@ -212,7 +212,7 @@ test('a flush waits for what is under way, sends nothing twice, and tells how it
   await last;
 });
 
-test('a full store keeps no result from the server', async () => {
+test('results reach the server even if the storage is full', async () => {
   const user = await begin();
   const {freeBytes} = device.settings;
   device.set({freeBytes: 0});
@@ -224,7 +224,7 @@ test('a full store keeps no result from the server', async () => {
   device.set({freeBytes});
 });
 
-test('the app shows a result at once, and has the reports fetched anew when the server has it', async () => {
+test('the app shows a result at once, and refetches the reports when the server has accepted it', async () => {
   await begin();
   const courses = {5: {children: [{lesson_id: 50}, {lesson_id: 51}]}};
   const miniCourseTree = {courses, lessons: {51: {lesson_type: 'course_test'}}};
@@ -248,7 +248,7 @@ test('the app shows a result at once, and has the reports fetched anew when the 
   await expect(refused).rejects.toThrow(ErrorCodes[1000]);
   expect(heard).toEqual([]);
 
-  // The first one follows it, and is older than that, and than a grade.
+  // The flush sends the refused result again, which is older than this one and than the grade.
   store.dispatch(updateUser({miniCourse: {currentLevelId: 7001, lessonsFinishedStatus: {51: 'A'}}}));
   await play(200);
   await manager().flushGraphQLTask();
@@ -261,7 +261,7 @@ test('the app shows a result at once, and has the reports fetched anew when the 
     miniCourse: {lessonsFinishedStatus: {51: 'A'}},
     lastLocalSectionLogUpdateTimestamp: 200,
   });
-  // A unit test's newest result counts, also when it is worse; an older one may still be on its way.
+  // A unit test's newest result counts, even if it is worse. An older one may arrive later.
   for (const [client_timestamp, is_success] of [
     [300, false],
     [250, true],
@@ -296,7 +296,7 @@ test(
       await start(random.whole(1, 40));
       for (let time = 1; time <= 20; time++) {
         while (app.life <= 0) await start(random.whole(1, 40));
-        // Some of them never end: the process does.
+        // Some actions never end, because the process is killed first.
         await Promise.race([Promise.allSettled([random.pick(acts)(time)]), pause(random.whole(0, 4))]);
       }
 

@@ -29,7 +29,7 @@ function enqueue(mutation: string, variables: Variables) {
   return mutateId;
 }
 
-/** Moves the first item that is not under way behind the others, in one write: a kill finds it in either place. */
+/** Moves the first item that is not being sent to the end, in one write, so that a kill cannot lose it. */
 function takeNext({mutateIdList}: ApolloManager) {
   const key = listKey();
   const list = readList(key);
@@ -40,7 +40,7 @@ function takeNext({mutateIdList}: ApolloManager) {
   return taken;
 }
 
-/** Nobody waits for it; the log tells when it fails. Without a token the list waits for a registration or login. */
+/** Runs in the background; a failure is only logged. Without a token the list waits for a registration or login. */
 export function sendNext(this: ApolloManager) {
   if (!this.currentToken()) return;
   const next = takeNext(this);
@@ -54,7 +54,7 @@ export async function _mutateGraphQL(this: ApolloManager, mutation: string, vari
     return undefined;
   }
   this.mutateIdList.push(mutateId);
-  // Another user may be in when the reply comes.
+  // Another user may be logged in when the reply comes.
   const key = listKey();
   try {
     const result = await this.client.mutate({mutation: documentOf(mutation), variables, fetchPolicy: 'no-cache'});
@@ -82,13 +82,15 @@ async function send(manager: ApolloManager, mutation: string, variables: Variabl
     return result;
   } catch (error) {
     Log.e('debug mutateGraphQL err : ', error);
-    // A registration that ended meanwhile has skipped this item, because it was in flight.
+    // A registration that ended in the meantime has skipped this item, because it was in flight.
     if (!hadToken) manager.sendNext();
     throw error;
   }
 }
 
-/** For games. With an id the item is in the list already. After a failure it stays there for a later occasion. */
+/**
+ * Called by games. With `mutateId`, the item is already in the list. After a failure it stays there to be sent later.
+ */
 export function mutateGraphQL(this: ApolloManager, mutation: string, given?: Variables | null, mutateId?: string) {
   const variables = given ?? {};
   const id = mutateId ?? enqueue(mutation, variables);
@@ -105,7 +107,7 @@ export function mutateGraphQL(this: ApolloManager, mutation: string, given?: Var
   return sent;
 }
 
-/** Sends what is stored, until something fails. It never fails itself and ends after `timeout` ms at the latest. */
+/** Sends the stored results until one fails. Never rejects, and ends after `timeout` ms at the latest. */
 export function flushGraphQLTask(this: ApolloManager, timeout = 100_000) {
   return new Promise<{code: 1 | 2 | 3; msg: string}>(resolve => {
     let isOver = false;
@@ -122,14 +124,14 @@ export function flushGraphQLTask(this: ApolloManager, timeout = 100_000) {
         if (!next) break;
         await this.mutateGraphQL(next.mutation, next.variables, next.mutateId);
       }
-      // A game's own, and those that follow each success.
+      // Also waits for results that games have sent themselves, and for those that each success triggers.
       while (this.sends.size > 0) await Promise.all(this.sends);
     };
     sendAll().then(
       () => end(1, 'success'),
       async (error: unknown) => {
         Log.i('debug flushGraphQLTask catch ', error);
-        // One result that is refused for ever must not hide the game's last one.
+        // A result that is always refused must not end the wait for the game's last one.
         await Promise.allSettled(this.sends);
         end(2, `call error : ${String(error)}`);
       },
@@ -137,7 +139,7 @@ export function flushGraphQLTask(this: ApolloManager, timeout = 100_000) {
   });
 }
 
-/** Neither stored nor tried again. */
+/** The query is neither stored nor retried. */
 export async function queryGraphQL(this: ApolloManager, query: string, given?: Variables | null) {
   const variables = given ?? {};
   try {

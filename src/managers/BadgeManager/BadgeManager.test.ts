@@ -21,7 +21,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('the list keeps the badges that the app can draw, and outlives a failed or unreadable answer', async () => {
+test('the list has only badges that the app can draw, and stays after a failed or unreadable reply', async () => {
   const ask = jest.spyOn(ApolloManager.getInstance(), 'userGetAllBadges');
   const answer = (userGetAllBadges: unknown) => ask.mockResolvedValueOnce({userGetAllBadges} as never);
   answer([{badge_id: 102}, null, {badge_id: 'x'}, 'badge', {badge_id: 99_999}, {badge_id: 101}]);
@@ -49,7 +49,7 @@ test('a reply for the former user is dropped', async () => {
 
 test('the list is refreshed only after a mark that the server has accepted', async () => {
   const update = jest.spyOn(manager, 'updateUserBadgesList');
-  // Nothing was earned yet.
+  // The badge is not earned yet, so the server refuses both marks.
   await manager.claimedBadge(101);
   await manager.setBadgePoped(101);
   expect(update).not.toHaveBeenCalled();

@@ -16,7 +16,7 @@ type BadgeId = UserBadge['badge_id'];
 
 const noPicture = {local: '', remote_url: ''};
 
-/** Refreshes the kid's badges, which screens read from the user slice, and looks up how a badge looks. */
+/** Refreshes the kid's badges, which screens read from the user slice, and returns their pictures and types. */
 export class BadgeManager {
   static readonly getInstance = once(() => new BadgeManager());
 
@@ -24,7 +24,7 @@ export class BadgeManager {
     this.updateUserBadgesList();
   }
 
-  /** Nobody waits for it. A failure leaves the list as it was. */
+  /** Runs in the background. A failure leaves the list unchanged. */
   updateUserBadgesList() {
     this.fetchBadges().catch((error: unknown) => Log.i('The badges stay as they were : ', error));
   }
@@ -51,7 +51,7 @@ export class BadgeManager {
     await this.mark(async () => (await ApolloManager.getInstance().setBadgePoped(badge_id))?.setBadgePoped?.status);
   }
 
-  /** The list changes only by what the server then tells. */
+  /** Changes the list only by refetching it from the server. */
   private async mark(send: () => Promise<boolean | undefined>) {
     try {
       if (await send()) this.updateUserBadgesList();
@@ -71,7 +71,7 @@ export class BadgeManager {
   getBadgeItemResource(badge_id: BadgeId) {
     return this.getBadgeItem(badge_id)?.data as BadgeResourceItem | undefined;
   }
-  /** Of the badge while it isn't earned, and of the earned one. */
+  /** Two pictures: of the badge before it is earned, and of the earned one. */
   getBadgeIconUrl(badge_id: BadgeId) {
     const pictures = this.getBadgeItemResource(badge_id)?.resources?.badge_icon;
     return Array.isArray(pictures) ? pictures : [noPicture, noPicture];

@@ -4,7 +4,7 @@ import type {BeginnerQuestion, BeginnerQuestions, GradeQuestion} from '#/data/ty
 
 type Test = (value: unknown) => boolean;
 
-/** So many years has kindergarten, and so many levels are recommended for it. */
+/** Years of kindergarten, and the number of levels recommended for them. */
 export const KINDERGARTEN_YEARS = 3;
 
 const isText: Test = value => typeof value === 'string';
@@ -15,11 +15,11 @@ const isListOf =
   (value: unknown) =>
     Array.isArray(value) && value.length >= least && value.length <= most && value.every(test);
 
-/** Older lists begin with the grade. */
+/** Adds the question that older lists lack. These begin with the grade. */
 export const withSource = (list: BeginnerQuestion[]) =>
   list.some(question => Number(question?.id) === SOURCE_QUESTION.id) ? list : [SOURCE_QUESTION, ...list];
 
-/** The questions of a list that the pages can show, each in its place; the others are missing. */
+/** Returns the questions by position, with undefined for those that the pages cannot show. */
 export function usableQuestions(list: readonly unknown[]) {
   const optionsByPlace = [
     isListOf(isRecordOf({text: isText})),

@@ -30,7 +30,7 @@ export class BeginnerQuestionsManager {
     await Promise.race([this.fetchQuestions(), delay(PATIENCE)]);
   }
 
-  /** As they are stored now, a shipped question standing in for a missing or misshapen one. */
+  /** The stored questions, with a shipped one in place of each missing or malformed one. */
   getQuestions() {
     const spare = usableQuestions(withSource(this.shipped ?? []));
     const stored = usableQuestions(LocalStorageHelper.beginnerQuestions);

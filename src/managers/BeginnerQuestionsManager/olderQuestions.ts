@@ -7,12 +7,12 @@ import {shuffleArray} from '#/utils/Utils';
 import {isOlderForm, usableQuestions, withSource} from './forms';
 import {BeginnerQuestionsManager} from '.';
 
-/** Its kids are asked for their year, not for what they know. */
+/** Grade id of preschool. Its kids are asked for their year instead of their knowledge. */
 const PRESCHOOL = 11;
 
 /**
- * The older question pages ask for the grade first, and keep what differs by grade as texts in one question. A list that
- * has this form already stays as it is; nothing for one that they can't show.
+ * Converts a list to the form of the older question pages: the grade question, then one question whose options depend
+ * on the grade. A list in this form is only copied. Returns undefined for a list that these pages can't show.
  */
 function toOlderForm(list: unknown): GradeQuestion[] | undefined {
   if (isOlderForm(list)) return [...list];
@@ -30,7 +30,7 @@ function toOlderForm(list: unknown): GradeQuestion[] | undefined {
 
 const store = (questions: GradeQuestion[]) => DataDB.setUserItemObj(STORE_NOVICE_QUESTIONS, questions);
 
-/** A missing list leaves the pages with the one that they have. */
+/** Returns undefined after a failure; the pages then keep the questions that they have. */
 async function orWarn(load: () => Promise<GradeQuestion[] | undefined>) {
   try {
     return await load();
@@ -40,7 +40,7 @@ async function orWarn(load: () => Promise<GradeQuestion[] | undefined>) {
   }
 }
 
-/** What is on the device: the list of an earlier answer, else the one that ships with the app. */
+/** Reads the list from the device: the stored one, else the one that ships with the app. */
 export const readOlderQuestions = () =>
   orWarn(async () => {
     const stored = DataDB.getUserItemList(STORE_NOVICE_QUESTIONS);
@@ -51,8 +51,8 @@ export const readOlderQuestions = () =>
   });
 
 /**
- * Asks the server, and keeps the list for the kid who is in: shuffled, but for the grades. `isWanted` is asked when the
- * answer is there.
+ * Fetches the list and stores it for the current kid, with all options shuffled except the grades. `isWanted` is called
+ * when the reply is there.
  */
 export const fetchOlderQuestions = (isWanted = () => true) =>
   orWarn(async () => {

@@ -11,7 +11,7 @@ const list = jest.spyOn(FunService.getInstance(), 'getChallengeList');
 const board = jest.spyOn(FunService.getInstance(), 'getRankList');
 
 type Reply = {data?: ChallengeInfo[]};
-/** The next request gets its reply when the test gives it. */
+/** Holds the reply to the next request. Returns the function that sends it. */
 function holdList() {
   let answer!: (reply: Reply) => void;
   list.mockReturnValueOnce(new Promise<Reply>(resolve => (answer = resolve)) as never);
@@ -43,7 +43,7 @@ beforeEach(() => {
 });
 const ids = async () => (await manager.getChallengeList()).map(({id}) => id);
 
-test('cards show what runs and what the kid took part in, and misshapen records stay out', async () => {
+test('cards show running tournaments and those that the kid took part in, but no malformed records', async () => {
   list.mockResolvedValue({
     data: [
       challenge(1),
@@ -60,7 +60,7 @@ test('cards show what runs and what the kid took part in, and misshapen records 
   expect(manager.getChallengeId('sum_race')?.id).toBe(1);
 });
 
-test('offline, the card that reads each second has one request at a time; a list is renewed after ten minutes', async () => {
+test('offline, concurrent reads share one request; a list is refreshed after ten minutes', async () => {
   list.mockClear();
   const answer = holdList();
   const reads = [ids(), ids(), manager.getChallengeEntryState()];
@@ -80,7 +80,7 @@ test('offline, the card that reads each second has one request at a time; a list
   }
 });
 
-test('a link waits for a new list when the known one is old; offline the old tournaments have ended', async () => {
+test('freshList replaces a stale list; offline, the old tournaments have ended', async () => {
   list.mockResolvedValue({data: [challenge(1)]});
   await ids();
   const now = NOW + 7 * 86_400;
@@ -93,7 +93,7 @@ test('a link waits for a new list when the known one is old; offline the old tou
   expect(manager.getChallengeId('sum_race')?.id).toBe(2);
 });
 
-test('neither a late list of the former kid nor one from before a claim shows', async () => {
+test('a late list of the former kid is dropped, and so is one requested before a claim', async () => {
   const answerLate = holdList();
   list.mockResolvedValue({data: [challenge(2, {is_participate: true})]});
   const former = manager.updateChallengeList();

@@ -50,7 +50,7 @@ export class ChallengeManager {
   viewRef?: RankOverlay | null;
   private avatar = '';
   private result?: ChallengeResultSnapshot;
-  /** Requests are numbered: the list never goes back to an older reply, nor to one from before a mark. */
+  /** Requests are numbered, so that neither an older reply nor one requested before a `mark` replaces the list. */
   private lastRequest = 0;
   private knownRequest = 0;
   private loading?: {isSameUser: () => boolean; done: Promise<void>};
@@ -68,7 +68,7 @@ export class ChallengeManager {
   }
   initChallengeList = () => this.updateChallengeList();
 
-  /** For those who read the list: cards do so each second, and share one request. */
+  /** Concurrent callers share one request, because cards read the list every second. */
   private load() {
     if (this.loading?.isSameUser()) return this.loading.done;
     const done = this.updateChallengeList()
@@ -80,11 +80,11 @@ export class ChallengeManager {
     return done;
   }
 
-  /** Copies of the records, whose `current_time` has gone on since the list came. */
+  /** Returns copies of the records, with `current_time` advanced by the age of the list. */
   getList = () =>
     GLOBAL.challengeList?.map(challenge => ({...challenge, current_time: challenge.current_time + listAge()}));
 
-  /** Waits for a new list when the known one is stale. If that fails, the old one has to do. */
+  /** Reloads a stale list first. If that fails, returns the old one. */
   async freshList() {
     if (isStale()) await this.load();
     return this.getList();
@@ -152,7 +152,10 @@ export class ChallengeManager {
     this.mark(id, {is_reward: true});
   }
 
-  /** The prize of an ended tournament that the kid has not been told of. Whoever tells adds the id to the stored list. */
+  /**
+   * Returns the prize of an ended tournament that the kid has not seen yet. The caller that shows it adds the id to the
+   * stored list.
+   */
   async getRewardPop(): Promise<RewardPopData | undefined> {
     const isSameUser = DataDB.userStamp();
     const list = await this.freshList();

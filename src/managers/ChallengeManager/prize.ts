@@ -19,7 +19,7 @@ type Reward = PopupData['CommonRewardAnim'];
 
 const coinPicture = () => ({img: Images.SIGN.COIN.source, imgStyle: {width: scale(60), height: scale(60)}});
 
-/** The whole suit, the first new outfit, or coins in place of those that the kid had. */
+/** The prize is the whole suit, the first new outfit, or coins if the kid already had the outfits. */
 async function outfitPrize({coins, dress_id_list, is_suit}: RankReward, {dress_image}: RewardTier) {
   if (!dress_id_list?.length) {
     return {subtitle: `新春装扮已经领取过啦，恭喜你获得\n${coins}Korin币奖励!`, ...coinPicture()};
@@ -32,7 +32,7 @@ async function outfitPrize({coins, dress_id_list, is_suit}: RankReward, {dress_i
   return {subtitle: `恭喜你获得新春装扮和${coins}Korin币奖励!`, img};
 }
 
-/** Tells what the claim of a tournament's prize has brought. */
+/** Opens the popup that shows a claimed prize. */
 export async function showRewardPop(reward: RankReward, tiers: readonly RewardTier[], rank?: number | null) {
   const tier = tiers[getRewardIndex(tiers, rank)];
   if (!tier) return;
@@ -56,7 +56,7 @@ async function claim({id, rewards}: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?
   const {data} = (await FunService.getInstance().rewardUserRank(id)) ?? {};
   if (!data || !isSameUser()) return false;
   const tiers = getRewardList([...rewards]);
-  // The board may not have come yet.
+  // The leaderboard with the rank may not be loaded yet.
   const place = rank && rank > 0 ? rank : tiers.find(({coins}) => coins === data.coins)?.rank;
   void logFailure('Showing a prize', () => showRewardPop(data, tiers, place));
   void DressUpManager.getInstance().syncDressData();
@@ -68,7 +68,7 @@ async function claim({id, rewards}: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?
 /** By user and tournament. */
 const claims = new Map<string, Promise<boolean>>();
 
-/** True once the prize is the kid's. A claim that is under way is not sent again. */
+/** Resolves to true if the prize was claimed. Concurrent calls share one request. */
 export function claimPrize(challenge: Pick<ChallengeInfo, 'id' | 'rewards'>, rank?: number | null) {
   const key = `${DataDB.getCurrentUserKey()}_${challenge.id}`;
   const running = claims.get(key);

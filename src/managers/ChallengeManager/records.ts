@@ -3,7 +3,7 @@ import type {ChallengeInfo, RankEntry, RankListReply, RewardTier} from '#/data/t
 
 const noText = () => ({'zh-cn': '', 'en-us': ''});
 
-/** Stands in until the real record has come. */
+/** Used until the real record is loaded. */
 export const placeholderChallenge = (id = 0): ChallengeInfo => ({
   id,
   title: noText(),
@@ -26,7 +26,7 @@ export const placeholderChallenge = (id = 0): ChallengeInfo => ({
   reward_text: '',
 });
 
-/** Of the kid, until a board has come. */
+/** The kid's entry until a leaderboard is loaded. */
 export const noRank: RankEntry = {
   user_code: '',
   rank: -1,
@@ -39,7 +39,7 @@ export const noRank: RankEntry = {
 const isTier = (tier: unknown): tier is RewardTier =>
   isPlainObject(tier) && Number.isFinite(tier.rank) && Number.isFinite(tier.coins);
 
-/** Undefined for a record that can't be shown; what else is missing is empty. */
+/** Returns undefined for a record that can't be shown. Other missing fields get empty values. */
 export function readChallenge(record: unknown): ChallengeInfo | undefined {
   if (!isPlainObject(record) || !record.id) return undefined;
   if (![record.current_time, record.end_time].every(Number.isFinite)) return undefined;
@@ -75,7 +75,7 @@ function readEntry(entry: unknown): RankEntry | undefined {
   };
 }
 
-/** A board without a row of the asking kid is one that the server could not make: `user_rank` is missing then. */
+/** `user_rank` is the requesting kid's row. It is missing if the server could not compute the leaderboard. */
 export function readRankList(reply: unknown): Partial<RankListReply> & Pick<RankListReply, 'leaderboard'> {
   const {leaderboard, user_rank, user_count} = isPlainObject(reply) ? reply : {};
   const rows = Array.isArray(leaderboard) ? leaderboard : [];

@@ -12,7 +12,7 @@ import {DataDB} from '#/service/DataDB';
 import {getWritablePath} from '#/utils/FileUtils';
 import {CocosPackageManager} from '.';
 
-// The first of these waits for modules to be compiled, too.
+// The first `waitFor` also waits for modules to be compiled.
 configure({asyncUtilTimeout: 20_000});
 
 const {fs} = blob;
@@ -26,7 +26,7 @@ const installed = async () => {
 const open = (gameKey: string, resourceId: number) =>
   PackageManager.getInstance().navigateToGamePage({gameKey, resource: {resourceId}});
 
-/** How it ended, and how often. */
+/** Returns the calls of the callbacks, of which there must be exactly one. */
 async function outcome(ask: (callbacks: {onSuccess(): void; onError(error: unknown): void}) => unknown) {
   const ends: unknown[] = [];
   ask({onSuccess: () => ends.push('done'), onError: error => ends.push(error)});
@@ -48,7 +48,7 @@ beforeAll(async () => {
   open(lesson, lessonPack);
 });
 
-test('a section that cannot be made ready is tried again, and one that is ready is not touched', async () => {
+test('a section that failed to unpack is unpacked again, and an unpacked one is left alone', async () => {
   const failure = ['some game download fail'];
   await manager.removeAllCocosPackage();
   expect(await installed()).toEqual(['maingame']);
@@ -78,7 +78,7 @@ test('once all games are cleared, a lesson needs a download unless its game ship
   game!.md5 = md5;
 });
 
-test('one package that fails does not hold up the others, and the end is told once', async () => {
+test('a failing package does not stop the others, and the outcome is reported once', async () => {
   const ask = (gameKeys?: string[]) =>
     outcome(callbackObj => manager.unzipCocosPackage({resourceId: lessonPack, gameKeys, callbackObj}));
   expect(await ask(['nowhere', 'topic'])).toEqual(['some game download fail']);
@@ -87,7 +87,7 @@ test('one package that fails does not hold up the others, and the end is told on
   expect(await ask()).toEqual(['done']);
 });
 
-test('what the engine cannot load is deleted once, and fetched anew', async () => {
+test('a package that the engine cannot load is deleted once, and installed again', async () => {
   const [{requirePackages}] = (await manager.getGameInfos({gameKeyArr: [lesson]})) as [GamePackageInfo];
   const folder = getWritablePath(COCOS_PACKAGE_PATH + requirePackages[0]!.gameKeyWithVersion);
   const remove = async (...fault: [gameKey: string, bundleName?: string]) => {
@@ -109,7 +109,7 @@ test('an empty lesson under test leaves the real one in place', async () => {
   expect(StoreManager.getInstance().getMiniCourseData()?.miniCourseTree?.lessons[1]).toMatchObject({lesson_id: 1});
 });
 
-test('a lesson that is a game of its own runs with all of its course', async () => {
+test('a lesson that is a game of its own runs with the pack of its whole course', async () => {
   const [gameKey, course] = ['extend_course_7151_21511', 42151];
   const callEngine = jest.spyOn(CocosViewModule!, 'callEngine').mockResolvedValue();
   const onError = jest.fn();

@@ -28,7 +28,7 @@ function listLessons(this: CocosPackageManager, {courses}: CourseTree) {
   }
 }
 
-/** Keeps the games of all lessons known, whenever a course tree takes the place of another. */
+/** Registers the games of all lessons, and does so again whenever a course tree is replaced. */
 export function loadMiniCourseVirtualGameKey(this: CocosPackageManager) {
   let known: MiniCourseState = {};
   const follow = () => {
@@ -45,7 +45,7 @@ export function loadMiniCourseVirtualGameKey(this: CocosPackageManager) {
       listLessons.call(this, mallCourseTree);
     }
   };
-  // The constructor runs this, and a stored tree can be damaged.
+  // Must not throw, because the constructor calls this, and a stored tree can be damaged.
   callSafely(follow);
   StoreManager.getInstance().store.subscribe(follow);
 }
@@ -53,7 +53,7 @@ export function loadMiniCourseVirtualGameKey(this: CocosPackageManager) {
 const isFilled = (lesson?: LessonNode | Record<string, never> | null): lesson is LessonNode =>
   Object.keys(lesson ?? {}).length > 0;
 
-/** Rebuilds both course trees, with a lesson that is being tried. */
+/** Rebuilds both course trees, with a lesson under test. */
 export async function addVirtualGameKeyForCourseTest(
   this: CocosPackageManager,
   lessonId: number,

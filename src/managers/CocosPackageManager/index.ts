@@ -16,13 +16,13 @@ import {
 import {allPackages, unzipCocosPackage} from './unpack';
 
 interface SectionPackages {
-  /** The lesson's. */
+  /** The lesson's pack. */
   resourceId: number;
-  /** While its packages are made ready, and once they are. */
+  /** Set once unpacking has started; resolves when the section's packages are ready. */
   unpacked?: Promise<void>;
 }
 
-/** Which engine packages a game needs, and the way from a pack to a running game. */
+/** Finds the engine packages that a game needs, unpacks them and runs the game. */
 export class CocosPackageManager {
   static readonly getInstance = once(() => new CocosPackageManager());
 

@@ -10,7 +10,7 @@ import {gameFolder} from '#/managers/ResourceManager/gamePackages';
 import {inTurn} from '#/managers/ResourceManager/turns';
 import {checkDir, cpDir, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
 
-/** Makes the game ready to run: whole, or not at all. Done at once when it is there. */
+/** Installs the game completely or not at all. Resolves at once if it is already installed. */
 export async function installGamePackage(dependency: Dependency, onProgress: (fraction: number) => void = noop) {
   const {game_key = '', version} = dependency;
   const packs = ResourceManager.getInstance();
@@ -21,7 +21,7 @@ export async function installGamePackage(dependency: Dependency, onProgress: (fr
     const {archive, base} = waiting;
     const aside = joinInside(getWritablePath(SUBGAME_PACK_PATH), `${game_key}_${version}`);
     try {
-      // What a kill has left.
+      // Left over if the app was killed during an installation.
       await unlinkIfExists(aside);
       if (base) await cpDir(gameFolder(game_key, base), aside);
       await ArchiveManager.getInstance().unzip(unzip, archive, aside, undefined, undefined, undefined, onProgress);

@@ -10,7 +10,7 @@ import type {CocosPackageManager} from './index';
 const {fs} = blob;
 const packageFolder = (name: string) => joinInside(getWritablePath(COCOS_PACKAGE_PATH), name);
 
-/** False when it was deleted for its faults before in this run. */
+/** Returns false if the package was already deleted as faulty in this run. */
 function markFaulty(gameKeyWithVersion: string) {
   const [gameKey = '', versionText] = gameKeyWithVersion.split('/');
   const version = Number(versionText);
@@ -28,7 +28,10 @@ function markFaulty(gameKeyWithVersion: string) {
   return true;
 }
 
-/** Deletes what the engine could not load of a lesson's section, so that the next start fetches it whole. */
+/**
+ * Deletes the packages of a lesson's section that the engine could not load, so that the next start downloads them in
+ * full.
+ */
 export async function removeCocosPackage(this: CocosPackageManager, gameKey: string, bundleName = '') {
   if (!isSectionGameKey(gameKey)) return;
   const start = 'CocosPackageManager.removeCocosPackage find the malfunctioning hot update folders, curGameKey : ';

@@ -11,7 +11,6 @@ import type {CocosPackageManager} from './index';
 import {findCourseRequirePackages, sectionIdOf} from './sections';
 import {allPackages, unpack} from './unpack';
 
-/** Played with several fingers. */
 const MULTI_TOUCH_GAMES = ['reflection_of_galaxy', 'angle_dance'];
 
 type Tell = (type: ProgressType) => (fraction: number) => void;
@@ -21,11 +20,11 @@ async function makeReady(gameKey: string, resourceId: number, tell: Tell) {
   if (isExtendCourseGameKey(gameKey)) return unpack(resourceId, tell(ProgressType.UnzipCourseOthers));
   const {dependencies} = await downloadPack(resourceId, tell(ProgressType.Download));
   if (!isSectionGameKey(gameKey)) return unpack(resourceId, tell(ProgressType.Unzip));
-  // The section's own packages follow when the engine asks for them.
+  // The section's own packages are unpacked when the engine requests them.
   return unpack(resourceId, tell(ProgressType.UnzipCourseTopic), [dependencies[0]?.game_key ?? '']);
 }
 
-/** A start that is over by then ends silently. */
+/** Calls no callbacks once the start is outdated. */
 async function prepareAndShow(
   this: CocosPackageManager,
   gameKey: string,
@@ -52,7 +51,7 @@ async function prepareAndShow(
   }
 }
 
-/** Done once the work has begun: the callbacks tell the rest. */
+/** Resolves once the work has started. Progress and failure go to the callbacks. */
 export async function runGame(
   this: CocosPackageManager,
   gameKey: string,

@@ -15,11 +15,11 @@ const LOG_NAME = 'CocosPackageManager findCourseRequirePackages';
 /** The third field of a lesson's game key. */
 export const sectionIdOf = (gameKey: string) => Number(gameKey.split('_')[2]);
 
-/** Of a lesson, or of all lessons of a course. */
+/** The configuration of a lesson, or of all lessons of a course. */
 export const configFileOf = ({dependencies}: PackRecord) =>
   dependencies.find(({file_name = ''}) => CONFIG_FILES.includes(file_name));
 
-/** That of a course has no sections. */
+/** The configuration of a course has no sections. */
 async function readConfig(resourceId: number) {
   const packs = ResourceManager.getInstance();
   const pack = packs.getResourceInfo(resourceId);
@@ -35,7 +35,10 @@ async function readConfig(resourceId: number) {
 const bundlesOf = ({sections = []}: Partial<LessonConfig>, sectionId: number) =>
   sections.find(({id}) => id === sectionId)?.bundles;
 
-/** What the engine loads for a section: with it, the running game gets the lesson's configuration. */
+/**
+ * Returns the packages that the engine loads for a section. Also adds the lesson's configuration to the start
+ * parameters of the running game.
+ */
 export async function findCourseRequirePackages(resourceId: number, sectionId: number) {
   const games = GameManager.getInstance();
   const isCurrentStart = games.startStamp();
@@ -63,7 +66,7 @@ async function unpackSection(resourceId: number, sectionId: number, onProgress: 
   await unpack(resourceId, onProgress, uniq(bundles.map(({from}) => from)));
 }
 
-/** Once for each section. Who asks meanwhile gets the outcome; after a failure the next one tries again. */
+/** Unpacks each section once. Concurrent callers share the outcome; after a failure the next call tries again. */
 export async function unzipMiniCoursePackage(
   this: CocosPackageManager,
   sectionKey: string,
@@ -77,7 +80,7 @@ export async function unzipMiniCoursePackage(
     await unpacked;
   } catch (error) {
     Log.e('CocosPackageManager unzipMiniCoursePackage : ', sectionKey, error);
-    // Another caller may have restarted the unpacking meanwhile.
+    // Another caller may have restarted the unpacking.
     if (section.unpacked === unpacked) delete section.unpacked;
     return onError?.(UNPACK_FAILED);
   }

@@ -84,7 +84,7 @@ test.each([
   expect(games.getInitParams()?.lesson_config).toEqual(config);
 });
 
-test('a game hears that its next test cannot be prepared, and the kid is led out', async () => {
+test('when the next test cannot be prepared, the game gets an error and the kid a warning', async () => {
   const warn = jest.spyOn(games, 'handleGameDownloadError').mockReturnValue();
   asked.wrong.mockRejectedValueOnce(new Error('1102'));
   expect(await ZorService.loadingStart({count: 0, level_id: null})).toEqual({err: 'some game download fail'});

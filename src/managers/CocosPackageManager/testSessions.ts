@@ -15,7 +15,7 @@ type Answer = (ProblemRun & {module_name?: string}) | null | undefined;
 
 /** The request runs while the game page opens; the check of the pack waits for it. */
 function announcePack(packId: ResourceId, request: Promise<Answer>) {
-  // Its failure counts when the pack is checked.
+  // A failure is handled when the pack is checked.
   request.catch(noop);
   const version = String(Date.now());
   ResourceManager.getInstance().registerResourceInfoCallback(packId, async (resource_id, isAwaited) => {
@@ -24,7 +24,7 @@ function announcePack(packId: ResourceId, request: Promise<Answer>) {
     const dependencies = resource_info?.dependencies;
     // Without problems or without its game there is nothing to start.
     if (!isPlainObject(config) || !Array.isArray(dependencies) || dependencies.length === 0) return undefined;
-    // By now the kid may have left, play something else, or read that the start has failed.
+    // By now the kid may have left or started another game, or the start may have been reported as failed.
     if (isAwaited() && isCurrentStart()) {
       GameManager.getInstance().setInitParams({lesson_config: module_name ? {...config, module_name} : config});
     }
@@ -41,7 +41,7 @@ function start(resourceId: ResourceId, loadingType: CocosLoadingStyle, request: 
   });
 }
 
-/** The test of a later unit: who passes it goes on from there. */
+/** Starts the test of a later unit. A kid who passes continues from there. */
 export function runCourseSkipUnitTest(level_id: number, from_course_node_id: number, to_course_node_id: number) {
   const request = ApolloManager.getInstance()
     .startCourseSkipUnitTest(level_id, from_course_node_id, to_course_node_id)

@@ -5,7 +5,7 @@ import {ResourceManager} from '#/managers/ResourceManager';
 import {Log} from '#/utils/LogUtils';
 import {installGamePackage} from './install';
 
-/** What callers, and the engine behind them, are told of any failure here. */
+/** The error that callers and the engine get for every failure here. */
 export const UNPACK_FAILED = 'some game download fail';
 /** Progress is reported only when the sum of the packages' fractions has grown by more than this. */
 const STEP = 0.02;
@@ -26,7 +26,9 @@ export const requiredPackage = (gameKey: string, version: number | string): Requ
 export const allPackages = (resourceId: number, gameKey?: string) =>
   enginePackages(resourceId, gameKey).map(({game_key, version}) => requiredPackage(game_key!, version));
 
-/** Makes packages of a pack ready for the engine, all of them without `gameKeys`. Each is tried, whatever the others do. */
+/**
+ * Installs packages of a pack for the engine: those in `gameKeys`, by default all. A failure does not stop the others.
+ */
 export async function unpack(resourceId: number, onProgress: (fraction: number) => void, gameKeys?: readonly string[]) {
   const packages = enginePackages(resourceId);
   const wanted = gameKeys?.map(key => packages.find(({game_key}) => game_key === key)) ?? packages;
@@ -51,7 +53,7 @@ export async function unpack(resourceId: number, onProgress: (fraction: number) 
 
 interface Options {
   resourceId: number;
-  /** All of the pack when absent. */
+  /** By default all packages of the pack. */
   gameKeys?: readonly string[];
   callbackObj?: GameLoadCallbacks;
 }

@@ -26,7 +26,7 @@ async function finish(section_id: number, lesson_id = 213) {
   void Promise.allSettled([ApolloManager.getInstance().mutateGraphQL(MUTATION, {lesson_id, section_logs})]);
   CocosModule.trackEvent({eventName: 'finish_section', eventData: {section_id, lesson_id}});
   await finishIo();
-  // So long the lesson's grade is asked for.
+  // The lesson's grade is requested for up to 10 s.
   await jest.advanceTimersByTimeAsync(10_000);
 }
 const recorded = () => useDailiesStore.getState().checkInRecords.map(({date}) => date);
@@ -37,7 +37,7 @@ function connect(server: string) {
   setServer(server);
   ApolloManager.getInstance().resetClient();
 }
-/** Only what was stored is left. */
+/** Simulates a restart: only stored data remain. */
 async function restartApp() {
   jest.clearAllTimers();
   jest.resetModules();
@@ -56,7 +56,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a day has one check-in, whose celebration opens once, in the place of the game', async () => {
+test('a day has one check-in, whose celebration opens once and replaces the game', async () => {
   const badge = {local: 'badge.png', remote_url: 'badge.png'};
   const month = {
     startTimestamp: 0,
@@ -74,7 +74,7 @@ test('a day has one check-in, whose celebration opens once, in the place of the 
   await finish(2);
   expect([recorded(), await CocosModule.getFinishDailyEntryIcon()]).toEqual([[], '']);
   await finish(3);
-  // Played again before the way out.
+  // Played again before leaving the game.
   await finish(3);
   expect(await CocosModule.getFinishDailyEntryIcon()).toContain('badge.png');
   await leaveLesson();
@@ -90,7 +90,7 @@ test('a day has one check-in, whose celebration opens once, in the place of the 
   expect([recorded(), useDailiesStore.getState().checkInDays]).toEqual([[today], {[today.slice(0, 7)]: 1}]);
 });
 
-test('a check-in made offline outlives the app, and counts on the server for its own day', async () => {
+test('an offline check-in survives a restart, and the server counts it for its own day', async () => {
   connect('http://127.0.0.1:1');
   const today = getTodayDateStringPad();
   await finish(6);

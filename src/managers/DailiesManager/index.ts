@@ -6,7 +6,7 @@ import type {MonthConfig} from '#/data/types/dailies';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {EnvManager} from '#/managers/env/EnvManager';
-// Created at the start: it reads what is stored a moment later, and a check-in adds to that.
+// Created at the start, because it loads its stored records asynchronously, and a check-in adds to them.
 import '#/state/useDailiesStore';
 import {logFailure} from '#/utils/logFailure';
 import {monthAt, readMonths} from './months';
@@ -16,7 +16,7 @@ export {finishSection367Thunk, ifFinishDailiesThunk, isCelebrationDue, openCeleb
 /** The pack with the months' badges and pictures. */
 const MONTHS_PACK = PackId.checkInPictures;
 
-/** Knows the badge and the looks of each month of check-ins. */
+/** Provides the badge and the pictures of each month of check-ins. */
 export class DailiesManager {
   static readonly getInstance = once(() => new DailiesManager());
 
@@ -42,7 +42,7 @@ export class DailiesManager {
   }
   getAllMonthSync = () => this.dailies;
 
-  /** A month that is missing may have come to the server's pack. */
+  /** If the month is missing, updates the pack in the background. */
   getCurrentMonthSync(time = EnvManager.getInstance().getAppTime()) {
     const month = monthAt(this.dailies, time);
     if (!month && !this.isUpdating) {

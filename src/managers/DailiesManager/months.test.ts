@@ -3,7 +3,7 @@ import {ResourceManager} from '#/managers/ResourceManager';
 import {monthAt, readMonths} from './months';
 import {DailiesManager, useMonthConfig} from '.';
 
-/** As the pack has them: they begin at midnight in Beijing. */
+/** The pack's months begin at midnight in Beijing. */
 const startOf = (month: number) => Date.UTC(2026, month - 1, 1, -8);
 const picture = {local: 'resource_-6/badge.png', remote_url: ''};
 const months = readMonths(
@@ -27,7 +27,7 @@ test("the year's last and first half hour belong to the phone's own month", () =
   ]);
 });
 
-test('a screen that opens before the pack with the months is there shows its month as soon as it comes', async () => {
+test('a screen that opens before the months are loaded shows its month as soon as they are', async () => {
   const read = jest.spyOn(ResourceManager.getInstance(), 'getConfigByResourceId').mockResolvedValue(undefined);
   jest.spyOn(ResourceManager.getInstance(), 'checkResourceUpdate').mockResolvedValue(false);
   const {result} = renderHook(() => useMonthConfig(new Date(2026, 11, 5).getTime()));

@@ -17,7 +17,10 @@ const isMonth = (month: unknown): month is MonthConfig =>
   isText(month.main?.calendarAccentColor) &&
   isPlainObject(month.finishedPopup?.background);
 
-/** Months begin at midnight in Beijing: elsewhere the last or first hours of a month belong to its neighbour. */
+/**
+ * The configured months begin at midnight in Beijing. Elsewhere their first or last hours are in another month, so the
+ * middle of the month is looked up.
+ */
 function middleOfMonth(time: number) {
   const date = new Date(time);
   return new Date(date.getFullYear(), date.getMonth(), 15, 12).getTime();

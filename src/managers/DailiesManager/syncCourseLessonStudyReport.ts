@@ -29,8 +29,8 @@ async function fetchRating(lesson_id: number) {
 }
 
 /**
- * Takes over the server's grade of a lesson, once the server has the results that wait on the phone. While one of them
- * is refused, the grade may be that of an earlier run, so it is asked for again.
+ * Stores the server's grade of a lesson, after sending the pending results. If one of them is refused, the grade may be
+ * that of an earlier run, so it is fetched again.
  */
 export async function syncCourseLessonStudyReport(lessonId: number) {
   const isSameUser = DataDB.userStamp();

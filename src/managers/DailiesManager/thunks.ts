@@ -15,7 +15,8 @@ export const finishSection367Thunk = createAppAsyncThunk(
     const today = getTodayDateStringPad();
     const {checkInRecords, checkInRecordMap, checkInDays} = useDailiesStore.getState();
     if (checkInRecords.some(({date}) => date === today)) {
-      // What was earned here is celebrated on the way out, also after a further round of the same game.
+      // A check-in made on another device is not celebrated here. One made here is, on leaving the game, even after
+      // another round.
       if (LocalStorageHelper.finishDaily !== today) LocalStorageHelper.viewedFinishDailyScreen = today;
       return;
     }
@@ -36,7 +37,7 @@ export function isCelebrationDue() {
   return LocalStorageHelper.finishDaily === today && LocalStorageHelper.viewedFinishDailyScreen !== today;
 }
 
-/** Opens the celebration in the game's place, so that its way back leads to where the game was started. */
+/** Replaces the game page with the celebration, so that going back leads to where the game was started. */
 export function openCelebration() {
   const navigator = readyNavigator();
   const isInPlace = navigator?.canGoBack() && isGamePage(navigator.getCurrentRoute());
@@ -44,7 +45,7 @@ export function openCelebration() {
   else navigator?.navigate('finish-daily');
 }
 
-/** For the way out of a game. */
+/** Called when the kid leaves a game. */
 export const ifFinishDailiesThunk = createAppAsyncThunk('dailies/ifFinishDailies', () => {
   if (isCelebrationDue()) openCelebration();
 });

@@ -18,7 +18,7 @@ const wear = (cur_dress?: number[]) => StoreManager.getInstance().dispatch(updat
 const stored = () => DataDB.getUserItemList<{id: number}>(STORE_DRESS_CONFIG_GRAPHQL);
 const give = (set: object) => admin('kid', {user_code: StoreManager.getInstance().getUserCode(), set});
 
-/** Another kid comes in, as a login does it. */
+/** Switches to another kid in the order of a login. */
 async function enter(subid: number) {
   forgetUser();
   const user = await signInGuest();
@@ -38,7 +38,7 @@ beforeEach(async () => {
 });
 afterEach(finishIo);
 
-test('a part holds one outfit, or the sign that it was taken off', async () => {
+test('a part has one outfit, or the mark that it was taken off', async () => {
   wear([1003, 2001, 3000]);
   const steps = [2005, 2000, 2007].map(id => {
     dresses.changeDress(id);
@@ -55,7 +55,7 @@ test('a part holds one outfit, or the sign that it was taken off', async () => {
   expect(worn()).toEqual([1003, 5002]);
 });
 
-test('the shipped outfits are there offline, and from then on the stored ones', async () => {
+test('offline the shipped outfits are loaded, and later the stored ones', async () => {
   await admin('next', {match: 'dressList', http: 500, times: 2});
   await dresses.init();
   await finishIo();
@@ -74,7 +74,7 @@ test('the shipped outfits are there offline, and from then on the stored ones', 
   synced.release();
 });
 
-test('an outfit is the kid’s when the server has sold it', async () => {
+test('the kid owns an outfit once the server has accepted the purchase', async () => {
   await dresses.syncDressData();
   expect([await dresses.buyDress(2001), dresses.checkDress(2001)]).toEqual([false, false]);
   expect([await dresses.buyDress(1001), dresses.checkDress(1001)]).toEqual([true, true]);
@@ -83,7 +83,7 @@ test('an outfit is the kid’s when the server has sold it', async () => {
   expect(await dresses.buyDress(1001)).toBe(false);
 });
 
-test('rewards light the red dot until the server knows that they were seen; those without pictures don’t', async () => {
+test('rewards are unread until the server has marked them as seen; those without pictures don’t count', async () => {
   await give({dress: [5001, 1012]});
   const isKnown = jest.spyOn(dresses, 'getDressIdList').mockReturnValue([5001]);
   await dresses.syncDressData();
@@ -108,7 +108,7 @@ test('the gift for registering waits for the registration, and is put on once', 
   await dresses.syncDressData();
   expect([reload.mock.calls.length, worn()]).toEqual([1, [1012]]);
 
-  // The account wears something that this phone does not know yet.
+  // The account wears an outfit that this phone has not loaded yet.
   await finishIo();
   await FunService.getInstance().useDress([2001]);
   wear([]);
@@ -123,7 +123,7 @@ test('the gift for registering waits for the registration, and is put on once', 
   StoreManager.getInstance().dispatch(updateUser({is_registered_user: false}));
 });
 
-test('an answer from before a purchase does not take the outfit away', async () => {
+test('a reply requested before a purchase does not remove the outfit', async () => {
   const old = holdReply('dressList');
   const sync = dresses.syncDressData();
   await old.asked;
@@ -133,7 +133,7 @@ test('an answer from before a purchase does not take the outfit away', async () 
   expect(dresses.checkDress(1001)).toBe(true);
 });
 
-test('an answer from before the latest choice, or for a kid who has left, changes nothing', async () => {
+test('a reply requested before the latest choice, or for a former kid, changes nothing', async () => {
   const old = holdReply('get_use_dress');
   const sync = dresses.syncDressData();
   await old.asked;

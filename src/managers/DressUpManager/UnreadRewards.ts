@@ -16,13 +16,15 @@ export class UnreadRewards {
 
   constructor(private readonly mark: Mark) {}
 
-  /** From the server. They light the red dot, which only the wardrobe puts out. */
+  /** Sets the server's list. If it has entries, turns on the red dot, which only the wardrobe turns off. */
   take(ids: number[]) {
     this.ids = ids;
     if (ids.length) LocalStorageHelper.needShowDressUpdateRedDot = true;
   }
 
-  /** Gives those that are left: all, when the server has not taken the mark. */
+  /**
+   * Marks rewards as seen on the server. Returns those that are still unread: all, if the server has not accepted it.
+   */
   async read(ids: readonly number[]) {
     const isSameUser = DataDB.userStamp();
     const {mutation, field, isDone} = this.mark;

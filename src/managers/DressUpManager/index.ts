@@ -29,12 +29,12 @@ import {UnreadRewards} from './UnreadRewards';
 
 export {DressPart};
 
-/** Given for an account. */
+/** The outfit that a kid gets for registering. */
 export const REGISTER_REWARD = 1012;
 const NO_PICTURE: ResourceImageRef = {local: '', remote_url: ''};
 
 export const partOf = (id: number) => Math.floor(id / 1000);
-/** Stands in the list of what is worn for a part that was taken off. */
+/** In the list of worn outfits, such an id means that the part was taken off. */
 const isEmptyId = (id: number) => id % 1000 === 0;
 
 type PictureKind = keyof DressResource['img'];
@@ -51,17 +51,17 @@ export class DressUpManager {
   static readonly getInstance = once(() => new DressUpManager());
 
   private _dressList: DressItem[] = [];
-  /** The server's list has been taken since the last change of user. */
+  /** The server's list has been loaded since the last change of user. */
   private _syncedDressConfig = false;
   private readonly unread = new UnreadRewards(setDressAlerted);
-  /** Grows with each change of what is worn: an answer that left before it is outdated. */
+  /** Counts the changes of the worn outfits, so that a reply requested before the latest one is dropped. */
   private changes = 0;
   /** The same for what the kid owns. */
   private acquisitions = 0;
 
   // ───── The list ─────
 
-  /** As stored; a kid without a stored list gets the shipped one, which ends with the server's answer. */
+  /** Loads the stored list, or the shipped one for a kid without it, and then refreshes it from the server. */
   async init() {
     await this.load();
     void this.syncDressData();
@@ -89,11 +89,11 @@ export class DressUpManager {
 
   // ───── The server ─────
 
-  /** What fails leaves things as they are. */
+  /** A failed request changes nothing. */
   async syncDressData() {
     const isSameUser = DataDB.userStamp();
     const answers = await Promise.all([this.syncList(), this.syncWorn()]);
-    // Put on earlier, the reward would replace all that the account wears.
+    // Put on before both replies, the reward would replace everything that the account wears.
     if (answers.every(Boolean) && isSameUser()) this.wearRegisterReward();
   }
 
@@ -117,7 +117,7 @@ export class DressUpManager {
     return true;
   }
 
-  /** A guest has asked for it before registering. */
+  /** Puts on the registration gift if the kid asked for it as a guest. */
   private wearRegisterReward() {
     const {dressPageRegister} = GLOBAL.callbackList;
     if (!dressPageRegister || !StoreManager.getInstance().getIsRegisteredUser()) return;
@@ -137,7 +137,7 @@ export class DressUpManager {
     return true;
   }
 
-  /** True when the server has sold it. The coins are the caller's. */
+  /** Resolves to true if the server accepted the purchase. The caller updates the coins. */
   async buyDress(id: number) {
     const isSameUser = DataDB.userStamp();
     const reply = await ApolloManager.getInstance().buyDress(id);
@@ -157,7 +157,7 @@ export class DressUpManager {
     void FunService.getInstance().useDress(worn);
   }
 
-  /** They are the kid's now. */
+  /** Marks the outfits as owned. */
   exchangeDress(ids?: readonly number[]) {
     if (!ids?.length) return;
     this.acquisitions++;
@@ -165,12 +165,12 @@ export class DressUpManager {
     this.keep(this._dressList);
   }
 
-  // ───── Rewards that were not looked at ─────
+  // ───── Unread rewards ─────
 
   getUnReadDressIds = () => this.unread.ids;
   setUnReadDressIds = (ids: number[]) => void (this.unread.ids = ids);
   readDressIds = (ids: readonly number[]) => this.unread.read(ids);
-  /** Rewards wait in the wardrobe: outfits or furniture. */
+  /** Whether there are unread rewards in the wardrobe: outfits or furniture. */
   async getNeedShowDressUpdateRedDot() {
     return LocalStorageHelper.needShowDressUpdateRedDot;
   }

@@ -82,7 +82,7 @@ test('each kid has lists of its own', async () => {
   expect(lists()).toEqual(own);
 });
 
-test('recommended are the first four that the kid has not finished, and a screen follows them', async () => {
+test('the first four unfinished videos are recommended, and a screen updates with them', async () => {
   const Recommended = () => <Text>{useRecommendVideos().map(({id}) => id)}</Text>;
   manager.video_category_list = {11: category(...'abcdef'), 21: category('x'), 31: []};
   manager.addFinishedVideosId('b');

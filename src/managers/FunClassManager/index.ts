@@ -36,11 +36,11 @@ export class FunClassManager {
   static readonly getInstance = once(() => new FunClassManager());
 
   video_category_list: CategoryLists = {};
-  /** In the order of playing: a video played twice stands here twice. */
+  /** In the order of playing. A video that was played twice is listed twice. */
   watched_videos_id: string[] = [];
   finished_videos_id: string[] = [];
 
-  /** What is stored is there at once, before anything can be written over it. */
+  /** Reads the stored lists synchronously, before anything can overwrite them. */
   async init() {
     const key = STORE_VIDEO_CATEGORY_LIST;
     this.video_category_list = readOrDefault<CategoryLists>(key, () => DataDB.getUserItemObj(key), {});
@@ -69,7 +69,7 @@ export class FunClassManager {
     void logFailure('Refreshing the videos', () => this.fetchCategories(() => grade));
   }
 
-  /** [] without an answer of the server; nothing when the answer leaves the grade out. */
+  /** Resolves to [] if the request fails, and to undefined if the reply lacks the grade. */
   async getRemoteVideoListByGrade() {
     return (await this.fetchCategories(currentGrade)) ? this.getVideoListByGrade() : [];
   }
@@ -105,7 +105,9 @@ export class FunClassManager {
     DataDB.setUserItemObj(STORE_VIDEO_CATEGORY_LIST, this.video_category_list);
   }
 
-  /** True when the server has answered. A grade that it leaves out gets the shipped list at the next start. */
+  /**
+   * Resolves to true if the server has answered. A grade that the reply lacks gets the shipped list at the next start.
+   */
   private async fetchCategories(gradeAtReply: () => string) {
     const isSameUser = DataDB.userStamp();
     const {data} = await FunService.getInstance().getVideoList();

@@ -9,13 +9,13 @@ import {readyNavigator} from '#/utils/NavigationUtils';
 const frontScreen = () => readyNavigator()?.getCurrentRoute()?.key;
 
 /**
- * Plays the video full screen. Offline a toast says so, and on cellular data a page warns first, unless the settings
- * allow it.
+ * Plays the video full screen. Offline it only shows a toast. On cellular data it opens a warning page instead, unless
+ * the settings allow playback.
  */
 export async function openVideo(video: VideoEntry, updateWatchedVideosId?: () => void) {
   const screen = frontScreen();
   const network = await askPhone(() => NetInfo.fetch());
-  // The child has left meanwhile, or pressed twice and is in the video already.
+  // The child has left the screen, or has pressed twice and the video is already open.
   if (frontScreen() !== screen) return;
   if (network?.isConnected === false) {
     toast(Strings.toast_check_network);

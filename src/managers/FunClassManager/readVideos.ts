@@ -13,7 +13,7 @@ export const readVideos = (list: unknown): VideoEntry[] =>
     ...mapValues(numbers, (read, name) => read(video[name])),
   }));
 
-/** Nothing when it is no list at all. */
+/** Returns undefined if the value is not a list. */
 export const readCategories = (list: unknown): VideoCategory[] | undefined =>
   Array.isArray(list)
     ? list.filter(isPlainObject).map(({name, videos}) => ({name: asText(name) ?? '', videos: readVideos(videos)}))

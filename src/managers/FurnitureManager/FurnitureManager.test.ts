@@ -20,7 +20,7 @@ const piece = async (id: number) => (await furniture.getFurnitureList()).find(it
 const stateOf = async (id: number) => (await piece(id)).data.state;
 const give = (set: object) => admin('kid', {user_code: StoreManager.getInstance().getUserCode(), set});
 
-/** Another kid comes in, as a login does it. */
+/** Switches to another kid in the order of a login. */
 async function enter(subid: number) {
   forgetUser();
   const user = await signInGuest();
@@ -37,7 +37,7 @@ beforeAll(async () => {
 beforeEach(() => enter(1));
 afterEach(finishIo);
 
-test('a changed piece takes the place of the old one, in the same place', async () => {
+test('a changed piece replaces the old one at the same position', async () => {
   forgetUser();
   const record = (resource_id: number, version: number) => ({
     resource_id,
@@ -59,7 +59,7 @@ test('a changed piece takes the place of the old one, in the same place', async 
   ]);
 });
 
-test('a piece is the kid’s when the server has sold it; the balance comes in any case', async () => {
+test('the kid owns a piece once the server has accepted the purchase; a refusal returns the balance too', async () => {
   expect(await furniture.buyFurniture(SOFA)).toEqual({isSuccess: false, remaining_coins: 200});
   expect(await furniture.buyFurniture(CARPET)).toEqual({isSuccess: true, remaining_coins: 100});
   expect([await stateOf(CARPET), await stateOf(SOFA)]).toEqual([Exchanged, undefined]);
@@ -72,7 +72,7 @@ test('a piece is the kid’s when the server has sold it; the balance comes in a
   expect(DataDB.getUserItemList(STORE_FURNITURE_CONFIG_GRAPHQL)).toEqual(await furniture.getFurnitureList());
 });
 
-test('a purchase outlives an answer from before it, and ends with the kid', async () => {
+test('a reply requested before a purchase does not undo it, and the next kid does not own the piece', async () => {
   const old = holdReply('furniturePurchaseState');
   const sync = furniture.syncFurnitureData();
   await old.asked;
@@ -87,7 +87,7 @@ test('a purchase outlives an answer from before it, and ends with the kid', asyn
   expect(await stateOf(CARPET)).toBeUndefined();
 });
 
-test('what stands in the room is marked, also on a second device and after a sync', async () => {
+test('pieces in the room are marked, also on a second device and after a sync', async () => {
   await furniture.buyFurniture(CARPET);
   await furniture.changeFurnitures([CARPET]);
   expect(await furniture.getUsingFurnitureIds()).toEqual([CARPET]);
@@ -97,14 +97,14 @@ test('what stands in the room is marked, also on a second device and after a syn
   StoreManager.getInstance().dispatch(updateUser({cur_furniture: []}));
   const late = holdReply('furnitureInUse');
   const sync = furniture.syncFurnitureData();
-  // Until the list of what is owned is there.
+  // Waits until the list of owned pieces is loaded.
   await finishIo();
   late.release();
   await sync;
   expect([room(), await stateOf(CARPET)]).toEqual([[CARPET], Dressed]);
 });
 
-test('an answer from before the latest choice, or for a kid who has left, changes nothing', async () => {
+test('a reply requested before the latest choice, or for a former kid, changes nothing', async () => {
   const old = holdReply('furnitureInUse');
   const sync = furniture.syncFurnitureData();
   await old.asked;
@@ -123,7 +123,7 @@ test('an answer from before the latest choice, or for a kid who has left, change
   expect([furniture.getUnReadFurnitureIds(), await stateOf(SOFA), room()]).toEqual([[], undefined, []]);
 });
 
-test('rewards stay new until the server knows that they were seen', async () => {
+test('rewards stay unread until the server has marked them as seen', async () => {
   await give({furniture: [SOFA]});
   await furniture.syncFurnitureData();
   expect(furniture.getUnReadFurnitureIds()).toEqual([SOFA]);

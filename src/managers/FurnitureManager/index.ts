@@ -39,12 +39,12 @@ export class FurnitureManager {
   static readonly getInstance = once(() => new FurnitureManager());
 
   private _furnitureList: FurnitureItem[] = [];
-  /** As the server has last confirmed them. */
+  /** The pieces in the room that the server has last confirmed. */
   private _usingFurnitureIds: number[] = [];
-  /** The server has told of owned pieces since the last change of user. */
+  /** The server has returned owned pieces since the last change of user. */
   private _syncedFurnitureConfig = false;
   private readonly unread = new UnreadRewards(setFurnitureAlerted);
-  /** Grows with each change of the room: an answer that left before it is outdated. */
+  /** Counts the changes of the room, so that a reply requested before the latest one is dropped. */
   private changes = 0;
   /** The same for what the kid owns. */
   private acquisitions = 0;
@@ -73,7 +73,7 @@ export class FurnitureManager {
       ResourceInfoListManager.getInstance().getResourceInfoList(ResourceInfoListKeyType.Furniture_New) ?? [];
     return records.flatMap(record => {
       const data = dataOf<FurnitureResource>(record);
-      // A copy, since what the kid owns is noted in it.
+      // A copy, because the kid's purchase is stored in it.
       return data ? [{id: data.furniture_id, data: {...data}, version: record.version}] : [];
     });
   }
@@ -98,7 +98,7 @@ export class FurnitureManager {
 
   // ───── The server ─────
 
-  /** What fails leaves things as they are. */
+  /** A failed request changes nothing. */
   async syncFurnitureData() {
     await Promise.all([this.syncPurchases(), this.syncRoom()]);
   }
@@ -122,7 +122,10 @@ export class FurnitureManager {
     this.store();
   }
 
-  /** The wardrobe may be showing these very records: an owned piece in the room has a check mark. */
+  /**
+   * Changes the records in place, because the wardrobe may be showing them. An owned piece in the room has a check
+   * mark.
+   */
   private markPlaced() {
     const inRoom = StoreManager.getInstance().getCurFurniture() ?? [];
     for (const {id, data} of this._furnitureList) {
@@ -140,7 +143,7 @@ export class FurnitureManager {
     this.markPlaced();
   }
 
-  /** Fails when the server gives no answer. `remaining_coins` comes with a refusal too. */
+  /** Throws if the server doesn't answer. A refusal returns `remaining_coins`, too. */
   async buyFurniture(id: number) {
     if (!Number.isInteger(id)) throw new TypeError(`There is no furniture ${id}`);
     const isSameUser = DataDB.userStamp();
@@ -154,7 +157,7 @@ export class FurnitureManager {
     return {isSuccess, remaining_coins: answer.remaining_coins};
   }
 
-  /** All that stands in the room from now on. */
+  /** Replaces all pieces in the room. */
   async changeFurnitures(ids: number[]) {
     this.changes++;
     const isSameUser = DataDB.userStamp();
@@ -164,7 +167,7 @@ export class FurnitureManager {
     if (answer && isDone(answer) && isSameUser() && changes === this.changes) this._usingFurnitureIds = ids;
   }
 
-  /** They are the kid's now. */
+  /** Marks the pieces as owned. */
   exchangeFurniture(ids: readonly number[]) {
     if (!ids.length) return;
     this.acquisitions++;
@@ -172,7 +175,7 @@ export class FurnitureManager {
     this.store();
   }
 
-  // ───── Rewards that were not looked at ─────
+  // ───── Unread rewards ─────
 
   getUnReadFurnitureIds = () => this.unread.ids;
   setUnReadFurnitureIds = (ids: number[]) => void (this.unread.ids = ids);

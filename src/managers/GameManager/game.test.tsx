@@ -69,14 +69,14 @@ const disconnect = () => setServer('http://127.0.0.1:1');
 const nimPack = 50204;
 const start = (...ids: string[]) =>
   act(async () => ids.forEach(gameId => games.startGame({gameId, gameSchema: 'Nim_Watermelon'})));
-/** As on a device where it was never played. */
+/** Restores the state of a device where the game was never played. */
 async function forgetNim() {
   const folder = getWritablePath(`${COCOS_PACKAGE_PATH}nim`);
   if (await fs.exists(folder)) await fs.unlink(folder);
   delete packs.allResourceInfo[nimPack];
   delete packs.remoteResourceInfo[nimPack];
 }
-/** It goes on when nobody waits for the game any more. */
+/** Waits for the preparation, which continues after the start was cancelled. */
 async function preparation() {
   await waitFor(async () => expect(await fs.exists(getWritablePath(`${COCOS_PACKAGE_PATH}nim`))).toBe(true));
   await settle();
@@ -90,7 +90,7 @@ beforeAll(async () => {
   await PackageManager.getInstance().init();
 });
 beforeEach(async () => {
-  // Answers the stop that the former test's page has caused.
+  // Answers the stop request of the previous test's page.
   await engineCalls('exitGame');
   runs = [];
   stops = 0;
@@ -117,7 +117,7 @@ test('a game of the catalogue, from its start to its exit', async () => {
   act(() => jest.runOnlyPendingTimers());
   expect(onReady.mock.calls).toEqual([[true]]);
 
-  // Left as soon as it stands, it does not uncover the next one, even if it has reported twice.
+  // A game that is left right after loading must not hide the next one's loading view, even if it reported twice.
   games.finishLoadingCocos();
   games.finishLoadingCocos();
   await act(async () => games.handleGameExit());
@@ -129,7 +129,7 @@ test('a game of the catalogue, from its start to its exit', async () => {
   expect(state()).toEqual(idle);
 });
 
-test('what a game has reached is kept, sent, and opens further modes', async () => {
+test('the record of a game is stored, sent to the server, and unlocks further modes', async () => {
   store.dispatch(updateUser({grade_sem_id: '21_0'}));
   await start('nim.1');
   const record = {1: {levels: [{star: 3}, {star: 1}, {star: 2}]}};
@@ -148,7 +148,7 @@ test('what a game has reached is kept, sent, and opens further modes', async () 
   expect(store.getState().game.gameData).toEqual({nim: record});
 });
 
-test('a game that crashes while it loads keeps its package, also after one that has loaded', async () => {
+test('a game that crashes while loading keeps its package, also after an earlier successful start', async () => {
   await start('nim.1');
   await running();
   await engineReports({kind: 'loaded'});
@@ -175,7 +175,7 @@ test.each<[string, keyof typeof ProgressType, () => unknown, above?: string[]]>(
   ['somebody else logs in', 'Unzip', () => changeUser()],
   ['a page takes its place', 'Unzip', () => navigator.dispatch(StackActions.replace('Settings')), ['Settings']],
   ['it ends under another page', 'Unzip', () => [openSettings(), games.handleGameExit()], ['Settings']],
-])('%s: nothing is left of the game, and it does not begin', async (_, phase, leave, above = []) => {
+])('%s: the game does not start, and its state is cleared', async (_, phase, leave, above = []) => {
   const subscription = DeviceEventEmitter.addListener(
     DeviceEvent.loadGameProgress,
     ({progressType}: DeviceEventPayload['loadGameProgress']) => {
@@ -241,7 +241,7 @@ test.each<[string, () => unknown, {stops: number; isCredited: boolean}]>([
   ['a change of user', () => changeUser(), {stops: 1, isCredited: false}],
   ['a page in its place', () => navigator.dispatch(StackActions.replace('Settings')), {stops: 1, isCredited: true}],
   ['its own exit', () => engineCalls('exitGame'), {stops: 0, isCredited: true}],
-])('after %s no game runs on, and late results count only for who played', async (name, leave, expected) => {
+])('after %s the game is stopped, and late results count only for its player', async (name, leave, expected) => {
   await start('nim.1');
   await running();
   await act(async () => leave());
@@ -259,7 +259,7 @@ test.each([
   ['answers late', 'exitGame', false],
   ['answers late, to another user', 'exitGame', true],
   ['never answers', 'getGameInitData', true],
-])('a stopped game that %s leaves the newer start alone', async (_, nextCall, isOtherUser) => {
+])('a stopped game that %s does not affect the newer start', async (_, nextCall, isOtherUser) => {
   await start('nim.1');
   await running();
   if (isOtherUser) await act(async () => changeUser());
@@ -281,7 +281,7 @@ test.each([
   expect([stops, state()]).toEqual([1, idle]);
 });
 
-test('the answers to two stops both leave the third start alone', async () => {
+test('late answers to two stops do not affect the third start', async () => {
   for (const count of [1, 2, 3]) {
     await start('nim.1');
     await waitFor(() => expect(runs).toHaveLength(count));
@@ -307,7 +307,7 @@ test.each([
 test.each([
   ['button', () => fireEvent.click(screen.getByText(Strings.warn_exit))],
   ['back key', () => device.pressBack()],
-])('of a game that cannot be fetched, the %s leads back', async (_, press) => {
+])('when a game cannot be downloaded, the %s closes it', async (_, press) => {
   disconnect();
   await start('nim.1');
   await screen.findByText(Strings.warn_exit);
@@ -331,7 +331,7 @@ test('the first lesson plays without a network', async () => {
     lesson_config: {id: 1, lesson_type: 'normal'},
   });
 
-  // As the engine goes on.
+  // The engine's next calls.
   const gameKey = PackageManager.getInstance().getGameKey();
   expect(await packages.getGameInfos({gameKeyArr: [gameKey]})).toMatchObject([{gameKey, requirePackages}]);
   await new Promise<void>((onSuccess, onError) => packages.unzipMiniCoursePackage(gameKey, {onSuccess, onError}));

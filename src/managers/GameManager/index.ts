@@ -28,13 +28,16 @@ import {Log} from '#/utils/LogUtils';
 import {convertGameId, type GameInitRecord, startParams} from './startParams';
 import {unlockedModes} from './unlockedModes';
 
-/** How long the full bar of a loaded game stands, in ms. */
+/** How long the full progress bar of a loaded game stays visible, in ms. */
 const FULL_BAR = 500;
 
 const emit = <Name extends keyof DeviceEventPayload>(name: Name, payload: DeviceEventPayload[Name]) =>
   DeviceEventEmitter.emit(name, payload);
 
-/** The game that runs, from its start to its exit. Its fields stay until the next start, all but `initParams`. */
+/**
+ * Manages the running game, from its start to its exit. All fields but `initParams` keep their values until the next
+ * start.
+ */
 export class GameManager {
   static readonly getInstance = once(() => new GameManager());
 
@@ -47,7 +50,7 @@ export class GameManager {
   private loadingType: CocosLoadingStyle = CocosLoadingStyle.Toast;
   private loadAnimationTimeData = {duration: 0, startTime: Date.now()};
   private startNumber = 0;
-  /** True while whoever has begun the game is logged in. */
+  /** True while the user who started the game is logged in. */
   private isPlayerHere = () => true;
   private fullBar?: ReturnType<typeof setTimeout>;
   /** The data of all games before the last change of a record, and the record that was changed. */
@@ -56,7 +59,7 @@ export class GameManager {
 
   // ───── Which start is the current one ─────
 
-  /** Ends the previous start: the engine stops its game; its downloads go on, and then end silently. */
+  /** Ends the previous start: the engine stops its game. Its downloads continue, but no longer call back. */
   endStart() {
     this.startNumber++;
     this.isPlayerHere = DataDB.userStamp();
@@ -74,7 +77,7 @@ export class GameManager {
     if (!init) this.initParams = undefined;
   }
 
-  /** The function that it gives is true until a newer start, or an exit. */
+  /** Returns a function that is true until the next start or exit. */
   startStamp() {
     const start = this.startNumber;
     return () => start === this.startNumber;
@@ -105,7 +108,7 @@ export class GameManager {
     PackageManager.getInstance().navigateToGamePage({gameKey, loadingType, resource, extra, init});
   }
 
-  /** Done once the work has begun. */
+  /** Resolves once the work has started. */
   async runGame(gameKey: string, loadingType: CocosLoadingStyle, resourceId: number) {
     this.setLoadingType(loadingType);
     if (loadingType === CocosLoadingStyle.GameLoading) this.handleGameLoadShow();
@@ -140,7 +143,7 @@ export class GameManager {
     emit(DeviceEvent.loadGameProgress, {progress, progressType});
   }
 
-  /** The game itself reports that it stands. */
+  /** Called when the game reports that it has loaded. */
   finishLoadingCocos() {
     GLOBAL.isMainGameReady = true;
     this.handleLoadGameProgress(1, ProgressType.LoadingCocos);
@@ -157,7 +160,7 @@ export class GameManager {
     emit(DeviceEvent.isGameReady, isReady);
   }
 
-  /** All that is left to do is to leave. */
+  /** Shows a warning that only lets the child leave the game. */
   handleGameDownloadError = (error: unknown) => {
     if (!GameLoadManager.getInstance().getVisible()) return;
     const isCurrentStart = this.startStamp();
@@ -176,7 +179,7 @@ export class GameManager {
 
   // ───── What the game reports ─────
 
-  /** `record` replaces all that is known of the running game. */
+  /** `record` replaces the stored record of the running game. */
   async handleGameUserDataChange(record: GameRecord) {
     const packages = PackageManager.getInstance();
     if (!packages.checkInGame()) return;
@@ -196,7 +199,7 @@ export class GameManager {
   /** The modes that the last change of the record has opened. */
   getUnlockedModes() {
     const packages = PackageManager.getInstance();
-    // Other games keep no such record, and the last one would count again.
+    // Other games have no such record, so the last change would count again.
     if (!packages.checkInGame()) return [];
     const gameKey = packages.getGameKey();
     const gameId = this.gameId || `${gameKey}.${this.gameChapter}`;
@@ -234,28 +237,28 @@ export class GameManager {
 
   // ───── Exit ─────
 
-  /** `isLeft`: whoever played has gone already, and sees no celebration in the game's place. */
+  /** `isLeft`: the player has already left the game, so no celebration opens. */
   async handleGameExit({isLeft = false} = {}) {
     this.endStart();
     this.initParams = undefined;
-    // First of all: no music begins while a game key is set.
+    // Must come first, because no music starts while a game key is set.
     PackageManager.getInstance().clearGame();
     StoreManager.getInstance().dispatch(updateGamePlayingStatus(false));
     if (!isLeft) void dataStore.dispatch(ifFinishDailiesThunk());
     await hideCocos();
   }
 
-  /** For a game page that is gone, with the stamp that it took when it opened: its game ends with it. */
+  /** Ends the game of a closed game page. `isCurrentStart`: the stamp that the page took when it opened. */
   async handleGamePageClosed(isCurrentStart: () => boolean) {
     if (isCurrentStart()) await this.handleGameExit({isLeft: true});
   }
 
-  /** A game ends with its user. One who registers meanwhile stays the same. */
+  /** Ends the game after a change of user. A guest who registers stays the same user. */
   handleUserChange() {
     if (PackageManager.getInstance().getGameKey() && !this.isPlayerHere()) void this.handleGameExit({isLeft: true});
   }
 
-  // ───── What the game is told at its start ─────
+  // ───── Start parameters ─────
 
   handleGameInit(start: GameInitRecord) {
     this.gameId = start.gameId ?? '';
@@ -267,7 +270,7 @@ export class GameManager {
     return this.initParams;
   }
 
-  /** The record itself: what a reader writes into it, the next one sees. */
+  /** Returns the record itself, not a copy, so callers see each other's changes. */
   getInitParams() {
     Log.i('GameManager getInitParams : ', this.initParams);
     return this.initParams;
@@ -283,7 +286,7 @@ export class GameManager {
   getGameType = () => this.gameType;
   getScoreType = () => this.scoreType;
 
-  /** The game goes on with the animation where the loading view left it. */
+  /** The game continues the animation where the loading view stopped. */
   getLoadAnimationTimeData = () => this.loadAnimationTimeData;
   setLoadAnimationTimeData(data: typeof this.loadAnimationTimeData) {
     this.loadAnimationTimeData = data;

@@ -17,7 +17,7 @@ export interface GameInitRecord {
   config?: Record<string, unknown>;
   courseId?: number;
   lessonId?: number;
-  /** The section's. */
+  /** Id of the section. */
   id?: number;
   gameLevelIdInLessonConfig?: number;
   resource_id?: number;
@@ -25,7 +25,7 @@ export interface GameInitRecord {
   course_type?: CourseType;
 }
 
-/** Games look for a field before they read it: those that are not given are left out. */
+/** Omits missing fields, because games check whether a field exists before they read it. */
 export const startParams = (start: GameInitRecord) =>
   omitBy(
     {

@@ -2,14 +2,14 @@ import {GameMode, GameType} from '#/data/DataType';
 import type {GameModeItem} from '#/data/types/game';
 import {unlockedModes} from './unlockedModes';
 
-/** What each mode asks for before the next one opens; "pk" marks duels. */
+/** Modes by the value that unlocks the next one; "pk" marks duels. */
 const readModes = (text: string) =>
   text.split(' ').map((word, i): GameModeItem => {
     const wanted = Number.parseInt(word, 10);
     const game_mode = word.endsWith('pk') ? GameMode.PK : GameMode.Common;
     return {game_id: `nim.${i}`, game_mode, unlock_next: {level_num: wanted, score: wanted}};
   });
-/** So many levels, or such a score. */
+/** A record with this number of levels, and this score. */
 const record = (reached: number) => ({max_score: reached, levels: Array.from({length: reached}, () => ({}))});
 
 test.each<[string, keyof typeof GameType, string, [before: number, now: number], number[]]>([

@@ -1,7 +1,7 @@
 import {GameMode, GameType} from '#/data/DataType';
 import type {ChapterRecord, GameModeItem} from '#/data/types/game';
 
-/** What a mode asks for before the next one opens, and how much of it a record has. */
+/** The value that unlocks the next mode, and the value that a record has reached. */
 interface Measure {
   wanted(mode: GameModeItem): number;
   reached(record?: ChapterRecord): number;
@@ -13,8 +13,8 @@ const measures: {[Type in GameType]?: Measure} = {
 const isCommon = (mode: GameModeItem) => mode.game_mode === GameMode.Common;
 
 /**
- * The modes that a new record opens, as `before` turned into `now` in the mode at `place`. One that asks for nothing
- * opens the mode behind it at once.
+ * Modes unlocked when the record of mode `place` changed from `before` to `now`. A mode without a condition also
+ * unlocks the next.
  */
 export function unlockedModes(
   type: GameType,

@@ -22,7 +22,7 @@ async function init() {
   await manager.initPopupList();
   await finishIo();
 }
-/** As a login does it: the key, then the managers, then the token. */
+/** Changes the user in the order of a login: the key, then the managers, then the token. */
 async function changeUser(id: number) {
   const other = (await postToBackend<LoginData>('/register_guest')).data!;
   await offer(other.user_code, id);
@@ -57,7 +57,7 @@ test('only the first unviewed greeting can be due, and none once one is viewed t
   expect([manager.dueGreeting(), manager.getTodayGreetId()]).toEqual([null, 1003]);
 });
 
-test('the server gets the view also after a failed report, and tells it to the next installation', async () => {
+test('a view reaches the server also after a failed report, and counts in the next installation', async () => {
   await init();
   await admin('next', {match: 'viewGreetPopup', http: 500});
   manager.recordView(manager.dueGreeting()!);
@@ -119,7 +119,7 @@ test('the start waits 3 s for the list, and a later reply still counts', async (
   expect(manager.dueGreeting()).toBe(1001);
 });
 
-test("another user gets their own greeting, and nothing of the former one's late replies", async () => {
+test("another user gets their own greeting, and is not affected by the former one's late replies", async () => {
   const report = holdReply('viewGreetPopup');
   manager.recordView(1001);
   await report.asked;
@@ -134,7 +134,7 @@ test("another user gets their own greeting, and nothing of the former one's late
   expect(manager.dueGreeting()).toBe(1001);
 });
 
-test('a downloaded pack replaces the table at once, by one listener', async () => {
+test('a downloaded pack replaces the table at once, and is read only once', async () => {
   await offer(guest, 1013);
   await init();
   await init();

@@ -24,7 +24,7 @@ export {GREETING_PACK} from './table';
 const SYNC_TIMEOUT = 3000;
 export const GREETING_DELAY = 100;
 
-/** Offline a request fails at every start: that is worth a warning, not a crash report. */
+/** Logs a warning, not a crash report, because offline a request fails at every start. */
 const warn = (what: string) => (error: unknown) => Log.w(`${what} fails : `, error);
 
 /** The day's greeting: which one is due, and which views the server has yet to confirm. Its state is stored per user. */
@@ -78,8 +78,8 @@ export class GreetPopupListManager {
   }
 
   /**
-   * Where it cannot open, or would play unseen, the greeting waits for the main screen's next focus. The routes are read
-   * after the delay: a link that has woken the app opens its page meanwhile.
+   * Opens the due greeting, unless a page, dialog or popup is in the way; then it waits for the main screen's next
+   * focus. The routes are read after the delay, because a link that has opened the app shows its page first.
    */
   showGreetDialog() {
     setTimeout(() => {
@@ -101,13 +101,13 @@ export class GreetPopupListManager {
     const isSameUser = DataDB.userStamp();
     const reply = await ApolloManager.getInstance().viewGreetPopup(items);
     if (!reply?.status || !isSameUser()) return;
-    // Only what was sent: another view can have joined the list meanwhile.
+    // Removes only the reported views, because another one may have been added.
     LocalStorageHelper.greetPopupList = without(LocalStorageHelper.greetPopupList, items);
     LocalStorageHelper.viewedGreets = without(LocalStorageHelper.viewedGreets, items);
   }
 
   private async fetchList() {
-    // Without a token there is nothing to get, and a silent server would hold up the start.
+    // Without a token there is nothing to fetch, and a server that doesn't answer would delay the start.
     if (!StoreManager.getInstance().getUserToken()) return;
     const isSameUser = DataDB.userStamp();
     const reply = await ApolloManager.getInstance().greetPopup();
@@ -123,5 +123,5 @@ const reload = () => void logFailure('Reloading the greetings', init);
 const task = {debugName: 'GreetPopupListManager'};
 TaskManager.getInstance().registerAsyncTask(TaskCond.PermissionInit, init, task);
 TaskManager.getInstance().registerAsyncTask(TaskCond.H12DailyTask, reload, task);
-// The requests leave after the table is read, and by then with the new user's token.
+// The requests are sent after the table is read. By then the new user's token is set.
 onUserEnter(reload);

@@ -4,7 +4,7 @@ import type {Greeting, GreetingAnimations} from '#/data/types/popup';
 export const without = (greetings: Greeting[], others: Greeting[]) =>
   greetings.filter(({id}) => !others.some(other => other.id === id));
 
-/** The first greeting that is not viewed. When the table lacks it, none: later ones wait for their turn. */
+/** Returns the first unviewed greeting, or null if the table lacks it. Later ones are not shown instead. */
 export function firstUnviewed(offered: Greeting[], viewed: Greeting[], {animations}: GreetingAnimations) {
   const [first] = without(offered, viewed);
   return first && animations[first.id] ? first.id : null;

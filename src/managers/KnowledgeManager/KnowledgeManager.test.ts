@@ -21,7 +21,7 @@ test('the grades come from the installed tree; without one there are none', asyn
   expect(manager.getKnowledgeVersion()).toBeGreaterThan(0);
 });
 
-test('reviews of chapters are counted by the server and here, for the kid who is in', async () => {
+test('chapter reviews add up from the server and this phone, for the current kid', async () => {
   const manager = new KnowledgeManager();
   await manager.init();
   const counts = (today_times: number, total_times: number) => ({today_times, total_times});
@@ -34,7 +34,7 @@ test('reviews of chapters are counted by the server and here, for the kid who is
   await manager._initChapterReviewTimesInfo();
   manager.updateChapterReviewTimesInfo('7');
   manager.updateChapterReviewTimesInfo('8');
-  // The server has not heard of them yet.
+  // The server has not received these reviews yet.
   const rewards = RewardSystemManager.getInstance();
   const upload = jest.spyOn(FunService.getInstance(), 'syncUserActionLog').mockResolvedValue({});
   await rewards.syncUserActionLog(

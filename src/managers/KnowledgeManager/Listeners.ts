@@ -2,11 +2,11 @@ import {callSafely} from '#/utils/callSafely';
 
 export type Listener = () => void;
 
-/** Who wants to hear of changes, by the id of what they show. */
+/** Listeners for changes, by the id of the record that they show. */
 export class Listeners<Id> {
   private readonly lists = new Map<Id, Listener[]>();
 
-  /** Once each. */
+  /** Adds each listener only once. */
   readonly add = (id: Id, listener: Listener) => {
     const list = this.lists.get(id) ?? [];
     if (!list.includes(listener)) list.push(listener);
@@ -18,7 +18,7 @@ export class Listeners<Id> {
     if (place >= 0) list.splice(place, 1);
   };
 
-  /** In the order in which they came. One may leave while it is told. */
+  /** Calls the listeners in the order in which they were added. A listener may remove itself. */
   tell(ids: Iterable<Id>) {
     for (const id of new Set(ids)) for (const listener of [...(this.lists.get(id) ?? [])]) callSafely(listener);
   }

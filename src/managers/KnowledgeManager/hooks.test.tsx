@@ -52,7 +52,7 @@ test('a screen follows the records that it shows, and no others', () => {
   expect(renders).toBe(4);
 });
 
-test('what is played in a game shows when the game is over, at once', () => {
+test('plays during a game show in one update when the game is over', () => {
   let renders = 0;
   const {result} = renderHook(() => {
     renders++;

@@ -11,7 +11,7 @@ import type {Listener} from './Listeners';
 
 type Registry<Id> = (id: Id, listener: Listener) => void;
 
-/** The record is read when its id changes, or the `day` that it depends on, and when the model notifies of a change. */
+/** Reads the record again when `id` or `day` changes, and when the model notifies of a change. */
 function useRecord<Id, Value>(id: Id, read: (id: Id) => Value, add: Registry<Id>, remove: Registry<Id>, day?: string) {
   const [version, setVersion] = useState(0);
   useEffect(() => {
@@ -19,7 +19,7 @@ function useRecord<Id, Value>(id: Id, read: (id: Id) => Value, add: Registry<Id>
     add(id, refresh);
     return () => remove(id, refresh);
   }, [id, add, remove]);
-  // The model hands out its own record, which it changes in place: only the version tells that there is news.
+  // The model returns its own record and changes it in place, so only the version shows that it has changed.
   return useMemo(() => ({version, day, value: read(id)}), [id, version, day, read]).value;
 }
 
@@ -86,7 +86,7 @@ export const useChapterReviewTimesInfo = (chapterId: string) =>
     useToday(),
   );
 
-/** The sections to go on with in the current grade and semester. */
+/** The recommended sections of the current grade and semester. */
 export function useRecommendSectionIds() {
   const gradeSemId = useAppStateSelector(RootStateProxy.user.grade_sem_id);
   const readCurrent = useCallback(
@@ -98,7 +98,7 @@ export function useRecommendSectionIds() {
     const events = EventManager.getInstance();
     const refresh = () => setSections(readCurrent());
     events.addListener(EventName.updateRecommendSectionIds, refresh);
-    // Every screen that follows them is refreshed, this one too.
+    // Refreshes all screens that use this hook, including this one.
     events.sendEvent(EventName.updateRecommendSectionIds);
     return () => events.removeListener(EventName.updateRecommendSectionIds, refresh);
   }, [gradeSemId, readCurrent]);

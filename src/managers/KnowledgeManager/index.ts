@@ -86,7 +86,7 @@ export {
 } from './hooks';
 export {calTimeDiff} from './recommend';
 
-/** Listeners are told of new logs at once, or when the game that covers the screens is over. */
+/** RUN: listeners are notified of new logs at once. STOP: only after the game that covers the screens. */
 export const RunState = {RUN: 0, STOP: 1} as const;
 
 /** The practice content, and the current kid's progress, which is worked out from the logs of their plays. */
@@ -106,7 +106,7 @@ export class KnowledgeManager {
   levelTingsuanListMap = new Map<number, OralLevelInfo>();
   gradeOralListMap = new Map<number, Record<OralType, GradeOralInfo | undefined>>();
   problemSetExtraInfoMap = new Map<number, ProblemSetExtraInfo>();
-  /** By the id of a set's content: what the tree tells of it, and its node. */
+  /** By the id of a set's content: its details, and its node id. */
   psIdMap = new Map<number, ProblemSetDetail>();
   psIdToNodeIdMap = new Map<number, number>();
   /** By grade and semester, in the order of the content. */
@@ -124,7 +124,7 @@ export class KnowledgeManager {
 
   /** In the order in which they came. */
   pSetLogList: ProblemSetLog[] = [];
-  /** The server's count at the last exchange. */
+  /** The server's sync time at the last exchange. */
   lastUpdateTimestamp = 0;
   /** When the last attempt ended, by the device's clock. */
   localUpdateTimestamp = 0;
@@ -133,14 +133,14 @@ export class KnowledgeManager {
   isShouldSync = true;
   /** Retries since the last success. */
   syncLogsTimes = 0;
-  /** The next merge of the server's logs chooses the recommended section anew. */
+  /** The next merge of the server's logs resets the recommended section. */
   isResetData = false;
   private exchangeTimer?: ReturnType<typeof setTimeout>;
   private list = {};
-  /** Whose logs these are. */
+  /** Key of the user whose logs are loaded. */
   userKey?: string;
 
-  // ───── Changes and who hears of them ─────
+  // ───── Changes and listeners ─────
 
   nRunState: number = RunState.RUN;
   pending = noChanges();
@@ -178,7 +178,7 @@ export class KnowledgeManager {
     this.sectionChangeListenerMap.tell(changes.updateSectionIds);
     this.gradeRecentlydChangeListenerMap.tell(changes.updateGradeRecentlyIdxs);
   }
-  /** After another user's progress has taken the place of the former one's. */
+  /** Called after the former user's progress has been replaced by the new one's. */
   notifyAll() {
     this.chapterTestListenerMap.tellAll();
     this.oralProblemSetListenerMap.tellAll();
@@ -206,7 +206,7 @@ export class KnowledgeManager {
     AnalyticsModule.set_super_properties({configuration_version: this.getKnowledgeVersion()});
   }
 
-  /** The recommended games that ship with the app, for a kid of whom the server has said nothing yet. */
+  /** Loads the shipped recommendations, for a kid who has none from the server yet. */
   async seedRecommendations() {
     const isSameUser = DataDB.userStamp();
     const grades = GLOBAL.shortLang === 'zh' ? GRADE_SEM_MAP_ZH : GRADE_SEM_MAP_EN;
@@ -220,7 +220,7 @@ export class KnowledgeManager {
     }
   }
 
-  /** `isReset`: another user is in. The model itself has changed with the user's key. */
+  /** `isReset`: the user has changed. `enterUser` has usually loaded the new user's logs already. */
   async initData(isReset = false) {
     if (!isReset || this.userKey !== DataDB.getCurrentUserKey()) this.loadUser();
     if (!isReset) return;
@@ -228,7 +228,7 @@ export class KnowledgeManager {
     void this._initChapterReviewTimesInfo();
   }
 
-  /** In one go: a log that came in between would be stored as the new user's. */
+  /** Must stay synchronous: a log added in between would be stored as the new user's. */
   private loadUser() {
     this.userKey = DataDB.getCurrentUserKey();
     const logs = storedLogs();
@@ -241,7 +241,7 @@ export class KnowledgeManager {
     for (const batch of batchesOf(logs)) this.updateData(batch);
     this.syncOldData();
   }
-  /** Before anything can be written for the one who has just come in. */
+  /** Loads the new user's logs before anything can be stored for them. */
   enterUser() {
     if (this.userKey !== undefined && this.userKey !== DataDB.getCurrentUserKey()) this.loadUser();
   }
@@ -291,7 +291,7 @@ export class KnowledgeManager {
 
   // ───── Logs ─────
 
-  /** The function that it gives is true until the logs are others, or have to be sent anew. */
+  /** Returns a function that is true until the logs are replaced, or have to be sent again. */
   listStamp() {
     const {list} = this;
     return () => list === this.list;
@@ -319,7 +319,7 @@ export class KnowledgeManager {
 
   // ───── Lookups: the records themselves, which later logs change ─────
 
-  /** In the order of the content; none before the start has read it. */
+  /** In the order of the content; empty until that is loaded. */
   getGradesAndSemesters = () => this.gradesAndSemesters;
   getKnowledgeVersion = () => this.curKnowledgeVersion;
   getGradeInfo = (gradeSemId: string) => this.gradeInfoMap.get(gradeSemId);
@@ -345,7 +345,7 @@ export class KnowledgeManager {
   getChapterTestDatailByNodeId = getChapterTestDatailByNodeId;
   getProblemSetDatailByNodeId = getProblemSetDatailByNodeId;
 
-  // ───── Where to go on ─────
+  // ───── Recent and recommended sections ─────
 
   getGradeRecentlyList = getGradeRecentlyList;
   getGradeCurrentRecentlySectionId = getGradeCurrentRecentlySectionId;

@@ -16,7 +16,7 @@ import {KnowledgeManager} from '.';
 const practice = KnowledgeManager.getInstance();
 jest.spyOn(practice, '_initChapterReviewTimesInfo').mockResolvedValue();
 
-// ───── The server, whose answers the test gives ─────
+// ───── The server, whose replies the test sends ─────
 
 interface Exchange {
   /** Seconds since the test began. */
@@ -45,10 +45,10 @@ async function fail() {
 }
 const play = (node_id: number, stars = 1) => practice.addProblemSetLog([finish(node_id, {stars})]);
 const stars = (...sets: number[]) => sets.map(id => practice.getProblemSet(id)!.starNum);
-/** When something was sent, and what. */
+/** For each request, the time and the node ids. */
 const sent = () => exchanges.map(({at, nodes}) => [at, ...nodes]);
 
-/** Nothing but what was stored is left. */
+/** Simulates a restart: only stored data remain. */
 async function restart() {
   const items = storage.getAllKeys().map(key => [key, storage.getString(key) ?? ''] as const);
   DataDB.removeAllItems();
@@ -69,7 +69,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('without a network a play is sent four times, and again when something calls for it', async () => {
+test('without a network a play is sent four times, and again at the next sync', async () => {
   play(21);
   for (let tries = 0; tries < 6; tries++) {
     await fail();
@@ -95,7 +95,7 @@ test('without a network a play is sent four times, and again when something call
   expect(sent().slice(7)).toEqual(Array(4).fill([expect.any(Number), 41]));
 });
 
-test('what is played during an exchange, or soon after it, goes out when the pause has ended', async () => {
+test('plays during an exchange, or soon after it, are sent when the pause has ended', async () => {
   play(21);
   play(31);
   await pass(2);
@@ -109,7 +109,7 @@ test('what is played during an exchange, or soon after it, goes out when the pau
     [12, 31, 101],
   ]);
   await answer(3);
-  // There is nothing to send, and whoever insists asks all the same.
+  // Without new logs, only `isForce` sends a request.
   void practice.syncRemoteData();
   await pass(20);
   void practice.syncRemoteData({isForce: true});
@@ -120,7 +120,7 @@ test('what is played during an exchange, or soon after it, goes out when the pau
   ]);
 });
 
-test('a clock that was set back stops nothing', async () => {
+test('setting the clock back does not stop the exchange', async () => {
   play(21);
   await answer(1);
   jest.setSystemTime(Date.now() - 86_400_000);
@@ -128,7 +128,7 @@ test('a clock that was set back stops nothing', async () => {
   expect(exchanges.at(-1)!.nodes).toEqual([31]);
 });
 
-test('a hundred go at a time', async () => {
+test('at most a hundred logs are sent at a time', async () => {
   practice.addProblemSetLog(Array.from({length: 130}, () => finish(21)));
   await answer(100);
   await pass(20);
@@ -137,7 +137,7 @@ test('a hundred go at a time', async () => {
   expect(exchanges.map(({nodes}) => nodes.length)).toEqual([100, 31]);
 });
 
-test('a log on its way has the fields that the server reads, in its order', () => {
+test('a sent log has the fields that the server reads, in its order', () => {
   const result = {score: 1, fast: 2, game_duration: 3, right: 4, level_b_count: 5, play_count: 6, ps_id: 7, stars: 3};
   const more = {moduleName: 'PracticeCategory', problem_json: [1], finished_animation: true, problem_count: 8};
   const log = finish(21, {...result, ...more});
@@ -161,13 +161,13 @@ test('a log on its way has the fields that the server reads, in its order', () =
   ]);
 });
 
-/** As another phone has sent it. */
+/** A log that another phone has sent. */
 function fromOther(node_id: number, result: Partial<ProblemSetLog>): WireProblemSetLog {
   const {updateTime, type, learning_type} = finish(node_id);
   return {node_id, type, learning_type, client_timestamp: updateTime, module_name: null as never, ...result};
 }
 
-test('the other phone has played too: its stars come, and what was sent does not come back', async () => {
+test('stars from another phone are merged, and logs that this phone has sent are not added again', async () => {
   play(21, 2);
   const [own] = exchanges[0]!.logs;
   await answer(3, fromOther(31, {stars: 3}), own!, null as never, fromOther(999, {stars: 3}));
@@ -188,7 +188,7 @@ test('the other phone has played too: its stars come, and what was sent does not
   expect(exchanges.at(-1)).toMatchObject({nodes: [], since: 5});
 });
 
-test('a screen that throws at the news stops no later exchange', async () => {
+test('a listener that throws does not stop later exchanges', async () => {
   const fault = () => {
     throw new Error('a fault');
   };
@@ -201,7 +201,7 @@ test('a screen that throws at the news stops no later exchange', async () => {
   expect(exchanges.at(-1)!.nodes).toEqual([31]);
 });
 
-test('each user has logs of their own, and a late reply is nobody else’s', async () => {
+test('each user has their own logs, and a late reply does not reach the next user', async () => {
   play(21);
   DataDB.login(false, 1, 'parent');
   loadUser();
@@ -217,23 +217,23 @@ test('each user has logs of their own, and a late reply is nobody else’s', asy
   expect(exchanges.at(-1)!.nodes).toEqual([21]);
 });
 
-test('a new account gets what its guest had sent already, also when the app is killed before', async () => {
+test('logs that a guest has sent are sent again for the new account, also after a restart', async () => {
   play(21);
   await answer(1);
   void practice.syncRemoteData({isForce: true});
   practice.resetlastUpdateTimestamp();
-  // Meant for the guest.
+  // A late reply for the guest.
   await answer(9);
   await restart();
   practice.addProblemSetLog(Array.from({length: 120}, () => finish(31)));
   expect(exchanges.at(-1)).toMatchObject({nodes: [21, ...Array(99).fill(31)], since: 0});
-  // What the server turns out to have is not sent again.
+  // Logs that the server already has are not sent again.
   await answer(121, ...practice.pSetLogList.map(({updateTime, ...log}) => ({...log, client_timestamp: updateTime})));
   void practice.syncRemoteData({isForce: true});
   expect(exchanges.at(-1)).toMatchObject({nodes: [], since: 121});
 });
 
-test('a restart sends nothing twice, and of a damaged list the server gives back what it has', async () => {
+test('a restart sends nothing twice, and a damaged list is fetched again from the server', async () => {
   play(21);
   await answer(8);
   await restart();
@@ -248,7 +248,7 @@ test('a restart sends nothing twice, and of a damaged list the server gives back
   }
 });
 
-test('an exchange before the stored logs were read overwrites none', async () => {
+test('an exchange before the stored logs are read does not overwrite them', async () => {
   play(21);
   const early = new KnowledgeManager();
   void early.syncRemoteData();
@@ -257,7 +257,7 @@ test('an exchange before the stored logs were read overwrites none', async () =>
   expect(stars(21)).toEqual([1]);
 });
 
-test('after a change of user the next merge begins the recommendation anew', async () => {
+test('after a change of user the next merge resets the recommendation', async () => {
   jest.spyOn(UserExpGroupManager.getInstance(), 'checkIsNewAppStruct').mockReturnValue(true);
   const recommended = jest.spyOn(practice, 'updateRecommendSection');
   await practice.initData(true);
@@ -267,7 +267,7 @@ test('after a change of user the next merge begins the recommendation anew', asy
   practice.saveRemoteLogs(3, []);
   expect(recommended.mock.calls).toEqual([[10]]);
 
-  // On this phone a finished set does, when it comes first.
+  // On this phone, a finished set updates it if it is the first log of its batch.
   practice.addProblemSetLog([{node_id: 21, type: ProblemSetLogType.ENTER, updateTime: 1}, finish(21)]);
   practice.addProblemSetLog([finish(31)]);
   expect(recommended.mock.calls).toEqual([[10], [30]]);
@@ -284,7 +284,7 @@ test.each([
   ['the older one, when there is no other', '', oldState(result(41, 3)), [0, 0, 3], ['', '']],
   ['the older one, when the newer one is damaged', '{', oldState(result(41, 3)), [0, 0, 3], ['{', '']],
   ['nothing that is damaged', '{', '[', [0, 0, 0], ['{', '[']],
-])('stars of former versions come over once: %s', async (_name, newer, older, found, left) => {
+])('stars that former versions stored are imported once: %s', async (_name, newer, older, found, left) => {
   DataDB.setItem(STORE_OLD_KNOWLEDGE_STATE, newer);
   DataDB.setItem(STORE_KNOWLEDGE, older);
   for (let start = 0; start < 2; start++) {

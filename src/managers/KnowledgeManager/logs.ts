@@ -27,7 +27,7 @@ const isLog = (log: Partial<ProblemSetLog>): log is ProblemSetLog =>
 
 export const storedLogs = () =>
   storedRecords<ProblemSetLog>(DataDB.getCurrentUserKey() + STORE_PROBLEM_SET_LOGS).filter(isLog);
-/** When the list was lost, or is older than its sync time, the server has to send what is missing again. */
+/** If logs were lost, the newest remaining one has an older sync time, from which the server has to send them again. */
 export const storedSyncTime = (logs: readonly ProblemSetLog[]) =>
   Math.min(
     Number(DataDB.getUserItem(STORE_PROBLEM_SET_SYNC_TIME)) || 0,
@@ -35,7 +35,7 @@ export const storedSyncTime = (logs: readonly ProblemSetLog[]) =>
   );
 
 export function flushDB(this: KnowledgeManager) {
-  // The stored logs, not read yet, would be overwritten.
+  // The current user's stored logs are not loaded yet, and would be overwritten.
   if (this.userKey !== DataDB.getCurrentUserKey()) return;
   DataDB.setUserItemList(STORE_PROBLEM_SET_LOGS, this.pSetLogList);
   DataDB.setUserItem(STORE_PROBLEM_SET_SYNC_TIME, String(this.lastUpdateTimestamp));
@@ -57,7 +57,7 @@ export function addProblemSetLog(this: KnowledgeManager, logs: ProblemSetLog[]) 
   void this.syncRemoteData();
 }
 
-/** After a reset, the section to go on with is chosen anew once the server's logs are there. */
+/** After a change of user, resets the recommended section once the server's logs are merged. */
 function reseedRecommendation(manager: KnowledgeManager) {
   if (!manager.isResetData || !UserExpGroupManager.getInstance().checkIsNewAppStruct()) return;
   const gradeSemId = StoreManager.getInstance().getGradeSemId() ?? '';
@@ -126,7 +126,7 @@ const fromWire = (sent: WireProblemSetLog, syncTime: number): ProblemSetLog => (
 const isWireLog = (log: unknown): log is WireProblemSetLog =>
   isPlainObject(log) && Number.isFinite(log.node_id) && Number.isFinite(log.client_timestamp);
 
-/** A refused attempt is made up for when the pause ends. */
+/** Allows one exchange per pause. An earlier one is postponed until the pause ends. */
 function mayExchange(manager: KnowledgeManager) {
   if (!manager.isShouldSync || manager.isSyncing) return false;
   const passed = Date.now() - manager.localUpdateTimestamp;
@@ -136,7 +136,10 @@ function mayExchange(manager: KnowledgeManager) {
   return false;
 }
 
-/** Sends what the server has not got, and merges what other devices have sent. `isForce` asks in any case. */
+/**
+ * Sends unsent logs, and merges those that other devices have sent. `isForce`: sync even during the pause or without
+ * new logs.
+ */
 export async function syncRemoteData(this: KnowledgeManager, {isForce = false}: {isForce?: boolean} = {}) {
   if (!isForce && !mayExchange(this)) return;
   const isSameList = this.listStamp();
@@ -146,13 +149,13 @@ export async function syncRemoteData(this: KnowledgeManager, {isForce = false}: 
   this.isShouldSync = false;
   const sent = this.pSetLogList.filter(({syncTime}) => syncTime === undefined).slice(0, LIMIT_LOG_MAX_COUNT);
   const reply = await FunService.getInstance().sendProblemSetLog(sent.map(toWire), this.lastUpdateTimestamp);
-  // The logs are somebody else's by now, or are to be sent anew.
+  // By now the logs belong to another user, or have to be sent again.
   if (!isSameList()) return;
 
   const {data} = reply;
   if (data) {
     this.syncLogsTimes = 0;
-    // A screen that throws at the news must not end the exchange for good.
+    // A listener that throws must not block all later exchanges.
     callSafely(() => {
       this.saveRemoteLogs(data.current_sync_time, data.ps_logs);
       for (const log of sent) log.syncTime = this.lastUpdateTimestamp;
@@ -182,7 +185,7 @@ export function saveRemoteLogs(this: KnowledgeManager, syncTime: number, serverL
     const held = new Map(this.pSetLogList.map(log => [keyOf(log.node_id, log.updateTime), log]));
     const news = serverLogs.filter(isWireLog).filter(({node_id, client_timestamp}) => {
       const known = held.get(keyOf(node_id, client_timestamp));
-      // It need not be sent any more.
+      // The server has it, so it need not be sent.
       if (known) known.syncTime ??= this.lastUpdateTimestamp;
       return !known;
     });
@@ -194,7 +197,7 @@ export function saveRemoteLogs(this: KnowledgeManager, syncTime: number, serverL
   this.flushDB();
 }
 
-/** All is sent again, also after a restart, since the server may not know it under the new account. */
+/** Marks all logs as unsent, because the server may not have them under the new account. */
 export function resetlastUpdateTimestamp(this: KnowledgeManager) {
   this.lastUpdateTimestamp = 0;
   for (const log of this.pSetLogList) delete log.syncTime;

@@ -16,7 +16,7 @@ interface OldResult {
 
 const clear = (key: string) => DataDB.setItem(key, '');
 
-/** Clears what it takes. An unreadable text stays. */
+/** Returns the stored state and clears it. An unreadable text is kept. */
 function takeOldState() {
   const state = DataDB.getItem(STORE_OLD_KNOWLEDGE_STATE);
   if (state && canParseToJSON(state)) {
@@ -44,7 +44,7 @@ const toLog = ({node_id, ps_id, starNum, updateTime, answeredNum}: OldResult): P
   problem_count: answeredNum,
 });
 
-/** Former versions have kept the best stars of each problem set. They become logs, once. */
+/** Former versions stored the best stars of each problem set. Converts them to logs, once. */
 export function syncOldData(this: KnowledgeManager) {
   const state = takeOldState();
   const grades = state ? entriesOf(JSON.parse(state)) : [];

@@ -5,7 +5,7 @@ import {finish, startPractice} from '#/testing/practice';
 import {KnowledgeManager} from '.';
 
 const practice = KnowledgeManager.getInstance();
-/** Each batch on top of the former ones. Gives what the last one has changed. */
+/** Adds the batches one after the other. Returns what the last one has changed. */
 const fold = (...batches: ProblemSetLog[][]) => batches.map(practice.updateData).at(-1);
 
 beforeEach(async () => {

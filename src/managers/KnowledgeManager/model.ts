@@ -9,7 +9,7 @@ import type {
   SectionInfo,
 } from '#/data/types/practice';
 
-/** What the logs of a kid are folded into. */
+/** The progress that is computed from a kid's logs. */
 export interface PracticeModel {
   gradeInfoMap: ReadonlyMap<string, GradeInfo>;
   sectionInfoMap: ReadonlyMap<number, SectionInfo>;
@@ -19,11 +19,11 @@ export interface PracticeModel {
   tingsuanProblemSetInfoMap: ReadonlyMap<number, OralProblemSetInfo>;
   /** By grade and semester: sections with stars, in the order in which they first got some. */
   gradeTreeList: Map<string, number[]>;
-  /** That have got a first star, over all grades. */
+  /** Number of problem sets with at least one star, over all grades. */
   finishedProblemSets: number;
 }
 
-/** Ids whose records a batch of logs has changed, in the order of their text. */
+/** Ids whose records a batch of logs has changed, sorted as text. */
 export interface Changes {
   updateChapterTestIds: number[];
   updateOralProblemSetIds: number[];
@@ -57,7 +57,7 @@ function foldOral(set: OralProblemSetInfo | undefined, log: ProblemSetLog, chang
   changed.add(set.node_id);
 }
 
-/** An older kind of test, which is passed or not. Of one batch, one pass counts. */
+/** An older kind of test, which is only passed or failed. Counts one pass per batch. */
 function foldTest(test: ChapterTestInfo | undefined, log: ProblemSetLog, changed: Set<number>) {
   if (!test || changed.has(test.node_id)) return;
   if (log.stars === 3) {
@@ -82,7 +82,7 @@ function foldScoredTest(test: ChapterTestInfo | undefined, log: ProblemSetLog, c
   changed.add(test.node_id);
 }
 
-/** Gives the stars that the set has gained. */
+/** Returns the number of stars that the set has gained. */
 function finishSet(model: PracticeModel, set: ProblemSetInfo, section: SectionInfo, log: ProblemSetLog) {
   const grade = model.gradeInfoMap.get(section.grade_sem_id);
   const [stars, problems] = [count(log.stars), count(log.problem_count)];

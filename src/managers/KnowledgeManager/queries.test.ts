@@ -25,7 +25,7 @@ beforeEach(async () => {
   await startPractice();
 });
 
-test('a grade has its semester in Chinese, when there is more than one', () => {
+test('in Chinese, the label of a grade has the semester, if there is more than one', () => {
   const labels = (grade_sem_id: string) => {
     store.dispatch(updateUser({grade_sem_id}));
     return [practice.getGradeAndSemLabel(), practice.getGradeLabel()];
@@ -41,7 +41,7 @@ test('a grade has its semester in Chinese, when there is more than one', () => {
   expect(labels('11_1')).toEqual(['学前', '学前']);
 });
 
-test('a place in the sums of the grade', () => {
+test('the position of a set in the sums of the grade', () => {
   const places = () => [61, 63, 71].map(id => practice.getCurOralIndex(id));
   expect([places(), practice.getCurTingsuanIndex(72)]).toEqual([[0, 2, -1], 1]);
   store.dispatch(updateUser({grade_sem_id: '21_0'}));
@@ -69,7 +69,7 @@ test.each<[name: string, open: number[], from: number | string, skip: boolean, n
   ['from the start again', [61], 63, true, 61],
   ['never the last one', [65], 62, true, 62],
   ['an unknown one', [61], 999, true, 999],
-])('sums worth doing next: %s', (_name, open, from, skip, next) => {
+])('the next recommended sums: %s', (_name, open, from, skip, next) => {
   for (const id of [61, 62, 63, 64, 65]) {
     // Mastered by one good run, or by three that were good enough.
     const run = id % 2 ? {max_right: 20} : {max_right: 14, level_b_count: 3};
@@ -78,7 +78,7 @@ test.each<[name: string, open: number[], from: number | string, skip: boolean, n
   expect(practice.getNextRecommendOralProblemSet(from, skip, 'kousuan')).toBe(next);
 });
 
-test('each caller gets details of its own', () => {
+test('each caller gets its own copy of the details', () => {
   const [one, other] = [1, 2].map(() => practice.getProblemSetDatailByNodeId(101)!);
   expect(one).toMatchObject({node_id: 101, ps_id: 1101, section_id: 10, starNum: 0});
   Object.assign(one!.preview_image, {width: 9});
@@ -90,7 +90,7 @@ test('each caller gets details of its own', () => {
   ]);
 });
 
-// ───── Where a kid was, and where to go on ─────
+// ───── Recent and recommended sections ─────
 
 const at = (day: number, hour = 0, minute = 0, ms = 0) => new Date(2026, 2, day, hour, minute, 0, ms).getTime();
 
@@ -101,11 +101,11 @@ test.each([
   [at(1, 10), at(3, 0, 0, 1), '最近7天'],
   [at(1, 10), at(9), '最近7天'],
   [at(1, 10), at(9, 0, 0, 1), '更早'],
-])('%d was, at %d, %s', (time, now, title) => {
+])('the period of %d, seen at %d, is %s', (time, now, title) => {
   expect(calTimeDiff(time, now).title).toBe(title);
 });
 
-test('the sections of late, and the one that the kid is at until it is finished', () => {
+test('the recent sections, and the current one, which stays until it is finished', () => {
   jest.useFakeTimers({now: at(20, 12)});
   const recent = () =>
     practice.getGradeRecentlyList('11_0').map(({title, data}) => [title, ...data.map(({node_id}) => node_id)]);

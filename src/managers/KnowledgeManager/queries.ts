@@ -3,11 +3,11 @@ import type {OralType} from '#/data/types/practice';
 import {StoreManager} from '#/managers/StoreManager';
 import type {KnowledgeManager} from './index';
 
-// What the practice screens, the launch of games and the engine ask of the model. Nothing here changes it.
+// Read-only queries on the model, for the practice screens, the start of games and the engine.
 
 const currentGradeId = () => StoreManager.getInstance().getGradeIdAndSemIdx().gradeId;
 
-/** A level's sets of one type, and their records. Links and games name a set by number or by text. */
+/** Returns the current level's sets of one type. Links and games give `nodeId` as a number or as text. */
 function oralSets(manager: KnowledgeManager, nodeId: number | string, type: OralType) {
   const levelId = StoreManager.getInstance().getCurrentLevelId() ?? 0;
   const {children = []} = manager.getLevelOralInfo(levelId, type) ?? {};
@@ -15,7 +15,7 @@ function oralSets(manager: KnowledgeManager, nodeId: number | string, type: Oral
   return {sets: children, place: children.findIndex(({node_id}) => node_id === Number(nodeId)), infoOf};
 }
 
-/** In Chinese with the semester, when the grade has more than one. */
+/** In Chinese, includes the semester if the grade has more than one. */
 export function getGradeAndSemLabel(this: KnowledgeManager) {
   const {gradeId, semIdx} = StoreManager.getInstance().getGradeIdAndSemIdx();
   const grade = this.gradesAndSemesters.find(({grade_id}) => grade_id === gradeId);
@@ -25,7 +25,7 @@ export function getGradeAndSemLabel(this: KnowledgeManager) {
   return semester ? grade.label + semester.charAt(0) : '';
 }
 
-/** Of the current grade when none is given. */
+/** By default the label of the current grade. */
 export function getGradeLabel(this: KnowledgeManager, gradeId?: number) {
   const wanted = gradeId || currentGradeId();
   return this.gradesAndSemesters.find(({grade_id}) => grade_id === wanted)?.label ?? '';
@@ -39,7 +39,7 @@ export const getCurTingsuanIndex = function (this: KnowledgeManager, nodeId: num
   return this.getGradeTingsuanInfo(currentGradeId())?.children.findIndex(({node_id}) => node_id === nodeId) ?? 0;
 };
 
-/** The one after it in its section. */
+/** Returns the next set of the same section. */
 export function getNextProblemSet(this: KnowledgeManager, nodeId: number) {
   const {children = []} = this.getSectionInfo(this.getProblemSet(nodeId)?.section_id ?? 0) ?? {};
   const place = children.indexOf(nodeId);
@@ -47,7 +47,7 @@ export function getNextProblemSet(this: KnowledgeManager, nodeId: number) {
   return next === undefined ? undefined : this.getProblemSet(next);
 }
 
-/** The one after it in the list of the current course level. */
+/** Returns the next set in the list of the current course level. */
 export function getNextOralProblemSet(this: KnowledgeManager, nodeId: number | string, type: OralType) {
   const {sets, place, infoOf} = oralSets(this, nodeId, type);
   const next = place < 0 || !infoOf(Number(nodeId)) ? undefined : sets[place + 1];
@@ -63,7 +63,7 @@ export function getNextRecommendOralProblemSet(
 ) {
   const {sets, place, infoOf} = oralSets(this, nodeId, type);
   if (place < 0) return nodeId;
-  // The last set of a level is not looked at on the way forward.
+  // The last set of a level is never recommended.
   const candidates = [...sets.slice(skipCurrent ? place + 1 : place, -1), ...sets.slice(0, place)];
   const next = candidates.find(({node_id}) => {
     const info = infoOf(node_id);
@@ -72,7 +72,7 @@ export function getNextRecommendOralProblemSet(
   return next?.node_id ?? nodeId;
 }
 
-/** A copy of its own for each caller. */
+/** Returns a new copy to each caller. */
 export function getChapterTestDatailByNodeId(this: KnowledgeManager, nodeId: number) {
   const test = this.getChapterTestInfo(nodeId);
   const detail = test && this.getProblemSetDatailByPsId(test.ps_id);

@@ -11,7 +11,7 @@ import {storedRecord} from '#/service/storedRecords';
 import {calDayLeftMilliSeconds} from '#/utils/Utils';
 import type {KnowledgeManager} from './index';
 
-// Where a kid has practised last, and where to go on.
+// The sections that a kid has practised recently, and the recommended ones.
 
 const DAY = 86_400_000;
 
@@ -22,7 +22,7 @@ export interface RecentSections {
   data: {node_id: number}[];
 }
 
-/** The period in which `time` lies: its own calendar day, then days counted from the midnight that ends it. */
+/** The period of `time`: its own calendar day, then by the days since the midnight after it. */
 export function calTimeDiff(time: number, now: number): Pick<RecentSections, 'title' | 'order'> {
   const sinceDayEnd = now - time - calDayLeftMilliSeconds(time);
   if (sinceDayEnd < 0) return {title: Strings.today, order: 0};
@@ -46,7 +46,7 @@ export function getGradeRecentlyList(this: KnowledgeManager, gradeSemId: string)
 
 const isFinished = (section: {totalRate: number}) => section.totalRate === 100;
 
-/** Stays the same until it is finished, whatever else is practised meanwhile. */
+/** Returns the same section until it is finished, even if others are practised in between. */
 export function getGradeCurrentRecentlySectionId(this: KnowledgeManager, gradeSemId: string) {
   const known = this.getSectionInfo(this.gradeRecentlySectionIdMap.get(gradeSemId) ?? 0);
   if (known && !isFinished(known)) return known;
@@ -58,7 +58,7 @@ export function getGradeCurrentRecentlySectionId(this: KnowledgeManager, gradeSe
   return open ?? recent[0];
 }
 
-// ───── The section to go on with ─────
+// ───── Recommended sections ─────
 
 const storedByGrade = <Value>(key: string) =>
   storedRecord<Record<string, Value>>(DataDB.getCurrentUserKey() + key) as Partial<Record<string, Value>>;
@@ -76,7 +76,10 @@ function store(key: string, gradeSemId: string, value: unknown) {
 const currentGrade = () => StoreManager.getInstance().getGradeSemId() ?? '';
 const isComplete = (manager: KnowledgeManager, id: number) => (manager.getSectionInfo(id)?.recentIdx ?? 0) < 0;
 
-/** The section itself while a set of it has no star; else the next such one, from the end back to the start. */
+/**
+ * Returns the section itself while one of its sets has no star; else the next such section. After the last section, the
+ * search continues with the first.
+ */
 export function getNextRecommendSectionId(this: KnowledgeManager, gradeSemId: string, sectionId: number) {
   if (!isComplete(this, sectionId)) {
     if (!GLOBAL.isFromRecommendSection) store(STORE_RECOMMEND_SECTION_IS_NEW, gradeSemId, false);
@@ -91,7 +94,10 @@ export function getNextRecommendSectionId(this: KnowledgeManager, gradeSemId: st
   return next;
 }
 
-/** After a problem set of the section: the list keeps what was completed since, and ends with the next one. */
+/**
+ * Called after a problem set of the section. The list keeps its completed sections, and ends with the next one to
+ * practise.
+ */
 export function updateRecommendSection(this: KnowledgeManager, sectionId: number) {
   const gradeSemId = currentGrade();
   const before = storedSections(gradeSemId);
@@ -109,7 +115,7 @@ export function deleteFinishedRecommendSectionIds(this: KnowledgeManager) {
   store(STORE_RECOMMEND_SECTION_IDS_NEW, gradeSemId, open);
 }
 
-/** What a list begins with: where the kid is, or else what the server recommends. */
+/** The first entry of a new list: the kid's current section, else the server's recommendation. */
 function firstRecommendation(manager: KnowledgeManager, gradeSemId: string) {
   const recent = manager.getGradeCurrentRecentlySectionId(gradeSemId)?.node_id;
   if (recent) return recent;
@@ -135,7 +141,7 @@ export function getRecommendSectionIds(this: KnowledgeManager, gradeSemId: strin
   return known;
 }
 
-/** For a kid of whom nothing is known: each grade and semester begins with its first section. */
+/** For a kid without any data: the first section of each grade and semester. */
 export function getRecommendSection(this: KnowledgeManager): Record<string, number> {
   return Object.fromEntries(
     [...this.originalSectionIds].flatMap(([grade, [first]]) => (first ? [[grade, first]] : [])),

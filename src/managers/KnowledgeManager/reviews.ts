@@ -9,7 +9,7 @@ import {getTodayDateStringPad} from '#/utils/Utils';
 import type {KnowledgeManager} from './index';
 import {oldestFirst} from './model';
 
-// What is known of a chapter beside its sections.
+// Chapter tests and chapter reviews.
 
 /** `today_times` are those of `day`, "YYYY-MM-DD". */
 export type ChapterReviews = ChapterReviewTimesInfo & {day: string};
@@ -19,12 +19,12 @@ export function storedReviews() {
   return new Map(Object.entries(stored).flatMap(([id, reviews]) => (reviews ? [[id, reviews]] : [])));
 }
 
-/** The test's result was celebrated. */
+/** Marks the celebration of the test's result as shown. */
 export function updateChapterTestAnimateStatus(this: KnowledgeManager, nodeId: number) {
   const test = this.getChapterTestInfo(nodeId);
   if (!test) return;
   test.finished_animation = true;
-  // The best result, of equal ones the newest: the next start finds the mark there.
+  // The mark belongs to the log of the best result (of equal ones the newest), where the next start reads it.
   const results = this.pSetLogList.filter(
     log => log.node_id === nodeId && log.type === ProblemSetLogType.FINISH && log.score === test.score,
   );
@@ -39,7 +39,7 @@ export function getChapterReviewTimesInfo(this: KnowledgeManager, chapterId: str
   return {chapter_id: chapterId, today_times: day === getTodayDateStringPad() ? today_times : 0, total_times};
 }
 
-/** One more review has ended. */
+/** Counts a finished review. */
 export function updateChapterReviewTimesInfo(this: KnowledgeManager, chapterId: string) {
   const {today_times, total_times} = this.getChapterReviewTimesInfo(chapterId);
   const counts = {today_times: today_times + 1, total_times: total_times + 1};
@@ -50,7 +50,7 @@ export function updateChapterReviewTimesInfo(this: KnowledgeManager, chapterId: 
 
 export async function _initChapterReviewTimesInfo(this: KnowledgeManager) {
   const isSameUser = DataDB.userStamp();
-  // The server counts a review by its reward, which may still wait on the phone. This sends it first.
+  // The server counts reviews by their rewards, so pending rewards are sent first.
   const rewards = RewardSystemManager.getInstance();
   await rewards.syncRemoteCurCoins();
   if (!isSameUser() || rewards.hasUnsentRewards()) return;

@@ -51,7 +51,7 @@ beforeAll(async () => {
   for (const level of ['log', 'debug', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   address = await startBackend();
   await admin('reset');
-  // Lessons without videos.
+  // Without experiment groups, lessons have no videos.
   await admin('groups', {groups: []});
   Config.NEW_SERVICE_DOMAIN = `${address}/api/cn`;
   Config.GRAPHQL_SERVICE_DOMAIN = `${Config.NEW_SERVICE_DOMAIN}/graphql/v1`;
@@ -61,7 +61,7 @@ beforeAll(async () => {
 });
 
 test('a start takes the newest tree of the phone, and shows the guide to the new courses after an old one', async () => {
-  // When they come, the tree is taken from its file again.
+  // When groups arrive, the tree is read from its file again.
   const noGroups = jest.spyOn(groups, 'getUserExpGroups').mockResolvedValue([]);
   const start = async () => {
     await manager.init();
@@ -100,7 +100,7 @@ test('the tree holds what the user may see', async () => {
   expect(await read(false)).toEqual([7014, 15, 0]);
   hasVideos.mockRestore();
 
-  // Groups can be there before the start has come to the trees.
+  // The groups may be loaded before the start reads the trees.
   const arePulled = jest.spyOn(groups, 'getIsUserExpGroupListPulled').mockReturnValue(true);
   await manager.init();
   expect(tree().lessons[1]!.sections[0]!.id).toBe(1);
@@ -116,7 +116,7 @@ test('the tree holds what the user may see', async () => {
   await read(false);
 });
 
-test('grades, place and next unit follow what is played, until another kid comes', async () => {
+test('grades, position and next unit follow the plays, until the kid changes', async () => {
   const place = () => {
     const {index, lesson: current} = selectCurrentUnitByLevelId(store.getState(), 7001)!;
     return [index, current.index, current.section.index, current.section.level.index];
@@ -139,7 +139,7 @@ test('grades, place and next unit follow what is played, until another kid comes
   play(lesson, 1, JSON.parse('{"levels": null}'));
   await Promise.resolve();
   expect(place()).toEqual([0, 1, 0, 0]);
-  // The report is stepped over, and the last stage stays the current one.
+  // The report is skipped, and the last stage stays the current one.
   expect(manager.getMiniCourseLessonData(1)).toMatchObject({
     currentSectionIndexInLesson: -1,
     finishedAllSections: true,
@@ -162,7 +162,7 @@ test('grades, place and next unit follow what is played, until another kid comes
   expect(lessonFinishedStatusMapSelector(store.getState())).toEqual({});
 });
 
-test('what the server knows is merged, unless another kid has come meanwhile', async () => {
+test('the results on the server are merged, but not after a change of kid', async () => {
   const user = (await post('/api/cn/register_guest')).data;
   const log = (lesson_id: number, detail: string, client_timestamp: number) => {
     const query = `mutation ($id: Int, $logs: [GenericScalar]!) {
@@ -183,7 +183,7 @@ test('what the server knows is merged, unless another kid has come meanwhile', a
   await Promise.all([manager.pullFinishedStatus(), manager.pullCourseProgress()]);
   const {lessonsFinishedStatus} = store.getState().user.miniCourse!;
   expect(lessonsFinishedStatus).toEqual({[test1]: 'A+', [test2]: 'B'});
-  // As new as the phone's own results: the server's unit counts, though the phone knows of a later one.
+  // The server's progress is as new as the phone's results, so its unit counts, although the phone has a later one.
   expect(manager.getRecommendCourseData()).toEqual({unitId: unit + 1, unitIndexInNumberCategory: 1});
   expect(selectCurrentUnitByLevelId(store.getState(), 7001)?.index).toBe(2);
   updateUser({lastLocalSectionLogUpdateTimestamp: 101});
@@ -196,7 +196,7 @@ test('what the server knows is merged, unless another kid has come meanwhile', a
   expect(util.scrolledUnitIndexByLevelId[7002]).toBe(0);
 });
 
-test('only the landscape home has its rows from here', () => {
+test('the rows of the home are computed only for the landscape layout', () => {
   const rows = () => hdHomeItemsSelector({...tree().category[511]!}, tree());
   expect([rows(), homeItemsOffset.firstItemHeight]).toEqual([[], 0]);
   DataDB.setHdMode(true);
@@ -225,11 +225,11 @@ test('a lesson starts from the shipped files, without a network', async () => {
   ]);
 });
 
-test('the server has a newer tree', async () => {
+test('a newer tree on the server replaces the stored one', async () => {
   const {version} = tree();
   await manager.fetchMiniCourses(version);
   await admin('publish', {thing: String(PackId.courseTree), variant: 'next'});
-  // Asked for once an hour.
+  // Drops the server's answer, which is kept for an hour.
   packs.remoteResourceInfo = {};
   await manager.fetchMiniCourses(version);
   await until(() => tree().version > version);
@@ -244,7 +244,7 @@ test('an extended course checks and downloads its own pack, though others have t
   expect(courses.map(id => manager.checkMiniUpdate(id))).toEqual([true, false]);
 });
 
-test('a lesson brings its archives once, then its games', async () => {
+test('a lesson downloads its archives once, then its games', async () => {
   const {package: path, md5} = packs.getResourceInfo(6)!.dependencies[0]!;
   const entry = (wanted: string) => ({version: 2, package: path, md5: wanted, type: 'zip', unzip_path: 'lesson'});
   const sections = [1, 2, 3].map(id => ({id, name: '', short_name: '', bundles: [], children: []}));
@@ -303,7 +303,7 @@ test.each([true, false])('archives of the tree are unpacked when they are newer 
   );
 });
 
-test('a guest does not keep the levels of the tester who leaves', async () => {
+test('a guest does not keep the levels of a tester who has logged out', async () => {
   DataDB.login(false, 1, 'tester');
   updateUser({whiteListStatus: {...store.getState().user.whiteListStatus!, is_demo_unlock: true}});
   await manager.processMiniCourseTree();

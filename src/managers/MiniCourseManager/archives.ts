@@ -35,7 +35,7 @@ async function install(entry: CourseResourceEntry, isLocal: boolean) {
     : archives.unzip(extract, getAssetsPath(shipped), folder);
 }
 
-/** Puts in place what is newer than the stored tree. `isLocal`: the archives ship with the app. */
+/** Installs the archives that are newer than those of the stored tree. `isLocal`: the archives ship with the app. */
 export async function unzip({resources, isLocal}: {resources: Archives; isLocal: boolean}) {
   const known = courseTree()?.resource;
   await Promise.all(

@@ -15,7 +15,7 @@ import {type Archives, downloadArchive} from './archives';
 import {courseTree} from './trees';
 
 interface Callbacks {
-  /** From 0 to 1, over the games. */
+  /** From 0 to 1, the mean of all games. */
   onProgress?(progress: number): void;
   onSuccess?(): void;
   /** Once for each archive that fails. */
@@ -86,7 +86,7 @@ async function install([key, entry]: Owner['archives'][number], {versionKey, suc
   DataDB.setItem(versionKey(key), entry.version);
 }
 
-/** Tells of the end of each game, and is done after the last one. With `isSync` a failure ends the row. */
+/** Calls `onFinish` per game and resolves after the last. With `isSync`, stops at the first failure. */
 export async function downloadByGameKeys(
   gameKeys: string[],
   onFinish: (isDone: boolean) => void,
@@ -138,7 +138,10 @@ async function load(owner: Owner, archives: Owner['archives'], callbacks: Callba
   return true;
 }
 
-/** Brings what a lesson needs beside its pack. Fails after the first `onFail`; another try goes on from there. */
+/**
+ * Downloads what a lesson needs in addition to its pack. Rejects after the first `onFail`; a retry skips what is
+ * already installed.
+ */
 export async function downloadLessonResource(lessonId: number, callbacks?: Callbacks, options?: Options) {
   const lesson = lessonOwner(lessonId);
   return load(lesson, outdated(lesson), callbacks, options);

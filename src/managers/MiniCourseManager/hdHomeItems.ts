@@ -4,7 +4,7 @@ import {landscapeRows} from '#/common/rules/home';
 import {applyHomeLook, homeItemsOffset} from '#/common/screenRecords';
 import type {CategoryNode, CourseTree} from '#/data/types/course';
 
-/** The rows of the landscape home: none in the portrait layout, whose rows know the kid's place too. */
+/** The rows of the landscape home. Empty in the portrait layout, whose rows also depend on the kid's progress. */
 export const hdHomeItemsSelector = weakMapMemoize((category: CategoryNode, tree: CourseTree) => {
   if (!isHdMode()) return [];
   applyHomeLook(false);

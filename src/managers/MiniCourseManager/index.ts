@@ -47,11 +47,11 @@ export {startCourseLesson} from './startCourseLesson';
 export {lessonFinishedStatusMapSelector} from './status';
 export {readPlayedLesson} from './summaries';
 
-/** The courses: their trees, how a lesson starts, and how far the kid is. */
+/** Manages the courses: their trees, the start of lessons, and the kid's progress. */
 export class MiniCourseManager {
   static readonly getInstance = once(() => new MiniCourseManager());
 
-  /** From the beginning of `init` on. */
+  /** True as soon as `init` has been called. */
   isInit = false;
 
   // ───── Trees ─────

@@ -27,7 +27,7 @@ export function changeCurrentLevel(this: MiniCourseManager, levelId?: number) {
   this.initRecommendCourse();
 }
 
-/** The unit to go on with: of the current level, unless another one is named. */
+/** The unit to continue with, by default in the current level. */
 export function getRecommendCourseData(options: {levelId?: number} = {}): RecommendedUnit | undefined {
   const tree = courseTree();
   if (!tree) return undefined;
@@ -44,7 +44,7 @@ export function getRecommendCourseData(options: {levelId?: number} = {}): Recomm
   const index = known
     ? units.findIndex(({node_id}) => node_id === known.max_course_node_id)
     : nextUnitIndex(tree, units, lessonFinishedStatusMapSelector(state));
-  // A level without numbered units has its introduction.
+  // A level without numbered units uses its introductory unit.
   const unitId = known?.max_course_node_id ?? (units[index] ?? unitsOf(tree, levelId, 0)[0])?.node_id;
   return unitId === undefined ? undefined : {unitId, unitIndexInNumberCategory: Math.max(0, index)};
 }
@@ -56,10 +56,10 @@ const recentCourses = () =>
 
 export function setRecentCourseId(courseId: number, levelId = currentLevelId()) {
   DataDB.setUserItemObj(STORE_MINI_COURSE_MANAGER_RECENT_COURSE_ID_NEW, {...recentCourses(), [levelId]: courseId});
-  // Whoever watches the courses looks again.
+  // Notifies subscribers of the course tree.
   updateTrees({});
 }
 
-/** Read by grade, though it is written by level. */
+/** Reads by grade index, although `setRecentCourseId` writes by level id. */
 export const getRecentCourseId = (key = StoreManager.getInstance().getGradeIndex()): number | undefined =>
   recentCourses()[key ?? 0];

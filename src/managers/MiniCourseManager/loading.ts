@@ -18,7 +18,7 @@ import type {MiniCourseManager} from './index';
 import {currentLevelId} from './level';
 import {courseTree, updateTrees} from './trees';
 
-/** The version that began the present kind of courses. */
+/** The first tree version with the current kind of courses. */
 const NEW_COURSES = 1727417363698;
 
 const report = (fail_reason: string) => AnalyticsModule.track('debug', {fail_reason});
@@ -49,12 +49,12 @@ async function takeCourseTree(manager: MiniCourseManager, tree: CourseTree, sour
   step('update');
 }
 
-/** The film leads home, so it stands only in the home's place: who is still in the guide goes on with that. */
+/** Shows the upgrade video only when the app would start at the home, not during onboarding. */
 function showUpgradeGuide() {
   if (initialAppRoute.name === 'Main') changeInitialAppRouteName('upgrade-v9');
 }
 
-/** Afterwards the newest trees of this phone are in the store. What the server has follows. */
+/** Resolves when the newest trees on this phone are in the store. Newer ones from the server are loaded afterwards. */
 export async function init(this: MiniCourseManager) {
   Log.i('MiniCourseManager init');
   this.isInit = true;
@@ -70,7 +70,7 @@ export async function init(this: MiniCourseManager) {
     await takeCourseTree(this, tree, 'localMiniCourses');
     void reportGroups('localMiniCourses getUserExpGroups finish');
   } else if (tree.version === stored?.miniCourseTree?.version && groups.getIsUserExpGroupListPulled()) {
-    // They came too early for `processMiniCourseTree`.
+    // The groups arrived before `init`, when `processMiniCourseTree` does nothing.
     updateTrees({miniCourseTree: await this.processTree2(tree)});
   }
 
@@ -97,7 +97,9 @@ async function checkServer(manager: MiniCourseManager) {
   Log.d('debug MiniCourseManager version : ', version, 'levelId : ', currentLevelId());
 }
 
-/** Hands over the tree of a pack that is newer than the stored one; a download goes on after this is done. */
+/**
+ * Calls `take` with the pack's tree if that is newer than the stored one. Resolves before the download has finished.
+ */
 async function fetchTree(packId: PackId, version: number | undefined, take: (tree: CourseTree) => unknown) {
   const packs = ResourceManager.getInstance();
   if (!(await packs.checkResourceUpdate(packId))) {

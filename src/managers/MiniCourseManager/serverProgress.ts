@@ -24,7 +24,7 @@ export async function pullFinishedStatus(lessonIds = unitTests()) {
   storeLessonStatuses(Object.fromEntries(pulled));
 }
 
-/** Waits for nothing: without an answer all stays as it is. */
+/** Runs in the background. A failure changes nothing. */
 export function initRecommendCourse(this: MiniCourseManager) {
   this.pullFinishedStatus().catch(error => Log.i('pullFinishedStatus', error));
 }
@@ -38,14 +38,14 @@ export async function pullCourseProgressByLevelIds(levelIds: number[]) {
   store.dispatch(updateUser({courseProgressFromServer: {...courseProgressFromServer, ...pulled}}));
 }
 
-/** Asks which levels the user may see. They decide what the tree holds. */
+/** Fetches which levels the user may see, and rebuilds the tree if they have changed. */
 export async function fetchLevels(this: MiniCourseManager) {
   const {whiteListStatus} = store.getState().user;
   const reply = await ApolloManager.getInstance().whiteListStatus();
   if (!isEqual(reply?.whiteListStatus, whiteListStatus)) await this.processMiniCourseTree();
 }
 
-/** Done once the current level's progress is here; that of the others follows. */
+/** Resolves once the current level's progress is loaded. The other levels follow in the background. */
 export async function pullCourseProgress(this: MiniCourseManager) {
   const levels = courseTree()?.root?.children.map(({level_id}) => level_id) ?? [];
   if (levels.length === 0) return;

@@ -7,7 +7,7 @@ import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {Log} from '#/utils/LogUtils';
 
-/** The configurations of all lessons stand in one file of the course's pack, in their order. */
+/** One file of the course's pack has the configurations of all lessons, in their order. */
 async function readConfig(resourceId: number, lessonIndex: number) {
   const packs = ResourceManager.getInstance();
   const pack = packs.getResourceInfo(resourceId);
@@ -22,8 +22,8 @@ async function readConfig(resourceId: number, lessonIndex: number) {
 }
 
 /**
- * Plays a lesson that is an engine project of its own, with its configuration from the course's pack. Tells whether it
- * has begun: a toast says so when the pack lacks it, and nothing happens when the kid has left meanwhile.
+ * Plays a lesson that is an engine project of its own, with its configuration from the course's pack. Returns whether
+ * it has started. Shows a toast if the pack lacks the lesson, and does nothing if `isWanted` is false by then.
  */
 export async function startCourseLesson(course: CourseNode, lessonIndex: number, isWanted: () => boolean) {
   const {course_id, course_type, old_course_id = course_id, resource_info: pack, children} = course;

@@ -23,7 +23,7 @@ export async function startLesson(lessonId: number, {id}: LessonSection, levelId
     config: file && {...file, lesson_type},
     id,
     lessonId,
-    // A listed section that names no orientation leaves it to the game.
+    // If the section has an entry without an orientation, the game decides.
     resource: {resourceId, isLandscape: section ? section.is_landscape : resource_info.is_landscape},
     gameLevelIdInLessonConfig: levelId,
     extra,

@@ -35,13 +35,19 @@ function showChanged() {
   store.dispatch(utilSlice.actions.savedCocosData({key: '', value}));
 }
 
-/** For whoever has stored a record of the section's game: grades and the home follow it, once for all of a sync. */
+/**
+ * Call this after storing a record of the section's game. Updates the grades and the home, once for all calls of a
+ * sync.
+ */
 export function updateSectionData(gameKey: string) {
   if (changed.size === 0) queueMicrotask(showChanged);
   changed.add(gameKey);
 }
 
-/** Place of the stage to play next; the last one when it is done. Games write the records: a broken list counts as none. */
+/**
+ * Index of the next stage; of the last one when that is done. Games write the records, so a malformed list counts as
+ * empty.
+ */
 function currentStage({children}: LessonSection, {levels}: SectionRecord) {
   const played = Array.isArray(levels) ? levels.filter(isPlainObject) : [];
   const done = new Set(played.flatMap(({id, star}) => (star ? [id] : [])));
@@ -64,7 +70,7 @@ export function getMiniCourseLessonData(lessonId: number): LessonProgress {
 
 // ───── Status ─────
 
-/** A stored status counts before what the sections say. */
+/** A stored status takes precedence over the one computed from the sections. */
 function statusOf(lesson: LessonNode | undefined, stored?: LessonStatus): LessonStatus | undefined {
   if (stored || !lesson) return stored;
   const {lesson_id, sections = []} = lesson;
@@ -76,14 +82,14 @@ export const getLessonFinishedStatus = (lessonId: number) =>
   statusOf(courseTree()?.lessons[lessonId], store.getState().user.miniCourse?.lessonsFinishedStatus?.[lessonId]);
 
 /**
- * The status of every lesson that has one. Lessons without sections have nothing to finish: only a stored status counts,
- * else a new kid would begin at the end of the level.
+ * The status of every lesson that has one. For lessons without sections only a stored status counts: they would
+ * otherwise always be finished, and a new kid would begin at the end of the level.
  */
 export const lessonFinishedStatusMapSelector = createSelector(
   [
     (state: RootState) => state.miniCourse?.miniCourseTree?.lessons,
     (state: RootState) => state.user.miniCourse?.lessonsFinishedStatus,
-    // Another object whenever a section's record changes.
+    // Replaced whenever a section's record changes.
     (state: RootState) => state.util.savedCocosData,
   ],
   (lessons, stored) => {
@@ -97,7 +103,7 @@ export const lessonFinishedStatusMapSelector = createSelector(
   },
 );
 
-/** Nothing while no course has been chosen. */
+/** Does nothing until a course has been chosen. */
 export function storeLessonStatuses(statuses: ById<LessonStatus>) {
   const {miniCourse} = store.getState().user;
   if (!miniCourse) return;

@@ -34,7 +34,7 @@ function setUnit(children: LessonRef[], version = 1) {
   };
   store.dispatch({type: MergeActionType.miniCourse, payload: {mallCourseTree: tree, miniCourseTree: tree}});
 }
-/** What the lesson's game has stored. */
+/** Stores data of the lesson's game. */
 const record = (lessonId: number, value: unknown, field = 'game') =>
   PackageManager.getInstance().setGamePrivateData(extendCourseGameKey(OLD_ID, lessonId), field, value);
 const stars = (...of: number[]) => ({levels: of.map((star, i) => ({id: i + 1, star}))});
@@ -69,7 +69,7 @@ describe('lessons that are engine projects', () => {
     expect(courses.getMiniCourseData(UNIT)).toMatchObject({currentLessonIndex: home, star, totalStar: 12});
   });
 
-  test('stages are counted for the mall; a mascot’s stars are not, and a lesson without a game is passed over', () => {
+  test('the mall counts stages, but not the stars of a mascot, and skips a lesson without a game', () => {
     setUnit([{lesson_id: 1}, game(2, 3)]);
     record(2, {
       levels: [
@@ -98,7 +98,7 @@ describe('lessons with sections', () => {
   const second = tree.courses[2102]!.children.map(({lesson_id}) => lesson_id);
   beforeEach(() => void store.dispatch({type: MergeActionType.miniCourse, payload: {miniCourseTree: tree}}));
 
-  test('the next lesson follows the last finished one, and a lesson without sections is passed over', async () => {
+  test('the next lesson follows the last finished one, and a lesson without sections is skipped', async () => {
     await setProgress({[second[1]!]: 'A'});
     PackageManager.getInstance().setGamePrivateData(sectionGameKey(second[2]!, 1), 'user_data', {1: {star: 2}});
     expect(courses.getMiniCourseData(2102)).toMatchObject({currentLessonIndex: 2});
@@ -109,7 +109,7 @@ describe('lessons with sections', () => {
     expect(courses.getMiniCourseData(2102)).toMatchObject({currentLessonIndex: 3});
   });
 
-  test('a unit before the recommended one lies behind the kid, whatever its lessons say', async () => {
+  test('a unit before the recommended one counts as done, whatever the status of its lessons', async () => {
     await setProgress({[second[0]!]: 'A'});
     expect(courses.getMiniCourseData(2101)).toEqual({currentLessonIndex: -1});
     const {lessons = [], ...place} = courses.getMiniCourseData(2103);

@@ -46,7 +46,7 @@ export function readPlayedLesson(course: CourseNode, lesson: LessonRef, {isWatch
   return {data: marked, star: sumBy(records, starsOf), total, finished, isDone};
 }
 
-/** Sums up copies: the tree and the games' data stay as they are. */
+/** Works on copies: the tree and the games' data are not changed. */
 function sumUp(course: CourseNode | undefined, isMall: boolean): CourseSummary & {ends: boolean[]} {
   const summary = {star: 0, totalStar: 0, ends: [] as boolean[]};
   const lessons = (course?.children ?? []).map((lesson, index): PlayedLesson => {
@@ -69,7 +69,7 @@ export function getMallCourseData(courseId: number): CourseSummary {
   return summary;
 }
 
-/** The kid goes on after the last lesson that was begun, whatever was left out before it. */
+/** The kid continues from the last started lesson, even if earlier ones were skipped. */
 function getGameUnitData(unit: CourseNode | undefined): CourseSummary {
   const {ends, ...summary} = sumUp(unit, false);
   const begun = summary.lessons.findLastIndex(({star}, index) => star || ends[index]);
@@ -89,7 +89,7 @@ function getSectionUnitData(manager: MiniCourseManager, courseId: number): Secti
   if (place >= 0 && recommended > place) return {currentLessonIndex: -1};
 
   const summary: SectionUnitSummary = {currentLessonIndex: 0, lessons: []};
-  // Not `getLessonIsFinished`: by that a lesson without sections always is, and each unit ends with one.
+  // Not `getLessonIsFinished`, which is always true for a lesson without sections, and each unit ends with one.
   const statuses = lessonFinishedStatusMapSelector(store.getState());
   const done = children.findLastIndex(({lesson_id}, index) => {
     const progress = manager.getMiniCourseLessonData(lesson_id);

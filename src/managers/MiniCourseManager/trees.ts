@@ -17,10 +17,10 @@ export const updateTrees = (payload: MiniCourseState) => store.dispatch({type: M
 
 export const getMiniCourseConfig = (courseId: number) => ({lessons: courseTree()?.courses[courseId]?.children});
 export const checkCourseById = (courseId: number) => Boolean(courseTree()?.courses[courseId]);
-/** Free lessons have ids of their own. */
+/** Free lessons have their own range of ids. */
 export const isFreeCourse = (lessonId: number) => lessonId > 10000 && lessonId < 20000;
 
-/** The unit that records of the server name by the id of its content. */
+/** Finds a unit by the id of its content, which the server's records use. */
 export function getCourseConfig(courseId: number | string) {
   const {miniCourseTree, mallCourseTree} = store.getState().miniCourse ?? {};
   const courses = [miniCourseTree, mallCourseTree].flatMap(tree => Object.values(tree?.courses ?? {}));
@@ -35,7 +35,7 @@ function removeVideos(lesson: LessonNode) {
   lesson.sections = lesson.sections.filter(({id}) => id !== SectionId.video);
 }
 
-/** Fails when the tree names a node that it does not hold. */
+/** Throws if the tree refers to a missing node. */
 function normalise(tree: CourseTree) {
   const hasVideos = UserExpGroupManager.getInstance().checkHasVideoSectionExpGroupSync();
   const categories = tree.root.children.flatMap(({level_id}) => tree.levels[level_id]!.children);
@@ -64,7 +64,7 @@ async function readDemoTree() {
   }
 }
 
-/** Readies a tree that was just read from its file, in place. Testers get the levels for demonstrations too. */
+/** Prepares a tree that was just read from its file, in place. Testers get the demo levels, too. */
 export async function processTree2(tree: CourseTree) {
   Log.i('MiniCourseManager processTree2', StoreManager.getInstance().getUserCode());
   const demo = await readDemoTree();
@@ -83,7 +83,9 @@ export function processMallCourseTree(tree: CourseTree) {
   return normalise(tree);
 }
 
-/** For when the user's experiments or rights have changed, which decide what the tree holds. */
+/**
+ * Call this when the user's experiment groups or rights have changed, because the content of the tree depends on them.
+ */
 export async function processMiniCourseTree(this: MiniCourseManager) {
   if (!this.isInit) return Log.i('processMiniCourseTree return, miniCourseTree is not init');
   try {

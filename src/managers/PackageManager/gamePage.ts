@@ -7,11 +7,11 @@ import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 /** Also the page of a web game. */
 export const isGamePage = (route?: {name: string}) => route?.name === 'Cocos' || route?.name === 'GameWeb';
 
-/** Where the page of a web game lies; nothing for games of the engine. */
+/** The address of a web game's page; undefined for games of the engine. */
 export const webGameAddress = (gameKey: string) =>
   Object.hasOwn(LocalWebGame, gameKey) ? getLocalWebAssetsPath(`subpackages/${gameKey}/index.html`) : undefined;
 
-/** Leaves the game's page. Screens that lie over it stay: there is only no game under them any more. */
+/** Closes the game's page. Screens above it stay open. */
 export function closeGamePage() {
   const navigator = readyNavigator();
   const state = navigator?.getRootState();
@@ -21,7 +21,10 @@ export function closeGamePage() {
   if (routes.length < state.routes.length) navigator.resetRoot({...state, routes, index: routes.length - 1});
 }
 
-/** There is one such page at a time, and it runs one start: from an open one to itself, only parameters would change. */
+/**
+ * Only one game page is open at a time, and it runs one start. An open page is replaced, because navigating to the same
+ * page would only change its parameters.
+ */
 export function openGamePage(name: 'Cocos' | 'GameWeb', params: GamePageParams) {
   const navigator = readyNavigator();
   const isOpen = isGamePage(navigator?.getCurrentRoute());

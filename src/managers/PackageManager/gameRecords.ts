@@ -13,13 +13,13 @@ export const listedGames = ({popup = {}}: Partial<GameTree>) =>
     children.map(({game_id}) => ({gameKey: game_id.split('.')[0]!, resourceId: resource_info.resource_id})),
   );
 
-/** One for each mode, so keys repeat. The list of the first call that finds a catalogue stays. */
+/** One key for each mode, so keys repeat. Cached once the catalogue is loaded. */
 export function getAllGameKeys(this: PackageManager) {
   if (!this.curGameTreeInfo.popup) return [];
   return (this.allGameKeyFromParents ??= listedGames(this.curGameTreeInfo).map(({gameKey}) => gameKey));
 }
 
-/** Adds to the games' records what the server knows better. */
+/** Merges the server's records into the local ones. */
 export async function syncAllUserGameData(this: PackageManager) {
   const isSameUser = DataDB.userStamp();
   try {

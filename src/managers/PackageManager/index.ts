@@ -39,7 +39,7 @@ interface GamePageOptions {
   init?: GameInitRecord;
 }
 
-/** Which game is on, the catalogue of games, and what each game keeps for itself. */
+/** The current game, the catalogue of games, and the private data of each game. */
 export class PackageManager {
   static readonly getInstance = once(() => new PackageManager());
 
@@ -89,7 +89,7 @@ export class PackageManager {
   checkGame = (gameKey: string) =>
     Boolean(gameKey) && !gameKey.includes(GameKey.practice) && !gameKey.includes('lesson_');
   checkInGame = () => this.checkGame(this.curGameKey);
-  /** Tells it of the current game, whatever the argument. */
+  /** Returns whether the current game is in landscape, whatever the argument. */
   checkLandscape(gameKey: string) {
     console.log('PackageManager checkLandscape : ', gameKey);
     return ResourceManager.getInstance().checkCocosLandscape(this.curResourceId, this.curGameKey);
@@ -138,7 +138,7 @@ export class PackageManager {
   async syncAllRemoteData() {
     await Promise.all([
       this.syncAllGamePrivateData(),
-      // Its count of a chapter's reviews decides the coins: a new phone must not begin at 1.
+      // The number of a chapter's reviews decides the coins, so a new phone must not start again at 1.
       this.syncGamePrivateData(GameKey.practice),
       this.syncAllUserGameData(),
     ]);

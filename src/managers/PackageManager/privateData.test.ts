@@ -51,7 +51,7 @@ test('the device on which a game was played more often wins', async () => {
   expect(stars()).toBe(2);
 });
 
-test('a new device knows how often chapters were reviewed', async () => {
+test('a new device gets the number of chapter reviews', async () => {
   manager.setGamePrivateData(GameKey.practice, 'chapter_reviews', {21010: 3});
   await serverHas({chapter_reviews: {21010: 3}, __id__: 1}, GameKey.practice);
   onDevice('tablet');
@@ -59,7 +59,7 @@ test('a new device knows how often chapters were reviewed', async () => {
   expect(manager.getGamePrivateData(GameKey.practice, 'chapter_reviews')).toEqual({21010: 3});
 });
 
-test('what the server has not taken goes with the next result of any game', async () => {
+test('a record that failed to upload is sent with the next result of any game', async () => {
   await admin('next', {match: 'set_user_data', http: 500});
   play(1);
   await waitFor(() => expect(manager.syncFailGameKeyCache).toEqual([game]));
@@ -68,7 +68,7 @@ test('what the server has not taken goes with the next result of any game', asyn
   await serverHas({stars: 2, __id__: 1}, other);
 });
 
-test('a full phone still knows the stars, and so does the server', async () => {
+test('with full storage, the stars are kept in memory and sent to the server', async () => {
   const {freeBytes} = device.settings;
   device.set({freeBytes: 0});
   play(3);
@@ -77,7 +77,7 @@ test('a full phone still knows the stars, and so does the server', async () => {
   device.set({freeBytes});
 });
 
-test('a reply for the kid before goes nowhere', async () => {
+test('a reply for the former kid is dropped', async () => {
   play(3);
   await serverHas({stars: 3, __id__: 1});
   onDevice('tablet');

@@ -24,7 +24,7 @@ function store(this: PackageManager, gameKey: string, record: GamePrivateData) {
   if (isSectionGameKey(gameKey)) MiniCourseManager.getInstance().updateSectionData(gameKey);
 }
 
-/** Whoever wrote the entry knows its type. */
+/** The caller has to know the type of the entry. */
 export function getGamePrivateData<Entry>(this: PackageManager, gameKey: string, name: string) {
   return recordOf.call(this, gameKey)[name] as Entry | undefined;
 }
@@ -42,7 +42,7 @@ export function clearAllGamePrivateData(this: PackageManager) {
 
 // ───── With the server ─────
 
-/** One key alone takes those along that the server has not taken yet. */
+/** A single key also syncs the games whose last upload failed. */
 export async function syncGamePrivateData(this: PackageManager, keys: string | string[]) {
   let gameKeys = keys;
   if (typeof gameKeys === 'string') {

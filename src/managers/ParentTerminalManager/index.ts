@@ -25,7 +25,7 @@ import {findOption, UNLIMITED, weighLimit} from './weighLimit';
 const SYNC_DELAY = 1000;
 const FIRST_GRADE = 11;
 
-/** The record that a choice leaves; without a new one the old stays, and gets a time if it has none. */
+/** Returns the limit that a parent has chosen. With null, keeps the old limit and adds a time if it has none. */
 function chooseItem(own: DurationItem | undefined, minutes: number | null): DurationItem {
   const timestamp = Date.now();
   if (minutes === null) return {...(own ?? UNLIMITED), timestamp: own?.timestamp || timestamp};
@@ -52,7 +52,7 @@ export class ParentTerminalManager {
 
   // ───── Kids ─────
 
-  /** True when it has updated the user; nothing in the English build. */
+  /** Resolves to true if the user was updated, and to undefined in the English build. */
   async asyncUserData() {
     if (GLOBAL.shortLang === 'en') return undefined;
     const isSameUser = DataDB.userStamp();

@@ -41,7 +41,7 @@ const isOf = (edition: string) => {
   return (versions.problem_sets as VersionEntry).md5;
 };
 
-test('a start installs the shipped trees; on a full disk it goes on with what is there', async () => {
+test('a start installs the shipped trees; on a full disk it continues without them', async () => {
   device.set({freeBytes: 1});
   await manager.init();
   expect([manager.getRes(practice), manager.getResConfig(practice)]).toEqual([{}, {}]);
@@ -67,7 +67,7 @@ test('a later version replaces the earlier one as a whole or not at all', async 
   expect(await manager.checkHasResUpdate(practice)).toBe(false);
 });
 
-test('a folder gets the changed files alone, an archive that stays packed comes whole; a fault leaves the earlier version', async () => {
+test('a folder gets only changed files, a packed archive is replaced; a failure keeps the old version', async () => {
   const [topic] = (published('next', 'packs_zh') as Record<string, PackRecord>)[30021]!.dependencies;
   const [diff] = Object.values(topic!.diff!);
   const later: VersionObject = published('next', `${practice}_zh`);
@@ -107,7 +107,7 @@ type Start = [budget: number, practice: number, games: number, installed: string
 test.each<Start>([
   [4000, 300, 100, 'games practice', 1300],
   [200, 300, 100, 'games practice', 1200],
-  // After a second at most nobody waits any more, but who gets ready during an installation is taken along.
+  // The start waits a second at most, but also installs a version that gets ready during another installation.
   [4000, 300, 1400, 'practice games', 2000],
   [4000, 300, 1600, 'practice', 1500],
   [4000, -1, 100, 'games', 1500],
@@ -133,7 +133,7 @@ test.each<Start>([
   expect([installed.join(' '), ended]).toEqual([expected, end]);
 });
 
-test('archives share one bar by what each has left', () => {
+test('an archive that starts gets a share of the remaining progress', () => {
   const bar: number[] = [];
   EventManager.getInstance().addListener(EventType.ResManager.UnzipProgress, ({percent}) => bar.push(percent));
   const steps: [string, number][] = [

@@ -32,7 +32,7 @@ export {STORE_CONFIG_PREFIX, STORE_DOWNLOADCACHE_PREFIX, STORE_TREECONFIG_PREFIX
 
 const managed: readonly ManagedRes[] = [ResType.fun_practice_press_tree, ResType.velkor_press_tree];
 
-/** So long a start waits for newer versions, in ms. */
+/** How long a start waits for newer versions, in ms. */
 const PATIENCE = 1000;
 
 async function readShipped(type: ManagedRes): Promise<VersionObject> {
@@ -40,7 +40,7 @@ async function readShipped(type: ManagedRes): Promise<VersionObject> {
   return JSON.parse(await blob.fs.readFile(file, 'utf8'));
 }
 
-/** Nothing when the server has no newer version than the installed one. */
+/** Undefined if the server has no newer version than the installed one. */
 async function askServer(type: ManagedRes) {
   const installed = getResConfig(type);
   const version = treeVersion(installed) || Number(installed.version) || 0;
@@ -48,7 +48,7 @@ async function askServer(type: ManagedRes) {
   return data && treeVersion(installed) < treeVersion(data) ? data : undefined;
 }
 
-/** Changed files alone can be laid over a folder. A 7z archive is kept as it is, so it is replaced as a whole. */
+/** An installed folder only needs the changed files. A 7z archive stays packed, so it is replaced as a whole. */
 const packageOf = ({type, diff, package: whole, md5}: VersionEntry, installed: VersionEntry | undefined) =>
   (type === 'zip' && installed && diff?.[installed.version]) || {package: whole, md5};
 
@@ -83,7 +83,7 @@ export class ResManager {
 
   // ───── Shipped versions ─────
 
-  /** Whoever comes next in the start reads the trees, so a failure waits too until nothing is being installed. */
+  /** The next steps of the start read the trees, so even after a failure this waits for all installations. */
   async loadAllLocalRes() {
     const installs = managed.map(type => this.loadLocalRes(type));
     await Promise.allSettled(installs);
@@ -97,7 +97,7 @@ export class ResManager {
 
   // ───── Versions of the server ─────
 
-  /** `budget`: ms that the start has left. The files of a version that comes later serve the next start. */
+  /** `budget`: time that the start has left, in ms. Files that are downloaded later are used at the next start. */
   async loadAllRemoteRes(budget: number) {
     const patience = delay(clamp(budget, 0, PATIENCE));
     const ready: [ManagedRes, VersionObject][] = [];
@@ -111,11 +111,11 @@ export class ResManager {
       }
     });
     await Promise.race([Promise.all(checks), patience]);
-    // Those that get ready meanwhile too.
+    // Includes versions that get ready during an installation.
     for (let next = ready.shift(); next; next = ready.shift()) await this.handleRemoteRes(...next);
   }
 
-  /** Gives the server's version when it is newer and its changed files are on the disk. */
+  /** Resolves to the server's version if that is newer, once its changed files are downloaded. */
   async loadRemoteRes(type: ManagedRes) {
     const versions = await askServer(type);
     if (!versions) return undefined;
@@ -166,7 +166,10 @@ export class ResManager {
     return ArchiveManager.getInstance().unzip(extract, archive, folder, charset, noop, noop, onProgress);
   }
 
-  /** Archives share the bar by what each has left when another one begins. It keeps pace with the time of the start. */
+  /**
+   * When an archive starts, the remaining progress is shared out again. The total never runs ahead of the start
+   * animation.
+   */
   _dispatchUnzipProgress(archive: string, fraction: number) {
     let state = this.unzipMap.get(archive);
     if (!state) {

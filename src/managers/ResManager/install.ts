@@ -23,7 +23,7 @@ const {fs} = blob;
 
 const trackDebug = (fail_reason: string) => AnalyticsModule.track('debug', {fail_reason});
 
-/** The archive itself is what the games read: it stays packed. */
+/** The archive stays packed, because the games read it directly. */
 async function placeProblemSets(file: string, isLocal: boolean) {
   const target = LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH;
   await checkDir(LATEST_RES_FOLDER_ABSOLUTE_PATH);
@@ -56,15 +56,15 @@ async function installPackage(
 }
 
 /**
- * Puts the tree and the packages in their places, from the shipped files or from the downloaded ones. Only when all of
- * them are there it stores the new versions: after a failure the earlier ones count.
+ * Installs the tree and the packages, from the shipped or the downloaded files. Stores the new versions only if
+ * everything was installed; after a failure the earlier ones stay valid.
  */
 export async function loadRes(this: ResManager, resType: ManagedRes, versions: VersionObject, isLocal: boolean) {
   const what = `isLocal -> ${isLocal}, resType -> ${resType}, versionObj -> ${JSON.stringify(versions)}`;
   trackDebug(`ResManager loadRes start : ${what}`);
 
   const base = isLocal ? getAssetsPath(LOCAL_RESOURCE_PATH) : getWritablePath(HOT_RES_TEMP_PATH);
-  /** Nothing for what did not change: it was not downloaded. */
+  /** Empty for an unchanged entry, which was not downloaded. */
   const fileOf = ({md5, remoteMd5, type}: VersionEntry) => {
     Log.i('loadRes json : ', resType, base);
     const name = isLocal ? md5 : remoteMd5;
@@ -92,7 +92,7 @@ export async function loadRes(this: ResManager, resType: ManagedRes, versions: V
   let isInstalled = failures.length === 0;
   if (isInstalled) {
     const content = await tree;
-    // Versions without their tree would never be installed again.
+    // If the versions were stored without their tree, it would never be installed again.
     isInstalled = !content || DataDB.setItemObj(STORE_TREECONFIG_PREFIX + resType, content);
     if (isInstalled) DataDB.setItemObj(STORE_CONFIG_PREFIX + resType, versions);
   }

@@ -101,7 +101,7 @@ test('only a higher version replaces a record, in its place; nothing is removed,
   expect(LocalStorageHelper.resourceInfoList.dress).toEqual(list);
 });
 
-test('after a failed unzip the item is not listed; the left-over zip is tried once more, then downloaded anew', async () => {
+test('after a failed unzip the item is not listed; its zip is tried once more, then downloaded again', async () => {
   const {item, zip} = await offeredCrown();
   const file = inDress(`${zip.version}.zip`);
   const state = async () => [ids(await startDresses()).includes(CROWN), await fs.exists(file)];
@@ -128,7 +128,7 @@ test('a "json" file is kept as it is, and a sound left-over zip is unpacked with
 test.each<[string, Partial<Dependency>]>([
   ['a missing package', {package: 'packs/gone.zip'}],
   ['a file name that leads out of the folder', {version: '../outside'}],
-])('%s fails its item alone', async (_, change) => {
+])('%s affects only its own item', async (_, change) => {
   const {item, zip} = await offeredCrown();
   await fs.writeFile(getWritablePath('ResourcePack/outside.zip'), 'not ours');
   offer([{...item, resource_id: 1, dependencies: [{...zip, version: 1, ...change}]}, item]);
@@ -137,7 +137,7 @@ test.each<[string, Partial<Dependency>]>([
   expect(await fs.exists(getWritablePath('ResourcePack/outside.zip'))).toBe(true);
 });
 
-test('an unreadable shipped list leaves the other kinds merged, and the server is not asked', async () => {
+test('if a shipped list is unreadable, the other kinds are merged and no request is sent', async () => {
   jest.spyOn(blob.fs, 'readFile').mockResolvedValueOnce('{');
   await expect(start()).rejects.toThrow(SyntaxError);
   await finishIo();

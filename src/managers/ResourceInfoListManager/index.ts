@@ -13,7 +13,7 @@ import {isNewer, itemsOf, mergeItem} from './records';
 export {BadgeAcquirable, BadgeClaim, BadgeExpired, BadgeType} from '#/data/Enumerations';
 export {ResourceInfoListKeyType};
 
-/** What a record tells of its item. */
+/** The data of the record's item. */
 export const dataOf = <Data>({dependencies}: ItemRecord) =>
   dependencies.find(({file_type}) => file_type === 'json_data')?.data as Data | undefined;
 

@@ -15,19 +15,19 @@ export interface PackCallbacks {
   onFail?: (error: unknown) => void;
 }
 
-/** A caller hears of progress again when its sum over all files has grown by more. */
+/** `onProgress` is called again only when the sum over all files has grown by more than this. */
 const STEP = 0.02;
 
-/** One download of a pack, for all who ask meanwhile. */
+/** One download of a pack, shared by concurrent callers. */
 export class PackRun {
-  /** `told`: the sum that the caller heard last. */
+  /** `told`: the sum that was last reported to the caller. */
   private callers: (PackCallbacks & {told?: number})[] = [];
   private readonly fractions: number[];
-  /** The pack is put together here, and takes its place as a whole. */
+  /** The folder in which the pack is put together, before it is moved to its place as a whole. */
   private readonly aside: string;
   private readonly place: string;
   private readonly done: Promise<true>;
-  /** Downloaded files on their way into the pack. */
+  /** Downloaded files that are being moved or unpacked into the pack. */
   private readonly placing: Promise<unknown>[] = [];
   private hasFailed = false;
 
@@ -35,7 +35,7 @@ export class PackRun {
     private readonly manager: ResourceManager,
     private readonly id: number,
     private readonly pack: PackRecord,
-    /** Whoever asks from now on starts another run. */
+    /** Called at the end of this run. Later requests start a new one. */
     private readonly onEnd: () => void,
   ) {
     this.fractions = pack.dependencies.map(() => 0);
@@ -57,7 +57,7 @@ export class PackRun {
     try {
       await this.prepare();
       await Promise.all(this.pack.dependencies.map((dependency, index) => this.fetch(dependency, index)));
-      // All that callers hear of a fault from here on.
+      // From here on, callers get this text instead of the error.
       reason = 'some game download fail';
       if (this.pack.dependencies.some(({type}) => type !== 'cocos')) await this.moveHome();
       this.finish();
@@ -71,7 +71,7 @@ export class PackRun {
     }
   }
 
-  /** Begins with what is installed: a diff brings only what is new since then. */
+  /** Starts with a copy of the installed pack, because a diff contains only the changes. */
   private async prepare() {
     await unlinkIfExists(this.aside);
     const isInstalled = await this.manager.checkLocalResourceExist(this.id);
@@ -90,7 +90,7 @@ export class PackRun {
       : manager.downloadFile(dependency, onProgress, this.addFile);
   }
 
-  /** After a failure the other downloads go on, and their files wait for the next run. */
+  /** After a failure the other downloads continue, and their files are left for the next run. */
   private readonly addFile = async (work: () => Promise<unknown>) => {
     if (this.hasFailed) return;
     const end = work();
@@ -111,13 +111,14 @@ export class PackRun {
   private async moveHome() {
     const {manager, id} = this;
     const known = manager.getResourceInfo(id);
-    // After a kill in between, nobody knows which version is there: it has to count as outdated, and as no diff's base.
+    // If the app is killed before the new version is stored, the installed one is unknown. Version 0 marks it as
+    // outdated, and as unusable for a diff.
     if (known) manager.updateAllResourceInfo({...manager.allResourceInfo, [id]: {...known, version: 0}});
     await checkDir(getWritablePath(RESOURCE_PACK_PATH));
     await moveFile(this.aside, this.place);
   }
 
-  /** Callers hear nothing of what still comes in. */
+  /** Removes the callers, so that they get no progress of downloads that are still running. */
   private end() {
     this.onEnd();
     const {callers} = this;

@@ -35,7 +35,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-/** What a caller hears, progress rounded to hundredths. */
+/** All values that a caller gets, with the progress in percent. */
 async function download(id: number, isLocal = false) {
   const heard: unknown[] = [];
   const result = await packs
@@ -61,7 +61,7 @@ test('the first start needs no network', async () => {
   expect(await download(LESSON)).toEqual(['网络错误，稍后再试', undefined]);
 });
 
-test('callers share a run, hear how far it is, and get the pack once it is there', async () => {
+test('concurrent callers share a run, and get its progress and the pack', async () => {
   const order: unknown[] = [];
   EventManager.getInstance().addListener('resourceDownloadFinished', event => order.push(event));
   const [first, second] = await Promise.all([download(LESSON), download(LESSON)]);
@@ -77,7 +77,7 @@ test('callers share a run, hear how far it is, and get the pack once it is there
   expect(await download(LESSON)).toEqual([pack, undefined]);
 });
 
-test('an update that fails changes nothing, and one that succeeds fetches what is new', async () => {
+test('a failed update changes nothing, and a successful one downloads only new files', async () => {
   const treeVersion = async () => (await packs.getConfigByResourceId<{version: number}>(TREE, 'tree.json'))!.version;
   await packs.init();
   packs.allResourceInfo = {};
@@ -103,7 +103,7 @@ test('an update that fails changes nothing, and one that succeeds fetches what i
   expect(paths).not.toContainEqual(expect.stringContaining(images!.md5));
 });
 
-test('a game is brought up to date by what changed, unless that has failed', async () => {
+test('a game is updated with a diff, unless the result was faulty', async () => {
   const play = async () => {
     await download(LESSON);
     const [game] = packs.getResourceInfo(LESSON)!.dependencies;
@@ -116,7 +116,7 @@ test('a game is brought up to date by what changed, unless that has failed', asy
   await publish(LESSON, 'next');
   restart();
   await Promise.all([LESSON, EssentialResource.Others].map(id => packs.checkResourceUpdate(id)));
-  // That of another game, to tell which of the two was taken.
+  // The package of another game, which shows whether the diff was used.
   const [other] = packs.remoteResourceInfo[EssentialResource.Others]!.dependencies;
   packs.remoteResourceInfo[LESSON]!.dependencies[0]!.diff = {[base]: other!};
   const second = await play();
@@ -130,7 +130,7 @@ test('a game is brought up to date by what changed, unless that has failed', asy
   expect(new Set([first, second, third].map(({settings}) => settings)).size).toBe(3);
 });
 
-test('a slow check says no, but its answer serves the next one', async () => {
+test('a slow check reports no update, but the next one uses its reply', async () => {
   const reply = holdReply('resourceInfo');
   jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate']});
   const answer = packs.checkResourceUpdate(LESSON);
@@ -144,7 +144,7 @@ test('a slow check says no, but its answer serves the next one', async () => {
   expect(await packs.checkResourceUpdate(LESSON + 1)).toBe(false);
 });
 
-test('a pack that is made on the device is made for each run', async () => {
+test('a pack that is put together on the device is made again for each run', async () => {
   const id = ResourceId.wrongProblemTest;
   expect(await download(id)).toEqual(['网络错误，稍后再试', undefined]);
   let version = 0;
@@ -154,7 +154,7 @@ test('a pack that is made on the device is made for each run', async () => {
   expect(await download(id)).toEqual(['网络错误，稍后再试', undefined]);
 });
 
-test('the next try waits for no file of a failed one, and takes over what that still downloads', async () => {
+test('a retry does not wait for files of the failed run, and joins its running downloads', async () => {
   const lessons = [LESSON, LESSON + 1, LESSON + 2];
   await Promise.all(lessons.map(id => packs.checkResourceUpdate(id)));
   const [late, right, slow] = lessons.map(id => packs.remoteResourceInfo[id]!.dependencies.at(-1)!);
@@ -178,7 +178,7 @@ test('the next try waits for no file of a failed one, and takes over what that s
   expect((await sent()).filter(({path}) => path.includes(slow!.md5))).toHaveLength(1);
 });
 
-test('a file whose name has folders reaches its place in the pack', async () => {
+test('a file whose name contains folders is stored in them', async () => {
   await packs.checkResourceUpdate(TREE);
   const tree = packs.remoteResourceInfo[TREE]!.dependencies.find(({file_type}) => file_type === 'json')!;
   const id = ResourceId.wrongProblemTest;
@@ -188,7 +188,7 @@ test('a file whose name has folders reaches its place in the pack', async () => 
   expect(await packs.getConfigByResourceId(id, 'config/tree.json')).toHaveProperty('lessons');
 });
 
-test('an archive of an installed pack reaches its folder, also beside the pack, but never outside the packs', async () => {
+test('an archive is unpacked to its folder, also outside its own pack, but never outside all packs', async () => {
   await packs.checkResourceUpdate(TREE);
   const images = packs.remoteResourceInfo[TREE]!.dependencies.find(({file_type}) => file_type === 'zip')!;
   const id = ResourceId.wrongProblemTest;

@@ -16,7 +16,7 @@ type Progress = (fraction: number) => void;
 /** Runs the work that puts a downloaded file into its pack, or leaves the file where it is. */
 type Place = (work: () => Promise<unknown>) => Promise<unknown>;
 
-/** A shipped file is copied, and on a phone a copy fails without its folder. */
+/** Creates the folder first, because a shipped file cannot be copied to a missing folder on a phone. */
 async function fetchFile(file: DiffPackage, filePath: string, onProgress?: Progress) {
   await checkDir(getWritablePath(RESOURCE_TEMP_PATH));
   await DownloadManager.getInstance().downloadFile({
@@ -29,8 +29,8 @@ async function fetchFile(file: DiffPackage, filePath: string, onProgress?: Progr
 }
 
 /**
- * Fetches a file and uses it up. Other packs can need the same one, so they take turns; each caller gets the
- * progress of the running download.
+ * Downloads a file and then calls `use`, which moves or deletes it. Packs that need the same file take turns; each
+ * caller gets the progress of the running download.
  */
 async function useFile(file: DiffPackage, filePath: string, onProgress: Progress, use: () => Promise<unknown>) {
   const url = Config.CDN_URL + file.package;
@@ -42,7 +42,10 @@ async function useFile(file: DiffPackage, filePath: string, onProgress: Progress
   await inTurn(filePath, work).finally(stopWatching);
 }
 
-/** Gives the archive that now waits to be installed: the whole game, or what is new since `base`. */
+/**
+ * Resolves to the archive to install: the whole game, or the changes since version `base`. Undefined if the game is
+ * installed.
+ */
 export async function downloadCocosPackage(this: ResourceManager, dependency: Dependency, onProgress: Progress = noop) {
   const {game_key = '', version} = dependency;
   const isInstalled = async () => (await this.getLocalCocosPackageVersion(game_key, version)) >= Number(version);
@@ -70,7 +73,7 @@ export async function downloadCocosPackage(this: ResourceManager, dependency: De
   return {archive, base: diff?.base};
 }
 
-/** A smaller archive that makes this one of what is installed. */
+/** Finds a smaller archive that updates the installed files to this version. */
 async function findZipDiff(manager: ResourceManager, {parent_resource_id = 0, unzip_path, diff}: Dependency) {
   const pack = manager.getResourceInfo(parent_resource_id);
   // A pack that ships with the app has a record but no installed files to patch.
@@ -90,7 +93,10 @@ function topFolder(path: string) {
   return steps[0];
 }
 
-/** Only the pack's own folder is moved into place at the end, so an installed pack writes to any other directly. */
+/**
+ * Only the pack's own folder is moved into place at the end. For other folders, an installed pack unzips directly to
+ * the final place.
+ */
 async function unzipFolder(manager: ResourceManager, {parent_resource_id: id = 0, unzip_path = ''}: Dependency) {
   const isDirect = topFolder(unzip_path) !== `resource_${id}` && (await manager.checkLocalResourceExist(id));
   return joinInside(getWritablePath(isDirect ? RESOURCE_PACK_PATH : RESOURCE_PACK_TEMP_PATH), unzip_path);

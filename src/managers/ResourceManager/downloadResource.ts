@@ -4,8 +4,8 @@ import type {ResourceManager} from './index';
 import {type PackCallbacks, PackRun} from './PackRun';
 
 /**
- * Brings the pack up to date with the server, or, if `isLocal`, to what the shipped manifest describes. Gives nothing
- * when there was nothing to download. A failure is told to `onFail` too, so nobody has to catch it.
+ * Updates the pack to the server's version, or, if `isLocal`, to that of the shipped manifest. Resolves to undefined if
+ * there was nothing to download. A failure also goes to `onFail`, so the promise needs no `catch`.
  */
 export function downloadResource(this: ResourceManager, id: number, isLocal: boolean, callbackObj?: PackCallbacks) {
   const done = download(this, id, isLocal, callbackObj);

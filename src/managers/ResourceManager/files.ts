@@ -35,13 +35,16 @@ export async function getConfigByResourceId<T>(
   return typeof text === 'string' ? JSON.parse(text) : undefined;
 }
 
-/** The same for a pack that the manifest may not know, from one folder alone. {} when the text is no JSON object. */
+/**
+ * The same for a pack that may be missing in the manifest. Reads only one folder: the writable one, if it exists.
+ * Returns {} if the text is not a JSON object.
+ */
 export async function getLocalJsonInResourceInfo<T extends object>(id: number, fileName: string): Promise<Partial<T>> {
   const text = await fs.readFile(`${await newest(`resource_${id}`)}/${fileName}`, 'utf8');
   return canParseToJSON(text) ? JSON.parse(text) : {};
 }
 
-/** What an image or animation view can load. */
+/** Returns what an image or animation view can load: the downloaded file, the shipped one, or a web address. */
 export async function getResourceFilePath(
   {local, remote_url}: ResourceImageRef,
   {basePath = RESOURCE_PACK_PATH}: {basePath?: string} = {},

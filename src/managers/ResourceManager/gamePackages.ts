@@ -10,11 +10,13 @@ const {fs} = blob;
 
 type Version = number | string;
 
-/** Where a version of a game lies once it is installed. The engine's base has one at a time, in no folder of its own. */
+/**
+ * The folder of an installed version of a game. The engine's base has only one version at a time, without a subfolder.
+ */
 export const gameFolder = (gameKey: string, version: Version) =>
   joinInside(getWritablePath(COCOS_PACKAGE_PATH), gameKey === GameKey.engineBase ? gameKey : `${gameKey}/${version}`);
 
-/** Where a download waits to be unpacked, or to be moved into its pack. */
+/** Where a downloaded file is kept until it is unpacked, or moved into its pack. */
 export const waitingFile = (md5: string, type = 'zip') =>
   joinInside(getWritablePath(RESOURCE_TEMP_PATH), `${md5}.${type}`);
 
@@ -35,7 +37,7 @@ export async function findCocosDiffVersion(gameKey: string, version: Version) {
   return '';
 }
 
-/** The installed package of this version was faulty: no diff may bring it back. */
+/** Marks the installed package of this version as faulty, so that no diff is used to install it again. */
 export function addSkipDiffPackage(this: ResourceManager, gameKey: string, version: Version) {
   this.skipDiffPackageMap[gameKey] = {...this.skipDiffPackageMap[gameKey], [version]: true};
 }
@@ -44,8 +46,8 @@ export function checkSkipDiffPackage(this: ResourceManager, gameKey: string, ver
 }
 
 /**
- * A smaller package that makes this version of an older one that is installed; none when the full one waits already.
- * It is noted with the game.
+ * Finds a smaller package that updates an installed older version to this one. Undefined if the full package is already
+ * downloaded. Also stores the choice in `dependency`.
  */
 export async function findGameDiff(manager: ResourceManager, dependency: Dependency) {
   const {game_key = '', version, md5, diff} = dependency;

@@ -21,21 +21,21 @@ import {checkResourceUpdate} from './updateCheck';
 
 /** By pack id. */
 export type Packs = Record<number, PackRecord>;
-/** Puts the record of a pack together on the device. `isAwaited` is false once the check has given up on it. */
+/** Builds the record of a pack on the device. `isAwaited` returns false once the update check has timed out. */
 export type PackBuilder = (id: number, isAwaited: () => boolean) => Promise<PackRecord | undefined>;
 
 export const isOlder = (pack: PackRecord | undefined, other: PackRecord) =>
   !pack || Number(pack.version) < Number(other.version);
 
-/** Packs: what the app and its games show and play, apart from the code. */
+/** Manages packs: the content of the app and of its games. */
 export class ResourceManager {
   static readonly getInstance = once(() => new ResourceManager());
 
-  /** What the device holds. It is stored; the next two are not. */
+  /** The packs on the device. Stored, unlike the next two. */
   allResourceInfo: Packs = {};
   /** What ships with the app. */
   localResourceInfo: Packs = {};
-  /** What the server, or the builder of a pack, told last. */
+  /** The latest records from the server, or from a `PackBuilder`. */
   remoteResourceInfo: Packs = {};
   readonly allResourceInfoCallback = new Map<number, PackBuilder>();
   /** By game key and version. */

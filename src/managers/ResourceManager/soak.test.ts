@@ -11,7 +11,7 @@ import {installGamePackage} from '#/managers/CocosPackageManager/install';
 import {DataDB} from '#/service/DataDB';
 import {ResourceManager} from './index';
 
-// Imports are looked up at each use: after a restart they are the new process's.
+// Imports are read at each use, because a simulated restart replaces the modules.
 
 const SEEDS = Number(process.env.SEEDS ?? 20);
 
@@ -32,7 +32,7 @@ function publishZip(texts: Texts) {
   return publish('zip', zipSync(files, {mtime: 1e12}));
 }
 
-/** One file is new in each edition, one now and then, and one goes back to what it was. */
+/** One file changes in each edition, one in every fourth, and one alternates between two texts. */
 const contentsOf = (name: string, edition: number): Texts => ({
   'new.txt': `${name} ${edition}`,
   'slow.txt': `${name} ${Math.floor(edition / 4)}`,
@@ -50,7 +50,7 @@ const game = (game_key: string, version: number) => ({...archive(game_key, versi
 
 /** The base of all games, which ships with the app. */
 const BASE = 6;
-/** They need the same files. */
+/** Both need the same files. */
 const LESSONS = [1, 2];
 const ids = [BASE, ...LESSONS];
 
@@ -67,7 +67,7 @@ const packOf = (resource_id: number, version: number): PackRecord => ({
 /** By edition and id. */
 const packs = range(9).map(version => Object.fromEntries(ids.map(id => [id, packOf(id, version)])));
 
-/** Folders that have to be whole, as they are on a phone that has this edition. */
+/** The complete folders of a phone that has this edition. */
 function foldersOf(version: number): Record<string, Texts> {
   const installed = (name: string) => ({...contentsOf(name, version), 'version.json': `${version}`});
   const pictures = Object.entries(contentsOf('pictures', version)).map(([name, text]) => [`pictures/${name}`, text]);
@@ -101,7 +101,7 @@ let app = {isDead: false, die: noop, end: forEver as Promise<void>};
 
 type Run = (...input: never[]) => Promise<unknown>;
 type Bytes = PhoneFiles.Bytes;
-/** A change that a kill or a fault of the disk meets is made in part, as on a phone. */
+/** What each change leaves on the disk when a kill or a disk fault interrupts it. */
 const halves = ({write, load, list, remove}: typeof PhoneFiles): Partial<Record<string, Run>> => {
   const half = (path: string, bytes: Bytes): [string, Bytes] => [path, bytes.slice(0, bytes.length / 2)];
   return {
@@ -150,7 +150,7 @@ async function start(trouble = '', step = 0, folder = '') {
         own.die();
         return forEver;
       };
-    /** No phone replaces a folder, and not every phone a file. */
+    /** Phones don't replace an existing folder, and not all of them replace a file. */
     const strict = (run: typeof files.move) => async (from: string, to: string) => {
       const isFree = !(await files.exists(to)) && (await files.exists(to.slice(0, to.lastIndexOf('/'))));
       if (!isFree) throw new Error(`${to} is there, or its folder is not`);
@@ -193,7 +193,7 @@ async function readDisk(isCleared = false) {
     const [, folder, name = ''] = place ?? [];
     if (!folder) return;
     folders[folder] ??= {};
-    // An empty folder has a name of its own.
+    // An empty folder has an entry of its own, which ends with a slash.
     if (name && !name.endsWith('/')) folders[folder][name] = strFromU8(contents.result[i]);
   });
   return folders;
@@ -205,7 +205,7 @@ async function findHalves() {
   return Object.entries(await readDisk()).filter(folder => !isWhole(folder));
 }
 
-/** As pages do it that need a pack, and the games in it. */
+/** Loads a pack and installs its games, as pages do. */
 async function open(id: number) {
   const pack = await new Promise<PackRecord>((onSuccess, onFail) => {
     void ResourceManager.getInstance().downloadResource(id, false, {onSuccess, onFail});
@@ -218,7 +218,7 @@ async function use() {
 }
 
 beforeAll(async () => {
-  // What holds nothing of packs takes long to load: all processes share it.
+  // Modules without state of packs load slowly, so all simulated processes share them.
   await start();
   await use();
   const isShared = (file: string) => /node_modules|ApolloManager|\/src\/(data|state)\//.test(file);
@@ -230,7 +230,7 @@ beforeAll(async () => {
 afterAll(() => app.die());
 
 test.each(troubles)(
-  'after a %s each pack is whole or absent, and the next start mends it',
+  'after a %s each pack is whole or absent, and the next start repairs it',
   async last => {
     for (let seed = 0; seed < SEEDS / troubles.length; seed++) {
       const random = new Random(seed);

@@ -10,7 +10,7 @@ import {isOlder, type Packs, type ResourceManager} from './index';
 
 const {fs} = blob;
 
-/** The start of the app goes on without whatever fails here. */
+/** Logs a failure, so that the start of the app continues. */
 const attempt = async (what: string, work: () => unknown) => {
   try {
     await work();
@@ -24,7 +24,7 @@ const readShipped = async (): Promise<Packs> => {
   return JSON.parse(await fs.readFile(path, 'utf8'));
 };
 
-/** The packs that ship with the app are there afterwards. Newer ones come in the background. */
+/** Resolves when the packs that ship with the app are available. Newer ones are downloaded in the background. */
 export async function init(this: ResourceManager) {
   await attempt('folder', () => checkDir(getWritablePath(RESOURCE_TEMP_PATH)));
   await attempt('shipped manifest', async () => (this.localResourceInfo = await readShipped()));
@@ -43,7 +43,7 @@ async function refresh(manager: ResourceManager) {
   for (const id of Object.keys(manager.localResourceInfo)) void manager.downloadResource(Number(id), false);
 }
 
-/** Shipped packs that are newer than those on the device take their place, and are read where they lie. */
+/** Shipped packs that are newer than those on the device replace them, and are read from the app's assets. */
 export async function loadEssentialResource(this: ResourceManager) {
   const newer = Object.values(this.localResourceInfo).filter(
     pack => !ESSENTIAL_PACK_IDS.includes(pack.resource_id) && isOlder(this.getResourceInfo(pack.resource_id), pack),
@@ -57,7 +57,7 @@ export async function loadEssentialResource(this: ResourceManager) {
   }
 }
 
-/** The first games start without a wait. */
+/** Installs the essential games in advance, so that they start without a wait. */
 export async function unzipEssentialCocosPackage(this: ResourceManager) {
   const files = ESSENTIAL_PACK_IDS.flatMap(id => this.getResourceInfo(id)?.dependencies ?? []);
   const games = files.filter(({type}) => type === 'cocos');

@@ -8,7 +8,7 @@ export function turnAt(place: string) {
   return turn;
 }
 
-/** One after the other: work that reads and changes the same file or folder. */
+/** Runs work on the same file or folder one after the other. */
 export async function inTurn<Result>(place: string, work: () => Promise<Result>) {
   const turn = turnAt(place);
   await turn.acquire();

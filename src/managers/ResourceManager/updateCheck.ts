@@ -15,7 +15,10 @@ const HOUR = 3_600_000;
 
 const print = (error: unknown) => console.log('getResourcePromise', error);
 
-/** Whether the pack must be downloaded. A slow or failing check says no: what is on the device serves then. */
+/**
+ * Resolves to true if the pack must be downloaded. A slow or failing check resolves to false, and the installed pack is
+ * used.
+ */
 export async function checkResourceUpdate(this: ResourceManager, id: number): Promise<boolean> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isAwaited = true;
@@ -45,7 +48,7 @@ async function buildPack(manager: ResourceManager, id: number, isAwaited: () => 
   return Boolean(pack);
 }
 
-/** Asked for once an hour. Without an answer the older record counts. */
+/** Fetches the record at most once an hour. After a failure the older one is used. */
 async function fetchRecord(manager: ResourceManager, id: number) {
   const known = manager.remoteResourceInfo[id];
   // Negative after the device's clock was set back.
@@ -94,7 +97,7 @@ async function lacksGame(manager: ResourceManager, dependency: Dependency) {
   return false;
 }
 
-/** What an earlier check has chosen. */
+/** Logs the diff that an earlier check has chosen. */
 async function logDiff({game_key = '', diffVersion, diffMd5 = ''}: Dependency) {
   if (!diffVersion) return;
   const line = `checkResourceUpdate dependencyItem.diffVersion : ${diffVersion}, md5 : ${diffMd5}`;

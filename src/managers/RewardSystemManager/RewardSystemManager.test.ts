@@ -42,7 +42,7 @@ beforeEach(async () => {
   await admin('reset');
 });
 
-test('coins are there at once, and the server reaches the same sum, whatever gets lost on the way', async () => {
+test('coins are credited at once, and the server gets the same balance, even after a lost reply', async () => {
   await enter(1);
   const [one, two, three] = await Promise.all(
     [1, 2, 3].map(async grades => (await rewards.getRewardObj('fun_practice'))?.rewards?.[grades - 1]?.coins ?? 0),
@@ -64,7 +64,7 @@ test('coins are there at once, and the server reaches the same sum, whatever get
   expect(coins()).toBe(200 + one! + two! + three!);
 });
 
-test('coins that the server has not heard of are still there after a look at its balance', async () => {
+test('unsent coins are kept when the balance is fetched from the server', async () => {
   await enter(1);
   await admin('next', {match: 'sync_user_action_log', http: 500});
   const three = (await rewards.getRewardObj('fun_practice'))?.rewards?.[2]?.coins ?? 0;
@@ -95,7 +95,7 @@ test('the server’s balance replaces coins of a lesson only when it has answere
   expect(coins()).toBe(260);
 });
 
-test('coins that were refused for want of a token stay while they are sent again', async () => {
+test('coins that were refused without a token are kept while they are sent again', async () => {
   await enter(8);
   const {user_token} = store.getState().user;
   store.dispatch(updateUser({user_token: ''}));
@@ -111,7 +111,7 @@ test('coins that were refused for want of a token stay while they are sent again
   expect(coins()).toBe(260);
 });
 
-test('a kid who leaves while coins are under way keeps them, and the next one gets none', async () => {
+test('coins that are being sent during a change of kid stay with the former kid', async () => {
   await enter(2);
   await rewards.syncUserActionLog([stars(3)], 7);
   await enter(3);
@@ -137,7 +137,7 @@ test.each(['{"cut', 'null'])('with the stored text %s as rules and as queue, rew
   await settle();
 });
 
-test('whoever has spent everything has nothing after a restart, and a balance is never below 0', async () => {
+test('a balance of 0 is kept after a restart, and a balance is never below 0', async () => {
   await enter(5);
   const balances = ['0', '35', '', 'x'].map(text => {
     DataDB.setUserItem(STORE_TOTAL_COINS, text);
@@ -148,7 +148,7 @@ test('whoever has spent everything has nothing after a restart, and a balance is
   expect(coins()).toBe(0);
 });
 
-test('on a full phone coins are credited, and the server hears of them', async () => {
+test('with full storage, coins are credited and sent to the server', async () => {
   await enter(6);
   const {freeBytes} = device.settings;
   device.set({freeBytes: 0});

@@ -26,24 +26,24 @@ import {Log} from '#/utils/LogUtils';
 const NOT_LOADED = -1;
 const userCash = {query: parse('query userCash {userCash {coin}}'), field: 'userCash'};
 
-/** Owns the kid's coins: credits them at once, and tells the server, whose balance counts in the end. */
+/** Manages the kid's coins: credits them at once and reports them to the server, whose balance is final. */
 export class RewardSystemManager {
   static readonly getInstance = once(() => new RewardSystemManager());
 
   private _curCoins = NOT_LOADED;
-  /** Grows with each new balance: an answer that left before it is outdated. */
+  /** Counts the changes of the balance, so that a reply requested before the latest one is dropped. */
   private changes = 0;
   private _rewardConfig?: RewardConfig;
-  /** The server's copy has been taken in this run. */
+  /** The server's rules have been loaded in this run. */
   private _syncedRewardConfig = false;
   /** Uploads in progress, by user key. */
   private readonly uploads = new Map<string, Promise<void>>();
   /** The server has refused the current user's oldest logs. */
   private isRefused = false;
 
-  // ───── What activities pay ─────
+  // ───── Reward rules ─────
 
-  /** From the last run, or as shipped. Without either nothing pays until the server has answered. */
+  /** Loads the stored rules, else the shipped ones. Without either, nothing is paid until the server has answered. */
   async init() {
     if (this._rewardConfig) return;
     try {
@@ -54,7 +54,7 @@ export class RewardSystemManager {
       }
       const file = getAssetsPath(`${LOCAL_CONFIG_ASSETS_PATH}reward_config_${GLOBAL.shortLang}.json`);
       const shipped: string = await blob.fs.readFile(file, 'utf8');
-      // The server's copy can have come meanwhile.
+      // The server's rules may have arrived first.
       if (!this._rewardConfig) this.keepConfig(JSON.parse(shipped));
     } catch (error) {
       Log.e('There are no rewards yet : ', error);
@@ -75,7 +75,7 @@ export class RewardSystemManager {
     this.keepConfig(data);
   }
 
-  /** `key`: the activity's. Games without rules of their own get those of their kind; nothing when there are none. */
+  /** `key`: of the activity. A game without its own rules gets those of its kind; undefined if there are none. */
   async getRewardObj(key: string): Promise<RewardEntry | undefined> {
     await this.init();
     if (!this._syncedRewardConfig) this.syncRewardConfig();
@@ -97,13 +97,13 @@ export class RewardSystemManager {
 
   // ───── Coins ─────
 
-  /** For a render, which must not write to the store as `readCoins` does. */
+  /** For use during render, when the store must not be written to, as `readCoins` does. */
   peekCoins() {
     if (this._curCoins !== NOT_LOADED) return this._curCoins;
     const stored = DataDB.getUserItem(STORE_TOTAL_COINS);
     return stored && Number.isFinite(Number(stored)) ? Number(stored) : FIRST_COINS;
   }
-  /** Without a wait, for whoever adds to them: two credits never overwrite each other. */
+  /** Synchronous, so that concurrent credits cannot overwrite each other. */
   readCoins() {
     this._curCoins = this.peekCoins();
     StoreManager.getInstance().dispatch(changeCurCoins(this._curCoins));
@@ -118,7 +118,7 @@ export class RewardSystemManager {
       Log.e('These are no coins : ', balance);
       return;
     }
-    // The price of an outfit can be taken off a balance from which the server has taken it already.
+    // A caller may subtract a price that the server has already subtracted.
     const coins = Math.max(0, balance);
     if (coins !== StoreManager.getInstance().getCurCoins()) StoreManager.getInstance().dispatch(changeCurCoins(coins));
     if (coins !== this._curCoins) this.changes++;
@@ -127,7 +127,7 @@ export class RewardSystemManager {
     AnalyticsModule.set_super_properties({total_coins: coins});
   }
 
-  /** Takes the balance of a reply, unless it lacks rewards that still wait to be sent. */
+  /** Applies the balance of a reply, unless it lacks rewards that were not sent yet. */
   takeServerCoins(balance: number) {
     if (!this.hasUnsentRewards()) this.updateLocalCurCoins(balance);
   }
@@ -137,8 +137,8 @@ export class RewardSystemManager {
   }
 
   /**
-   * Shows at once what the server has paid, or charged when it is below 0. A balance that came before the server's answer
-   * can include that already.
+   * Adds at once what the server has paid, or charged if below 0. Then fetches the balance, because the local one may
+   * already include it.
    */
   showPaidCoins(coins: number) {
     this.updateLocalCurCoins(this.readCoins() + coins);
@@ -156,7 +156,7 @@ export class RewardSystemManager {
     this.updateLocalCurCoins(cash.coin);
   }
 
-  /** The next read takes the balance of whoever is in then. */
+  /** Clears the cache; the next read loads the current user's balance. */
   resetSetting() {
     this._curCoins = NOT_LOADED;
     this.isRefused = false;
@@ -165,8 +165,8 @@ export class RewardSystemManager {
   // ───── Logs ─────
 
   /**
-   * Done when the coins are there; the server is told meanwhile. Without a log it only tells what is left. `stamp`:
-   * the logs are of this moment.
+   * Resolves once the local balance is updated; uploads in the background. With no new logs, only sends the pending
+   * ones. `stamp`: give the logs the current time.
    */
   async syncUserActionLog(logs: CoinActionLog[], addCoins: number, stamp = true) {
     const client_timestamp = EnvManager.getInstance().getAppTime();
@@ -182,7 +182,7 @@ export class RewardSystemManager {
     DataDB.setUserItemList(STORE_ACTION_HISTORY, logs);
   }
 
-  /** What fails is sent again with the next reward, or before the next look at the server's balance. */
+  /** Failed logs are sent again with the next reward, or before the server's balance is fetched. */
   private upload() {
     const userKey = DataDB.getCurrentUserKey();
     const upload = this.uploads.get(userKey) ?? this.send(userKey);
@@ -195,7 +195,7 @@ export class RewardSystemManager {
     this.isRefused = false;
     const {data, error} = await FunService.getInstance().syncUserActionLog(batch);
     this.uploads.delete(userKey);
-    // The logs of a user who has left wait for them; the server knows them again.
+    // The former user's logs stay stored and are sent again later. The server recognises duplicates.
     if (!isSameUser()) return;
     this.isRefused = Boolean(error);
     if (!data) return;

@@ -25,7 +25,7 @@ const queue = RootPopUpManager.getInstance();
 type Props = Omit<PopupViewProps<'Activity'>, 'data'> & {
   data: {id?: unknown; modeName?: string; callback?: () => void};
 };
-/** What each view has got, in the order in which they appeared. */
+/** The props of each view, in the order of appearance. */
 let seen: (Props & {name: string})[] = [];
 
 function Probe(props: Props) {
@@ -80,7 +80,7 @@ describe('with a server', () => {
     await act(async () => queue.hideRootPop());
   });
 
-  test('its popups come by priority, once; one waits for its route, and an unreadable one is skipped', async () => {
+  test('its popups show once, by priority; one waits for its route, and an unreadable one is skipped', async () => {
     const prefetch = jest.spyOn(Image, 'prefetch').mockRejectedValue(new Error('404'));
     const pictures = {image: 'a', extra: {nodes: [null, {source: {uri: 'https://x.test/b.png'}, size: 3, text: 'c'}]}};
     await offer([
@@ -109,7 +109,7 @@ describe('with a server', () => {
     expect(await after(() => queue.showPopUps())).toEqual(['8']);
   });
 
-  test('the next user gets none of them, whether they wait or are still on their way', async () => {
+  test('the next user gets none of them, neither waiting ones nor those of a late reply', async () => {
     await offer([record(1, 2), record(2, 1), record(3, 0, onRoutes('["Catalog"]'))]);
     await after(() => queue.showPopUps());
     await after(() => [forgetUser(), queue.hideRootPop()]);
@@ -131,7 +131,7 @@ describe('with a server', () => {
     GLOBAL.currentScreen = 'Main';
     expect(await after(() => queue.showPopUps())).toEqual(['1']);
     device.set({network: 'none'});
-    // The child plays first.
+    // No offer follows a popup directly, so that the child can play.
     expect(await after(close)).toEqual([]);
     expect(await after(() => queue.showPopUps())).toEqual(['own']);
     expect(await after(close)).toEqual([]);
@@ -142,7 +142,7 @@ describe('with a server', () => {
     setLayout('portrait');
   });
 
-  test('a link raises no update, and brings nothing that a view would call', async () => {
+  test('a link opens no update popup, and cannot set members that a view would call', async () => {
     GLOBAL.currentScreen = 'Catalog';
     for (const popup_type of ['force_update', 'not_force_update', 'UpdateProgress']) {
       expect(await after(() => queue.showPopupByJson(record(1, 0, {popup_type})))).toEqual([]);
@@ -151,7 +151,7 @@ describe('with a server', () => {
     expect(seen.map(({data}) => data)).toEqual([{...record(2, 0), imageSource: ''}]);
   });
 
-  test("the download takes the update's place once, ahead of all that waits", async () => {
+  test('the download popup replaces that of the update once, before all waiting popups', async () => {
     GLOBAL.currentScreen = 'Catalog';
     await after(() => queue.showUpdatePop(record(1, 0, {popup_type: 'force_update'})));
     await after(() => queue.showPopupByJson(record(2, 100)));
@@ -168,7 +168,7 @@ describe('with a server', () => {
     expect(await after(close)).toEqual(['2']);
   });
 
-  test('a lesson is asked about once, and a full store fails no caller', async () => {
+  test('the questionnaire of a lesson shows once, and full storage causes no error', async () => {
     await offer([]);
     await after(() => [queue.showQuestionnaire(1, 2), queue.showQuestionnaire(1, 2)]);
     device.set({freeBytes: 0});
@@ -189,7 +189,7 @@ describe('with the host of a modal screen', () => {
   const place = () => ['root', 'modal'].filter(name => screen.queryByTestId(name)?.textContent);
   beforeEach(() => void (GLOBAL.currentScreen = 'Catalog'));
 
-  test('the popup on screen moves up: covered, it would block those of the modal', async () => {
+  test('the open popup moves to the new host: covered, it would block the next ones', async () => {
     const {rerender} = await renderView(hosts('root'));
     await after(() => queue.showPopupByJson(record(1, 0)));
     await after(() => [rerender(hosts('root', 'modal')), queue.showPopupByJson(record(2, 0))]);
@@ -210,7 +210,7 @@ describe('with the host of a modal screen', () => {
   });
 });
 
-test('a popup goes with the screen below its dialogs, and so do those that wait there', async () => {
+test('popups close with the screen below their dialogs, and waiting ones are dropped', async () => {
   await renderPages({Home: null, Catalog: null, dialog: null}, [{name: 'Home'}, {name: 'Catalog'}, {name: 'dialog'}]);
   await renderView(<OverFullScreen />);
   GLOBAL.currentScreen = 'Catalog';
@@ -221,7 +221,7 @@ test('a popup goes with the screen below its dialogs, and so do those that wait 
   expect([queue._popUps, callbacks.map(({mock}) => mock.calls.length)]).toEqual([[], [1, 1]]);
 });
 
-test('the register prompt holds the controls of a video only while it shows', async () => {
+test('the register prompt blocks the controls of a video only while it is open', async () => {
   await renderView(<OverFullScreen />);
   await after(() => queue.showVideoRegister({isLandscape: true, isRegister: true}));
   await after(() => queue.hideRootPop());
@@ -239,7 +239,7 @@ test.each(range(SEEDS))('in any order, each popup shows alone and once, and call
     hosts = keys;
     rerender(layers());
   }
-  /** Popups that the person has closed with the layer, which calls nothing. */
+  /** Popups that were closed with the layer, which runs no callbacks. */
   const dismissed = new Set<string>();
   const dismiss = (hide: () => void) => {
     for (const name of showing()) dismissed.add(name);
@@ -259,7 +259,7 @@ test.each(range(SEEDS))('in any order, each popup shows alone and once, and call
     () => range(3).forEach(() => raise()),
     () => raise('broken'),
     () => showing().length && range(2).forEach(() => confirm(seen.at(-1)!)),
-    // A timer of a view that has gone.
+    // A late timer of a closed view.
     () => seen.length > 1 && random.pick([seen.at(-2)!.hide, seen.at(-2)!.hideRootPop])(),
     () => (GLOBAL.currentScreen = random.pick(screens)),
     () => queue.showPopUps(),

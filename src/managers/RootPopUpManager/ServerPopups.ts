@@ -18,7 +18,7 @@ export const processAllImage = (data: unknown) =>
     Image.prefetch(serverPicture(path)).catch((error: unknown) => Log.w('A popup picture does not load : ', error)),
   );
 
-/** Takes the server's popups for one user into the queue. */
+/** Adds the server's popups for one user to the queue. */
 export class ServerPopups {
   /** False until a list has arrived, and again when the next one is due. */
   isFresh = false;
@@ -38,7 +38,7 @@ export class ServerPopups {
       .finally(() => (this.request = undefined)));
   }
 
-  /** The user leaves: their popups that still wait go too, and so does a late reply. */
+  /** Called when the user leaves. Removes their waiting popups, and ignores a late reply. */
   drop() {
     this.isDropped = true;
     for (const hook of this.hooks) AppStateManager.getInstance().removeNavigationStateChangeHooks(hook);

@@ -54,7 +54,7 @@ export const entries = {
   showDressRegister: withoutData('DressRegister'),
   showRegisterDressReward: withoutData('RegisterReward'),
 
-  /** For a record that came with a link. Anybody can write one, so it must not name a package to install. */
+  /** For a record from a link. Anyone can write a link, so it must not be able to install a package. */
   showPopupByJson(this: Queue, record: PopupRecord) {
     if (!isPlainObject(record)) return Log.e('A link brings no popup record : ', record);
     if ([...updateNotices, CommonPopUpType.UpdateProgress].includes(record.popup_type)) {
@@ -122,7 +122,7 @@ export const entries = {
     this._showSinglePop(appItem('ChapterTest', {callback}));
   },
 
-  /** Closes the popup layer and opens the login flow. `callback` hears its first result. */
+  /** Closes the popup layer and opens the login flow. `callback` gets its first result. */
   showLogin(this: Queue, _text?: string, callback?: (result: LoginResult) => void) {
     const answer = once((status: LoginResult['status']) => callback?.({status}));
     this.hideRootPop();

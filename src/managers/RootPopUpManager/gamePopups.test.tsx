@@ -62,7 +62,7 @@ test.each<[string, () => unknown]>([
   ['the layer closes', () => act(async () => queue.hideRootPop())],
   ['its host unmounts', () => unmountHost()],
   ['the game ends', endGame],
-])('the restore flag holds while the popup waits and shows, until %s', async (_, close) => {
+])('the restore flag stays set while the popup waits or shows, until %s', async (_, close) => {
   await ask('showCommonPopup', three);
   await ask('showRestorePop', three);
   await press('No');
@@ -89,7 +89,7 @@ test('a game that starts with less than 500 MB free brings a warning', async () 
   expect(screen.queryByText('存储空间不足')).toBeNull();
 });
 
-test('a game that was stopped raises nothing any more', async () => {
+test('a stopped game cannot open popups', async () => {
   await CocosModule.cocosRunSubGame('nim', []);
   await endGame();
   await ask('showCommonPopup', three);

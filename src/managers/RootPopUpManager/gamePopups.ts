@@ -33,7 +33,9 @@ export function showRestorePop(asked: GamePopup, first?: Reply, second?: Reply) 
   RootPopUpManager.getInstance().showRestorePop(data);
 }
 
-/** A game's questions end with it: nobody would hear the answer, and a waiting one would show in the next game. */
+/**
+ * Removes the popups of a game that ends: it would not get the answer, and a waiting popup would show in the next game.
+ */
 export const withdrawGamePopups = () => RootPopUpManager.getInstance().withdraw(data => askedByGame.has(data));
 
 export function showLowSpacePopup() {

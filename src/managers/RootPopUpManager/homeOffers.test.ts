@@ -30,7 +30,7 @@ test('the sign-in pays each of its seven days once, with outfits on two of them,
   const days: unknown[] = [];
   for (let day = 1; day <= 9; day++) {
     await turnTo(day);
-    // A second phone does not know yet that the first has signed in.
+    // The status on the second phone is older than the sign-in on the first.
     for (const phone of ['first', 'second']) {
       GLOBAL.signUpData = {is_today_rewarded: false, reward_day: day - 1};
       DataDB.setUserItem('store_sign_last_popup_timestamp', '');

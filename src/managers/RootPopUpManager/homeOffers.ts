@@ -21,10 +21,12 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {getDevTodayDateString} from '#/utils/Utils';
 import {RootPopUpManager} from './index';
 
-/** Raises its popup when that is due and `isFree` still holds after its own waits. True when it has. */
+/**
+ * Opens its popup if that is due and `isFree` is still true after its own requests. Resolves to true if it was opened.
+ */
 type HomeOffer = (isFree: () => boolean) => Promise<boolean>;
 
-/** The lessons with which the kid's level introduces itself. */
+/** The introductory lessons of the kid's level. */
 function freeLessonIds() {
   const tree = store.getState().miniCourse?.miniCourseTree;
   if (!tree) return [];
@@ -36,13 +38,13 @@ const SIGN_IN_COINS = 10;
 /** By sign-in day, the outfit that comes in place of the coins. */
 const signInOutfits: Partial<Record<number, number>> = {2: 5001, 7: 1002};
 
-/** The server pays each day of the row once, whatever phone it comes from. */
+/** The server pays each sign-in day once, even if several phones report it. */
 function paySignIn(day: number) {
   const outfit = signInOutfits[day];
   const rewards: RewardItem[] = [outfit ? {id: outfit} : {id: 1, count: SIGN_IN_COINS}];
   const request = {rewards, is_show: false, sign_in_day: day};
   if (!outfit) return void CocosModule.getReward(request);
-  // `getReward` would show the outfit, which waits in the gift box.
+  // `getReward` would show the outfit, which is still in the gift box.
   const client_timestamp = EnvManager.getInstance().getAppTime();
   ActionLogManager.getInstance().addLearningJourneyActionLog({...request, client_timestamp});
   DressUpManager.getInstance().exchangeDress([outfit]);
@@ -70,7 +72,7 @@ const homeOffers: Record<string, HomeOffer> = {
 
   async signIn(isFree) {
     const signIn = SignViewManager.getInstance();
-    // What the phone holds can be yesterday's, or another phone has signed in since.
+    // The stored status may be from yesterday, or older than a sign-in on another phone.
     await signIn.initSignUpStatus();
     const status = await signIn.getSignUpStatus();
     if (!status || !isFree() || !(await signIn.checkShowDailyPopup())) return false;
@@ -83,7 +85,7 @@ const homeOffers: Record<string, HomeOffer> = {
 
   notifications: isFree => NotificationManager.getInstance().checkNotificationStatus(isFree),
 
-  /** Once a user, which the popup notes, and only who is known to be unbound. */
+  /** Once per user, which the popup records, and only if the account is known to be unbound. */
   async serviceAccount() {
     const {is_registered_user, bindOffiaccountPopupStatus} = store.getState().user;
     const isUnbound = BindOfficialAccountManager.getInstance().isBind === false;
@@ -101,7 +103,7 @@ const homeOffers: Record<string, HomeOffer> = {
   },
 };
 
-/** Raises the first offer that is due and was not made today. */
+/** Opens the first offer that is due and was not shown today. */
 export async function raiseHomeOffer(isHomeFree: () => boolean) {
   const isSameUser = DataDB.userStamp();
   const today = getDevTodayDateString();

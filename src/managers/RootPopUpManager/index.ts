@@ -19,7 +19,7 @@ import {isForcedUpdate} from './items';
 import {isAtHome, isScreen} from './screens';
 import {processAllImage, ServerPopups} from './ServerPopups';
 
-/** Renders a popup; undefined for a type without a view. `onError` hears that the view has thrown. */
+/** Renders a popup; undefined for a type without a view. `onError`: called when the view throws. */
 export type DrawPopup = (
   type: CommonPopUpType,
   props: PopupViewProps<CommonPopUpType>,
@@ -34,7 +34,7 @@ interface Shown extends Pick<PopupQueueItem, 'type' | 'data' | 'owner'> {
   renderIn?(host: Host): void;
 }
 
-/** Their `callback` stands for the person's choice, so it must not run without one. */
+/** Their `callback` reports the user's choice, so it must not run without one. */
 const questions: readonly CommonPopUpType[] = ['ChapterTest', 'ChooseChapter'];
 
 /** A copy whose `callback`, if it has one, runs only once. */
@@ -44,7 +44,7 @@ function withSingleCallback(data: object): {callback?: (...args: unknown[]) => v
   return {...data, callback: typeof callback === 'function' ? once((...args) => callback(...args)) : undefined};
 }
 
-/** The caller may wait for the callback of a popup that is lost. */
+/** Calls the callback of a dropped popup, because the caller may wait for it. */
 function answerLost(type: CommonPopUpType, {callback}: ReturnType<typeof withSingleCallback>) {
   if (!questions.includes(type)) callSafely(callback);
 }
@@ -53,10 +53,10 @@ function answerLost(type: CommonPopUpType, {callback}: ReturnType<typeof withSin
 export class RootPopUpManager {
   static readonly getInstance = once(() => Object.assign(new RootPopUpManager(), entries));
 
-  /** What waits, the highest priority first. */
+  /** Waiting popups, the highest priority first. */
   _popUps: PopupQueueItem[] = [];
   _finishShowAllPopUps = false;
-  /** Set by the popup views, which lie above the core. */
+  /** Set by the popup views, which the core must not import. */
   drawPopup: DrawPopup = () => undefined;
   private host: Host | null = null;
   private readonly knownHosts = new WeakSet<Host>();
@@ -64,7 +64,7 @@ export class RootPopUpManager {
   private server = new ServerPopups(this);
 
   constructor() {
-    // Later than `GLOBAL.currentScreen`, which chooses the next popup.
+    // Deferred until `GLOBAL.currentScreen` is updated, which decides the next popup.
     GLOBAL.navigator.addListener('state', () => void Promise.resolve().then(() => this.dropOrphans()));
   }
 
@@ -94,8 +94,8 @@ export class RootPopUpManager {
   processAllImage = processAllImage;
 
   /**
-   * Shows the next popup of the current screen. At the home it fetches the server's, then tries the app's own offers. These
-   * wait for another visit when one has just been closed, so that the child can play.
+   * Shows the next popup of the current screen. At the home it fetches the server's popups, then tries the app's own
+   * offers. `hasShown`: a popup has just been closed, so no offer follows and the child can play.
    */
   async showPopUps({hasShown = false} = {}) {
     if (this.showNext() || !isAtHome()) return;
@@ -107,7 +107,7 @@ export class RootPopUpManager {
     if (!hasShown) await logFailure('A home offer', () => raiseHomeOffer(() => isAtHome() && !this.shown));
   }
 
-  /** The popup on screen is finished: the next one of the current screen takes its place, or the layer closes. */
+  /** Closes the open popup. The next one of the current screen replaces it, or the layer closes. */
   hideSinglePop = () => {
     const next = this.takeNext();
     if (next) return this._putOnScreen(next);
@@ -115,14 +115,17 @@ export class RootPopUpManager {
     void this.showPopUps({hasShown: true});
   };
 
-  /** Closes the layer; what waits stays for a later `showPopUps`. A forced update stays: a login must not escape it. */
+  /**
+   * Closes the layer. Waiting popups are kept for a later `showPopUps`. A forced update stays open, so that a login
+   * cannot bypass it.
+   */
   hideRootPop = () => {
     if (isForcedUpdate(this.shown)) return;
     this.closeLayer();
     store.dispatch(updateUser({can_start_home_guide: true}));
   };
 
-  /** At once when the layer is free; else the item waits for its turn. */
+  /** Shows the item at once if no popup is open; otherwise adds it to the queue. */
   _showSinglePop(item: PopupQueueItem) {
     if (this.host && !this.shown) return this._putOnScreen(item);
     this._popUps.push(item);
@@ -134,7 +137,7 @@ export class RootPopUpManager {
     this._popUps.sort((a, b) => b.priority - a.priority);
   }
 
-  /** Replaces what shows. */
+  /** Replaces the open popup. */
   _putOnScreen({type, data: given, owner = owningScreen()}: PopupQueueItem) {
     const {host} = this;
     if (!host) return;
@@ -160,7 +163,7 @@ export class RootPopUpManager {
     shown.renderIn(host);
   }
 
-  /** Takes back the popups whose data `isStale` names, waiting or on screen. */
+  /** Removes the popups for whose data `isStale` is true, waiting or open. */
   withdraw(isStale: (data: object) => boolean) {
     this._popUps = this._popUps.filter(({data}) => !isStale(data));
     if (this.shown && isStale(this.shown.data)) this.hideSinglePop();
@@ -198,12 +201,12 @@ export class RootPopUpManager {
   }
 
   private takeNext() {
-    // A dialog does not come back, so what was raised over one belongs on any screen.
+    // A closed dialog does not reopen, so a popup that was raised over one may show on any screen.
     const place = this._popUps.findIndex(({screen}) => screen === 'dialog' || isScreen(screen, GLOBAL.currentScreen));
     return this.host && place >= 0 ? this._popUps.splice(place, 1)[0] : undefined;
   }
 
-  /** True when a popup shows afterwards, or has just been dealt with. */
+  /** Returns true if a popup is open, or if one was just taken from the queue. */
   private showNext() {
     if (this.shown) return true;
     const next = this.takeNext();
@@ -219,7 +222,7 @@ export class RootPopUpManager {
     host?.hideRootPopUp();
   }
 
-  /** Set with a popup of their type, they hold while one shows or waits. */
+  /** Clears the flag of each popup type that is neither open nor waiting. */
   private clearFlags() {
     const has = (type: CommonPopUpType) => [this.shown, ...this._popUps].some(item => item?.type === type);
     GLOBAL.isShowingRestorePopup &&= has('RestorePop');

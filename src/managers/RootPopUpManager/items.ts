@@ -3,7 +3,7 @@ import {attempt, isPlainObject, omit} from 'es-toolkit';
 import type {PopupQueueItem, PopupRecord} from '#/data/types/popup';
 
 const ROUTE_LIST = 'pages-';
-/** Views call these members of their data. JSON can only hold something else there. */
+/** Views call these members of their data. JSON cannot contain functions, so they are removed from a record. */
 const CALLED = ['callback', 'retry', 'goBack', 'cb', 'onShow'];
 
 /** The item for a record of the server or of a link. */

@@ -6,7 +6,7 @@ import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 export const isScreen = (wanted: unknown, screen: string) =>
   wanted === screen || (wanted === 'Home' && screen === 'Main' && isHdMode());
 
-/** A page that has just opened counts at once; `GLOBAL.currentScreen` names it only after its first render. */
+/** Also checks the navigator, because `GLOBAL.currentScreen` changes only after the first render of a new page. */
 export function isAtHome() {
   const top = readyNavigator()?.getRootState()?.routes.at(-1)?.name ?? 'Main';
   return isScreen('Home', GLOBAL.currentScreen) && (top === 'Main' || top === 'Home');

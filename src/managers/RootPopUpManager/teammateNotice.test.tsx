@@ -50,7 +50,7 @@ test('a teammate’s notice waits for the home, shows once, and leads to the are
   expect([screen.getByText('小红'), screen.getByText('给你唱了一首歌~')]).toHaveLength(2);
   fireEvent.click(screen.getByText('去看看'));
   expect(handleUrl).toHaveBeenLastCalledWith('zavazedev://song');
-  // Another kid may not have seen them.
+  // Another kid may not have seen the notices.
   DataDB.login(false, 1, 'sibling');
   await enterHome('Home');
   expect(ask.mock.calls).toEqual([[0], [0], [1_736_846_370], [0]]);
@@ -72,7 +72,7 @@ test('a login, which enters the home too, shows the notice only once', async () 
   expect(screen.queryByText('小刚')).toBeNull();
 });
 
-test('a request that fails because its user has left is nothing to report', async () => {
+test('a request that fails after a change of user is not logged', async () => {
   jest.useFakeTimers();
   const logged = jest.spyOn(Log, 'w').mockImplementation();
   for (const [leaves, failures] of [

@@ -1,4 +1,4 @@
-// Tells at the home, once, what a teammate in the arena has done for the kid.
+// Shows a notice at the home, once, about what a teammate in the arena has done for the kid.
 import {delay} from 'es-toolkit/promise';
 import {GLOBAL} from '#/common/Global';
 import {MMKV_KEY_SERVERTIMESTAMP} from '#/common/StorageKeys';

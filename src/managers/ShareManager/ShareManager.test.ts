@@ -16,7 +16,7 @@ const manager = ShareManager.getInstance();
 const {WECHAT, QQ, ALBUM} = ShareChannelType;
 const {GAME, MY_FRIEND, ACTIVITY, STUDY_REPORT} = ShareConfigKey;
 
-/** Keeps what it is filled with. */
+/** Records the values that the sheet gets. */
 function sheetOf(filled: Record<string, unknown> = {}) {
   const keep = (name: string) => (value: unknown) => {
     filled[name] = value;
@@ -83,7 +83,7 @@ test('the configuration is the stored one, else the shipped one, until the serve
   expect(manager.findConfigList(MY_FRIEND)?.url).toBe(`${address}/https-web/s?c=1`);
 });
 
-test("an entry of the game's mode comes before the game's and the default one, and leaves no trace in them", () => {
+test("an entry of the game's mode overrides the game's and the default one, without changing them", () => {
   const of = (name: string): ShareEntry => ({...entry, image: name, landing_title: name});
   const config = {game: {default: of('any'), nim: of('nim'), 'nim.2': {...of('mode'), landing_title: ''}}};
   manager.updateConfig({timestamp: 1, config});
@@ -101,7 +101,7 @@ test("an entry of the game's mode comes before the game's and the default one, a
   expect(manager.findConfigList(GAME, 'nim')).toBeUndefined();
 });
 
-test('each channel is filled with what the one before it has left, and never with the user token', async () => {
+test('a channel can use the texts of the one before it, but never the user token', async () => {
   const channel = [
     {channel_type: WECHAT, title: '${userInfo.nickname}${userInfo.openid}', subtitle: '${extInfo.subtitle}', url: ''},
     {channel_type: 'fax' as typeof QQ, title: 'dropped'},
@@ -121,7 +121,7 @@ test('each channel is filled with what the one before it has left, and never wit
   expect([isPreviewed, poster, extInfo.subtitle]).toEqual([false, undefined, 'own']);
 });
 
-test("a game's poster is drawn by the page that learns all of it from its address", async () => {
+test("a game's poster is drawn by a web page, which gets all data in its address", async () => {
   const config = {
     game: {default: {...entry, is_all_link: true, landing_title: '${extInfo.label}', landing_image: 'g'}},
   };
@@ -147,7 +147,7 @@ test("a game's poster is drawn by the page that learns all of it from its addres
   expect(uri).not.toContain(StoreManager.getInstance().getUserToken());
   expect(channels).toMatchObject([{subtype: 2}]);
 
-  // Before this version the page drew none.
+  // Earlier app versions have no poster.
   GLOBAL.appVersion = '6.2.0';
   study.mockResolvedValue({recentStudyData: null} as never);
   expect((await share(config, GAME, extInfo)).poster).toBeUndefined();

@@ -17,8 +17,8 @@ function progressOf({gameType, score, mode, currentLevel}: ShareExtInfo) {
 }
 
 /**
- * The channels as the share sheet gets them, their texts filled. Each leaves its texts in `extInfo`, where the templates
- * of those after it can name them.
+ * Fills the texts of the channels for the share sheet. Each channel stores its texts in `extInfo`, so that the
+ * templates of later ones can use them.
  */
 export function fillChannels(entry: ShareEntry, extInfo: ShareExtInfo, subid: number | undefined, fill: Fill) {
   return (entry.channel ?? [])

@@ -3,7 +3,7 @@ import type {UserInfo} from '#/data/types/account';
 import type {ShareExtInfo} from '#/data/types/sharing';
 import {StoreManager} from '#/managers/StoreManager';
 
-/** Values go in as they are, except for the two characters that would end them. */
+/** Escapes only the two characters that would end the value. */
 const plain = (value: unknown) => String(value ?? '').replace(/[&#]/g, encodeURIComponent);
 
 /** Address of the page that draws a game's poster. It follows neither the environment nor the chosen CDN. */

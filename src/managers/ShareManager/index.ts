@@ -41,7 +41,7 @@ import {gameLandingPage} from './gameLanding';
 
 export {ShareChannelSubtype, ShareChannelType, ShareConfigKey, ShareFrom};
 
-/** The share sheet. Its setters can be chained; `show` ends them. */
+/** The share sheet. Its setters can be chained, with `show` as the last call. */
 export interface ShareSheet {
   viewShotCallback(path: string): this;
   setExtInfo(extInfo: ShareExtInfo): this;
@@ -80,14 +80,14 @@ const kindNames = () => ({
   oral_calculation: Strings.growing_mental,
 });
 
-/** Fills the share sheet for a scene, after the configuration that the server sends. The sheet does the sharing. */
+/** Fills the share sheet for a scene, according to the server's configuration. The sheet does the sharing. */
 export class ShareManager {
   static readonly getInstance = once(() => new ShareManager());
 
   shareConfig?: ShareConfig;
   shareConfigVersion = 0;
   viewRef: ShareSheet | null = null;
-  /** Whoever mounts the sheet brings them along. */
+  /** Set by the component that mounts the sheet. */
   posterViews?: PosterViews;
   private shareCount = 0;
 
@@ -101,7 +101,7 @@ export class ShareManager {
     await this.reloadConfig();
   }
 
-  /** Done with the stored or the shipped configuration; the server's replaces it whenever it comes. */
+  /** Resolves when the stored or the shipped configuration is loaded. The server's replaces it later. */
   async reloadConfig() {
     const stored = storedRecord<StoredConfig>(STORE_SHARE_CONFIG_DATA);
     if (stored.config) this.updateConfig({timestamp: stored.timestamp ?? 0, config: stored.config});
@@ -128,7 +128,10 @@ export class ShareManager {
     DataDB.setItem(STORE_SHARE_CONFIG_DATA, JSON.stringify({timestamp, config}));
   }
 
-  /** The scene's entry for the game id, else for the game, else the default one. Without a game, the last one counts. */
+  /**
+   * Returns the scene's entry for the game id, else for the game, else the default one. Without arguments, uses the
+   * last game.
+   */
   findConfigList(key: ShareConfigKey, gameKey?: string, gameId?: string): ShareEntry | undefined {
     const entries = this.shareConfig?.[key];
     const byDefault = entries?.default;
@@ -136,7 +139,7 @@ export class ShareManager {
     const ofGame = entries[gameKey || PackageManager.getInstance().getGameKey()];
     const ofMode = entries[gameId || GameManager.getInstance().getGameId()];
     const landing_title = ofMode?.landing_title || ofGame?.landing_title || byDefault.landing_title;
-    // A copy: what is set here would count as the entry's own at the next game.
+    // A copy, because the title that is set here must not become the entry's own.
     return {...(ofMode ?? ofGame ?? byDefault), landing_title, url: byDefault.channel[0]?.url};
   }
 
@@ -150,7 +153,7 @@ export class ShareManager {
     return kinds.length > 0 ? kinds.map(([kind, count]) => [names[kind] ?? kind, count]) : undefined;
   }
 
-  /** Shows the sheet, or nothing when the scene has no configuration or the study data cannot be had. */
+  /** Shows the sheet, unless the scene has no configuration or the study data cannot be loaded. */
   async share(key: ShareConfigKey, userInfo: UserInfo, extInfo: ShareExtInfo = {}) {
     await logFailure(`Sharing ${key}`, () => this.openSheet(key, userInfo, {...extInfo}));
   }
@@ -190,7 +193,7 @@ export class ShareManager {
       .setShareConfigKey(key)
       .setIsShowPreview(isPreviewed)
       .setShareChannels(channels);
-    // While the study data came, the sheet may have closed, or got another share's picture.
+    // Set again, because the sheet may have closed or got another picture while the study data were loading.
     if (key === ShareConfigKey.STUDY_REPORT) sheet?.viewShotCallback(extInfo.viewShotSrc ?? '');
     sheet?.show();
   }
@@ -236,7 +239,7 @@ export class ShareManager {
     }
   }
 
-  /** The sheet has the report's picture before it opens. */
+  /** Sets the report's picture before the sheet opens. */
   shareSectionReport(userInfo: UserInfo, extInfo: ShareExtInfo) {
     this.viewRef?.viewShotCallback(extInfo.viewShotSrc ?? '');
     void this.share(ShareConfigKey.STUDY_REPORT, userInfo, extInfo);

@@ -30,7 +30,7 @@ describe('with a server', () => {
   });
   afterEach(() => jest.useRealTimers());
 
-  test('a splash is due once its pack has come, outlives a failed query, and goes when the server has none', async () => {
+  test('a splash is due once its pack is there, also after a failed query, until the server has none', async () => {
     const isDueAfterFetch = async () => {
       await Promise.allSettled([manager.init()]);
       return manager.checkSplashScreenNeeded();
@@ -44,7 +44,7 @@ describe('with a server', () => {
     expect(await isDueAfterFetch()).toBe(false);
   });
 
-  test('showings count by day, and an unreadable counter starts anew', async () => {
+  test('showings are counted by day, and an unreadable counter starts at 0', async () => {
     await admin('publish', {thing: 'splash', variant: '60002'});
     await manager.init();
     const {id} = manager.getCurrentConfig();

@@ -20,7 +20,7 @@ type Reply = {appOpenAd?: {data?: unknown} | null; appOpenAdResource?: {id_list?
 
 const QUERY = 'query appOpenAd {appOpenAd {data} appOpenAdResource {id_list}}';
 
-/** The splash that the server schedules for the app's start. What one start fetches, the next one normally shows. */
+/** The splash that the server schedules for the app's start. A fetched splash normally shows at the next start. */
 export class SplashManager {
   static readonly getInstance = once(() => new SplashManager());
 

@@ -7,7 +7,7 @@ interface Task {
   timeout?: number;
   /** Registered with `registerTask`. */
   immediate?: boolean;
-  /** Seconds until its promise settles; without them it gives none. */
+  /** Seconds until its promise settles; if absent, it returns none. */
   lasts?: number;
   fails?: boolean;
   /** What else it does when it starts. */
@@ -16,7 +16,7 @@ interface Task {
 
 const HOUR = 3_600_000;
 let start = 0;
-/** "second what", in the order in which it happened. */
+/** "second event", in the order in which they happened. */
 let story: string[] = [];
 const tell = (what: string) => story.push(`${Math.round((Date.now() - start) / 1000)} ${what}`);
 
@@ -116,7 +116,7 @@ test.each(cases)('%s', async (_, tasks, expected) => {
   expect(story.join(', ')).toBe(expected);
 });
 
-test('a handler stands once in a condition', async () => {
+test('a handler can be registered only once for a condition', async () => {
   const bus = new TaskManager();
   const handler = jest.fn();
   bus.registerTask(['A', 'B'], handler);

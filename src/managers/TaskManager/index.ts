@@ -3,7 +3,7 @@ import {TaskCond, TaskPriority, TaskType} from '#/data/EventNames';
 import {Log} from '#/utils/LogUtils';
 import {repeatInForeground} from '#/utils/foreground';
 
-/** What it gives is ignored, but a promise is waited for. */
+/** Its result is ignored, but a promise is awaited. */
 type Handler = () => unknown;
 
 interface Options {
@@ -23,7 +23,10 @@ interface Entry {
   debugName: string;
 }
 
-/** By priority. A send goes through a set while handlers come and go: it meets the new ones and skips none. */
+/**
+ * By priority. Sets, because handlers may be added and removed while a phase is sent: new ones are called, and none is
+ * skipped.
+ */
 type Levels = Map<number, Set<Entry>>;
 
 const DEFAULT_TIMEOUT = 5000;
@@ -49,7 +52,7 @@ function checkHandler(func: Handler) {
 const logFailure = (error: unknown, cond: string, entry: Entry) =>
   Log.e('TaskManager runFunc Error : ', error, ...describe(cond, entry));
 
-/** The promise that the handler may give is handed on, and so is its failure. */
+/** Returns the handler's promise, if any, even if that rejects. */
 function runNormal(cond: string, entry: Entry) {
   try {
     return entry.func();
@@ -66,7 +69,7 @@ async function runAsync(cond: string, entry: Entry) {
   }
 }
 
-/** Done when the handler is, or at its time-out: then the handler goes on by itself. */
+/** Resolves when the handler is done, or at its timeout. The handler then continues on its own. */
 async function runInTime(cond: string, entry: Entry, entries: Set<Entry>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<void>(resolve => {
@@ -82,7 +85,7 @@ async function runInTime(cond: string, entry: Entry, entries: Set<Entry>) {
   clearTimeout(timer);
 }
 
-/** The phases of a start and other conditions of the app, and the work that managers and screens hang on them. */
+/** Runs the handlers that managers and screens register for the phases of a start and other conditions of the app. */
 export class TaskManager {
   static readonly getInstance = once(() => new TaskManager());
 
@@ -93,12 +96,12 @@ export class TaskManager {
     repeatInForeground(HALF_DAY, () => void this.sendTask(TaskCond.H12DailyTask));
   }
 
-  /** For work that the phase waits for. */
+  /** For handlers that the phase waits for, up to their timeout. */
   registerAsyncTask(cond: string | readonly string[], handler: Handler, options?: Options) {
     this.registerTasks(cond, TaskType.Async, handler, options);
   }
 
-  /** For work that is done at once. No time-out ends the wait for a promise that it gives nevertheless. */
+  /** For synchronous handlers. If one returns a promise, it is awaited without a timeout. */
   registerTask(cond: string | readonly string[], handler: Handler, options?: Options) {
     this.registerTasks(cond, TaskType.Normal, handler, options);
   }
@@ -115,7 +118,7 @@ export class TaskManager {
 
     const levels: Levels = this.taskDB.get(cond) ?? new Map();
     this.taskDB.set(cond, levels);
-    // Missing when modules that need each other load in the wrong order.
+    // Undefined if modules that import each other load in the wrong order.
     if (!func) throw new Error('registerOneTask error : callback');
     const isKnown = [...levels.values()].some(entries => [...entries].some(entry => entry.func === func));
     if (isKnown) throw new Error('registerOneTask error : repeat');
@@ -138,7 +141,10 @@ export class TaskManager {
     this.taskDB.clear();
   }
 
-  /** Runs the handlers, those of one priority side by side. Done when all are, and never fails because of one. */
+  /**
+   * Runs the handlers by priority, those of one priority in parallel. Resolves when all are done, and never rejects
+   * because of one.
+   */
   async sendTask(cond: string) {
     Log.i('TaskManager sendTask taskCond : ', cond);
     if (typeof cond !== 'string') throw new Error('sendAsynTask : task type error');

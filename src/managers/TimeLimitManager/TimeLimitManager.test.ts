@@ -19,7 +19,7 @@ class Popup implements LockPopup {
 }
 
 let manager: TimeLimitManager;
-/** Of the screens that are open, the one in front last. */
+/** One popup per open screen, the one in front last. */
 let popups: Popup[];
 
 const openScreen = () => manager.setViewRef(popups[popups.push(new Popup()) - 1]!);
@@ -40,7 +40,7 @@ const life = {
   async restart(seconds: number) {
     const now = Date.now();
     jest.clearAllTimers();
-    // It was set back.
+    // `clearAllTimers` has reset the clock.
     jest.setSystemTime(now + seconds * 1000);
     await start();
   },
@@ -159,7 +159,7 @@ test('testers wait a tenth of the time', () => {
   expect(look()).toEqual([[LIMIT_DURATION], 0]);
 });
 
-test('whoever has not played yet finds the app open, whatever is stored', async () => {
+test('the app is not locked before it was used, whatever is stored', async () => {
   for (const stored of ['{', '{"leftTime": -1, "limitTime": -1}', '{"leftTime": 0, "limitTime": 900}']) {
     DataDB.setItem(STORE_APP_LEFT_DURATION, stored);
     await manager.init();

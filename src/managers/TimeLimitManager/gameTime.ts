@@ -4,7 +4,7 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 const minutesADay = () => store.getState().devices.gameLimitDurationItem?.value;
 
-/** Gives the child the whole time that the parent allows for a day. */
+/** Resets the remaining game time to the parent's daily limit. */
 export function renewGameTime() {
   const minutes = minutesADay();
   LocalStorageHelper.todayLeftGameDate = getTodayDateString();

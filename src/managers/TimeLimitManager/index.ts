@@ -15,7 +15,7 @@ import {isAway} from '#/utils/foreground';
 
 /** Covers the app while it is locked. */
 export interface LockPopup {
-  /** Seconds that the lock has left. */
+  /** `seconds`: remaining time of the lock. */
   show(seconds: number): void;
   updateLeftDisplayDuration(seconds: number): void;
   /** `unlock`: what to do once a parent has passed the gate in the popup. */
@@ -26,10 +26,10 @@ export interface LockPopup {
 
 /** Durations in seconds, -1 without a limit; times in ms of the device's clock. */
 const noLimit = {
-  /** Use that is left before the lock. */
+  /** Remaining use before the lock. */
   leftTime: -1,
   limitTime: -1,
-  /** Above 0: the app is locked for so long. */
+  /** Remaining time of the lock; above 0 while the app is locked. */
   leftPopupTime: 0,
   updateTimeStamp: 0,
   showLeftPopupTimeStamp: 0,
@@ -39,7 +39,10 @@ type Limit = Pick<DurationItem, 'value'>;
 const secondsOf = ({value}: Limit, part = 1) => Number(value) * 60 * part || -1;
 const secondsSince = (time: number) => Math.floor((Date.now() - time) / 1000);
 
-/** Lets a child use the app for a while, then locks it for a rest. The budget is the device's, the limit the kid's. */
+/**
+ * Lets a child use the app for a while, then locks it for a rest. The remaining time is stored per device, the limit
+ * per kid.
+ */
 export class TimeLimitManager {
   static readonly getInstance = once(() => new TimeLimitManager());
 
@@ -47,7 +50,7 @@ export class TimeLimitManager {
   appLeftDurationObj = {...noLimit};
   popupShow = false;
   viewRef: LockPopup | null = null;
-  /** Screens with popups of their own come and go during a lock. */
+  /** The popups shown during a lock. Screens that open or close during it have their own. */
   private readonly shownPopups = new Set<LockPopup>();
   private timer?: ReturnType<typeof setInterval>;
 
@@ -65,14 +68,14 @@ export class TimeLimitManager {
     });
   }
 
-  /** Joins what the device has counted with the limit of the kid who is in. */
+  /** Combines the device's stored state with the current kid's limit. */
   readState() {
     const state = {...noLimit, ...storedRecord<typeof noLimit>(STORE_APP_LEFT_DURATION)};
     this.appLeftDurationObj = state;
     const chosen = StoreManager.getInstance().getLimitDurationItem();
     const isLocked = state.limitTime > 0 && state.leftPopupTime > 0;
     const limitTime = chosen ? secondsOf(chosen) : state.limitTime;
-    // Whoever has not played yet must not find the app locked.
+    // Without a running lock there must be time left, or the app would be locked at once.
     const needsBudget = !isLocked && (limitTime !== state.limitTime || state.leftTime <= 0);
     if (limitTime <= 0) return this.resetAndStartCountdownAppLeftTime({});
     if (needsBudget) return this.resetAndStartCountdownAppLeftTime({value: limitTime / 60});
@@ -80,7 +83,9 @@ export class TimeLimitManager {
     return this.resetAndStartCountdownAppLeftTime();
   }
 
-  /** Starts over with this limit. Without one, looks what has become of the state while nobody counted. */
+  /**
+   * Restarts the countdown with this limit. Without one, rechecks the stored state for the time since the last update.
+   */
   resetAndStartCountdownAppLeftTime(item?: Limit) {
     if (this.popupShow) return;
     const state = this.appLeftDurationObj;
@@ -95,7 +100,7 @@ export class TimeLimitManager {
     this.updateTime();
   }
 
-  /** A stay away as long as a rest counts as one. */
+  /** Time in the background counts as a rest if it was as long as one. */
   private recheck() {
     const state = this.appLeftDurationObj;
     const elapsed = secondsSince(state.updateTimeStamp);
@@ -117,7 +122,7 @@ export class TimeLimitManager {
 
   private tick() {
     const state = this.appLeftDurationObj;
-    // The parent gate does not count.
+    // Time in the parent gate does not count.
     if (this.appState !== 'active' || state.limitTime <= 0 || GLOBAL.currentScreen.includes('verify')) return;
     if (state.leftPopupTime > 0) this.countRest();
     else this.countUse();
@@ -126,7 +131,7 @@ export class TimeLimitManager {
 
   private countRest() {
     const state = this.appLeftDurationObj;
-    // Somebody has set the clock back.
+    // The device's clock was set back.
     if (Date.now() < state.showLeftPopupTimeStamp) state.showLeftPopupTimeStamp = Date.now();
     state.leftPopupTime = LIMIT_DURATION - Math.max(secondsSince(state.showLeftPopupTimeStamp), 1);
     if (state.leftPopupTime <= 0) return this.endRest();
@@ -157,7 +162,7 @@ export class TimeLimitManager {
     for (const popup of this.shownPopups.add(this.viewRef)) popup.hide();
     this.shownPopups.clear();
     const store = StoreManager.getInstance();
-    // A limit that has come from the server during the rest counts from now on.
+    // A limit that the server has sent during the rest applies from now on.
     const limit = store.getLimitDurationItem() ?? {value: this.appLeftDurationObj.limitTime / 60};
     this.appLeftDurationObj.leftPopupTime = 0;
     this.resetAndStartCountdownAppLeftTime(limit);

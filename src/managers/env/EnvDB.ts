@@ -48,7 +48,7 @@ export class EnvDB {
 
   async setDevDataAsync(key: string, value: unknown) {
     this.devDataCache[key] = value;
-    // The toolbox may have changed other entries meanwhile.
+    // The toolbox may have changed other entries since the last read.
     await this.getAllDevDataAsync();
     this.devDataCache[key] = value;
     await writeDeveloperRecord(this.appKey, JSON.stringify(this.devDataCache));

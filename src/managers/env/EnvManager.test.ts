@@ -41,7 +41,7 @@ beforeEach(() => {
   device.set({platform: 'android', build: 'zh', network: 'wifi'});
 });
 
-test('another environment in the developer record begins as a fresh install of it', async () => {
+test('another environment in the developer record starts like a fresh install of it', async () => {
   jest.useFakeTimers();
   const game = getWritablePath(`${COCOS_PACKAGE_PATH}game/index.js`);
   await fs.writeFile(game, 'old');
@@ -86,7 +86,7 @@ test.each(['android', 'ios'] as const)(
   },
 );
 
-test('data of an old English version goes, and what this run stores is found again', async () => {
+test('data of an old English version are deleted, and new data are kept', async () => {
   DataDB.setItem(USER_LANG, 'en-us');
   DataDB.setHdMode(true);
   DataDB.setItem('left', 'over');
@@ -120,7 +120,7 @@ test('the second host is tried when five requests have failed online and none ha
   expect(Config).toMatchObject({NEW_SERVICE_DOMAIN: `${settings.secondApi}/cn`, CDN_URL: settings.cdn.ali});
 });
 
-// Last: the English grades stay for the run.
+// Must be the last test, because the English grades stay for the run.
 test('the bundle id decides the language', async () => {
   device.set({platform: 'ios'});
   expect((await start()).appKey).toBe('quellan');

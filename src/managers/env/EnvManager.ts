@@ -19,7 +19,7 @@ import {requestUserCdn} from './userCdn';
 /** Requests that fail online before the second API host is tried; a single answer rules it out. */
 const MOST_FAILURES = 5;
 
-/** Older versions of the app stored the language; what the English one left can't be used. */
+/** Older versions of the app stored the language. Data of the English version can't be used. */
 function dropOldEnglishData() {
   const language = DataDB.getItem(USER_LANG);
   if (language.includes('zh') || !language.includes('en')) return;
@@ -29,7 +29,7 @@ function dropOldEnglishData() {
   DataDB.setHdMode(isHd);
 }
 
-/** Which server the app talks to, in which language, and what its clock says. */
+/** Manages the app's server addresses, its language and its clock. */
 export class EnvManager extends EnvDB {
   static readonly getInstance = once(() => new EnvManager());
 
@@ -38,7 +38,7 @@ export class EnvManager extends EnvDB {
   /** Set by `DnsManager` once the API host has failed both health checks. */
   isMayBeNeedChangeDamainName = false;
 
-  /** The first thing that runs: afterwards language, user key and addresses are known. */
+  /** Runs first. Afterwards the language, the user key and the addresses are known. */
   async init() {
     applyBuildLanguage();
     this.appKey = GLOBAL.shortLang === 'zh' ? 'quellan' : 'zavazEdev';
@@ -87,7 +87,7 @@ export class EnvManager extends EnvDB {
     requestUserCdn(option?.value);
   }
 
-  /** Told of each request's end. True when the app has changed to the second API host. */
+  /** Called at the end of each request. Resolves to true if the app has changed to the second API host. */
   async reportNetStatus(status: 'succ' | 'fail') {
     if (status === 'succ') this.isFetchSucc = true;
     if (this.isFetchSucc || this.netFailCount >= MOST_FAILURES) return false;
@@ -98,7 +98,7 @@ export class EnvManager extends EnvDB {
     if (!isOnline) return false;
     this.netFailCount += 1;
     if (this.netFailCount !== MOST_FAILURES || !this.isMayBeNeedChangeDamainName) return false;
-    // The host's addresses bring the default CDN along, but the chosen one stays.
+    // `_change_api` also sets the default CDN, but the chosen one has to stay.
     const {CDN_URL} = Config;
     this._change_api(settings.secondApi);
     Config.CDN_URL = CDN_URL;

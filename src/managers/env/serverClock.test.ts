@@ -6,7 +6,7 @@ const SERVER = Date.UTC(2026, 5, 1);
 
 const setClock = (days: number) => jest.setSystemTime(Date.now() + days * DAY);
 
-/** A new process of the app: what the phone holds and what is stored stay. */
+/** Simulates a new process of the app. The phone's state and the storage are kept. */
 async function start() {
   jest.resetModules();
   await jest.requireActual<typeof import('../../../host/libraries/mmkv')>('../../../host/libraries/mmkv').loadStorage();
@@ -45,7 +45,7 @@ test('the time follows the server, whatever happens to the device and its clock'
   clock = await start();
   expect(clock.getServerTime()).toBe(SERVER + MINUTE + DAY);
 
-  // How long the device was off, nobody knows.
+  // It is unknown how long the device was off.
   device.reboot();
   setClock(-5);
   jest.advanceTimersByTime(MINUTE);

@@ -7,9 +7,9 @@ import {ZorNativeModule} from '#/service/ZorNativeModule';
 // The device's clock can be set, the time since its boot can't. So the server's time is stored with the latter.
 // All times in ms.
 
-/** The time since boot, and what the device's clock said when the phone told it. */
+/** The time since boot, and what the device's clock said when it was read. */
 let sample: {elapsed: number; at: number} | undefined;
-/** The server's last time, until the phone has told the time since boot to store with it. */
+/** The server's last time, until the time since boot has been read, with which it is stored. */
 let unsaved: {serverTime: number; at: number} | undefined;
 /** When it was last stored, by the device's clock. */
 let savedAt = 0;
@@ -39,7 +39,7 @@ function keep(elapsed: number) {
   savedAt = Date.now();
 }
 
-// The clock is set while the app is away.
+// The clock may have been set while the app was in the background.
 AppState.addEventListener('change', state => {
   if (state === 'active') void updateTime();
 });

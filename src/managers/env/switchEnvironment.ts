@@ -19,7 +19,7 @@ async function changeIcon(icon: string) {
   if (current && current !== icon) await LauncherIconModule?.changeIcon?.(current, icon);
 }
 
-/** Drops what belongs to the installed environment and ends the app: the next start is a first one in the other. */
+/** Deletes the data of the installed environment and ends the app. The next start is a first start in the new one. */
 export async function switchEnvironment(env: Env) {
   DataDB.removeAllItems();
   DataDB.setItem(envKEY, env);

@@ -4,7 +4,7 @@ import {EnvManager} from './EnvManager';
 const watchers = new Set<() => void>();
 let isTester = false;
 
-/** The server counts this device among the testers': until the app ends. */
+/** Called when the server lists this device as a tester's. Applies until the app ends. */
 export function turnOnTestersTools() {
   isTester = true;
   for (const watcher of watchers) watcher();
@@ -16,5 +16,5 @@ const watch = (watcher: () => void) => {
   return () => void watchers.delete(watcher);
 };
 
-/** Whether the app offers what only testers may use: its test pages and what leads to them. */
+/** Whether the app shows its test pages and what leads to them. */
 export const useTestersTools = () => useSyncExternalStore(watch, areOn);

@@ -49,7 +49,7 @@ test("the user's entry wins over the device's, and that over the log id's", asyn
   }
 });
 
-test('nothing changes without a stored user, after a failed request, or when the user has changed meanwhile', async () => {
+test('nothing changes without a stored user, after a failed request, or after a change of user', async () => {
   await admin('cdn', {key: 'kid', value: 'ali'});
   await admin('next', {match: 'get_app_resource', http: 500});
   expect(await start()).toEqual(['', cdn.default]);

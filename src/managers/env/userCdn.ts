@@ -11,7 +11,7 @@ import {UserData} from '#/service/UserData';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 
-/** The reply can come before the analytics service has told the id; an earlier run has stored it. */
+/** The analytics service may not have returned the id yet; an earlier run has stored it. */
 const deviceId = () => UserData.getIdentify() ?? LocalStorageHelper.deviceIdentify;
 
 async function applyServerCdn(localOption: string | undefined) {
@@ -33,7 +33,7 @@ async function applyServerCdn(localOption: string | undefined) {
   DataDB.setItem(STORE_CDN_OPTION, setting.value);
 }
 
-/** Asks, without waiting, whether the server prescribes a CDN for this user or device. A failure is only logged. */
+/** Fetches, in the background, the CDN that the server prescribes for this user or device. A failure is only logged. */
 export function requestUserCdn(localOption: string | undefined) {
   void logFailure('CDN override', () => applyServerCdn(localOption));
 }

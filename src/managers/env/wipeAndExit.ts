@@ -7,10 +7,10 @@ import {exitApp} from '#/utils/exitApp';
 /** In ms: the toast has faded in by then. */
 const LAST_MOMENTS = 500;
 
-/** Forgets everybody who has used the app on this device, and ends it. The next start finds the same environment. */
+/** Deletes the data of all users on this device and ends the app. The environment is kept. */
 export function wipeAndExit(contentText: string) {
   DataDB.removeAllItems();
-  // Until the app has ended, store, timers and late replies go on writing.
+  // The store, timers and late replies could write data again before the app has ended.
   sealStorage();
   ToastManager.getInstance().show({
     contentText,

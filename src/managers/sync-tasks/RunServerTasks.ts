@@ -13,7 +13,7 @@ const NO_ANSWER = -1;
 const failed = (data: unknown): data is {__error___: unknown} =>
   typeof data === 'object' && data !== null && '__error___' in data;
 
-/** Asks the app through the web bridge, as a page does, without a web view. */
+/** Calls the app through the web bridge like a web page, but without a web view. */
 export class RunServerTasks {
   static readonly getInstance = once(() => new RunServerTasks());
 
@@ -55,12 +55,12 @@ export class RunServerTasks {
     });
   }
 
-  /** What the bridge answers. */
+  /** Handles a reply of the bridge. */
   onMessage({__callbackId__, data}: WebReply) {
     if (__callbackId__) this.callbacks.get(__callbackId__)?.(data);
   }
 
-  // ───── Requests of their own ─────
+  // ───── Other requests ─────
 
   getPlatform = () => this.callAppZor('getPlatform', {}, true);
   getAppDataSource = () => this.callAppZor('getAppDataSource', {}, true);
@@ -84,7 +84,7 @@ export class RunServerTasks {
     return this.lastId;
   }
 
-  /** A function travels as the id under which it is called back, any number of times. */
+  /** Replaces a function by a callback id, through which it can be called any number of times. */
   private readonly encode = (value: unknown): unknown => {
     if (typeof value === 'function') return {__callbackId__: this.register(data => value(data))};
     if (typeof value !== 'object' || value === null) return value;
@@ -97,7 +97,7 @@ export class RunServerTasks {
     const bridge = H5Module.getInstance();
     const {webviewRef} = bridge;
     bridge.withRef(SERVER_TASKS).onMessage({nativeEvent: {data: JSON.stringify(request)}});
-    // A page may be talking to the app.
+    // Restores the reference to a page that may be using the bridge.
     bridge.webviewRef = webviewRef;
   }
 }

@@ -9,7 +9,7 @@ const syncKids = jest.spyOn(family, 'asyncUserData');
 const syncLimits = jest.spyOn(family, 'asyncTimeLimitData');
 const manager = SyncTasksManager.getInstance();
 const report = jest.spyOn(manager, 'setTaskSynced');
-/** For the guest, by name: the lever alone reaches whoever has asked last. */
+/** Orders a task for the guest. Without `user_code`, the backend would choose the user of its last request. */
 let order: (task: {function_name: string; forged?: boolean}) => Promise<void>;
 
 beforeEach(async () => {
@@ -30,12 +30,12 @@ test('a task runs when its list is signed and the app knows its name; done and f
   expect([syncLimits.mock.calls.length, syncKids.mock.calls.length]).toEqual([1, 1]);
   expect(report.mock.calls).toEqual([[[expect.any(Number)], [expect.any(Number)]]]);
 
-  // Only the unknown one is left, which stays.
+  // Only the task with the unknown name is left.
   await manager.syncTasks();
   expect([syncLimits.mock.calls.length, report.mock.calls[1]]).toEqual([1, [[], []]]);
 });
 
-test('a task never runs twice at once, and one that throws comes again', async () => {
+test('a task never runs twice at the same time, and runs again after an error', async () => {
   await order({function_name: 'syncTimeLimitData'});
   const reply = holdReply('userConfig');
   const first = manager.syncTasks();

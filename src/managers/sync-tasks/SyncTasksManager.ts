@@ -19,7 +19,7 @@ const operationOf = (name: string) => ({
   moduleName: 'manager',
   functionName: `ParentTerminalManager.default.getInstance().${name}`,
 });
-/** All that the server can ask for. */
+/** All operations that the server can request. */
 export const ServerTaskFunctionMap = new Map([
   ['syncUserData', operationOf('asyncUserData')],
   ['syncTimeLimitData', operationOf('asyncTimeLimitData')],
@@ -42,7 +42,10 @@ async function run({task_id, function_name, args}: Task): Promise<Result[]> {
   return [{id: task_id, isDone: Boolean(result)}];
 }
 
-/** In the order in which they end. Once all have, the first failure counts. */
+/**
+ * Runs the tasks in parallel. Returns the results in the order of completion. After a failure the others finish first,
+ * then the first error is thrown.
+ */
 async function runTogether(tasks: readonly Task[]) {
   const results: Result[] = [];
   const ends = await Promise.allSettled(tasks.map(async task => results.push(...(await run(task)))));
@@ -51,7 +54,7 @@ async function runTogether(tasks: readonly Task[]) {
   return results;
 }
 
-/** One that fails does not stop the rest. */
+/** Runs the tasks one after the other. A failure does not stop the rest; the first error is thrown at the end. */
 async function runInTurn(tasks: readonly Task[]) {
   const results: Result[] = [];
   const failures: unknown[] = [];
@@ -79,7 +82,7 @@ export class SyncTasksManager {
     this.timerId = setInterval(() => void this.poll(), INTERVAL);
   }
 
-  /** Without a network each one fails, so a failure is nothing to report. */
+  /** Without a network each poll fails, so a failure is only logged. */
   private async poll() {
     // After a sign-out the new guest is unknown to the server until the guide is finished.
     if (!ApolloManager.getInstance().currentToken()) return;
@@ -101,7 +104,7 @@ export class SyncTasksManager {
       if (!(await verify(signedText(list.tasks), list.sign))) return;
       const results = await (list.is_sequential ? runInTurn : runTogether)(list.tasks);
       const [done, undone] = partition(results, ({isDone}) => isDone).map(part => part.map(({id}) => id));
-      // A task can end with another user: then the device signs out.
+      // A task may have signed the user out.
       if (isSameUser()) await this.setTaskSynced(done, undone);
     } finally {
       this.isBusy = false;

@@ -84,7 +84,7 @@ export const account = {
     }),
 };
 
-/** For how long the server takes a password that was encrypted on this phone. */
+/** How long the server accepts a password after it was encrypted on this phone, in ms. */
 const PASSWORD_LIFE = 2 * 3600_000;
 
 interface LoginResult {
@@ -93,10 +93,10 @@ interface LoginResult {
   error?: {message?: string; code?: number | string};
 }
 
-/** Without what the server has left open, and without the client's own notes. */
+/** Drops null fields and Apollo's `__typename`. */
 export const given = (record: object) => omitBy(record, (value, name) => value === null || name === '__typename');
 
-/** The answer in the form that all other logins have. */
+/** Converts the reply into the form of all other logins. */
 export function emailLoginData(login: EmailLogin): LoginData {
   const {user_token, user_code} = login.user!;
   const {is_registered: is_registered_user, is_account_existed, email, phone} = login.account;
@@ -105,7 +105,7 @@ export function emailLoginData(login: EmailLogin): LoginData {
   return {user_token, user_code, subid: user_info.subid, ...contact, user_info};
 }
 
-/** Adds what the account has stored elsewhere: the records of games, and the practice logs. */
+/** Loads what the server has stored for the account: game records and practice logs. */
 async function loadStored(manager: ApolloManager) {
   const games = PackageManager.getInstance();
   const keys = games.getAllGameKeys().map(gameKey => SERVER_PRIVATE_DATA_PREFIX + gameKey);

@@ -11,7 +11,7 @@ export const courses = {
       {lesson_id_list},
     ),
 
-  /** Levels that the server knows nothing of are left out. */
+  /** The reply omits levels that the server has no data for. */
   getCourseProgress: (level_ids: number[]) =>
     field<{current_course_data: CourseProgress[]}>(
       `query courseOverview($level_ids: [Int]!) {

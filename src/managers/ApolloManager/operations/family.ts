@@ -22,7 +22,7 @@ export const family = {
       {del_subid},
     ),
 
-  /** What the server wants done on this device. */
+  /** Tasks that the server assigns to this device. */
   syncTasks: (last_sync_timestamp?: number) =>
     optionalField<ServerTaskList>(
       `query syncTasks($last_sync_timestamp: Int) {

@@ -12,7 +12,7 @@ import {courseLessonTrialReport, reports} from './reports';
 import {type Request, send} from './request';
 import {childLevelRecommend, getUserExpGroup, setUserInfo, user, whiteListStatus} from './user';
 
-/** All that the app asks the server for: a new operation is one entry in the table of its topic. */
+/** All requests to the server. A new one is an entry in the table of its topic. */
 export const requests = {
   ...user,
   ...account,
@@ -42,7 +42,10 @@ const methods = mapValues(
     },
 ) as Methods<typeof requests>;
 
-/** The methods of `ApolloManager` that ask the server; those with steps of their own replace their plain form. */
+/**
+ * The request methods of `ApolloManager`. The functions listed by name replace the generated method, because they do
+ * more than send the request.
+ */
 export const operations = {
   ...methods,
   setUserInfo,

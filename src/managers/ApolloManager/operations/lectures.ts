@@ -5,7 +5,7 @@ interface Lecture {
   is_view: boolean;
   is_favorite: boolean;
 }
-/** Formulas to explain that belong together. */
+/** Formulas of one topic. */
 export interface LectureTopic {
   topic: string;
   texts: Lecture[];
@@ -24,7 +24,6 @@ export const lectures = {
   getFavoriteLectures: () =>
     data<{favorite_lecture: {text_list: string[]}}>('query Lecture {favorite_lecture {text_list}}'),
 
-  /** Reaches the server each time. */
   toggleFavoriteLecture: (text: string) =>
     result<{toggleFavoriteLecture: {is_favorite: boolean | null}}>(
       'mutation Lecture($text: String!) {toggleFavoriteLecture(text: $text) {is_favorite}}',

@@ -61,7 +61,7 @@ const table: Record<Name, [failure: keyof typeof forms, ...args: unknown[]]> = {
   setCampaignItem: ['rejects', 'coin', 'receive_reward'],
 };
 
-test('the server takes each operation, and each fails in its own form', async () => {
+test('the server accepts each operation, and each returns failures in its own form', async () => {
   for (const [name, [failure, ...args]] of Object.entries(table)) {
     const run = (): Promise<unknown> => Reflect.apply(manager[name as Name], manager, args).catch(() => 'rejects');
     expect([name, await run()]).not.toEqual([name, forms[failure]]);
@@ -72,7 +72,7 @@ test('the server takes each operation, and each fails in its own form', async ()
   }
 });
 
-test("the home fetches the kid's flags; a failure keeps them, and a late reply is not for the next user", async () => {
+test("the home fetches the kid's flags; a failure keeps them, and the next user gets no late reply", async () => {
   const flags = () => [user().showDiscoverRedDot, user().is_show_extend_course_guide].map(Boolean);
   const isTourDue = () => user().showMallTourGuide;
   const enterHome = () => TaskManager.getInstance().sendTask(TaskCond.HomePageEnter);
@@ -87,7 +87,7 @@ test("the home fetches the kid's flags; a failure keeps them, and a late reply i
   await enterHome().then(finishIo);
   expect([flags(), isTourDue()]).toEqual([[false, true], true]);
 
-  // Seen, the tour of the mall does not become due again.
+  // Once seen, the mall tour does not become due again.
   LocalStorageHelper.isFinishGuideV7 = true;
   setUser({showMallTourGuide: false});
   await enterHome().then(finishIo);
@@ -107,7 +107,7 @@ test.each([
   [[], undefined, undefined],
   [[{status: 1}], undefined, true],
   [[{status: 1}], false, false],
-])('gift orders %j with the red dot %s leave it %s', async (gift_list, before, after) => {
+])('gift orders %j change the red dot from %s to %s', async (gift_list, before, after) => {
   jest.spyOn(window, 'fetch').mockResolvedValueOnce(Response.json({data: {myTabGiftList: {gift_list}}}));
   setUser({showNumberSenseRedDot: before});
   await manager.giftList();

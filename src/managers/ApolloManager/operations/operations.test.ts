@@ -18,7 +18,7 @@ async function post(path: string, body: object = {}) {
   return (await realFetch(address + path, init)).json();
 }
 const newGuest = async () => (await post('/api/cn/register_guest')).data;
-/** The server's next answers. */
+/** Sets the reply to all further requests. */
 const answer = (reply: object) => (window.fetch = async () => Response.json(reply));
 const breakLine = () => (window.fetch = () => Promise.reject(new TypeError('Network request failed')));
 
@@ -37,7 +37,7 @@ beforeEach(async () => {
   manager.resetClient();
 });
 
-test('an address and a password open an account, and a refusal leaves the user in', async () => {
+test('an e-mail address and a password open an account, and a refusal keeps the current user', async () => {
   const email = 'a"b\\c\u0001){status}@example.test';
   const guest = store.getState().user;
   const long = 'x'.repeat(106);
@@ -66,7 +66,7 @@ test('an address and a password open an account, and a refusal leaves the user i
   expect([manager.currentToken(), store.getState().user.user_token]).toEqual([token, token]);
 });
 
-test('signing out ends the token of who leaves, not of who comes next', async () => {
+test('signing out revokes the token of the leaving user, not of the next one', async () => {
   const [parent, guest] = [store.getState().user, await newGuest()];
   const left = manager.deleteToken();
   updateUser(guest);
@@ -77,7 +77,7 @@ test('signing out ends the token of who leaves, not of who comes next', async ()
   await expect(manager.getUserBasicInfo()).rejects.toThrow('invalid token');
 });
 
-test('a level stays inside the course tree, and the phone takes a change over whatever the server says', async () => {
+test('a level is limited to the course tree, and the phone keeps a change that the server refuses', async () => {
   const levelOnServer = async () => (await manager.getUserBasicInfo())?.level;
   const profile = () => device.events.findLast(({eventName}) => eventName === '(profile)')?.properties;
   const set = async (level: number) => {
@@ -107,7 +107,7 @@ test('a level stays inside the course tree, and the phone takes a change over wh
   expect(store.getState().user.is_finish_guide).toBe(true);
 });
 
-test('answers go into the store and the settings, unless another user has come meanwhile', async () => {
+test('replies are saved in the store and the settings, but not after a change of user', async () => {
   const whiteListStatus = {is_level_unlock: true, is_home_level_unlock: false};
   const courseTrialReport = {rating: 'A'};
   const ask = () => Promise.all([manager.whiteListStatus(), manager.courseLessonTrialReport([10001])]);
@@ -132,7 +132,7 @@ test('answers go into the store and the settings, unless another user has come m
   }
 });
 
-test('without a new trial report the last one counts; the log tells when there is none', async () => {
+test('without a new trial report the last one is returned; if there is none, a warning is logged', async () => {
   const warnings = () =>
     jest.mocked(console.warn).mock.calls.filter(line => line[1] === 'get courseLessonTrialReport fail');
   breakLine();
@@ -146,7 +146,7 @@ test('without a new trial report the last one counts; the log tells when there i
   expect(store.getState().user.courseTrialReport).toEqual({rating: 'A'});
 });
 
-test('what a caller gets when the server refuses, and when it is not reached', async () => {
+test('what a caller gets when the server refuses a request, and when it cannot be reached', async () => {
   const errors = [{message: 'no', extensions: {code: 1000}}];
   const withCode = [{error: {message: errors, code: 1000}}, {error: {message: []}}];
   const cases: [ask: () => Promise<unknown>, results: unknown[]][] = [
@@ -165,7 +165,7 @@ test('what a caller gets when the server refuses, and when it is not reached', a
   }
 });
 
-test('what reaches the server', async () => {
+test('variables reach the server as expected, and equal requests are all sent', async () => {
   const logs = [{problem_id: 1}];
   await Promise.all([manager.addProblemLog(logs, 7001), manager.addProblemLog(logs, 7001)]);
   await manager.startCourseSkipUnitTest(7001, 2101, 2102);
@@ -176,7 +176,7 @@ test('what reaches the server', async () => {
     {anonymous_id: expect.any(String), location: null},
     {resource_id: 6},
     {level_id: 7001, from_course_node_id: 2101, to_course_node_id: 2102, is_parent: null},
-    // Two equal results are two.
+    // Equal requests are not merged.
     {logs, level_id: 7001},
     {logs, level_id: 7001},
   ]);

@@ -10,14 +10,14 @@ const skipTest = (declaration = '', argument = '') => `mutation startCourseSkipU
     is_parent: $is_parent${argument}
   ) {resource_info config is_skip}
 }`;
-/** A parent lets the kid pass without the test. It goes through the queue of game results, which may send it twice. */
+/** Skips the test because a parent allows it. Sent through the queue of game results, which may send it twice. */
 export const SKIP_AS_PARENT = skipTest(', $client_timestamp: Int', ', client_timestamp: $client_timestamp');
 
 export const practice = {
   /** By grade and semester: the recommended sections. */
   getRecommendPractice: () => orErrorCode(field<{data: Record<string, number> | null}>('{recommendPractice {data}}')),
 
-  /** The test between the unit that the kid is at and the one to jump to. */
+  /** Starts the test for jumping from the kid's current unit to a later one. */
   startCourseSkipUnitTest: (
     level_id: number,
     from_course_node_id: number,
@@ -31,7 +31,7 @@ export const practice = {
       is_parent: is_parent || null,
     }),
 
-  /** `logs`: answered problems as the game reports them; the same in the next one. */
+  /** `logs`: answered problems in the form that the game reports. The same in `addRecommendSyncLog`. */
   addProblemLog: (logs: unknown[], level_id: number) =>
     data<{addProblemDetailLog: {saved_count: number}}>(
       `mutation addProblemDetailLog($level_id: Int, $logs: [ProblemDetailInfo]!) {

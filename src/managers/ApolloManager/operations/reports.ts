@@ -86,7 +86,7 @@ export const reports = {
       {lesson_id_list},
     ),
 
-  /** Over a unit. */
+  /** The report on a unit. */
   courseMulLessonStudyReport: (report_id: number) =>
     optionalField<LessonsReport>(
       `query courseMulLessonStudyReport($report_id: Int!) {
@@ -116,11 +116,11 @@ export const reports = {
 
   levelAssessmentRemainTimes: () => field<{count: number | null}>('{levelAssessmentRemainTimes {count}}'),
 
-  /** Anything but an empty value means that there is one. */
+  /** Any non-empty value means that a report exists. */
   levelAssessmentReport: () => field<{data: unknown}>('{levelAssessmentReport {data}}'),
 };
 
-/** The report is for the store. Without a new one the caller gets the user, with the last report. */
+/** Saves the report in the store. If the request fails, resolves to the user state when that has an earlier report. */
 export async function courseLessonTrialReport(this: ApolloManager, lesson_id_list: number[]) {
   const isSameUser = DataDB.userStamp();
   const current = () => {

@@ -4,16 +4,16 @@ import {errorCode, graphqlErrors} from '../diagnostics';
 import {documentOf} from '../documentOf';
 import type {ApolloManager} from '../index';
 
-/** What goes to the server, and what its caller gets back. */
+/** A request, and how its reply becomes the caller's result. */
 export interface Request<Value> {
   text: string;
   variables?: Record<string, unknown>;
   read(answer: {data?: unknown}): Value;
-  /** Without it the caller gets the failure itself. */
+  /** If absent, the request rejects with the error. */
   recover?(error: ErrorLike): Value;
 }
 
-/** `token`: of somebody who is not in yet. */
+/** `token`: for a user who is not logged in yet. */
 export async function send<Value>(
   {client}: ApolloManager,
   {text, variables, read, recover}: Request<Value>,
@@ -38,7 +38,7 @@ export const inline = (values: Record<string, string | number | boolean | null |
     .map(([name, value]) => `${name}: ${JSON.stringify(value ?? null)}`)
     .join(', ');
 
-// ───── What the caller gets of an answer ─────
+// ───── Results ─────
 
 type Asked = [text: string, variables?: Record<string, unknown>];
 /** Each root field can be null. */
@@ -52,14 +52,14 @@ const ask = <Given extends Answer<unknown>, Value>(
 /** The client's whole result. */
 export const result = <Fields>(...asked: Asked) => ask(asked, (answer: Answer<Fields>) => answer);
 export const data = <Fields>(...asked: Asked) => ask(asked, (answer: Answer<Fields>) => answer.data);
-/** What stands in the only root field. Fails when the answer has no data. */
+/** The value of the only root field. Throws if the reply has no data. */
 export const field = <Value>(...asked: Asked) =>
   ask(asked, (answer: Answer<Record<string, Value>>) => Object.values(answer.data!)[0] ?? null);
 export const optionalField = <Value>(...asked: Asked) =>
   ask(asked, (answer: Answer<Record<string, Value>>) => Object.values(answer.data ?? {})[0] ?? null);
 export const nothing = (...asked: Asked) => ask(asked, () => {});
 
-// ───── What the caller gets of a failure ─────
+// ───── Failures ─────
 
 type OrFailure<Value> = (Value extends object ? Value & {error?: undefined} : Value) | GraphqlFailure;
 
@@ -76,5 +76,5 @@ export const orErrorCode = <Value>(request: Request<Value>): Request<OrFailure<V
   },
 });
 
-/** For what the app can do without. */
+/** For data that the app can do without. */
 export const orEmpty = <Fields>(request: Request<{data?: Fields}>) => ({...request, recover: () => ({})});

@@ -120,10 +120,10 @@ function clampLevel(level?: number) {
   return level && ids.length > 0 ? clamp(level, Math.min(...ids), Math.max(...ids)) : level;
 }
 
-/** The phone takes these over at once, so the server gets them as soon as it can. */
+/** These fields apply on the phone at once, so a change is kept until the server has accepted it. */
 const kept = ['child_grade', 'semester_id', 'level', 'is_finish_guide'] as const;
 
-/** Sends a change together with earlier ones that the server has not taken. `isKept`: sent again after a failure. */
+/** Sends a change together with earlier unsent ones. `isKept`: after a failure, send it again later. */
 export async function setUserInfo(this: ApolloManager, change: UserInfoChange, isKept = true) {
   const level = clampLevel(change.level);
   if (level !== undefined) {
@@ -165,7 +165,7 @@ export async function whiteListStatus(this: ApolloManager) {
   return reply;
 }
 
-/** For the app's settings: it gives nothing back. */
+/** Saves the recommendation in the app's settings. */
 export async function childLevelRecommend(this: ApolloManager) {
   const recommended = await send(this, user.childLevelRecommend());
   if (recommended?.config) LocalStorageHelper.childLevelRecommend = recommended.config;
