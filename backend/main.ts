@@ -16,14 +16,14 @@ import {serveUploads} from './uploads';
 type Options = {dir: string; port?: number; seed?: boolean; quiet?: boolean};
 
 /**
- * `dir` holds what the server remembers; port 0 is any free one. With `seed`, a first start makes the seed's
- * accounts; with `quiet`, it offers nothing by itself.
+ * `dir` is the folder for the server's data; port 0 selects any free one. With `seed`, the first start creates the
+ * seed's accounts. With `quiet`, the server makes no offers by itself.
  */
 export async function startBackend({dir, port = 0, seed = false, quiet = true}: Options) {
   const store = new Store(dir);
   if (store.isNew) store.world.quiet = quiet;
   if (seed && store.isNew) addSeed(store);
-  // Game records come in one piece.
+  // The app uploads all game records in one request.
   const app = Fastify({
     bodyLimit: 20 * 1024 * 1024,
     forceCloseConnections: true,
@@ -34,7 +34,7 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
         .replace('/h5/prerelease/', '/h5/landing/')
         .replace(/^\/test\/h5_debug[^?]*/, `${cdnBases[0]}h5/landing/test/index.html`),
   });
-  // First: they see every request.
+  // Comes first, because its hooks have to run for every request.
   addControls(app, store);
   serveApi(app, store);
   app.register(serveFiles);
