@@ -1,7 +1,7 @@
 import {ErrorCodes} from '../src/common/ErrorCodes';
 import type {Session, Store} from './store';
 
-/** The server says no: the app reads the code. */
+/** A refusal with one of the error codes that the app knows. */
 export class Refusal extends Error {
   readonly extensions: {code: number};
   constructor(code: number, message = ErrorCodes[code]) {
@@ -10,24 +10,24 @@ export class Refusal extends Error {
   }
 }
 
-/** What a handler knows of its request. */
+/** What a handler gets besides the arguments of its request. */
 export class Context {
   constructor(
     readonly store: Store,
     readonly token: string | undefined,
-    /** Where the request has reached the server. */
+    /** The server's address, as used by the request. */
     readonly origin: string,
     /** Language of the app that sent the request. */
     readonly language: 'zh' | 'en',
-    /** Only GraphQL requests tell it. */
+    /** Sent with GraphQL requests only. */
     readonly appVersion?: string,
     /** Time zone of the phone, in hours east of Greenwich. */
     readonly timeZone?: number,
-    /** Only GraphQL requests tell which installation they come from. */
+    /** Identifies the installation. Sent with GraphQL requests only. */
     readonly anonymousId?: string,
   ) {}
 
-  /** Whose token it is. Handlers that answer everybody don't ask. */
+  /** The session of the token. Handlers that need no user don't call it. */
   session(): Session {
     // The first requests of an installation have no token yet; 1201 would end a session.
     if (!this.token) throw new Refusal(1205, 'no token');
@@ -38,5 +38,5 @@ export class Context {
   }
 }
 
-/** An entry of the tables in handlers/. It names what it takes: `never` lets each name something else. */
+/** An entry of the tables in handlers/. The type `never` allows each entry to declare its own arguments. */
 export type Handler = (sent: never, context: Context) => unknown;

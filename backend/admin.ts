@@ -19,7 +19,7 @@ import {addSeed} from './seed';
 import type {Account, Store} from './store';
 import {packages, publish, variants} from './update';
 
-/** What the next requests run into. */
+/** Disturbances for the next requests. */
 type Trouble = {
   /** A root field, or a piece of the path. */
   match: string;
@@ -105,24 +105,28 @@ type Entry = {
   /** Missing while there is no reply. */
   status?: number;
   answer?: string;
-  /** Set when a lever holds the reply back in real time: what the browser wants it for ("image", "iframe"). */
+  /**
+   * Set if a lever holds the reply back in real time: the kind of resource that the browser loads ("image", "iframe").
+   */
   heldFor?: string;
 };
 const KEPT = 200;
-/** The rest are files of the phone itself. */
+/** All other paths are files of the phone itself. */
 const isOutside = (path: string) => /^\/(api|api-b|test-api|log|oss|ads|https-\w+(-\w+)?)(\/|$)/.test(path);
 const adKeys = ['srcId', 'account_id', 'user_action_set_id'];
 const secrets = ['user_token', 'password', 'reset_token', 'policy', 'signature', ...adKeys];
-/** The start of a text, without what would let its reader sign in. */
+/** The start of a text, with secrets masked. */
 const excerpt = (value: unknown, names = secrets) =>
   (typeof value === 'string' ? value : (JSON.stringify(value) ?? ''))
     .slice(0, 2000)
     .replace(new RegExp(`("(?:${names.join('|')})":\\s*)"[^"]*"?`, 'g'), '$1"***"')
     .slice(0, 500);
-/** What a person has typed. In an answer it tells an error. */
+/** Also masked in requests, because users type it. In replies, `code` is an error code. */
 const typed = [...secrets, 'code'];
 
-/** A browser test's clock is not the machine's. Its requests are told a delay in "x-delay", and wait by themselves. */
+/**
+ * A browser test has its own clock. Its replies carry a delay in the header "x-delay", for which the test waits itself.
+ */
 const hasOwnClock = ({headers}: FastifyRequest) => 'x-own-clock' in headers;
 const NEVER = {'x-delay': 'Infinity', 'content-type': 'application/json', 'cache-control': 'no-store'};
 
@@ -131,7 +135,7 @@ export function addControls(app: FastifyInstance, store: Store) {
   let troubles: Trouble[] = [];
   const underway = new WeakMap<FastifyRequest, {entry: Entry; trouble?: Trouble}>();
 
-  /** The device clock that is furthest ahead counts, so the server's time never goes back. */
+  /** Follows the device clock that is furthest ahead, so that the server's time never goes back. */
   function followOwnClock({headers}: FastifyRequest) {
     const time = Number(headers['x-own-clock']);
     if (time) store.testTime = Math.max(time, store.testTime ?? 0);
@@ -140,7 +144,7 @@ export function addControls(app: FastifyInstance, store: Store) {
   app.addHook('preHandler', async (request, reply) => {
     const {url, method, body} = request;
     const path = url.split('?')[0]!;
-    // A file that is not there comes by a second time.
+    // A request for a missing file runs this hook twice.
     if (!isOutside(path) || underway.has(request)) return;
     followOwnClock(request);
     const document = path.endsWith('/graphql/v1') ? (body as Document) : undefined;
@@ -172,7 +176,7 @@ export function addControls(app: FastifyInstance, store: Store) {
     // A browser retries a request by itself when the connection drops before the first byte.
     if (trouble?.lost) reply.raw.socket?.end('lost\r\n\r\n');
     else if (entry) {
-      // A form with a file is read only when it is handled.
+      // A form with a file has no body until its handler has read it.
       entry.sent ||= excerpt(request.body, typed);
       Object.assign(entry, {status: reply.statusCode, answer: typeof payload === 'string' ? excerpt(payload) : ''});
     }
@@ -187,7 +191,7 @@ export function addControls(app: FastifyInstance, store: Store) {
 
   app.register(
     async admin => {
-      // Pages from elsewhere may reach this address too.
+      // Rejects requests from pages of other origins.
       admin.addHook('onRequest', async ({headers}, reply) => {
         if (headers.origin && !headers.origin.endsWith(`//${headers.host}`)) await reply.code(403).send({});
       });

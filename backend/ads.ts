@@ -1,6 +1,6 @@
 /// <reference types="node" />
-// The ad platforms of four app stores, which take a report only when every byte of it is right, and the server's own
-// list of the devices that have been counted.
+// The ad platforms of four app stores, which accept only reports that are right in every byte, and the server's own
+// list of counted devices.
 import {createDecipheriv, createHash} from 'node:crypto';
 import type {FastifyInstance} from 'fastify';
 import {settings} from '../common/settings';
@@ -14,11 +14,11 @@ const isMd5 = (text: unknown) => /^[\da-f]{32}$/.test(String(text));
 const isTime = (value: unknown) => /^\d{13}$/.test(String(value));
 const hasMembers = (record: object, ...names: string[]) => Object.keys(record).join() === names.join();
 
-/** What each platform finds wrong first; nothing when it takes the report. */
+/** The first fault that a platform finds in a report; empty if it accepts the report. */
 type Check = string | false | undefined;
 type Query = Record<string, string | undefined>;
 
-/** Either the device's id, or what else tells devices apart. */
+/** Identifies a device by its id, or without one by its address and browser. */
 const known = /^(oaid=[^&]+&conv_time=\d{13}&client_ip=[^&]+|conv_time=\d{13}&client_ip=[^&]+&ua=[^&]+)$/;
 
 function checkXiaomi({appId, info = '', conv_type = '', customer_id}: Query): Check {
@@ -84,7 +84,7 @@ function checkTencent(text: string, query: Query): Check {
 }
 
 export const serveAds = (store: Store) => async (app: FastifyInstance) => {
-  // A signature covers the text itself.
+  // The signature is checked against the raw text.
   app.addContentTypeParser('application/json', {parseAs: 'string'}, (_, body, done) => done(null, body));
   app.addContentTypeParser('application/x-www-form-urlencoded', {parseAs: 'string'}, (_, body, done) =>
     done(null, Object.fromEntries(new URLSearchParams(String(body)))),

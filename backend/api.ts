@@ -12,7 +12,9 @@ const schema = buildSchema(fs.readFileSync('backend/schema.graphql', 'utf8'));
 
 export type Document = {query: string; variables?: Record<string, unknown> | null};
 
-/** What a GraphQL request asks for: the names of its operations say nothing, several share one. */
+/**
+ * The root fields of a GraphQL request. Operation names don't identify a request, because several requests share one.
+ */
 export function rootFields({query}: Document) {
   try {
     return parse(query).definitions.flatMap(definition =>
@@ -21,7 +23,7 @@ export function rootFields({query}: Document) {
         : [],
     );
   } catch {
-    // The reply will say what is wrong with it.
+    // The reply will report the error.
     return [];
   }
 }
@@ -43,7 +45,7 @@ function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: F
 export function serveApi(app: FastifyInstance, store: Store) {
   const contextOf = ({headers, query, body, protocol, host}: FastifyRequest) => {
     const token = headers.usertoken ?? (query as {user_token?: string}).user_token;
-    // GraphQL requests tell it in their headers, all others in their body; the downloader sends `lang` alone.
+    // GraphQL requests send these in their headers, all others in their body. The downloader sends only `lang`.
     const {app_lang, lang, timezone_offset} = (body ?? {}) as {
       app_lang?: string;
       lang?: string;

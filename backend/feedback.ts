@@ -12,11 +12,11 @@ const messageForm = {
   properties: {openid: {type: 'string'}, text: {type: 'string', minLength: 1, maxLength: LONGEST}},
 };
 
-/** In a page's script element no text can end that element. */
+/** Escapes "<", so that no text can close the script element. */
 const embed = (facts: object) => JSON.stringify(facts).replaceAll('<', String.raw`\u003c`);
 
 export const serveFeedback = (store: Store) => async (app: FastifyInstance) => {
-  // JSON, sent without saying so.
+  // The app sends JSON with the type of a form.
   app.addContentTypeParser(
     'application/x-www-form-urlencoded',
     {parseAs: 'string'},

@@ -11,7 +11,7 @@ const OUTSIDE = '/https-outside/';
 /** The web games that ship with the app lie below the last two. */
 const pageBases = [...cdnBases, OUTSIDE, '/android_asset/', '/android_asset_en/'];
 
-/** Where files lie, by the address that they are asked for. What the content build has not made yet is not found. */
+/** The folders for each address. Files that the content build has not created yet count as missing. */
 const folders: Record<string, string[]> = {
   '/': ['dist/web'],
   // The phone's own reader of 7z archives.
@@ -24,7 +24,10 @@ const folders: Record<string, string[]> = {
   ...Object.fromEntries(cdnBases.map(prefix => [prefix, ['content/out/cdn', 'backend/pages']])),
 };
 
-/** A frame cannot reach into a page before the page's scripts run, as a phone's web view does: the page calls it. */
+/**
+ * A phone's web view can change a page before its scripts run. A frame cannot, so each page first sends this event to
+ * its frame.
+ */
 const CALL_FRAME = `<script>frameElement?.dispatchEvent(new Event('pagestart'))</script>`;
 export const announced = (page: string) => page.replace('</title>', `</title>${CALL_FRAME}`);
 

@@ -21,7 +21,7 @@ function picture(file: string, top: number, height: number, width: number) {
   return `<image ${place} preserveAspectRatio="none" href="data:image/png;base64,${bytes}"/>`;
 }
 
-/** Nothing stands for ids without a picture. */
+/** Ids without a picture are left out. */
 function drawHead(ids: number[]) {
   const {width, height} = BARE_HEAD;
   const head = picture(

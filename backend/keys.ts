@@ -23,7 +23,7 @@ function decrypt(cipher: string) {
   return block.subarray(end + 1).toString();
 }
 
-/** The password in a login. Behind it stand "_" and the second until which it may be used. */
+/** The password of a login. The encrypted text ends with "_" and the time until which it is valid, in seconds. */
 export function readPassword(cipher: string, now: number) {
   const text = decrypt(cipher);
   const end = text.lastIndexOf('_');

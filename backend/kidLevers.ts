@@ -9,7 +9,7 @@ import type {Account, Kid, Session, Store} from './store';
 import {openTask, tellFamily} from './tasks';
 
 type Named = {
-  /** Without it: the kid whose app has asked last. */
+  /** If missing, the kid whose app has sent the last request. */
   user_code?: string;
   subid?: number;
 };
@@ -66,8 +66,8 @@ const kidForm = {
 };
 
 /**
- * Played on a further device of the kid: the next practice sets, wrong answers to problems of a level, a lesson for each
- * of the `days`, which are counted back from today, and scores in tournaments, by their ids.
+ * Plays on another device of the kid: the next practice sets, wrong answers to problems of a level, a lesson for each
+ * of the `days` (counted back from today), and scores in tournaments, by their ids.
  */
 type Play = Named & {
   practice?: number;
@@ -110,7 +110,7 @@ function forgetMarks(kid: Kid, start: string) {
   kid.marks = Object.fromEntries(Object.entries(kid.marks ?? {}).filter(([key]) => !key.startsWith(start)));
 }
 
-/** What parents do elsewhere. */
+/** Applies changes that parents make on other devices. */
 function changeFamily(
   store: Store,
   session: Session,
@@ -156,8 +156,8 @@ const testersForm = {
 };
 
 /**
- * The levers for what the server offers, `quiet` for everybody and `kid` for one, for what a kid has done, `play`, and for
- * what a teammate has done for the kid: `notice`.
+ * The levers for the server's offers (`quiet` for all users, `kid` for one), for plays of a kid (`play`), and for a
+ * teammate's action (`notice`).
  */
 export function addKidLevers(admin: FastifyInstance, store: Store) {
   admin.post<{Body: {quiet: boolean}}>('/quiet', {schema: {body: quietForm}}, ({body}) => {
@@ -189,7 +189,7 @@ export function addKidLevers(admin: FastifyInstance, store: Store) {
     return {};
   });
 
-  /** Has the kid's devices sync something; a forged order they must refuse. */
+  /** Creates a sync task for the kid's devices. They must refuse a forged one. */
   admin.post<{Body: TaskOrder}>('/task', {schema: {body: taskForm}}, async ({body}, reply) => {
     const {kid} = findKid(store, body) ?? {};
     if (!kid) return reply.code(404).send({message: 'No such kid. Start the app first.'});

@@ -1,4 +1,4 @@
-// All coins and things that a kid gets or spends go through here.
+// All coins and things that a kid receives or spends are booked here.
 import {sumBy} from 'es-toolkit';
 import {FIRST_COINS} from '../src/common/rules/rewards';
 import type {Kid} from './store';
@@ -11,8 +11,8 @@ export function isPaid({ledger = []}: Kid, key: unknown[]) {
 }
 
 /**
- * Phones ask again when they have not heard the answer: one key counts once. Returns whether it was new. One entry that is
- * no whole number would spoil the balance for good.
+ * Without a reply, phones send a request again, so each key counts once. Returns whether it was new. Only whole numbers
+ * are accepted, because any other would make the balance invalid for good.
  */
 export function pay(kid: Kid, key: unknown[], coins: number, at: number) {
   if (!Number.isSafeInteger(coins)) return false;
@@ -21,7 +21,7 @@ export function pay(kid: Kid, key: unknown[], coins: number, at: number) {
   return true;
 }
 
-/** What the kid has already stays as it is. */
+/** Things that the kid already has stay unchanged. */
 export function give(kid: Kid, kind: 'dress' | 'furniture', ids: readonly number[], at: number) {
   const rewards = Object.fromEntries(ids.map(id => [id, {at, isReward: true}]));
   kid[kind] = {...rewards, ...kid[kind]};

@@ -1,4 +1,4 @@
-// Lessons, played as a phone does: what comes of them is real data.
+// Plays lessons as a phone does, so that the results are real data.
 import {mapValues} from 'es-toolkit';
 import {isGame} from '../content/data/sections';
 import {unitsOf} from '../src/common/rules/home';
@@ -64,7 +64,10 @@ export function playCourseLesson(
   });
 }
 
-/** A lesson for each number, finished so many days ago: the next ones of the level, then its first again. */
+/**
+ * Plays a lesson for each of the numbers, finished this many days ago. After the level's remaining lessons, it starts
+ * again with the first.
+ */
 export function playDaysAgo(context: Context, level: number, days: readonly number[]) {
   const progress = new Progress(context);
   const lessons = lessonsOf(progress, level);

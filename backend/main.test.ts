@@ -39,7 +39,7 @@ test('a request to another host name is refused', async () => {
   expect(await statusOf('localhost.evil.test')).toBe(403);
 });
 
-test('the schema takes all that the app sends, and each document gets the variables that it declares', () => {
+test('the schema accepts everything that the app sends, and each document gets the variables that it declares', () => {
   const schema = buildSchema(fs.readFileSync('backend/schema.graphql', 'utf8'));
   const faults = (text: string) => validate(schema, parse(text)).map(({message}) => message);
   expect(faults(operations)).toEqual([]);
@@ -89,7 +89,7 @@ test("a guest's records survive a restart; another guest has none of them", asyn
   expect(await read(other)).toEqual({});
 });
 
-test('an address and a password make an account of a guest, and open it from elsewhere', async () => {
+test('an address and a password turn a guest into an account, and open it on another device', async () => {
   const {server: key} = JSON.parse(fs.readFileSync('data/keys/public.json', 'utf8'));
   const login = (email: string, password: string, more = '', token = '', lasts = 60) => {
     const text = `${password}_${Math.floor(Date.now() / 1000) + lasts}`;
@@ -134,7 +134,7 @@ test('refusals are ordinary replies with a code', async () => {
   }
 });
 
-test('the next requests go wrong as told, and the log shows them without tokens', async () => {
+test('the next requests fail as requested by the lever, and the log shows them without tokens', async () => {
   const token = await register();
   const set = (key: string) => post(`/api/cn/set_user_data?&user_token=${token}`, {key, data: {done: true}});
   const read = () => graphql('{userData(game_key_list: ["refused", "lost", "late"]) {data}}', token);
@@ -177,7 +177,7 @@ test('the clock moves the time of every reply, until the reset', async () => {
 test('files are served from their folders and from nowhere else', async () => {
   const get = (asked: string) =>
     new Promise<number | undefined>(resolve =>
-      // As it is: `fetch` would tidy the path.
+      // Sends the path unchanged; `fetch` would normalise it.
       http.get({port: new URL(server.address).port, path: asked}, reply => resolve(reply.resume().statusCode)),
     );
   expect(await get('/https-cdn-ali/static/health.txt')).toBe(200);

@@ -17,14 +17,14 @@ import {serveUploads} from './uploads';
 type Options = {dir: string; port?: number; seed?: boolean; quiet?: boolean};
 
 /**
- * `dir` holds what the server remembers; port 0 is any free one. With `seed`, a first start makes the seed's
- * accounts; with `quiet`, it offers nothing by itself.
+ * `dir` is the folder for the server's data; port 0 selects any free one. With `seed`, the first start creates the
+ * seed's accounts. With `quiet`, the server makes no offers by itself.
  */
 export async function startBackend({dir, port = 0, seed = false, quiet = true}: Options) {
   const store = new Store(dir);
   if (store.isNew) store.world.quiet = quiet;
   if (seed && store.isNew) addSeed(store);
-  // Game records come in one piece.
+  // The app uploads all game records in one request.
   const app = Fastify({
     bodyLimit: 20 * 1024 * 1024,
     forceCloseConnections: true,
@@ -38,7 +38,7 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   app.addHook('onRequest', async ({headers}, reply) => {
     if (!isLocalHost(headers.host)) await reply.code(403).send();
   });
-  // First: they see every request.
+  // Comes first, because its hooks have to run for every request.
   addControls(app, store);
   serveApi(app, store);
   app.register(serveFiles);

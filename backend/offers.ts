@@ -6,17 +6,17 @@ import {campaignPhase} from './handlers/campaignTimes';
 import type {Kid} from './store';
 
 const DAY = 86_400_000;
-/** The server's days begin at midnight of UTC+8. What a phone tells day by day goes by the phone's time zone. */
+/** The server's days begin at midnight of UTC+8. Daily records of a phone use the phone's time zone. */
 export const dayOf = (time: number, timeZone = 8) => Math.floor((time + timeZone * 3_600_000) / DAY);
 
-/** Nothing opens by itself on a quiet server, nor on a guest's first day. */
+/** Whether nothing opens by itself: on a quiet server, and on a guest's first day. */
 export function isQuiet(context: Context) {
   const {world, now} = context.store;
   const {phone, email, created} = context.session().account;
   return Boolean(world.quiet) || (!phone && !email && dayOf(created) === dayOf(now));
 }
 
-/** What everybody gets, and while it lasts the seasonal coin challenge in front of it. */
+/** The offers for all users. During the seasonal coin challenge, its offers come first. */
 function offersNow({store, language}: Context): Offers {
   const common = commonOffers(language);
   if (campaignPhase(store) === 'closed') return common;
@@ -41,7 +41,7 @@ export function popupsOfToday(context: Context) {
   return context.session().kid.offers ? popups : popups.filter((_, place) => place === today);
 }
 
-/** Notes that the kid has done, seen or been given something now. */
+/** Stores the current time for something that the kid has done, seen or received. */
 export function mark(context: Context, key: string) {
   const {kid} = context.session();
   kid.marks = {...kid.marks, [key]: context.store.now};

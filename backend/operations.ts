@@ -1,4 +1,4 @@
-/** What screens, games and web pages send by themselves, with the types that they declare. */
+/** GraphQL documents that screens, games and web pages send by themselves, with the types that they declare. */
 export const operations = `
 fragment Lenovo on Login {
   user { user_code user_token create_timestamp }

@@ -25,7 +25,7 @@ async function pack(id: number, AppLang = 'zh'): Promise<PackRecord> {
 const tree = async (version?: number, app_lang = 'zh') =>
   (await post('/api/cn/get_app_resource', {resource_key: 'velkor_press_tree', version, app_lang})).data?.tree;
 
-/** What an app finds that fetches the files. */
+/** Downloads and checks the files as the app does. */
 async function download(files: {package: string; md5: string}[]) {
   const outcomes = files.map(async ({package: place, md5}) => {
     const reply = await fetch(`${server.address}/https-cdn/${place}`);

@@ -1,5 +1,5 @@
-// Boards of scores. Made-up players keep the kids company: each is worked out from the board and a number, so nothing of
-// them is stored.
+// Boards of scores. Besides the kids they have made-up players, who are calculated from the board and a number and not
+// stored.
 import {maxBy, orderBy, range} from 'es-toolkit';
 import {Random} from '../content/questions/Random';
 import {headPictureName} from '../src/common/rules/avatar';
@@ -12,7 +12,7 @@ import {isMarked, mark} from './offers';
 export type Player = Pick<RankEntry, 'user_code' | 'nickname' | 'headimgurl' | 'score' | 'like_count'>;
 
 type Crowd = {
-  /** Another one for each board. */
+  /** Different for each board. */
   seed: number;
   count: number;
   /** Of the board's time, 0 to 1: scores grow with it. */
@@ -28,7 +28,7 @@ const callNames = {
   ),
   en: 'Mia Leo Ava Noah Zoe Max Lily Finn Ruby Sam Ella Theo Ivy Jack Nora Ben Luna Owen Maya Hugo'.split(' '),
 };
-/** Half of the kids have kept the name that the app has given them. */
+/** Half of the players have the kind of name that the app suggests. */
 function nameOf(dice: Random, language: Crowd['language']) {
   if (dice.part() < 0.5) return `${dice.pick(callNames[language])}${dice.whole(1, 4) === 1 ? dice.whole(2, 99) : ''}`;
   return language === 'zh'
@@ -45,7 +45,7 @@ const headOf = (dice: Random) =>
 /** A right answer brings 10 points or 15. */
 const STEP = 5;
 const FIRST_SCORE = 10;
-/** So often a player betters the first score. */
+/** How often a player beats the first score. */
 const RECORDS = 4;
 
 export const madeUpPlayers = ({seed, count, passed, language, best}: Crowd): Player[] =>
@@ -80,8 +80,8 @@ function likesOn(board: string | number, {store}: Context) {
 }
 
 /**
- * Everybody on a board, best first; of equal scores the later one ranks higher. An account has one row, since rows are
- * told apart by its code: the asking kid's own, or else that of its best kid.
+ * All players of a board, best first; of equal scores the later one ranks higher. Each account has one row, because
+ * rows are identified by its code. It shows the requesting kid, or otherwise the account's best kid.
  */
 export function readBoard(board: string | number, players: Player[], context: Context) {
   const {account: own, kid: asking} = context.session();
@@ -111,7 +111,7 @@ export function readBoard(board: string | number, players: Player[], context: Co
   return {rows, user_rank, user_count: rows.length};
 }
 
-/** Other figures would not fit into the reply of a GraphQL board. */
+/** Larger scores don't fit the integers of GraphQL. */
 const LARGEST = 2 ** 31 - 1;
 export const isScore = (score: unknown): score is number =>
   Number.isInteger(score) && Number(score) >= 0 && Number(score) <= LARGEST;

@@ -1,4 +1,4 @@
-test("what is played with the server's lever reaches the kid's own phone", async () => {
+test("plays that the server's lever creates reach the kid's own phone", async () => {
   const address = await startBackend();
   const post = async (path: string, body: object, usertoken = '') => {
     const headers = {'content-type': 'application/json', usertoken};

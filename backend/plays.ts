@@ -1,4 +1,4 @@
-// Plays as a phone does, through the handlers that a phone calls: what comes of it is real data.
+// Plays as a phone does, through the same handlers, so that the results are real data.
 import {oralLevels} from '../content/data/oralSets';
 import {makeQuestion} from '../content/questions/makeQuestion';
 import {levels, skills} from '../content/questions/skills';
@@ -15,7 +15,7 @@ import type {Session, Store} from './store';
 export const call = (context: Context, name: string, sent: object) =>
   (fields[name] ?? paths[name])!(sent as never, context);
 
-/** A further device of this kid. */
+/** The context of another device of this kid. */
 export function deviceOf(store: Store, session: Session) {
   const {language = 'zh', timeZone} = store.lastAsker ?? {};
   const context = new Context(store, undefined, '', language, undefined, timeZone);
@@ -23,7 +23,7 @@ export function deviceOf(store: Store, session: Session) {
   return context;
 }
 
-/** Handlers date their entries by the server's clock. */
+/** Moves the server's clock for the call, because handlers date their entries by it. */
 export function playAt({store}: Context, time: number, play: () => void) {
   const {world} = store;
   const {clock_ms} = world;
@@ -36,7 +36,7 @@ export function playAt({store}: Context, time: number, play: () => void) {
 
 const SECONDS = 6;
 
-/** A likely mistake; none where the only piece has one way to lie. */
+/** A likely mistake. Empty if the only piece can be placed in one way. */
 function wrongAnswer({answer, options, board}: Question) {
   if (!board) return options.find(({value}) => value !== answer)?.value ?? '';
   const parts = answer.split('|');
@@ -44,7 +44,7 @@ function wrongAnswer({answer, options, board}: Question) {
   return moved.join('|') === answer ? '' : moved.join('|');
 }
 
-/** The first `wrong` of the questions go wrong. Returns what a practice log tells of them. */
+/** Answers all questions, the first `wrong` ones incorrectly. Returns the figures for a practice log. */
 function answerAll(context: Context, level_id: number, questions: Question[], wrong: number) {
   const problems = questions.map((question, i) => ({
     problem_id: question.id,
@@ -115,7 +115,7 @@ function playOut(
 const mistakes = [6, 3, 1, 0];
 
 export function playSet(context: Context, {node_id, ps_id, video_id}: PracticeSetNode, stars: number) {
-  // The skill's video explains the set.
+  // The video's id is the code of the skill.
   const codes = [Number(video_id)];
   const type = LearningType.PracticeCategory;
   playOut(context, {node_id, ps_id, codes, count: 8, wrong: mistakes[stars]!, type}, {stars});

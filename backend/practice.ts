@@ -1,5 +1,5 @@
 /// <reference types="node" />
-// What a kid has reached in the practice content, worked out from the logs of all phones.
+// A kid's results in the practice content, calculated from the logs of all phones.
 import fs from 'node:fs';
 import {isPlainObject, pick, sumBy} from 'es-toolkit';
 import {ProblemSetLogType} from '../src/data/DataType';
@@ -34,7 +34,7 @@ const types: unknown[] = Object.values(ProblemSetLogType);
 const wholes = ['ps_id', 'stars', 'right', 'problem_count', 'learning_type', 'level_b_count', 'play_count'];
 const numbers = ['score', 'fast', 'game_duration'];
 
-/** Nothing for what no phone could find a place for. Figures that don't count anything are left out. */
+/** Returns an empty list for logs that a phone could not assign. Invalid figures are left out. */
 function readLog(sent: unknown): WireProblemSetLog[] {
   if (!isPlainObject(sent)) return [];
   const {node_id, client_timestamp, type, module_name, problem_json} = sent;
@@ -53,8 +53,8 @@ function readLog(sent: unknown): WireProblemSetLog[] {
 }
 
 /**
- * Phones send a log again when they have not heard the answer, and hand on those of each other: the node and the time tell
- * that it is the same. A log's place in the list is its number, so nothing is ever taken out or moved.
+ * Without a reply, phones send a log again, and they also pass on each other's. A log is recognised by its node and
+ * time. Its number is its index in the list, so logs are never removed or moved.
  */
 export function recordPractice(kid: Kid, sent: unknown[]) {
   const known = kid.practice ?? [];

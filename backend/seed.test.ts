@@ -11,7 +11,7 @@ const dir = fs.mkdtempSync(path.join(os.tmpdir(), 'seed-test-'));
 afterAll(() => fs.rmSync(dir, {recursive: true}));
 
 const DAY = 86_400_000;
-/** What is on the disk, in the order of registration. */
+/** The stored accounts, in the order of registration. */
 const saved = () => new Store(dir).accounts.toSorted((a, b) => a.doduva_id - b.doduva_id);
 
 async function start() {
@@ -23,7 +23,7 @@ async function start() {
   return {...server, post};
 }
 
-test('the seed is there at the first start and on request; what was forgotten stays so', async () => {
+test('the seed is created at the first start and on request; after a reset it does not return by itself', async () => {
   const logins = ['10000000001', '10000000002', '10000000003', 'parent@example.test'];
   let server = await start();
   expect(saved().map(({phone, email}) => phone ?? email)).toEqual(logins);

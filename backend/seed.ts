@@ -18,7 +18,7 @@ import type {Account, Store} from './store';
 const DAY = 86_400_000;
 const WEEKS = 6;
 const LESSONS_A_WEEK = 2;
-/** Place of the courses beside the units, among what a level consists of. */
+/** Index of the courses beside the units in a level's categories. */
 const FURTHER = 2;
 /** Stars of each section, lesson after lesson: most medals are the best one, not all. */
 const STARS = [3, 3, 2, 3, 1, 3];
@@ -67,7 +67,7 @@ function claimGift(context: Context) {
   playAt(context, yesterday, () => call(context, 'acquireGiftFromTower', {gift_ids: [gift!.id], year, month}));
 }
 
-/** Without a `password` the English account gets one that nobody knows: "Forgot password" sets another. */
+/** Without a `password`, the English account gets a random one, which "Forgot password" can replace. */
 export function addSeed(store: Store, password = randomBytes(18).toString('base64url')) {
   const family = register(store, {...seedLogins.twoKids, created: store.now - WEEKS * 7 * DAY});
   finishGuide(family, {nickname: '朵朵', child_grade: 21, level: 7004});

@@ -19,7 +19,7 @@ export function practiseWeeks(context: Context, weeks: number) {
     ...ofChapter.flatMap((stars, k) =>
       [...stars].map((star, n) => () => {
         playSet(context, chapters[i]!.children[k]!.children[n]!, Number(star));
-        // In a lesson of the same day.
+        // The same day also has wrong answers in a lesson.
         failProblems(context, LEVELS[n % 2]!, 1);
       }),
     ),

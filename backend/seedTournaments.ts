@@ -16,7 +16,7 @@ const SCORES = {
 
 const DAY = 86_400_000;
 
-/** Tournaments whose prizes wait. Those of the other games went by without the kid. */
+/** Leaves these tournaments with unclaimed prizes. The kid has not played those of the other games. */
 export function playTournaments(context: Context) {
   const {store} = context;
   const seconds = store.now / 1000;

@@ -43,13 +43,13 @@ export type Owned = {
 export type Kid = {
   subid: number;
   nickname: string;
-  /** What else was chosen for the kid. */
+  /** Other choices in the kid's profile. */
   profile?: Omit<UserInfoChange, 'nickname' | 'kidId'>;
   /** Each selects this kid. */
   tokens: string[];
-  /** By game key; what a game keeps for itself stands under "user_data_" and the key. */
+  /** By game key. A game's own record has the key with the prefix "user_data_". */
   records: Record<string, unknown>;
-  /** What was reached in lessons, a log each time that a section was played; `day` as `dayOf` counts. */
+  /** A log for each played section of a lesson; `day` as returned by `dayOf`. */
   sections?: (SectionLog & {lesson_id?: number; day?: number})[];
   /** Stages played in courses beside the units, oldest first. */
   course_plays?: CoursePlay[];
@@ -64,12 +64,12 @@ export type Kid = {
   furniture?: Record<number, Owned>;
   /** By id; `at` has an entry for each time that it was earned. */
   badges?: Record<number, {at: number[]; isClaimed?: boolean; isShown?: boolean}>;
-  /** What the rabbit wears, and what stands in its room, as the phone has sent it. */
+  /** The rabbit's outfits, and the furniture in its room, as sent by the phone. */
   worn?: number[];
   room?: number[];
   /** The demo course is granted once. */
   has_demo_course?: boolean;
-  /** What phones have sent of practice and tests, oldest first. */
+  /** Logs of practice and tests from all phones, oldest first. */
   practice?: WireProblemSetLog[];
   /** Reports on chapter tests, oldest first. */
   tests?: (Partial<ChapterTestReport> & {report_id: number; node_id?: number; ps_id: number})[];
@@ -79,23 +79,23 @@ export type Kid = {
   scores?: Record<string, {score: number; at: number}>;
   /** When each thing was last done, seen or given: "popup:12". */
   marks?: Record<string, number>;
-  /** Formulas with a star, in the order in which they got it, and those whose explanation was opened. */
+  /** Starred formulas in the order of their stars, and formulas whose explanation was opened. */
   favourites?: string[];
   viewed?: string[];
-  /** In place of the common ones. */
+  /** Replace the common offers. */
   offers?: Offers;
   /** Which messages the parents have got, and when. */
   messages?: {set: MessageSet; at: number};
   alerts?: Partial<AppAlert>;
   /** Oldest first. */
   orders?: GiftOrder[];
-  /** Over what the shop shows to everybody. */
+  /** Overrides the shop's settings for all users. */
   gift_shop?: {is_show?: boolean; is_show_history?: boolean};
-  /** What the parents have chosen; nothing yet without it. */
+  /** Limits that the parents have set. */
   limits?: UserConfig;
-  /** What each device has to sync, by token. */
+  /** Sync tasks of each device, by token. */
   tasks?: Record<string, Task[]>;
-  /** In the seasonal coin challenge: who has helped. */
+  /** The seasonal coin challenge: friends who have helped. */
   campaign?: {friends?: string[]};
 };
 /** A guest has neither address nor phone number yet. */
@@ -108,11 +108,11 @@ export type Account = {
   password?: string;
   /** The last link that was mailed for a new password: when, and the hash of its secret until it is used. */
   reset?: {at: number; hash?: string};
-  /** The account at the device's maker. */
+  /** Id of the account at the device's maker. */
   lenovo_openid?: string;
-  /** A tester's: no lesson is locked, and the demo level shows. */
+  /** A tester's account: no lesson is locked, and the demo level is visible. */
   white_list?: boolean;
-  /** To the service account in WeChat. */
+  /** Whether the account is bound to the service account in WeChat. */
   is_bound?: boolean;
   has_unread_feedback?: boolean;
   kids: Kid[];
@@ -141,7 +141,7 @@ export class Store {
     campaign_start?: number;
     /** Devices that the app shows its testers' tools on. */
     testers?: string[];
-    /** In place of the version that is installed: what the app stores offer. */
+    /** The version in the app stores, if it is not the installed one. */
     app_version?: AppVersion;
     /** Devices whose activation an ad platform has counted. */
     ad_ids?: string[];
@@ -150,7 +150,7 @@ export class Store {
     last_report?: number;
   } = {clock_ms: 0};
   accounts: Account[] = [];
-  /** What the app has told the log services, newest first; in memory only. */
+  /** Lines that the app has sent to the log services, newest first; in memory only. */
   lines: object[] = [];
   /** Text messages and mails in place of real ones, newest first; in memory only. */
   inbox: Message[] = [];
@@ -161,7 +161,7 @@ export class Store {
   /** Who sent the latest request with a token; in memory only. */
   lastAsker?: {token: string; language: 'zh' | 'en'; timeZone?: number};
   private readonly touched = new Set<Account>();
-  /** File → what the disk holds. */
+  /** Contents of each file on the disk. */
   private readonly texts = new Map<string, string>();
 
   constructor(private readonly dir: string) {
@@ -172,7 +172,7 @@ export class Store {
     return (this.testTime ?? Date.now()) + this.world.clock_ms;
   }
 
-  /** Nothing was ever saved in the folder. */
+  /** Whether nothing was ever saved in the folder. */
   get isNew() {
     return !fs.existsSync(path.join(this.dir, 'world.json'));
   }
@@ -190,7 +190,7 @@ export class Store {
     this.touched.add(account);
   }
 
-  /** Takes the place of the accounts that have its code, phone number or address. */
+  /** Replaces the accounts with the same code, phone number or address. */
   put(account: Account) {
     const keys = ['user_code', 'phone', 'email'] as const;
     const replaced = this.accounts.filter(other => keys.some(key => account[key] && other[key] === account[key]));
@@ -206,7 +206,7 @@ export class Store {
     this.accounts = this.accounts.filter(other => other !== account);
   }
 
-  /** Whoever gets an account may change it. */
+  /** Marks the account to be saved, because the caller may change it. */
   find(matches: (account: Account) => boolean) {
     const account = this.accounts.find(matches);
     if (account) this.touched.add(account);
@@ -220,7 +220,7 @@ export class Store {
     return account && kid && {account, kid};
   }
 
-  /** Runs before each reply: what was answered outlives a crash. */
+  /** Runs before each reply, so that everything that was confirmed survives a crash. */
   save() {
     this.write('world.json', this.world);
     for (const account of this.touched) this.write(`accounts/${account.user_code}.json`, account);

@@ -12,12 +12,12 @@ type TaskName = 'syncUserData' | 'syncTimeLimitData';
 
 function open({world}: Store, kid: Kid, token: string, task: Omit<Task, 'id'>) {
   world.last_task = (world.last_task ?? 0) + 1;
-  // A phone that has begun an older one closes that one alone, and comes back for the new one.
+  // A phone that is working on an older task closes only that one, and then gets the new one.
   const others = (kid.tasks?.[token] ?? []).filter(({name}) => name !== task.name);
   kid.tasks = {...kid.tasks, [token]: [...others, {id: world.last_task, ...task}]};
 }
 
-/** For the devices on which the kid is signed in, but for the one that has made the change. */
+/** Creates the task for all devices of the kid except `maker`, which has made the change. */
 export function openTask(store: Store, kid: Kid, task: Omit<Task, 'id'>, maker?: string) {
   for (const token of kid.tokens) if (token !== maker) open(store, kid, token, task);
 }
@@ -36,7 +36,7 @@ export function addToken(store: Store, kid: Kid, token: string) {
   if (kid.limits) open(store, kid, token, {name: 'syncTimeLimitData' satisfies TaskName});
 }
 
-/** The token's tasks, signed for it. Forged ones come alone, and once. */
+/** The token's tasks, signed for it. Forged ones are sent once, without others. */
 export function takeTasks({token = '', anonymousId = ''}: Context, kid: Kid) {
   const all = kid.tasks?.[token] ?? [];
   const forged = all.filter(({isForged}) => isForged);

@@ -48,7 +48,7 @@ test('an app finds each published package in the signed list, and nothing after 
   expect((await read()).items).toEqual({});
 });
 
-test('each disturbance spoils one thing and leaves the rest sound', async () => {
+test('each fault affects one thing and leaves the rest intact', async () => {
   const states: Record<string, unknown> = {};
   for (const variant of ['wrong md5', 'wrong signature', 'broken zip', 'no script', 'throws']) {
     await publish('business', variant);

@@ -1,5 +1,5 @@
 /// <reference types="node" />
-// Later versions of the app's two packages, good ones and such that must do no harm, to try how the app updates itself.
+// Later versions of the app's two packages, valid and faulty ones, to test how the app updates itself.
 import {createHash, sign} from 'node:crypto';
 import fs from 'node:fs';
 import type {FastifyInstance} from 'fastify';
@@ -37,23 +37,24 @@ export function publish({world}: Store, name: Package, variant: Variant) {
   world.published = {...world.published, [name]: {variant, versions}};
 }
 
-/** Unit tests get along without a build. */
+/** Returns an empty script if there is no build, as in unit tests. */
 function readScript(name: Package) {
   const file = `next-${name}.web.bundle`;
-  // The development server has it as the sources are at each start: what a phone kept of it would soon be old.
+  // With the development server, the package loads the current script at each start. A stored copy would soon be
+  // outdated.
   if (process.env.LIVE) {
     return `{const live = new XMLHttpRequest(); live.open('GET', '/${file}', false); live.send(); (0, eval)(live.responseText)}`;
   }
   return fs.existsSync(`dist/web/${file}`) ? fs.readFileSync(`dist/web/${file}`, 'utf8') : '';
 }
 
-/** All modules are defined, then it breaks off before the last line, which runs the first one. */
+/** Throws before the last line, which would run the first module. By then all modules are defined. */
 function breakOff(script: string) {
   const end = script.trimEnd().lastIndexOf('\n') + 1;
   return `${script.slice(0, end)}throw new Error('This package breaks off');${script.slice(end)}`;
 }
 
-/** As after a build that has renamed a module which both use: they run together, and neither with an older one. */
+/** Simulates a build that has renamed a module used by both packages. They run together, but not with an older one. */
 const rename = (script: string) => script.replaceAll(RegExp(`\\b${moduleId('common/storege.ts')}\\b`, 'g'), '1');
 
 /** A compiled package begins with this, then comes its version. */

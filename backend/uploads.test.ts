@@ -4,7 +4,7 @@ import os from 'node:os';
 import path from 'node:path';
 import {startBackend} from './main';
 
-test('the object storage takes files into the folder of who was let in, and shows none as a page', async () => {
+test('the object storage accepts files for the folder in the permit, and delivers none as a page', async () => {
   const dir = fs.mkdtempSync(path.join(os.tmpdir(), 'backend-test-'));
   const {address, stop} = await startBackend({dir});
   const ask = async (name: string) => (await (await fetch(`${address}/api/cn/${name}`, {method: 'POST'})).json()).data;

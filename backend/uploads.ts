@@ -1,5 +1,6 @@
 /// <reference types="node" />
-// The object storage, and the developers' collection of log files: outside services that take one file a form.
+// The object storage, and the developers' collection of log files. Both are outside services that take one file per
+// form.
 import {createHmac, randomBytes} from 'node:crypto';
 import multipart from '@fastify/multipart';
 import type {FastifyInstance, FastifyRequest} from 'fastify';
@@ -11,7 +12,7 @@ const VALID_MS = 5 * 60_000;
 const secret = randomBytes(32);
 const sign = (policy: string) => createHmac('sha1', secret).update(policy).digest('base64');
 
-/** For files below the folder of whoever asks. */
+/** Allows uploads to the requesting user's folder. */
 export function uploadToken(context: Context) {
   const dir = `${context.session().account.user_code}/`;
   const policy = Buffer.from(JSON.stringify({dir, until: Date.now() + VALID_MS})).toString('base64');

@@ -25,7 +25,7 @@ test.each([
     await see('同意并继续');
     await press('同意并继续');
   }
-  // The logo stands for 4 s, however fast the rest is.
+  // The logo is shown for 4 s, however fast the rest is.
   expect(await see(text)).toBeGreaterThan(3000);
   expect(await app.locator('[data-route]').getAttribute('data-route')).toBe(route);
   expect(await app.locator('#root').evaluate(root => [root.clientWidth, root.clientHeight])).toEqual(size);
@@ -49,7 +49,7 @@ test('a first start on a phone whose storage is full comes to the first screen',
   await close();
 });
 
-test('a server that answers nothing holds the first start up for 8 seconds, 8 more for a guest and 3 for the questions', async () => {
+test('if the server never answers, the first start takes 8 seconds, the guest 8 more and the questions 3', async () => {
   await admin('next', {match: '/', times: 999, silent: true});
   const {see, errors, close} = await open({build: 'en'});
   expect(await see('find us')).toBeLessThan(21_000);
@@ -80,7 +80,7 @@ test('from a page that a document links to, the back key leads to the document, 
   await close();
 });
 
-test('what was downloaded and unpacked is there after a restart, without a network too; a sound is heard', async () => {
+test('downloaded and unpacked files survive a restart, also offline; a sound is played to its end', async () => {
   const {see, press, panel, errors, close} = await open({gallery: 'Files'});
   await see('On the phone: nothing');
   await press('Install the game');

@@ -4,10 +4,10 @@ import type {startBackend} from '../scripts/backend';
 
 export type Backend = Awaited<ReturnType<typeof startBackend>>;
 
-/** What the tests' clock says at first. The backend follows that clock, so today's date plays no part. */
+/** Start time of the tests' clock. The backend follows that clock, so the real date does not matter. */
 export const START = Date.UTC(2026, 2, 2, 1);
 
-/** Sent with the tests' clock, by which the seed is dated. */
+/** Sends the time of the tests' clock, on which the dates of the seed are based. */
 export const resetBackend = (backend: Backend, body?: object) =>
   backend.admin('reset', body, {'x-own-clock': String(START)});
 

@@ -2,7 +2,7 @@ import {prepareDevices} from './driver';
 
 const {open, admin} = prepareDevices();
 
-test("a slow machine takes none of the page's clock; a lever's delay does, and what it never answers is not waited for", async () => {
+test("a slow machine does not advance the page's clock, a lever's delay does; hanging requests do not", async () => {
   const {page, advance, close} = await open({gallery: 'Glyphs'});
   await page.route('**/health?slow', route => void setTimeout(() => route.continue(), 1000));
   await admin('next', {match: '/api/3.0/health', delay_ms: 3000});

@@ -30,7 +30,7 @@ export type DeviceOptions = {
   panel?: boolean;
   /** The launch page's experiment, which a phone otherwise draws by lot: "B" puts the login first. */
   launchGroup?: 'A' | 'B';
-  /** What the page's clock says at first. */
+  /** Start time of the page's clock. */
   time?: number;
   window?: {width: number; height: number};
   /** Tests read the page without painting it, unless they ask for it. */
@@ -50,13 +50,13 @@ const NO_PAINT = `
   HTMLImageElement.prototype.decode = async () => {};
   if (window === top) addEventListener('DOMContentLoaded', () => (document.body.style.opacity = 0));`;
 
-/** The device page with storage of its own. Its clock stands still; `advance` and `see` move it. */
+/** Opens the device page with its own storage. Its clock moves only in `advance` and `see`. */
 export async function openDevice(browser: Browser, address: string, options: DeviceOptions = {}) {
   const {layout = 'phone', build = 'zh', platform = 'android', gallery, panel = true, time = START} = options;
   const viewport = options.window ?? {width: 1280, height: 900};
   const context = await browser.newContext({viewport, storageState: options.storage});
   const page = await context.newPage();
-  // Real time, which only a fault should use up, however busy the machine is.
+  // Real time. Only a fault should take this long, however busy the machine is.
   page.setDefaultTimeout(90_000);
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(error.message));
@@ -74,7 +74,7 @@ export async function openDevice(browser: Browser, address: string, options: Dev
   if (options.size) query.set('size', options.size);
   await page.goto(`${address}/?${query}`);
   const app = page.frameLocator('#app');
-  /** Screens below the top one are still there, but hidden. */
+  /** Screens below the top one are in the document, but hidden. */
   const find = (text: string | RegExp, exact = false) => app.getByText(text, {exact}).filter({visible: true});
 
   /** Real work, such as a request or a render, is awaited on the way and takes none of this time. */

@@ -2,7 +2,7 @@ import type {Backend} from './backend';
 import type {OpenDevice} from './driver';
 import {roadOf} from './road';
 
-/** For screenshots of a case: the app alone, also on a page that is not painted. */
+/** For screenshots: hides the list of cases, and shows a page that is not painted otherwise. */
 export const caseStyle = 'body {opacity: 1 !important} [data-testid=starts] {display: none}';
 
 /** The cases of the gallery's view `Overlays` on a device that shows the home. */

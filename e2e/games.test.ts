@@ -13,7 +13,7 @@ async function start({see, press, advance, app}: OpenDevice, game: string) {
   await press(game);
   await see(app.locator('[data-route="Cocos"]'));
 }
-/** Back where the child was, with a back key that works: pressed twice, it leaves the app. */
+/** The child is back on the previous screen, and the back key works: pressed twice, it leaves the app. */
 async function expectHome({app, page, panel, advance}: OpenDevice) {
   const routes = await app.locator('[data-route]').evaluateAll(all => all.map(one => one.getAttribute('data-route')));
   expect(routes).toEqual(['novice-questionnaire']);
@@ -51,7 +51,7 @@ test('a lesson is played to its stars, on the first day without a network too', 
   await close();
 });
 
-test('whoever leaves while a game loads is back where they were, and the game never begins', async () => {
+test('leaving a game while it loads leads back to the previous screen, and the game never begins', async () => {
   await admin('next', {match: '/packs/', times: 9, delay_ms: 3000});
   const device = await openGames();
   const {see, app, advance, errors, close} = device;

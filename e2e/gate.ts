@@ -1,7 +1,7 @@
 import {numeralOf} from '../src/component/gate/numerals';
 import type {OpenDevice} from './driver';
 
-/** Answers the gate that stands in front. */
+/** Solves the parent gate on the screen. */
 export async function passGate({app, see, advance, build}: OpenDevice) {
   let digits = [...'1980'];
   if (build === 'zh') {

@@ -3,7 +3,7 @@ import {roadOf} from './road';
 
 const {openAtHome, readInbox, readLog} = prepareDevices();
 
-test('a child who comes back after six weeks of lessons finds the medals, on each of two devices', async () => {
+test('a child who returns after six weeks of lessons sees the medals, on each of two devices', async () => {
   for (const device of await Promise.all([1, 2].map(() => openAtHome({family: 'twoKids'})))) {
     const {medals, current} = await roadOf(device, {readInbox}).readHome();
     expect(medals.length).toBeGreaterThan(0);

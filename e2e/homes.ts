@@ -1,5 +1,6 @@
 /// <reference types="node" />
-// The way to the home is walked once a run for each family and kind of device; tests begin from what it left behind.
+// For each family and kind of device, the way to the home is walked once per test run. Tests start from the stored
+// result.
 import fs from 'node:fs';
 import path from 'node:path';
 import {setTimeout as wait} from 'node:timers/promises';
@@ -10,8 +11,8 @@ import type {DeviceOptions, OpenDevice} from './driver';
 import {grades, roadOf, type Grade} from './road';
 
 /**
- * A new family with a child of that grade, in the English build without an account for "guest", or an account of the
- * seed: "english" in that build, the others in Chinese.
+ * The home of a new family with a child of this grade, or of an account of the seed ("english" in the English build,
+ * the others in Chinese). "guest" is an English family without an account.
  */
 export type Family = Grade | 'guest' | keyof typeof seedLogins;
 export type HomeOptions = Omit<DeviceOptions, 'time' | 'storage'> & {family?: Family};

@@ -8,6 +8,6 @@ module.exports = {
   globalSetup: '<rootDir>/e2e/setUpRun.js',
   testEnvironment: 'node',
   setupFilesAfterEnv: [],
-  // No test needs real time to pass: this only ends one that hangs.
+  // Only ends a test that hangs. No test depends on real time.
   testTimeout: 600_000,
 };

@@ -5,7 +5,7 @@ import {roadOf} from './road';
 
 const {openAtHome, readInbox, readLog} = prepareDevices();
 
-test('links from every side open their target once, also after a logout and a login', async () => {
+test('links from all sources open their target once, also after a logout and a login', async () => {
   const device = await openAtHome({family: 'twoKids'});
   const {page, app, see, advance, panel} = device;
   const road = roadOf(device, {readInbox, login: seedLogins.twoKids});
@@ -47,7 +47,7 @@ test('links from every side open their target once, also after a logout and a lo
   await webPage.getByRole('button', {name: '每天'}).click();
   await expectOnlyScreen(webPage.getByText('2 / 3'));
 
-  // WeChat shows the mini program that it was handed, and leads back with a link. Without WeChat the app says so.
+  // WeChat shows the shared mini program, and leads back with a link. Without WeChat, the app shows a message.
   await send('Mini program');
   await see(page.getByRole('dialog', {name: 'WeChat'}).getByText('pages/report/index'));
   await send('Own page with the token', 'Back with the link');

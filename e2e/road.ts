@@ -36,14 +36,14 @@ const TURN = 900;
 const PRAISE = 2000;
 /** In a first lesson. */
 const GAMES = 5;
-/** A game's stars fall into place before its buttons answer. */
+/** Time until a game's buttons respond, after its stars have appeared. */
 const STARS = 2200;
-/** Of a guided tour: the hole moves, then its tooltip. */
+/** A step of a guided tour: the highlight moves, then the tooltip appears. */
 const TOUR_STEP = 1500;
-/** The celebration of a check-in shows its button after the coins have landed. */
+/** Time until the celebration of a check-in shows its button, after the coins. */
 const COINS = 5000;
 
-/** The stretches of the way from the first start to the first medal, as a parent and a child walk them. */
+/** The steps from the first start to the first medal, as a parent and a child take them. */
 export function roadOf(
   device: OpenDevice,
   {readInbox, onScreen, grade = 'kindergarten', isGuest, login}: Surroundings,
@@ -51,7 +51,7 @@ export function roadOf(
   const parent = {...newParent, ...login};
   const {app, see, say, advance, panel} = device;
   const isChinese = device.build === 'zh';
-  /** Screens below the top one are still there. */
+  /** Screens below the top one are still in the document. */
   const shown = (what: Locator) => what.filter({visible: true}).last();
   const text = (words: string) => shown(app.getByText(words, {exact: true}));
   const button = (name: string) => shown(app.getByRole('button', {name, exact: true}));
@@ -59,7 +59,7 @@ export function roadOf(
   const medal = say('奖牌 A+', 'Medal A+');
   const currentLesson = shown(app.getByRole('button').and(app.locator('[aria-selected=true]')));
 
-  /** Forced, as buttons that breathe never stand still. */
+  /** `force`, because animated buttons never stop moving. */
   async function tap(what: string | Locator) {
     const target = typeof what === 'string' ? text(what) : what;
     await see(target);
@@ -99,8 +99,8 @@ export function roadOf(
   }
 
   /**
-   * Ends with the press on the recommended level: on the road of levels, or on the page that has a login after it. Tells
-   * whether it was the latter.
+   * Ends with the press on the recommended level: on the road of levels, or on a separate page, which a login follows.
+   * Returns whether it was the separate page.
    */
   async function answerQuestions() {
     const next = say('下一步', 'Next');
@@ -173,7 +173,7 @@ export function roadOf(
     await tap(label('完成'));
     await advance(TURN);
   }
-  /** Where the carrier knows the phone, the guest's own tab asks for the login. */
+  /** If the carrier knows the phone's number, the guest's "Me" tab offers the login. */
   async function logInFromHome() {
     await panel('One-tap login');
     await panel('Restart');
@@ -196,7 +196,7 @@ export function roadOf(
     else if (hasLogin && device.layout === 'tablet') await logInByCode();
   }
   const seeHome = () => arriveHome();
-  /** The home tells of one tournament a day whose prize waits, and leads to its page. */
+  /** Once a day, the home announces a tournament with an unclaimed prize, and leads to its page. */
   async function closePrizeOffer() {
     await tap(say('去领取', 'Collect'));
     await advance(TURN);
@@ -263,8 +263,8 @@ export function roadOf(
   }
 
   /**
-   * What the first closing section of a day leads to: a celebration in the game's place, the calendar, where `look` runs,
-   * and the way out.
+   * The screens after the first closing section of a day: a celebration in place of the game, the calendar (only if
+   * `look` runs), and the way back.
    */
   async function celebrateCheckIn(look?: () => Promise<unknown>) {
     const gifts = say('去看看礼物', 'See the gifts');
@@ -309,7 +309,7 @@ export function roadOf(
     await advance(TURN);
   }
 
-  /** What the home says of the child's progress. */
+  /** The child's progress, as shown on the home. */
   async function readHome() {
     await arriveHome('home-done', 1500);
     const withMedal = app.getByRole('button').filter({has: app.getByLabel(medal), visible: true});

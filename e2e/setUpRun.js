@@ -2,7 +2,7 @@ const fs = require('node:fs');
 const os = require('node:os');
 const path = require('node:path');
 
-/** Runs once before the workers start, which inherit the name of the folder where homes.ts keeps this run's homes. */
+/** Runs once before the workers start. They inherit the folder in which homes.ts stores the homes of this run. */
 module.exports = () => {
   const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'homes-'));
   process.env.HOMES_FOLDER = folder;

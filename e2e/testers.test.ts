@@ -3,7 +3,9 @@ import {passGate} from './gate';
 
 const {openAtHome, admin} = prepareDevices();
 
-/** From the settings, which offer their row once the server has counted this device among the testers'. */
+/**
+ * Opens the testers' page from the settings. Its row is shown after the server has added this device to the testers'.
+ */
 async function openTools(device: OpenDevice) {
   const {see, openLink, advance, press} = device;
   await openLink('Settings behind their gate');

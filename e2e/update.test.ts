@@ -7,13 +7,16 @@ const publish = async (variant: string) => {
   await admin('publish', {thing: 'business', variant});
 };
 
-/** A phone, and what each start of the app on it shows: ribbons tell the published packages from the shipped ones. */
+/**
+ * A phone, and the ribbons that the app shows after each start. They distinguish published packages from the shipped
+ * ones.
+ */
 async function openPhone() {
   const device = await open({build: 'en'});
   const ribbons = device.app.getByText(/New (version|start-up)/);
   const look = async () => {
     await device.see('find us');
-    // What comes with an update is loaded beside the app.
+    // Assets of an update are loaded separately from the app.
     await device.advance(1000);
     return (await ribbons.allInnerTexts()).toSorted();
   };
@@ -42,7 +45,7 @@ test('published packages run from the next start on, are updated in their turn, 
   await close();
 });
 
-test('a spoilt package leaves the app as it was', async () => {
+test('a faulty package leaves the app as it was', async () => {
   await admin('reset');
   const {look, restart, panel, errors, close} = await openPhone();
   // Each start runs what the one before has installed.
@@ -58,7 +61,7 @@ test('a spoilt package leaves the app as it was', async () => {
   expect(await restart()).toEqual([]);
   expect(errors.splice(0).filter(error => !error.includes('Failed to set value'))).toEqual([]);
   await panel('9 GB free');
-  // A forced one is waited for: it runs at once. A start-up package is running already.
+  // The start waits for a forced business package and runs it at once. The start-up package is already running by then.
   expect(await restart()).toEqual([NEXT[1]]);
   expect(errors).toEqual([]);
   await close();

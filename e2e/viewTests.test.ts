@@ -2,7 +2,7 @@ import {prepareDevices} from './driver';
 
 const {openAtHome} = prepareDevices();
 
-test("the testers' sheet snaps, and takes a drag over from its list once that is at its top", async () => {
+test("the testers' sheet snaps, and takes over a drag from its list when the list is at its top", async () => {
   const device = await openAtHome({gallery: 'Overlays'});
   const {page, app, see, advance, errors} = device;
   const sheet = app.getByTestId('sheet');
@@ -16,7 +16,10 @@ test("the testers' sheet snaps, and takes a drag over from its list once that is
   const closed = await topOf(sheet);
   const atTop = (await topOf(item)) - closed;
 
-  /** Slowly, so that the sheet is not thrown; where sheet and list come to rest, from where the closed sheet stands. */
+  /**
+   * Pulls slowly, so that the sheet does not fly on. Returns the final offsets of the sheet (from its closed position)
+   * and the list.
+   */
   async function pull(distance: number) {
     const frame = (await page.locator('#app').boundingBox())!;
     const x = frame.x + frame.width / 2;

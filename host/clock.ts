@@ -1,5 +1,5 @@
-// The device's clock as the device page sets it: what the app reads as the time is moved by the offset. A test's
-// clock was there before and lies below, so it goes on to rule both.
+// Shifts the app's `Date` by the clock offset that is set on the device page. In a browser test, `Date` is already the
+// test's clock, which keeps control.
 import {device} from './libraries/device';
 
 const Real = Date;

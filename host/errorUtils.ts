@@ -1,5 +1,5 @@
-// A phone's scripts report uncaught errors to `ErrorUtils`. Its own handler ends the app when one is fatal, as an error
-// that no function has caught always is.
+// React Native reports uncaught errors to `ErrorUtils`, and exceptions that nothing catches are always fatal. On a
+// phone, the default handler ends the app on a fatal error.
 import type {ErrorUtils as Errors} from 'react-native';
 import {device} from './libraries/device';
 
@@ -17,8 +17,8 @@ const ErrorUtils: Errors = {
 Object.assign(globalThis, {ErrorUtils});
 
 window.addEventListener('error', ({error}) => {
-  // Without an error it is a notice, such as of a ResizeObserver. What breaks off a script that loads is told to
-  // whoever loads it.
+  // An event without an error is only a notice, such as of a ResizeObserver. An error in a script that is still loading
+  // is reported to the caller that loads it.
   if (error && !document.currentScript) handler(error, true);
 });
 

@@ -17,7 +17,7 @@ const storage = createMMKV();
 const INSTALLED = 'store_rn_update_path_common';
 const VERSION = 'store_rn_update_version_common';
 
-/** On a full phone there is no time of this start, rather than that of a former one. */
+/** A full phone can neither remove nor store a value, so it keeps the time of the previous start. */
 function noteStart() {
   storage.remove(APP_START_TIMESTAMP);
   attempt(() => storage.set(APP_START_TIMESTAMP, String(began)));
@@ -28,7 +28,7 @@ async function start() {
   await loadStorage();
   noteStart();
   const system = device.settings.platform === 'ios' ? 'ios' : 'android';
-  // An update of the app itself can have brought a newer one.
+  // An update of the installed app can contain a newer start-up package than the downloaded one.
   if (Number(storage.getString(VERSION)) < Number(bundleVersion[system].commonVersion)) storage.remove(INSTALLED);
   const folder = storage.getString(INSTALLED);
   try {
@@ -37,7 +37,7 @@ async function start() {
     if (!folder) throw error;
     device.note(`the installed start-up package fails, the shipped one takes its place: ${error}`);
     storage.remove(INSTALLED);
-    // Clean modules: what is defined already would be kept.
+    // Reloads the page, because modules that are already defined would be kept.
     return location.reload();
   }
   const isGallery = new URLSearchParams(location.search).has('gallery');

@@ -30,7 +30,7 @@ function showStrip(props: ScrollViewProps = {}) {
   return {strip, told};
 }
 
-/** Down at the first place, 20 ms to each further one, up after `rest` ms. */
+/** Presses the mouse at the first place, moves it to each further one in 20 ms, and releases it after `rest` ms. */
 function drag(places: number[], rest = 0) {
   const card = screen.getByText('card');
   const mouse = (type: string, clientX?: number) =>
@@ -59,7 +59,7 @@ test.each<[string, ScrollViewProps, number[], number, number, string[]]>([
   expect([strip.scrollLeft, told]).toEqual([offset, events]);
 });
 
-test('a press catches a gliding view and presses nothing; the next one does', () => {
+test('a press on a gliding view only stops it; the next one presses the button', () => {
   const {strip, told} = showStrip();
   drag([300, 280, 260]);
   jest.advanceTimersByTime(100);
@@ -73,7 +73,7 @@ test('a press catches a gliding view and presses nothing; the next one does', ()
 test.each([
   ['carousel', 0],
   ['root', 1],
-])('a drag that the %s keeps for itself presses %i times', (id, presses) => {
+])('a drag that the %s handles itself presses %i times', (id, presses) => {
   const press = jest.fn();
   const {container} = render(<Text onPress={press}>card</Text>);
   Object.assign(container, {id}).style.touchAction = 'pan-y';

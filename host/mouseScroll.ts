@@ -1,22 +1,22 @@
-// The mouse moves every scroll view as a finger does, and the view tells the app of it as a phone's does. A browser by
-// itself knows no dragging, no plain wheel for what scrolls sideways, and none of these four events.
+// Lets the mouse move every scroll view as a finger does, and sends the app a phone's scroll events. A browser alone
+// has no dragging, no sideways scrolling by a plain wheel, and none of these four events.
 import type {NativeScrollEvent} from 'react-native';
 import {clamp} from 'es-toolkit';
 import {device} from './libraries/device';
 
 type Phase = 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
 type Handlers = {[name in Phase]?: (event: {nativeEvent: Partial<NativeScrollEvent>; timeStamp: number}) => void};
-/** The UI kit leaves the way to its component on the element. */
+/** The UI kit stores the way to its component on the element. */
 type Scroller = HTMLElement & {
   getScrollResponder(): {props: Handlers & {horizontal?: boolean; scrollEnabled?: boolean; pagingEnabled?: boolean}};
 };
 type Axis = 'x' | 'y';
 
-/** What moves less is a press. */
+/** A shorter movement is a press. */
 const SLOP = 8;
-/** The speed of a throw is that of its last ms; a wheel that is still for as long has ended. */
+/** The speed of a throw is measured over this time, in ms. A wheel that rests as long has ended. */
 const MOMENT = 100;
-/** Points a ms; what is slower stays where it is let go. */
+/** Lowest speed of a throw, in points per ms. After a slower drag, the view stays where it is. */
 const THROW = 0.1;
 /** A throw goes as far as its speed would carry it in these ms. */
 const CARRY = 325;
@@ -38,7 +38,9 @@ function isInPages(target: EventTarget | null, axis: Axis): boolean {
   return getComputedStyle(target).touchAction === pagesAlong(axis) || isInPages(target.parentElement, axis);
 }
 
-/** The innermost one around `target`, unless something inside it keeps fingers that move this way for itself. */
+/**
+ * The innermost scroll view around `target`. Undefined if a view inside it handles movements along this axis itself.
+ */
 function scrollerAt(target: EventTarget | null, axis: Axis) {
   for (let node = target instanceof Element ? target : null; node; node = node.parentElement) {
     const view = node as Scroller;
@@ -54,16 +56,16 @@ function tell(view: Scroller, phase: Phase, speed = 0) {
     contentOffset: {x: view.scrollLeft, y: view.scrollTop},
     contentSize: {width: view.scrollWidth, height: view.scrollHeight},
     layoutMeasurement: {width: view.offsetWidth, height: view.offsetHeight},
-    // Android tells that of the finger, iOS that of the content.
+    // Android reports the finger's velocity, iOS that of the content.
     velocity: {x: 0, y: 0, [axisOf(view)]: device.settings.platform === 'ios' ? speed : -speed},
   };
   propsOf(view)[phase]?.({nativeEvent, timeStamp: Date.now()});
 }
 
-/** The view that moves without a finger on it: thrown, or turned by the wheel. */
+/** The view that moves without a finger: by a throw or by the wheel. */
 let moving: {view: Scroller; isThrown: boolean; timer: number} | undefined;
 
-/** The browser would put a view with pages back onto one after each small move. */
+/** Switched off during a drag, because the browser would move a view with pages back after each small step. */
 const letSnap = ({style}: Scroller, isOn: boolean) => void (style.scrollSnapType = isOn ? '' : 'none');
 
 function stop() {
@@ -75,7 +77,7 @@ function stop() {
   tell(view, isThrown ? 'onMomentumScrollEnd' : 'onScrollEndDrag');
 }
 
-/** Where a view comes to rest. One with pages turns to the next page, or back to the nearest when it was not thrown. */
+/** The offset at which a view comes to rest. With pages, this is the next page after a throw, otherwise the nearest. */
 function restOf(view: Scroller, speed: number) {
   const offset = view[offsetKey(view)];
   const isThrown = Math.abs(speed) >= THROW;
@@ -93,7 +95,7 @@ function glide(view: Scroller, speed: number) {
   const start = performance.now();
   let last = from;
   const frame = () => {
-    // The app has put it elsewhere meanwhile.
+    // The app has scrolled or removed the view.
     if (!view.isConnected || Math.abs(view[key] - last) > 1) return stop();
     const left = (to - from) * Math.exp((start - performance.now()) / CARRY);
     const isThere = Math.abs(left) < 2;
@@ -106,7 +108,7 @@ function glide(view: Scroller, speed: number) {
   tell(view, 'onMomentumScrollBegin', speed);
 }
 
-/** The button that is down has moved or caught a view, so its click presses nothing. */
+/** The current press has moved or stopped a view, so its click is dropped. */
 let isNoPress = false;
 
 function follow(down: PointerEvent) {
@@ -126,7 +128,7 @@ function follow(down: PointerEvent) {
       // On a phone the pan gesture of a carousel cancels the press too.
       isNoPress ||= Boolean(view) || isInPages(down.target, axis);
       if (!view) return leave();
-      // By this the UI kit lets go of what is pressed.
+      // The UI kit cancels a press on this event.
       down.target?.dispatchEvent(new MouseEvent('dragstart', {bubbles: true}));
       letSnap(view, false);
       tell(view, 'onScrollBeginDrag');
@@ -153,7 +155,7 @@ function follow(down: PointerEvent) {
   for (const name of ENDS) window.addEventListener(name, end, true);
 }
 
-/** The browser does the scrolling, except where a plain wheel has only a sideways view to move. */
+/** The browser scrolls by itself, except where a plain wheel has only a sideways view to move. */
 function turn(event: WheelEvent) {
   if (event.defaultPrevented || event.ctrlKey) return;
   const isPlain = !event.shiftKey && Math.abs(event.deltaY) > Math.abs(event.deltaX);
@@ -173,7 +175,7 @@ function turn(event: WheelEvent) {
 }
 
 function swallow(click: MouseEvent) {
-  // A click by a key counts no presses of a button.
+  // A click by the keyboard has `detail` 0.
   if (isNoPress && click.detail > 0) click.stopPropagation();
 }
 

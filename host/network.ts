@@ -1,5 +1,5 @@
-// The network as the device page sets it. Whatever the app asks for meanwhile fails as on a phone without one,
-// and so does what is under way when it goes. The phone's own files stay.
+// The network as set on the device page. Without one, the app's requests fail as on a phone, including those that are
+// under way when it is cut. The phone's own files stay available.
 import {device} from './libraries/device';
 import {resolvesNames} from './modules/dns';
 
@@ -13,7 +13,9 @@ function isOnPhone(address: string) {
 export const isOnline = () => device.settings.network !== 'none' && resolvesNames();
 const isReachable = (address: string) => isOnline() || isOnPhone(address);
 
-/** For what the browser loads by itself: the address, or one that fails without a word in the console. */
+/**
+ * For addresses that the browser loads by itself. Without a network, returns one that fails without a console message.
+ */
 export const reach = (address: string, otherwise = 'data:,') => (isReachable(address) ? address : otherwise);
 
 const failure = () => new TypeError('Network request failed');
@@ -31,7 +33,8 @@ window.fetch = async (input, init) => {
   if (isOnPhone(address)) return realFetch(input, init);
   if (!isOnline()) throw failure();
   const own = init?.signal ?? (input instanceof Request ? input.signal : undefined);
-  // Without credentials it has connections of its own: six that hang would keep the phone's files from the app.
+  // Requests without credentials have separate connections. Otherwise six hanging requests would block the phone's
+  // files.
   const signal = own ? AbortSignal.any([own, cut.signal]) : cut.signal;
   return realFetch(input, {...init, signal, credentials: 'omit'});
 };

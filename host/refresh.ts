@@ -4,14 +4,14 @@ declare global {
   interface Window {
     /** Addresses of the packages; only the development server names them. */
     entries?: string[];
-    /** Where compiled modules look for the means to exchange themselves. */
+    /** Compiled modules look here for the functions that replace them. */
     __ReactRefresh?: typeof import('react-refresh/runtime');
     $RefreshReg$?: () => void;
     $RefreshSig$?: () => <Component>(component: Component) => Component;
   }
 }
 
-// `require`, not imports: a built package runs without them.
+// `require` instead of imports, because a built package runs without these modules.
 function follow(entries: string[]) {
   const Refresh: typeof import('react-refresh/runtime') = require('react-refresh/runtime');
   const Client: typeof import('metro-runtime/src/modules/HMRClient') = require('metro-runtime/src/modules/HMRClient');

@@ -1,11 +1,11 @@
 // Unit tests find these in their environment.
-/** The address of a backend that runs for them alone. */
+/** Starts a backend for this test file only, and returns its address. */
 declare function startBackend(): Promise<string>;
-/** Presses one of its levers: "reset", "next", "clock" or "publish". */
+/** Calls one of the backend's levers: "reset", "next", "clock" or "publish". */
 declare function admin(lever: string, body?: object): Promise<void>;
 /** The text messages and mails that it has sent, newest first. */
 declare function readInbox(): Promise<{at: number; to: string; text: string}[]>;
-/** What it was asked, and what the app has told its log services, newest first. */
+/** The requests to the backend, and the lines that the app has sent to its log services, newest first. */
 declare function readLog(): Promise<{
   requests: {path: string; fields: string[]; sent: string; answer?: string}[];
   lines: Record<string, string>[];
@@ -15,5 +15,5 @@ declare function readLog(): Promise<{
  * `asked` resolves once the server has handled the request.
  */
 declare function holdReply(match: string): {asked: Promise<void>; release(): void};
-/** Waits until no request or file operation is under way, held replies aside. Tells whether there was any. */
+/** Waits until no request or file operation is pending, except for held replies. Returns whether there was any. */
 declare function finishIo(): Promise<boolean>;

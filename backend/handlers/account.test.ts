@@ -15,7 +15,7 @@ const ask = (name: string, token?: string, sent: object = {}) =>
   (fields[name] ?? paths[name])!(sent as never, new Context(store, token, '', 'en'));
 afterAll(() => fs.rmSync(dir, {recursive: true}));
 
-test('one tap makes an account of the guest, and leads every phone with this number to it', () => {
+test('a login with one tap turns the guest into an account, which every phone with this number then opens', () => {
   const guest = ask('register_guest') as LoginData;
   const tap = (token: string) => ask('geetest_onelogin', token, {token: 'phone-13800000001'}) as LoginData;
   const {user_code, user_token} = guest;
@@ -25,7 +25,7 @@ test('one tap makes an account of the guest, and leads every phone with this num
   expect(() => ask('geetest_onelogin', user_token, {token: '13800000001'})).toThrow('请求第三方API错误');
 });
 
-test('a kid has one token on each phone, and leaves its number to nobody', () => {
+test('a kid has one token on each phone, and its id is never used again', () => {
   const {user_token: first} = ask('register_guest') as Character;
   const add = () => (ask('addCharacter', first) as {character: Character}).character;
   const kids = (token: string) => ask('characterList', token) as Character[];

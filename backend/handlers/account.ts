@@ -11,8 +11,8 @@ import {addToken, tellFamily} from '../tasks';
 const random = (bytes: number) => randomBytes(bytes).toString('base64url');
 
 /**
- * Letters, digits, "-" and "_": tokens travel in addresses. Those of one phone begin alike, since each kid of the
- * account that is signed in there has one of its own.
+ * Letters, digits, "-" and "_", because tokens are used in addresses. All tokens of a phone have the same prefix, as
+ * each kid of the signed-in account has its own token there.
  */
 const newToken = (phone = random(9)) => phone + random(18);
 const PHONE_LENGTH = 12;
@@ -49,14 +49,16 @@ function signIn({store}: Context, account: Account): SignedIn {
   return {account, kid, token};
 }
 
-/** Whoever asks, while it is a guest. */
+/** The session of the request, if it belongs to a guest. */
 function guestOf({store, token}: Context): SignedIn | undefined {
   const session = token ? store.session(token) : undefined;
   const isGuest = session && !session.account.email && !session.account.phone;
   return token && isGuest ? {...session, token} : undefined;
 }
 
-/** Somebody new turns the guest who asks into the account, with all that the guest has done. */
+/**
+ * Signs in to a known account. Otherwise turns the requesting guest into the new account, with all of the guest's data.
+ */
 export const enter = (context: Context, known?: Account) =>
   known ? signIn(context, known) : (guestOf(context) ?? addGuest(context));
 
@@ -127,7 +129,7 @@ export const fields: Record<string, Handler> = {
     return {character: character(account, kid, context)};
   },
 
-  /** The first kid stays, and so does the one who asks. */
+  /** Never deletes the first kid or the one that sends the request. */
   deleteCharacter({del_subid}: {del_subid: number}, context) {
     const {account, kid: own} = context.session();
     const left = account.kids.filter(({subid}) => subid !== del_subid || subid === 1 || subid === own.subid);
@@ -147,7 +149,7 @@ export const fields: Record<string, Handler> = {
     return {status: true};
   },
 
-  /** The campaign shows in the list of requests; nothing reads it. */
+  /** Data of an ad campaign. It is only shown in the list of requests. */
   trackAdData(_, context) {
     context.session();
     return {status: true};
@@ -198,7 +200,7 @@ export const paths: Record<string, Handler> = {
   /** Always a new one: a device id is no password. */
   register_guest: (_, context) => loginRecord(addGuest(context), false),
 
-  /** The carrier vouches for the number in the token. */
+  /** The token carries the phone number, which the carrier has confirmed. */
   geetest_onelogin({token = ''}: {token?: string}, context) {
     const phone = /^phone-(\d+)$/.exec(token)?.[1];
     if (!phone) throw new Refusal(3001);

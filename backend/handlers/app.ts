@@ -23,7 +23,7 @@ function currentVersion({store, language, origin}: Context) {
 type Asked = {resource_key: string; version?: number};
 
 export const paths: Record<string, Handler> = {
-  /** A resource that there is none of has no data. */
+  /** An unknown resource has no data. */
   get_app_resource({resource_key, version = 0}: Asked, context) {
     if (resource_key === ResType.tab_order) {
       return published(resource_key, context, folder => (folder === 'next' ? nextTabs : tabs)[context.language]);

@@ -17,7 +17,7 @@ const isResult = (sent: unknown): sent is SkillResult =>
   Number.isInteger(sent.right) &&
   Number(sent.count) > 0;
 
-/** What the game has reported, which may come as text. */
+/** The game's report, which may be sent as text. */
 function readResults(sent: unknown) {
   const [, read] = typeof sent === 'string' ? attempt<unknown, Error>(() => JSON.parse(sent)) : [null, sent];
   const {grade_id, skills: results} = isPlainObject(read) ? read : {};
@@ -25,7 +25,7 @@ function readResults(sent: unknown) {
   return {grade_id, results: results.filter(isResult)};
 }
 
-/** As many questions as were right count as the easiest ones: one slip among those must not cost levels. */
+/** All right answers are counted for the easiest questions, so that a slip in one of those does not lower the level. */
 function levelFor(results: SkillResult[], {language}: Context) {
   const levelOf = ({code}: SkillResult) => skills.get(code)!.level;
   const fromEasy = results.toSorted((a, b) => levelOf(a) - levelOf(b));

@@ -14,7 +14,7 @@ import {read} from './packs';
 const HOUR = 3_600_000;
 const rules = (): BadgeRule[] => read('base', 'badges.json') ?? [];
 
-/** `times`: when each count was reached first, in ms. `progress` is where a new attempt stands. */
+/** `times`: when each count was first reached, in ms. `progress`: the state of the current attempt. */
 type Tally = {times: number[]; progress: number};
 const tally = (times: number[], progress = times.length): Tally => ({times, progress});
 
@@ -35,7 +35,7 @@ function countRow(kid: Kid, today: number) {
 const yearOf = ({store, timeZone = 8}: Context) => new Date(store.now + timeZone * HOUR).getUTCFullYear();
 
 const tallies: Record<BadgeRule['counts'], (kid: Kid, context: Context, rule: BadgeRule) => Tally> = {
-  // Comes out of the month's gift tower.
+  // The badge comes from the month's gift tower.
   monthDays: (kid, context, {month = 0}) => tally([], checkInsIn(kid, yearOf(context), month).length),
   daysInARow: (kid, {store, timeZone}) => countRow(kid, dayOf(store.now, timeZone)),
   childrensDays: kid => tally(checkInsOf(kid).flatMap(({date, at}) => (date.endsWith('-06-01') ? [at] : []))),

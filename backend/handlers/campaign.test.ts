@@ -35,7 +35,7 @@ beforeEach(() => {
   ({user_token: token, user_code: userCode} = register());
 });
 
-test('a game takes a ticket, once however often it is sent; the best score stands on the board', () => {
+test('a game takes one ticket, even if it is sent several times; the board shows the best score', () => {
   expect(board()).toMatchObject({user_rank: {rank: 0, score: 0}, user_count: 360});
   play(60, 'a');
   play(60, 'a');
@@ -68,7 +68,7 @@ test('tickets come from the sign-in, once a day, and from three different friend
   expect(() => help('v', 7)).toThrow(Refusal);
 });
 
-test('achievements pay the kid who has reached them, once', () => {
+test('achievements are paid once, only to the kid who has reached them', () => {
   expect(act('receive_achievement', 1)).toBe(false);
   for (const friend of ['x', 'y', 'z']) help(friend);
   for (const id of [1, 2]) act('receive_share', id);

@@ -12,16 +12,16 @@ import {campaignPhase, campaignTimes} from './campaignTimes';
 const [MISSING, UNKNOWN, NOT_ENTITLED, OVER] = [1102, 1401, 4002, 6005];
 
 const FIRST_TICKETS = 3;
-/** A friend each. */
+/** Number of different friends who can help. */
 const HELPS = 3;
-/** Nobody answers more than one question a second, for 15 points at most. */
+/** Highest possible score, with one answer per second for 15 points each. */
 const MOST_POINTS = 300;
 
 const SEED = 20_240_203;
 const PLAYERS = 360;
 /** About what the best of them has in the end. */
 const BEST = 135;
-/** The podium, and one row more than the app calls "the first 100". */
+/** The podium, and one row more than the "first 100" of the app's text. */
 const SHOWN = 104;
 
 const keyOf = (...parts: unknown[]) => [CAMPAIGN, ...parts];
@@ -92,7 +92,7 @@ function recordOf(context: Context): CampaignRecord {
   };
 }
 
-/** Each tells whether it has given something: the same thing is given once. */
+/** Each returns whether it has given something. The same thing is given only once. */
 const actions: Record<string, (context: Context, id?: number) => boolean> = {
   signin(context) {
     const isRunning = campaignPhase(context.store) === 'running';
@@ -126,8 +126,8 @@ const actions: Record<string, (context: Context, id?: number) => boolean> = {
 type Score = {score?: unknown; run?: unknown};
 
 /**
- * A finished game of the challenge. It takes a ticket; the best score counts. A page that has not heard the answer sends
- * the same `run` again, which counts once.
+ * A finished game of the challenge. It takes a ticket, and the best score counts. Without a reply the page sends the
+ * same `run` again, which counts once.
  */
 export function addSeasonalScore({score, run}: Score, context: Context) {
   const {kid} = context.session();
@@ -168,7 +168,7 @@ type Help = {user_code?: unknown; subid?: unknown; friend?: unknown};
 export const paths: Record<string, Handler> = {
   add_coin_challenge_score: addSeasonalScore,
 
-  /** Asked by the page that a kid shares: whoever opens it has no account. `friend` is the browser's own mark. */
+  /** Sent by the page that a kid shares, which friends open without an account. `friend` identifies the browser. */
   help_friend({user_code, subid, friend}: Help, {store}) {
     const account = store.find(other => other.user_code === user_code);
     const kid = account?.kids.find(other => String(other.subid) === String(subid));

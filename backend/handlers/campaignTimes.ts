@@ -43,7 +43,7 @@ export function campaignPhase(store: Store): CampaignPhase {
 
 const phaseForm = {type: 'object', required: ['phase'], properties: {phase: {enum: campaignPhases}}};
 
-/** The lever `campaign`: begins the challenge anew in this phase, with what kids have reached so far. */
+/** The lever `campaign`: sets the challenge to this phase, and keeps what kids have reached so far. */
 export function addCampaignLever(admin: FastifyInstance, store: Store) {
   admin.post<{Body: {phase: CampaignPhase}}>('/campaign', {schema: {body: phaseForm}}, ({body}) => {
     setCampaignPhase(store, body.phase);

@@ -30,7 +30,7 @@ const running = async ({ask}: ReturnType<typeof phoneOf>, game = 'sum_race') => 
   return list.find(({game_id}) => game_id.startsWith(game))!.id;
 };
 
-test('the best score ranks a kid while the tournament runs; what is no score does no harm', async () => {
+test('the best score ranks a kid while the tournament runs; invalid scores are ignored', async () => {
   const phone = await guest();
   const challenge_id = await running(phone);
   const play = async (score: unknown) => (await phone.ask('add_rank_log', {challenge_id, score}))?.user_rank;
@@ -54,7 +54,7 @@ test('the best score ranks a kid while the tournament runs; what is no score doe
   expect((await phone.ask('get_rank_list', {challenge_id})).user_rank).toMatchObject({rank: 1, score: 5000});
 });
 
-test('a prize is paid once, to the kid who has won it and is champion from then on, from however many devices it is claimed', async () => {
+test('a prize is paid once to the winner, however many devices claim it; the winner is then a champion', async () => {
   const phone = await guest();
   const add = 'mutation {addCharacter(nickname: "B") {character {user_token}}}';
   const sibling = phoneOf((await post('graphql/v1', {query: add}, phone.token)).data.addCharacter.character.user_token);
@@ -97,7 +97,7 @@ test('the sample account claims coins, an outfit, a suit, and a suit that it had
   expect(owned).toEqual(expect.arrayContaining(won.flatMap(({dress_id_list}) => dress_id_list)));
 });
 
-test('likes are kept, and everybody sees them', async () => {
+test('likes are stored and visible to all players', async () => {
   const [one, other] = [await guest(), await guest()];
   const challenge_id = await running(one);
   const best = async ({ask}: typeof one) => (await ask('get_rank_list', {challenge_id})).leaderboard[0];
@@ -110,7 +110,7 @@ test('likes are kept, and everybody sees them', async () => {
   expect(await one.ask('toggle_rank_like', {challenge_id, user_code: 'nobody'})).toBeUndefined();
 });
 
-test('on every day some tournaments run, that of sums among them, and others have ended lately', async () => {
+test('every day some tournaments are running, including the one of sums, and others have ended recently', async () => {
   const phone = await guest();
   for (let day = 0; day < 9; day++) {
     const list: {game_id: string; end_time: number; current_time: number}[] = await phone.ask('get_challenge_list');

@@ -11,7 +11,7 @@ import {addSeasonalScore} from './campaign';
 
 const PLAYERS = 150;
 const SHOWN = 100;
-/** So long an ended tournament stays in the list, in seconds. */
+/** How long an ended tournament stays in the list, in seconds. */
 const KEPT = 14 * 86_400;
 
 const secondsOf = ({now}: Store) => Math.floor(now / 1000);
@@ -30,7 +30,7 @@ type Found = ReturnType<typeof find>;
 
 export const phases = ['ahead', 'running', 'ended'] as const;
 export type Phase = (typeof phases)[number];
-/** The app takes it for over once its end has passed. */
+/** The app also treats a tournament as ended after its end time. */
 function phaseOf({start_time, end_time}: Times, store: Store): Phase {
   const now = secondsOf(store);
   if (now < start_time) return 'ahead';
@@ -61,7 +61,7 @@ function listPlayed(context: Context) {
 }
 const rankOf = (found: Found, context: Context) => boardOf(found, context).user_rank.rank;
 
-/** When the tournaments ended in which the asking kid came first, in ms. */
+/** End times of the tournaments that the requesting kid has won, in ms. */
 export const winsOf = (context: Context) =>
   listPlayed(context)
     .filter(found => phaseOf(found.record, context.store) === 'ended' && rankOf(found, context) === 1)
@@ -113,7 +113,7 @@ export const paths: Record<string, Handler> = {
     return 'ok';
   },
 
-  /** Outfits that the kid had before are not given again, and not told. */
+  /** Outfits that the kid already has are neither given nor listed. */
   reward_user_rank(asked: Asked, context): RankReward {
     const found = find(asked, context);
     const {id, rewards} = found.record;

@@ -17,7 +17,7 @@ async function post(path: string, body: object, headers = {}) {
   return (await fetch(`${api}${path}`, init)).json();
 }
 
-/** A phone of the kid with that phone number, so many hours east of Greenwich. */
+/** A phone of the kid with this phone number, in the time zone `zone` (hours east of Greenwich). */
 async function phoneOf(number: string, zone = 8, applang = 'zh') {
   const {user_token, user_code} = (await post('geetest_onelogin', {token: `phone-${number}`})).data;
   userCode = user_code;
@@ -78,7 +78,7 @@ test('a month of lessons on two phones unlocks gifts, each of which pays once an
   for (let day = 0; day < 25; day++) {
     const at = FIRST + day * DAY;
     await admin('clock', {set: at + 2000});
-    // No closing section.
+    // This is no closing section, so it does not count.
     await phone.finish(LESSON, at, 1);
     // What the phone has played on the fifth day arrives a week later, and twice.
     if (day !== 4) await phone.finish(LESSON, at);
@@ -136,14 +136,14 @@ test.each([
   await admin('clock', {set: time + 1000});
   const phone = await phoneOf('13900000001', zone);
   await phone.finish(LESSON, time);
-  // A clock that runs ahead makes no check-ins of days to come.
+  // A phone clock that runs ahead creates no check-ins for future days.
   await phone.finish(LESSON, time + 400 * DAY);
   await phone.finish(LESSON, 1e21);
   expect([...(await phone.records(3)), ...(await phone.records(4))]).toMatchObject([{date}]);
   expect((await phone.badges()).length).toBeGreaterThan(0);
 });
 
-test('badges are earned by days in a row, tests, purchases and holidays; all phones see how they are marked', async () => {
+test('badges are earned by days in a row, tests, purchases and holidays; all phones get their marks', async () => {
   const phone = await phoneOf('13900000001');
   const tablet = await phoneOf('13900000001', 8, 'en');
   await admin('clock', {set: Date.UTC(2026, 5, 1, 2)});

@@ -72,7 +72,7 @@ export const fields: Record<string, Handler> = {
     return {dailyCheckin: checkInsOf(kid).some(({day}) => day === today), bluePrint: towerOf(kid, sent)};
   },
 
-  /** All of them or none. A phone that claims a gift again has not heard the answer. */
+  /** Gives all of them or none. A phone that got no reply claims its gifts again. */
   acquireGiftFromTower({gift_ids, ...sent}: Month & {gift_ids: number[]}, context) {
     const {kid} = context.session();
     const tower = towerOf(kid, sent);

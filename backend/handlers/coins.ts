@@ -58,7 +58,7 @@ export const fields: Record<string, Handler> = {
 export const paths: Record<string, Handler> = {
   get_reward_config: (_, context) => readConfig(context),
 
-  /** Without logs it only tells the balance. */
+  /** Without logs, only returns the balance. */
   sync_user_action_log({logs}: Sent, context) {
     const {kid} = context.session();
     const config = readConfig(context);

@@ -12,7 +12,7 @@ const usual = [
   EXP_GROUPS.NEW_COURSE_STAGE,
   EXP_GROUPS.VIDEO_SECTION,
 ];
-/** Everybody is in the same ones. */
+/** The same experiment groups for all users. */
 export const groupsOf = ({world}: Store): string[] => world.groups ?? usual;
 
 export const fields: Record<string, Handler> = {

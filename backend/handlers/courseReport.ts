@@ -9,7 +9,7 @@ import type {Context, Handler} from '../Context';
 import {MOST_STARS} from '../practice';
 import {Progress} from './courses';
 
-/** A lesson with sections: its logs tell. */
+/** A lesson with sections, evaluated by its logs. */
 function sectionLesson({lesson_id: id, label: title, icon, sections}: LessonNode, progress: Progress) {
   const games = sections.filter(section => isGame(section.id));
   const rating = progress.gradeOf(id);
@@ -17,7 +17,7 @@ function sectionLesson({lesson_id: id, label: title, icon, sections}: LessonNode
   return {id, title, icon, rating, stars, most: MOST_STARS * games.length, is_done: Boolean(rating)};
 }
 
-/** A lesson that is a game of its own: the phone uploads what the game keeps for itself. */
+/** A lesson that is a game of its own, evaluated by the game's own record, which the phone uploads. */
 function gameLesson(course: CourseNode, lesson: LessonRef, {records}: {records: Record<string, unknown>}) {
   const {lesson_id: id, label: title, icon, total_star = 0, children = []} = lesson;
   const isExam = lesson.type === LessonType.Exam;
@@ -47,7 +47,7 @@ type Sent = {course_id?: number | null; lesson_id?: number | null};
 
 export const fields: Record<string, Handler> = {
   /**
-   * How far a course has come, for the lesson that was just played. `course_id` is the one that games know; lessons of the
+   * The progress in a course, for the lesson that was just played. `course_id` is the id that games use. Lessons of the
    * units are started without one.
    */
   courseLessonStudyReport({course_id, lesson_id}: Sent, context: Context) {

@@ -24,8 +24,8 @@ function lessonOf(tree: CourseTree, {lesson_id = 0, section_id, stars, to_course
 }
 
 /**
- * Phones send a log again when they have not heard the answer: what it is about and its time tell that it is the same. It
- * counts for the local day on which it was played, however late it arrives; nothing is played in the future.
+ * Without a reply, phones send a log again. It is recognised by its subject and time. It counts for the local day on
+ * which it was played, however late it arrives. Future times are not accepted.
  */
 export function recordSections(context: Context, lesson_id: number | undefined, logs: SectionLog[]) {
   const {store, timeZone} = context;
@@ -43,7 +43,7 @@ export function recordSections(context: Context, lesson_id: number | undefined, 
 /** How far a kid is in the courses, by the logs. */
 export class Progress {
   readonly tree: CourseTree;
-  /** Time of the newest log. Phones compare it with their own last one, whatever level or result that was for. */
+  /** Time of the newest log. Phones compare it with the time of their own last one, for any level or result. */
   private readonly updated: number;
   private readonly logs: Partial<Record<number, Log[]>>;
   private readonly records: PrivateRecords;
@@ -85,13 +85,13 @@ export class Progress {
     return this.gradeOf(lessonId) ?? (isSkipped ? 'skipped' : '');
   }
 
-  /** Nothing for a level that the kid has not touched. */
+  /** Empty for a level in which the kid has no logs. */
   placeIn(level_id: number) {
     const units = unitsOf(this.tree, level_id);
     const lessons = units.flatMap(({node_id}) => this.tree.courses[node_id]?.children ?? []);
     const touched = lessons.filter(({lesson_id}) => this.logs[lesson_id]);
     if (touched.length === 0) return [];
-    // A lesson without a grade counts as little as a skipped one, but its unit is reached.
+    // A lesson without a grade counts as skipped, but its unit counts as reached.
     const statuses = touched.map(({lesson_id}) => [lesson_id, this.gradeOf(lesson_id) ?? 'skipped']);
     const unit = units[nextUnitIndex(this.tree, units, Object.fromEntries(statuses))]!.node_id;
     return [{level_id, course_node_id: unit, max_course_node_id: unit, update_ts: this.updated}];

@@ -63,7 +63,7 @@ test('of two choices the later one counts, whatever order they arrive in', () =>
   expect(limitsOf(token)).toEqual([30, 20, -1, 0]);
 });
 
-test('an account goes only with the code that was sent to its number, which then makes a new one', () => {
+test('an account is deleted only with the code sent to its number, and the number can then create a new one', () => {
   const token = login();
   const remove = (phone: string, validation_code: string) =>
     ask(token, 'deleteUserAccountPhone', {phone, validation_code}).status;
@@ -76,7 +76,7 @@ test('an account goes only with the code that was sent to its number, which then
   expect(ask('', 'geetest_onelogin', {token: `phone-${PHONE}`}).is_account_existed).toBe(false);
 });
 
-test('the code from the app binds the account, and the family’s devices hear of it', () => {
+test('the code from the app binds the account, and the family’s devices are notified', () => {
   const token = login();
   const code = ask(token, 'get_tx_attention_bind_code');
   expect(ask(token, 'get_tx_attention_bind_status')).toBe(false);

@@ -3,7 +3,7 @@ import type {UserConfig} from '../../src/data/types/account';
 import {Refusal, type Handler} from '../Context';
 import {closeTasks, takeTasks, tellFamily, tellLimits} from '../tasks';
 
-/** Never set. */
+/** The limits of a kid for whom none were ever set. */
 const noLimits: UserConfig = {
   eye_care_time: -1,
   eye_care_time_update_timestamp: 0,
@@ -41,7 +41,7 @@ export const fields: Record<string, Handler> = {
 
   syncTasks: (_, context) => takeTasks(context, context.session().kid),
 
-  /** The number rises with each report; times in ms do not fit. */
+  /** The number increases with each report. It is no time, because the field is too small for ms. */
   setTaskSynced({function_ids, failed_function_ids}: {function_ids?: Ids; failed_function_ids?: Ids}, context) {
     closeTasks(context, context.session().kid, [...(function_ids ?? []), ...(failed_function_ids ?? [])]);
     const {world} = context.store;
@@ -58,14 +58,14 @@ export const fields: Record<string, Handler> = {
 };
 
 export const paths: Record<string, Handler> = {
-  /** A quiet server does not say by itself that nobody has bound it: the app would offer it. */
+  /** A quiet server leaves this undefined for an unbound account. With `false`, the app would offer the binding. */
   get_tx_attention_bind_status(_, context) {
     const {is_bound} = context.session().account;
     return is_bound ?? (context.store.world.quiet ? undefined : false);
   },
   get_tx_attention_bind_code: (_, context) => bindCodeOf(context.session().account),
 
-  /** Sent by the service account's chat, where a parent has typed the code. */
+  /** Sent by the service account's chat when a parent has typed the code. */
   bind_service_account({code}: {code?: string}, context) {
     const account = context.store.find(other => bindCodeOf(other) === String(code).trim());
     if (!account?.phone && !account?.email) throw new Refusal(1207);

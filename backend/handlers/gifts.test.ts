@@ -6,7 +6,7 @@ import {paths, shipOrders} from './gifts';
 
 const order = {order_id: 'a', gift_id: 'stickers', name: '王小明', phone: '13800000000', address: '北京'};
 
-test('an order takes its coins once, and only from who has them; it is shipped once', () => {
+test('an order is paid once, needs enough coins, and is shipped once', () => {
   const kid = {} as Kid;
   const context = {session: () => ({kid}), store: {now: 5}, language: 'zh'} as unknown as Context;
   const redeem = (sent: object) => paths.redeem_gift!(sent as never, context) as {coins: number; orders: object[]};

@@ -34,7 +34,7 @@ function readOrder({order_id, gift_id, ...to}: Sent) {
   return {order_id, gift_id, ...pick(to, ['name', 'phone', 'address'])} as Required<Sent>;
 }
 
-/** Tells once that something is on its way; from then on the order counts as shipped. */
+/** Returns whether new orders are on their way. They count as shipped from then on. */
 export function shipOrders(context: Context) {
   const {kid} = context.session();
   const waiting = (kid.orders ?? []).filter(({shipped_at}) => !shipped_at);
@@ -51,7 +51,7 @@ export const paths: Record<string, Handler> = {
 
   gift_goods: (_, context) => shopOf(context),
 
-  /** A page sends an order again when it has not heard the answer: one `order_id` pays once, the last address counts. */
+  /** Without a reply, a page sends an order again. The same `order_id` is paid once, and the last address counts. */
   redeem_gift(sent: Sent, context) {
     const order = readOrder(sent);
     const {kid} = context.session();

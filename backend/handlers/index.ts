@@ -40,7 +40,7 @@ import * as videos from './videos';
 import * as wardrobe from './wardrobe';
 import * as wrongProblems from './wrongProblems';
 
-/** Root fields of queries and mutations; their arguments are what the schema says. Without an entry: null. */
+/** Root fields of queries and mutations, with the arguments of the schema. A field without an entry returns null. */
 export const fields: Record<string, Handler> = {
   ...account.fields,
   ...assessment.fields,

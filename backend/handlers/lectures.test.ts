@@ -43,7 +43,7 @@ test('each kid has favourites of its own, in the order of their stars, and its o
   expect(strange.map(sent => ask(one, 'lecture', sent))).toEqual([[], [], []]);
 });
 
-test('only a formula that can be explained has a page, and its text is the one that lists have', () => {
+test('only a formula that can be explained has a page, which uses the same text as the lists', () => {
   const page = (formula: unknown, language?: 'zh' | 'en') => ask('', 'get_formula_explain', {formula}, language);
   expect(page('{{ 1/ 2}}+3')).toEqual({
     h5Url: 'http://server/https-cdn/h5/explain/index.html?text=%7B%7B1%2F2%7D%7D%2B3',

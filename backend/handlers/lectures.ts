@@ -35,7 +35,7 @@ export const paths: Record<string, Handler> = {
   /** Without an address the app says that the formula is not supported. */
   get_formula_explain({formula}: {formula?: unknown}, {origin, language}) {
     if (typeof formula !== 'string' || !canExplain(formula)) return {};
-    // The page's header keeps the text as a favourite: the same formula must have the same text.
+    // The page's header stores this text as a favourite, so the same formula must always have the same text.
     const text = encodeURIComponent(formula.replace(/\s/g, ''));
     return {h5Url: `${origin}${cdnBases[0]}h5/explain/${pages[language]}.html?text=${text}`};
   },

@@ -13,7 +13,7 @@ const log = (lesson_id: number, stars: Record<number, number>, detail?: string) 
 const lesson = (id: number) => fields.courseLessonTrialReport!({lesson_id_list: [id]} as never, context);
 const unit = (report_id: number) => fields.courseMulLessonStudyReport!({report_id} as never, context);
 
-test('reports tell the best stars that have arrived, and a grade only when all have', () => {
+test('reports show the best stars so far, and a grade only when all sections have stars', () => {
   log(1, {1: 3});
   expect(lesson(1)).toMatchObject({
     rating: undefined,
@@ -32,7 +32,7 @@ test('reports tell the best stars that have arrived, and a grade only when all h
   expect(() => lesson(999_999)).toThrow(Refusal);
 });
 
-test('answers and time come from the run of each section that counts; older engines have told neither', () => {
+test('answers and time come from the run that counts in each section; older engines send neither', () => {
   const figures = {question_right_sum: undefined, problem_count_sum: undefined, duration: undefined};
   log(10022, {1: 3});
   expect(lesson(10022)).toMatchObject(figures);

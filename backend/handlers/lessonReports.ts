@@ -17,7 +17,7 @@ function skillsOf({lesson_id, sections}: LessonNode, {language}: Context) {
 }
 
 const isCount = (value: unknown): value is number => Number.isFinite(value);
-/** Nothing when no log tells: older engines have sent stars alone. */
+/** Undefined if no log has a value, because older engines send only stars. */
 function sumKnown(values: unknown[]) {
   const known = values.filter(isCount);
   return known.length ? sum(known) : undefined;

@@ -9,7 +9,7 @@ import {fields, paths} from './index';
 
 const DAY = 86_400_000;
 
-test('who registers has messages of each type; they keep their dates, and activities end by the clock', () => {
+test('a registered user has messages of each type; they keep their dates, and activities end by the clock', () => {
   const store = new Store(fs.mkdtempSync(path.join(os.tmpdir(), 'messages-')));
   store.testTime = Date.UTC(2026, 2, 2);
   const ask = (token: string, name: string, sent: object = {}) =>

@@ -6,7 +6,7 @@ import {isMarked, mark} from '../offers';
 const HOUR = 3_600_000;
 const readMark = (type: number) => `read:message:${type}`;
 
-/** Everybody who is registered has some, dated from the moment when the kid's phone first asks for them. */
+/** Every registered user has some. They are dated relative to the first request of the kid's phone. */
 function sentMessages(context: Context) {
   const {store, language} = context;
   const {account, kid} = context.session();
@@ -16,7 +16,7 @@ function sentMessages(context: Context) {
 }
 
 function date(message: SentMessage, given: number, now: number) {
-  // A tester's misshapen one.
+  // A malformed message that a tester has set.
   if (typeof message !== 'object' || !message?.hours) return message;
   const {hours, days, ...shown} = message;
   const isActivity = days !== undefined && {is_activity: now < given + days * 24 * HOUR};

@@ -15,7 +15,7 @@ export const trees: readonly string[] = [ResType.fun_practice_press_tree, ResTyp
 export type PublishedContent = Record<string, {variant: ContentVariant}>;
 
 const spoilers: Partial<Record<ContentVariant, {member: string; spoil: (value: string) => string}>> = {
-  // Each stays different from all others: downloads are named by it.
+  // The values stay unique, because downloads are named by them.
   'wrong md5': {member: 'md5', spoil: md5 => [...md5].toReversed().join('')},
   'missing file': {member: 'package', spoil: place => `${place}.gone`},
 };
@@ -25,7 +25,7 @@ export function read(folder: string, file: string) {
   return fs.existsSync(path) ? JSON.parse(fs.readFileSync(path, 'utf8')) : undefined;
 }
 
-/** `find` picks the thing out of a file. One that has no next version keeps the first. */
+/** `find` reads the pack or tree from a folder. Without a next version, the first one stays published. */
 export function published<T>(thing: string | number, {store}: Context, find: (folder: string) => T | undefined) {
   const {variant = 'base'} = store.world.content?.[thing] ?? {};
   const record = (variant !== 'base' && find('next')) || find('base');

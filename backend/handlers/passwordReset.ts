@@ -10,7 +10,7 @@ const SHORTEST_PASSWORD = 6;
 const hashOf = (secret: string) => createHash('sha256').update(secret).digest('hex');
 
 export const fields: Record<string, Handler> = {
-  /** The secret goes into the mail alone: whoever asks need not be the owner of the address. */
+  /** The secret is sent only by mail, because the request may not come from the owner of the address. */
   sendResetPasswdEmail({email}: {email: string}, {store, origin}) {
     const account = store.find(known => known.email === email);
     if (!account) throw new Refusal(1401);
@@ -23,7 +23,7 @@ export const fields: Record<string, Handler> = {
 };
 
 export const paths: Record<string, Handler> = {
-  /** For the page behind the link, which is good once. */
+  /** Called by the page behind the link, which can be used once. */
   reset_password({reset_token, password}: Record<string, unknown>, {store}) {
     if (typeof password !== 'string' || password.length < SHORTEST_PASSWORD) throw new Refusal(1208);
     const hash = hashOf(String(reset_token));

@@ -18,7 +18,7 @@ function proof(phone: string) {
 }
 const WRONG = '验证码校验错误';
 
-test('a code is good for its own number, once, for ten minutes', () => {
+test('a code is valid for its own number, once, for ten minutes', () => {
   const first = proof('13800000001');
   expect(() => ask('code_login', {...first, phone: '13800000002'})).toThrow(WRONG);
   expect(() => ask('code_login', {phone: first.phone})).toThrow(WRONG);

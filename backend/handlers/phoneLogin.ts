@@ -18,7 +18,7 @@ function readContact(contact: Contact) {
   return {kind, to} as const;
 }
 
-/** Uses the code up. */
+/** Checks the code, which can be used only once. */
 function redeem(proof: Proof, {store}: Context) {
   const contact = readContact(proof);
   const sent = store.codes.get(contact.to);
@@ -27,7 +27,7 @@ function redeem(proof: Proof, {store}: Context) {
   return contact;
 }
 
-/** Whoever has an account of the device's maker alone is not registered yet. */
+/** An account without a phone number, opened through the device's maker, does not count as registered yet. */
 function makerLogin(session: SignedIn, isKnown: boolean) {
   const {user_code, user_token, user_info, is_registered_user, ...account} = loginRecord(session, isKnown);
   const {created, lenovo_openid} = session.account;
@@ -71,7 +71,7 @@ export const fields: Record<string, Handler> = {
     return {status: true};
   },
 
-  /** The maker vouches for the id in the token. */
+  /** The token carries the id, which the maker has confirmed. */
   loginLenovo({token}: {token?: string}, context) {
     const id = /^lenovo-(\w+)$/.exec(token ?? '')?.[1];
     if (!id) throw new Refusal(3001);

@@ -27,16 +27,16 @@ const log = (node_id: number, client_timestamp: number, stars = 3) => ({
   game_duration: 30,
 });
 
-test('a log is one, however often and from wherever it comes, and reaches the other devices', () => {
+test('a log is stored once, even if several devices send it, and reaches the other devices', () => {
   expect(exchange(0, log(1, 10), log(1, 10), log(2, 10))).toEqual([2, [1, 2]]);
-  // The reply was lost: the phone sends all of it again. Another device has had nothing yet.
+  // The reply was lost, so the phone sends everything again. Another device has received nothing yet.
   expect(exchange(0, log(1, 10), log(2, 10))).toEqual([2, [1, 2]]);
   expect(exchange(0, log(2, 10), log(1, 20))).toEqual([3, [1, 2, 1]]);
   expect(exchange(2)).toEqual([3, [1]]);
   expect(ask('practiceLog', {last_sync_time: 2})).toEqual({current_sync_time: 3, ps_logs: [log(1, 20)]});
 });
 
-test('what is no log is left out, and a figure that is no number; the rest is kept', () => {
+test('invalid logs and invalid figures are left out; the rest is stored', () => {
   const faulty = [null, 'log', {...log(3, 1), node_id: '3'}, {...log(3, 1), type: 9}];
   expect(exchange(0, ...faulty, {...log(4, 1), stars: '3', right: null, extra: 'x'})).toEqual([1, [4]]);
   expect(kid.practice).toEqual([{node_id: 4, client_timestamp: 1, type: 2, problem_count: 8, game_duration: 30}]);

@@ -87,7 +87,7 @@ export const fields: Record<string, Handler> = {
     return {report_list: tests.filter(({ps_id}) => !chapter_ps_id || ps_id === chapter_ps_id).toReversed()};
   },
 
-  /** Phones send a result again when they have not heard the answer. It carries no time: it is the test's last one. */
+  /** Without a reply, phones send a result again. It has no time, so it is compared with the test's last result. */
   setChapterTestStudyReport(sent: TestSent, context) {
     const {kid} = context.session();
     const {ps_id} = sent;

@@ -6,7 +6,7 @@ import {fields} from './recommendation';
 const DAY = 86_400_000;
 const start = Date.UTC(2026, 2, 2);
 
-test('the practice of the day follows from the days before, and is done once', () => {
+test('the practice of the day depends on the previous days, and is done once', () => {
   let kid: Partial<Kid> = {};
   const store = {world: {}, now: start};
   const context = {session: () => ({kid}), store, language: 'zh'} as Context;

@@ -6,7 +6,7 @@ import {Progress} from './courses';
 import {unsolvedProblems} from './sessions';
 
 const PLAYED = 'recommended_practice';
-/** So many unsolved problems are worth a practice of their own. */
+/** From this number on, unsolved problems get a practice of their own. */
 const MANY = 10;
 /** Days without a problem, after which earlier skills are repeated. */
 const PAUSE = 3;

@@ -2,7 +2,7 @@
 import type {Context} from '../Context';
 import {paths} from './records';
 
-test('an upload that comes late, or broken, takes no result away', () => {
+test('a late or broken upload deletes no result', () => {
   const kid = {records: {}};
   const context = {session: () => ({kid})} as Context;
   const set = (data: object) => paths.set_user_data!({key: 'count', data} as never, context);

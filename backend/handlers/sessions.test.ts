@@ -54,7 +54,7 @@ test("a parent's skip is recorded once, however often it is sent", () => {
 
 test('wrong problems are asked until they are solved, and weak skills are recommended', () => {
   answer(7001, {211001: false, 211002: true, 231003: false, 231004: false, 9: false});
-  // In a test of an earlier level the kid is at a later one.
+  // The kid is now at a later level, and gets problems of an earlier one again.
   answer(7002, {211001: false, 231003: true, 321005: false});
   const problems = (level_id: number) => ask('wrongProblemsRandom', {level_id, batch_size: 5}).config.problems;
   expect(problems(7001)!.toSorted()).toEqual([211001, 231004]);

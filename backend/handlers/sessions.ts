@@ -15,7 +15,7 @@ import {fields as packs} from './packs';
 
 const SKILLS = 3;
 const QUESTIONS = 10;
-/** So many of the last answers tell what is hard for a kid. */
+/** Number of the last answers that are used to find a kid's weak skills. */
 const RECENT = 200;
 
 const session = (config: TestPlay, context: Context) => ({
@@ -30,7 +30,7 @@ const skillOf = (problemId: number) => skills.get(Math.floor(problemId / 1000));
 const isAnswer = (sent: unknown): sent is ProblemAnswer =>
   isPlainObject(sent) && Number.isInteger(sent.problem_id) && Boolean(skillOf(sent.problem_id as number));
 
-/** Problems that were answered wrongly and not rightly since, as they first went wrong. */
+/** Problems that were answered wrongly, and not correctly since then. Each has its first wrong answer. */
 export function unsolvedProblems({answers = []}: Pick<Kid, 'answers'>) {
   const unsolved = new Map<number, ProblemAnswer>();
   for (const answer of answers) {
@@ -72,7 +72,7 @@ const recommended: Record<string, (kid: Kid) => Play> = {
 
 const allCodes = [...skills.keys()];
 const half = Math.ceil(allCodes.length / 2);
-/** Skill codes: a page shows problems of one. */
+/** Skill codes by page. A tester's page shows the problems of one skill. */
 const pagesOf: Partial<Record<string, number[]>> = {
   mini_course_problems_a: allCodes.slice(0, half),
   mini_course_problems_b: allCodes.slice(half),
@@ -83,7 +83,7 @@ type ModuleSent = {module_name?: string; page_num?: number};
 type AnswersSent = {level_id?: number; problems: unknown[]};
 
 export const fields: Record<string, Handler> = {
-  /** The test that ends the target unit; or nothing but the record that a parent has let the kid skip it. */
+  /** Returns the test that ends the target unit. If a parent skips it for the kid, only records that. */
   startCourseSkipUnitTest({to_course_node_id = 0, is_parent, client_timestamp}: SkipSent, context) {
     const testId = unitTestOf(new Progress(context).tree, to_course_node_id);
     const test = allLessons.find(({id}) => id === testId);

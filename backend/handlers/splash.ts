@@ -29,7 +29,10 @@ export const fields: Record<string, Handler> = {
   },
 };
 
-/** Plays the designer's machine, which the splash polls in debug mode: the published layout as last built. */
+/**
+ * Replaces the designer's computer, which the splash polls in debug mode. Returns the published layout from the last
+ * build.
+ */
 export function serveSplashDraft(app: FastifyInstance, store: Store) {
   app.get('/api', (_, reply) => {
     const id = publishedSplash(store)?.resource_id;

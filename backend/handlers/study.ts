@@ -4,7 +4,7 @@ import type {RecentStudyData} from '../../src/data/types/reports';
 import type {Handler} from '../Context';
 
 const DAY = 86_400_000;
-/** What all children do on average, in a week. */
+/** Made-up weekly averages of all children. */
 const averages = {fun_practice: 40, mini_course_lesson: 2, game: 10, oral_calculation: 30};
 const oral: unknown[] = [LearningType.OralCalculation, LearningType.Tingsuan];
 

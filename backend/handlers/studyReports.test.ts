@@ -22,7 +22,7 @@ function deviceOf(phone: string, language: 'zh' | 'en' = 'zh') {
 }
 const listOf = (context: Context) => fields.recentStudyReport3!({} as never, context) as StudyReportItem[];
 
-test('a family that plays has reports of all kinds, newest first, in the language that asks', () => {
+test('an active family has reports of all kinds, newest first, in the language of the request', () => {
   const reports = listOf(deviceOf('10000000001'));
   const recent = reports.filter(report => report.is_within_30_days);
   expect(new Set(recent.map(({type}) => type)).size).toBe(6);
@@ -34,11 +34,11 @@ test('a family that plays has reports of all kinds, newest first, in the languag
   expect(english).toHaveLength(reports.length);
 });
 
-test('a report follows what is played: from its first section on, and anew each time', () => {
+test('a report exists from the first played section on, and is updated by each play', () => {
   const context = deviceOf('10000000003');
   const {tree} = new Progress(context);
   const lesson = tree.lessons[111]!;
-  // A video, which tells nothing, and the first games.
+  // A video, which adds nothing to the report, and the first games.
   const first = {...lesson, sections: lesson.sections.slice(0, 2)};
   const ofLesson = () =>
     listOf(context).map(({type, lesson_id, rating, accuracy, duration, is_within_30_days: isRecent}) => ({
@@ -56,7 +56,7 @@ test('a report follows what is played: from its first section on, and anew each 
   playLesson(context, lesson, 3, store.now);
   expect(ofLesson()).toMatchObject([{rating: 'A+', accuracy: 1, isRecent: true}]);
 
-  // Beside the units; a phone may send a result twice.
+  // A course beside the units. A phone may send a result twice.
   const course = Object.values(tree.courses).find(unit => unit?.children[0]?.cocos_project)!;
   for (let i = 0; i < 2; i++) playCourseLesson(context, course, course.children[0]!, 2, store.now - DAY);
   expect(ofLesson()[1]).toMatchObject({type: 1, accuracy: 7 / 8, duration: 180, rating: 'B+'});

@@ -14,7 +14,7 @@ import {gradeOf, sectionResult} from './practiceReports';
 const MONTH = 30 * 86_400_000;
 
 type Shown = 'type' | 'label' | 'icon' | 'location' | 'rating' | 'create_timestamp';
-/** What a kind of report has no use for stays out, and is sent as null. */
+/** Fields that a kind of report does not use are left out, and sent as null. */
 type Item = Pick<StudyReportItem, Shown> & Partial<StudyReportItem>;
 
 const {MiniCourse, FunPractice, CourseUnit, NewCourse, OperationCourse, ComputingTest} = ReportItemType;
@@ -34,7 +34,7 @@ function newest<Log>(logs: Log[], idOf: (log: Log) => number | undefined, timeOf
   return times;
 }
 
-/** The level that each unit stands in; the first one, where levels share a unit. */
+/** The level of each unit; the first one if levels share a unit. */
 function levelsOf({levels, category: categories}: CourseTree) {
   const places = Object.values(levels).flatMap(level =>
     (level?.children ?? [])
@@ -79,7 +79,7 @@ function courseReports(context: Context, progress: Progress): Item[] {
       const create_timestamp = times.get(lesson_id);
       if (!create_timestamp) return [];
       const {rating, duration, accuracy} = figures([lesson]);
-      // Until all sections are done, the answers so far tell.
+      // Until all sections are finished, the grade is based on the answers so far.
       const grade = rating ?? (accuracy === undefined ? undefined : gradeOf(accuracy, false));
       if (!grade) return [];
       const type = typeOf[lesson_type] ?? NewCourse;
@@ -177,7 +177,7 @@ const isPlay = (sent: unknown): sent is Omit<CoursePlay, 'course_id' | 'lesson_i
   isPlainObject(sent) && counts.every(name => Number.isFinite(sent[name]) && Number(sent[name]) >= 0);
 
 export const fields: Record<string, Handler> = {
-  /** Each report is as new as the last play that it tells of. */
+  /** Each report has the time of its last play. */
   recentStudyReport3(_, context) {
     const {now} = context.store;
     const progress = new Progress(context);
@@ -196,7 +196,7 @@ export const fields: Record<string, Handler> = {
     return sortBy(items, [({create_timestamp}) => -create_timestamp]);
   },
 
-  /** Phones send a result again when they have not heard the answer: its time tells that it is the same. */
+  /** Without a reply, phones send a result again. It is recognised by its time. */
   addCourseLessonStudyReport({course_id, lesson_id, user_data}: Sent, context) {
     if (!isPlay(user_data)) throw new Refusal(1102);
     const {kid} = context.session();

@@ -1,4 +1,4 @@
-test('a kid hears once what a teammate has done last', async () => {
+test('a kid gets the last action of a teammate once', async () => {
   const api = `${await startBackend()}/api/cn/`;
   await admin('reset');
   const post = async (path: string, body: object, usertoken = '') => {

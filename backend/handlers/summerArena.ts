@@ -8,7 +8,7 @@ import type {Kid} from '../store';
 
 type Kind = {icon: string; text: ByLanguage; from: ByLanguage; uid: number; head: string};
 
-/** By `messageType`: what a teammate has done. The texts follow the teammate's name. */
+/** Actions of teammates, by `messageType`. The text comes after the teammate's name. */
 const kinds: Kind[] = [
   {
     icon: 'arena_reminder',
@@ -42,7 +42,7 @@ const kinds: Kind[] = [
 export const noticeTypes = kinds.map((_, type) => type);
 
 const markOf = (type: number) => `teammate:${type}`;
-/** A teammate does something for the kid. */
+/** Records an action of a teammate for the kid. */
 export function notify(kid: Kid, type: number, now: number) {
   kid.marks = {...kid.marks, [markOf(type)]: now};
 }

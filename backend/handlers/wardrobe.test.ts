@@ -29,14 +29,14 @@ beforeEach(() => {
   token = ask<{user_token: string}>('register_guest').user_token;
 });
 
-test('an outfit is sold once, to whoever can pay it', () => {
+test('an outfit can be bought once, with enough coins', () => {
   const [cheap, dear] = [100, 500].map(cost => ask<DressItem[]>('dressList').find(item => item.cost === cost)!.id);
   expect([buy(dear!), buy(cheap!), buy(cheap!), coins()]).toEqual(['not_enough', 'ok', 'owned', 100]);
   expect(outfit(cheap!)).toMatchObject({state: 1, acquired_method: undefined});
   expect([buy(999), buy(NaN)]).toEqual(['not_for_sale', 'not_for_sale']);
 });
 
-test('the gift for registering comes with an account, and no guest can take it', () => {
+test('a new account gets the gift for registering, and guests cannot take it', () => {
   expect(buy(1012)).toBe('not_for_sale');
   const {prize} = register('13900000001');
   expect([prize, coins()]).toEqual([{coins: 150, dress_id: 1012}, 350]);
@@ -51,7 +51,7 @@ test('the gift for registering comes with an account, and no guest can take it',
   expect([buy(1012), buy(1012), coins()]).toEqual(['ok', 'owned', 200]);
 });
 
-test('a phone that buys a piece of furniture again, since it has heard no answer, pays once', () => {
+test('a phone that buys a piece of furniture again after a lost reply pays once', () => {
   const buyPiece = (furniture_id?: number) => ask('buyFurniture', {furniture_id});
   const bought = {status: 1, remaining_coins: 100};
   expect([buyPiece(15_001), buyPiece(15_001)]).toMatchObject([bought, bought]);
@@ -76,11 +76,11 @@ test('a sign-in day pays its coins or its outfit once, also when two phones send
   day(2, {id: 5001}, store.now + 1);
   expect(outfit(5001)).toMatchObject({state: 1, is_alerted: true, acquired_method: AcquiredMethod.Reward});
   expect(state()).toMatchObject({reward_day: 2});
-  // A reward that is none does not hold up the logs behind it.
+  // An invalid reward does not block the logs after it.
   expect(paid({rewards: [null, {id: 'x'}, {id: 1, count: 3}]})).toBe(213);
 });
 
-test('what a kid has done of late is counted, each lesson once', () => {
+test('recent activities of a kid are counted, each lesson once', () => {
   const now = Math.floor(store.now / 1000);
   const log = (lesson_id: number, section_id: number, ago = 0) =>
     ask('addCourseLessonSectionLog', {

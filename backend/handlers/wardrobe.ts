@@ -6,7 +6,7 @@ import {balanceOf, sell} from '../ledger';
 import type {Kid, Owned} from '../store';
 import {read} from './packs';
 
-/** Comes with an account, or is fetched by one that has not got it. */
+/** Given to each new account. Kids without it can get it in the shop. */
 const REGISTER_REWARD = 1012;
 
 const priceList = (): DressItem[] => read('base', 'dressList.json') ?? [];
@@ -61,7 +61,7 @@ export const fields: Record<string, Handler> = {
 
   furnitureInUse: (_, context) => ({id_list: context.session().kid.room ?? []}),
 
-  /** A phone that asks again has not heard that it has bought the piece, and takes the balance from this answer. */
+  /** A phone that got no reply sends the purchase again, and reads its balance from this answer. */
   buyFurniture({furniture_id = 0}: {furniture_id?: number}, context) {
     const {kid} = context.session();
     const piece = findFurniture(furniture_id, context);
@@ -86,7 +86,7 @@ export const fields: Record<string, Handler> = {
 export const paths: Record<string, Handler> = {
   get_use_dress: (_, context) => ({dressed_list: context.session().kid.worn ?? []}),
 
-  /** Kept as sent: a phone wears a reward before the log that pays it has arrived. */
+  /** Not compared with the kid's outfits, because a phone can wear a reward before the log that pays it has arrived. */
   use_dress({dress_id_list}: {dress_id_list: unknown}, context) {
     const {kid} = context.session();
     if (!isList(dress_id_list)) throw new Refusal(1102);

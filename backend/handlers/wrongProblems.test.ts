@@ -24,7 +24,7 @@ test('the wrong-problem book comes page by page, with pictures of what was asked
     return (await ask(query)).wrongProblemsSequential as {cursor: number; wrong_problems: WrongProblem[]};
   };
 
-  // One on keys, one with a board, one on cards, and one whose answer the game has never had.
+  // Problems answered by keys, on a board and on cards, and one with an answer that the game does not offer.
   await answer(511001, false, '12');
   await answer(351004, false, '|A||');
   await answer(231003, false, 'x<b>&'.repeat(20));

@@ -87,7 +87,7 @@ function addOffers() {
 
 async function show(which: 'path' | 'offers' | 'plain', hasMedals: boolean) {
   DataDB.init();
-  // The look that has more to do while it scrolls.
+  // The style of the home that has more to update while it scrolls.
   UserExpGroupManager.getInstance().checkV8HomeStyleSync = () => true;
   const rows = await Promise.all(
     (await makeLevel()).map(async (lesson, i) => ({

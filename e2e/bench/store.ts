@@ -1,4 +1,4 @@
-// What the write-back costs an action that touches nothing stored, such as those of scrolling.
+// Measures what writing back the store costs an action that changes nothing stored, such as those of scrolling.
 import {configureStore} from '@reduxjs/toolkit';
 import {MergeActionType} from '#/data/actionTypes';
 import type {GameRecord} from '#/data/types/game';
@@ -9,12 +9,12 @@ import {RootReducer} from '#/state/RootReducer';
 import {utilSlice} from '#/state/reducers/utilSlice';
 
 const ACTIONS = 1000;
-/** One alone takes less than the browser's clock can tell. */
+/** A single action is too short for the browser's clock. */
 const ROUNDS = 20;
 
 const frames: FrameRequestCallback[] = [];
 window.requestAnimationFrame = callback => frames.push(callback);
-/** At once: the time between frames is not the store's. */
+/** Runs at once, because the time between frames should not be measured. */
 const nextFrame = () => frames.splice(0).forEach(callback => callback(0));
 
 const plain = configureStore({

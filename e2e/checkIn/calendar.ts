@@ -2,7 +2,7 @@ import {coinsPaid} from '../backend';
 import type {DeviceOptions} from '../driver';
 import {prepareUnits} from '../skip/units';
 
-/** A kid for whom each unit test is open, the shortest way to a check-in, and what it does on the calendar. */
+/** A kid for whom all unit tests are open, which is the shortest way to a check-in, and the steps on the calendar. */
 export function prepareCheckIns(layout: DeviceOptions['layout']) {
   const {openAtHome, open, readAccounts, withSteps} = prepareUnits();
 
@@ -20,7 +20,7 @@ export function prepareCheckIns(layout: DeviceOptions['layout']) {
       ...kid,
       tap,
       readPaid: () => coinsPaid(readAccounts()),
-      /** What shows while a finger rests on a day. */
+      /** Checks the text that is shown while a finger rests on a day. */
       async expectLesson(date: number, lesson: string) {
         await day(date).hover({force: true});
         await page.mouse.down();

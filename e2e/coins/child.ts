@@ -4,7 +4,7 @@ import type {HomeOptions} from '../homes';
 import {answerQuestion, OPEN_QUESTION} from '../quiz';
 import {roadOf} from '../road';
 
-/** From a game of the catalogue to a new outfit and a carpet, which stay: the road that both builds share. */
+/** Steps of both builds, from a game of the catalogue to a new outfit and a carpet, which are kept. */
 export function prepareChild(home: HomeOptions) {
   const {open, openAtHome, readInbox} = prepareDevices();
   const login = home.family === 'twoKids' ? seedLogins.twoKids : undefined;

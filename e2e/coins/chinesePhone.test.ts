@@ -23,7 +23,7 @@ test('a game opens two modes; its coins dress the rabbit and its room, without a
 
   await panel('Cut network');
   await panel('Restart');
-  // The home tells that there is no network.
+  // The home shows that there is no network.
   await tap('知道了');
   await child.openWardrobe();
   await child.expectBought();

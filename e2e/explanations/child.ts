@@ -4,7 +4,7 @@ import {roadOf} from '../road';
 
 const FORMULA = '72÷[(9-6)×3]';
 
-/** From the explore page to a formula's explanation: the road that both builds share. */
+/** Steps of both builds, from the explore page to the explanation of a formula. */
 export function prepareChild(home: HomeOptions) {
   const {open, openAtHome, admin, readInbox, readLog} = prepareDevices();
 
@@ -41,7 +41,7 @@ export function prepareChild(home: HomeOptions) {
       return lines.map(line => line.replaceAll(/\s/g, ''));
     }
 
-    /** Notes on the page whether the endless music was last begun or stopped. */
+    /** Stores on the page whether the looping music was last started or stopped. */
     const watchMusic = () =>
       app.locator('body').evaluate(body => {
         const players = HTMLAudioElement.prototype;
@@ -69,7 +69,7 @@ export function prepareChild(home: HomeOptions) {
       const retry = say('重试', 'Retry');
       expect(await see(retry)).toBeGreaterThan(7000);
       await see(say('返回', 'Back'));
-      // The loading view's note would lie over the question.
+      // The loading view's message would cover the question.
       expect(await app.getByText(say('网络有点慢', 'The network is slow')).isVisible()).toBe(false);
       await tap(retry, 0);
 
@@ -95,7 +95,7 @@ export function prepareChild(home: HomeOptions) {
       await goBack();
     }
 
-    /** On the page of the explanations. */
+    /** Reads the kid's history and favourites; called on the page of the explanations. */
     async function readKept() {
       await tap(search);
       const history = await button(FORMULA).count();

@@ -47,7 +47,7 @@ async function scanCards({page, see, tap, panel, advance, button, goBack, readSt
   await see('推荐讲解');
 }
 
-test('a typed formula is explained, which only this kid keeps, and so is a scanned card', async () => {
+test('typed formulas and scanned cards are explained, and stored for this kid only', async () => {
   const child = await atHome();
   await child.explain();
   await child.confirmOffline();

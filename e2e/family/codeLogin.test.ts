@@ -33,7 +33,7 @@ test.each([
   },
 );
 
-test('whoever gives up the first login answers the older questions, also offline, and comes home with the grade', async () => {
+test('after a cancelled first login the older questions also work offline, and the home has the grade', async () => {
   const device = await openAtHome({layout: 'small'});
   const {page, app, see, press, advance, openLink, panel, button, errors} = device;
   await openLink('Login in place of the first');

@@ -23,7 +23,7 @@ function parentAt(device: Awaited<ReturnType<typeof open>>) {
   const openMyPage = () => tap(say('我的', 'Me'));
   async function openKids() {
     await openMyPage();
-    // The card tells the grade.
+    // The card shows the grade.
     await tap(say('学前', 'Kindergarten'));
     await see(say('添加孩子', 'Add a child'));
   }
@@ -207,7 +207,7 @@ test.each(families)('on the %s each kid keeps what it has', async (_, home) => {
   }
   await parent.remove('Dodo');
   expect(await parent.readKids()).toEqual(['Ann']);
-  // The kid that was in there is gone.
+  // The kid that was signed in there has been deleted.
   await other.see(other.app.locator(`[data-route=${say('LoginLaunch', 'brand-intro')}]`));
   expect(parent.errors).toEqual([]);
   // The next guest gets a token once the guide begins.

@@ -46,7 +46,7 @@ test('on an English iPhone the slides turn in a loop, follow a finger, and lead 
   await device.close();
 });
 
-test('after a sign-out or a deletion nothing of the account is left, and its number makes a new one', async () => {
+test('after a sign-out or a deletion no data of the account is left, and its number creates a new one', async () => {
   const login = seedLogins.twoKids;
   const device = await openAtHome({family: 'twoKids'});
   const {app, see, advance, openLink, errors} = device;

@@ -9,7 +9,7 @@ async function openCenter({openLink, see}: OpenDevice) {
   await see('系统通知');
 }
 
-/** Throws the page in front to the left, with 20 ms of the page's clock to each move. */
+/** Swipes the top page to the left, with 20 ms of the page's clock for each move. */
 async function turnPage({app, page, advance}: OpenDevice) {
   const {x, y, width, height} = (await app.getByTestId('message-pages').boundingBox())!;
   const moveTo = (part: number) => page.mouse.move(x + width * part, y + height * 0.8);
@@ -22,7 +22,7 @@ async function turnPage({app, page, advance}: OpenDevice) {
   await page.mouse.up();
 }
 
-test('messages are read tab by tab, lead to a game, and their picture lands in the album', async () => {
+test('messages are read tab by tab, lead to a game, and their picture is saved to the album', async () => {
   const device = await openAtHome({family: 'twoKids'});
   const {page, app, see, advance, panel} = device;
   const road = roadOf(device, {readInbox});

@@ -5,7 +5,7 @@ const onPhone = preparePractice({family: 'grade1'});
 const {openAtHome} = prepareDevices();
 const onTablet = preparePractice({family: 'grade1', build: 'en', layout: 'tablet'});
 
-test('what was just practised stands in the list, and its report opens', async () => {
+test('a set that was just practised is in the list, and its report opens', async () => {
   const {app, panel, see, advance, tap, button, openLink, errors, close} = await onPhone();
   await openLink('Study reports');
   await see('还没有报告，先去学习吧');
@@ -77,7 +77,7 @@ test('a phone shows its rows down to the last one', async () => {
   const shown = (await rows.evaluateAll(all => all.map(row => row.getBoundingClientRect().toJSON()))).filter(
     ({bottom}) => bottom > top,
   );
-  // No more than a day's heading stands above the first one.
+  // At most a day's heading is above the first row.
   expect(Math.min(...shown.map(row => row.top)) - top).toBeLessThan(80);
   await close();
 });

@@ -40,7 +40,7 @@ function settingsOf(device: OpenDevice) {
   };
 }
 
-test('Chinese phone: what a parent sets acts at once and outlasts a restart', async () => {
+test('Chinese phone: settings take effect at once and survive a restart', async () => {
   await admin('publish', {thing: 'app_version', variant: 'newer'});
   const device = await openAtHome({family: 'twoKids'});
   const {app, page, see, advance} = device;
@@ -55,7 +55,7 @@ test('Chinese phone: what a parent sets acts at once and outlasts a restart', as
   await toggle('护眼模式');
   expect(await tint.count()).toBe(1);
 
-  // All that follows is pressed through the tint.
+  // The following presses also show that the tint lets touches through.
   await press('CDN服务商');
   await tap('阿里云');
   await advance(800);
@@ -101,7 +101,7 @@ test('Chinese phone: what a parent sets acts at once and outlasts a restart', as
 
 test('English tablet: a sign-out leads to the first slides', async () => {
   await admin('publish', {thing: 'app_version', variant: 'older'});
-  // The new account has taken over what the guest had, so the next guest begins anew.
+  // The new account has taken over the guest's data, so the next guest starts without any.
   const device = await openAtHome({build: 'en', layout: 'tablet'});
   const {tap, open, press} = settingsOf(device);
   await open();

@@ -56,7 +56,7 @@ test('a screenshot can be shared, or goes to the developers with the logs', asyn
   await device.close();
 });
 
-test('after a crash the next start sends the logs once, and they do not tell who the family is', async () => {
+test('after a crash the next start sends the logs once, and they do not identify the family', async () => {
   const device = await openAtHome({family: 'twoKids'});
   const {page, see, advance, panel} = device;
   const road = roadOf(device, {readInbox});

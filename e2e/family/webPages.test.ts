@@ -4,7 +4,7 @@ import {roadOf} from '../road';
 
 const {openAtHome, readInbox, readLog, readAccounts} = prepareDevices();
 
-test('parents reach the makers, answer their questions, and withdraw their consent', async () => {
+test('parents contact the developers, answer their questions, and withdraw their consent', async () => {
   const device = await openAtHome({gallery: 'Overlays'});
   const {page: desk, app, see, advance, panel, press, errors} = device;
   const road = roadOf(device, {readInbox});
@@ -60,7 +60,7 @@ test('parents reach the makers, answer their questions, and withdraw their conse
   await road.tap('撤回同意');
   await see(desk.locator('#closed'));
 
-  // The next start knows nobody: it asks for consent and registers a new guest.
+  // The next start has no user. It asks for consent and registers a new guest.
   const {length} = await readAccounts();
   await desk.locator('#closed button').click();
   await road.tap('同意并继续');

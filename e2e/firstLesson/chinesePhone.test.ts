@@ -2,7 +2,7 @@ import {prepareFamily} from './family';
 
 const {newDevice, expectMedalOnSecondDevice} = prepareFamily('zh', '数6和7', '数8和9');
 
-test('on a phone a guest wins the first medal, which comes along into the account', async () => {
+test('on a phone a guest wins the first medal, which the new account keeps', async () => {
   const phone = await newDevice('phone');
   await phone.winMedal();
   await phone.logInFromHome();

@@ -10,7 +10,7 @@ import {playSound} from './sound';
 
 const badge = 'bundle-assets://local_assets/resources_in_writablepath/ResourcePack/badge/images/101.png';
 
-/** Plays by itself, without an app around, and once more for whoever leaves. Its result card has all that one can have. */
+/** A game without the app around it. Leaving it starts the next round. Its result card has all possible parts. */
 export function Game({wanted, level}: {wanted: Play; level: number}) {
   const {top} = useSafeAreaInsets();
   const [round, setRound] = useState(0);

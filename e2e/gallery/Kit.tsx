@@ -53,7 +53,7 @@ export const Texts = () => (
 
 const yellow = {foregroundColor: 'rgb(255, 211, 37)', backgroundColor: 'rgb(255, 198, 0)'};
 
-/** Buttons at rest, pressed by whoever looks, and disabled. */
+/** Buttons to try out, and disabled ones. */
 export function Buttons() {
   const [taps, setTaps] = useState(0);
   const tap = () => setTaps(count => count + 1);
@@ -105,7 +105,7 @@ export function Buttons() {
   );
 }
 
-/** What moves by itself, until it is switched off. */
+/** Animations, which can be switched off. */
 export function Moves() {
   const [isOn, setOn] = useState(true);
   const ring = {size: 60, width: 6, backgroundColor: '#aaecea', tintColor: '#00c594', fillLineCap: 'round'} as const;

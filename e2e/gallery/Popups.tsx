@@ -45,7 +45,7 @@ const pages: Record<string, ReactNode> = {
   'Empty list': <ListEmptyComponent />,
 };
 
-/** Overlays, and what stands in place of a screen's content: each comes with its button. */
+/** Overlays, and views that replace a screen's content, each with a button to show it. */
 export function Popups() {
   const [page, setPage] = useState<ReactNode>();
   const buttons = {...raise, ...mapValues(pages, view => () => setPage(view))};

@@ -60,5 +60,5 @@ const Gallery = () => (
     </NavigationContainer>
   </SafeAreaProvider>
 );
-// The whole app has a stack of its own.
+// The views with the whole app have their own navigation stack.
 AppRegistry.registerComponent('gallery', () => (asked === 'Games' || asked === 'Overlays' ? gallery[asked] : Gallery));

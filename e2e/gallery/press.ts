@@ -1,6 +1,9 @@
 import {delay} from '#/utils';
 
-/** After `ms`, presses what has this name: by its label, its text or a line of that. Of several the last one rendered. */
+/**
+ * After `ms`, presses the element with this label or text, or with this line in its text. Of several, the one rendered
+ * last.
+ */
 export async function press(name: string | RegExp, ms = 1000) {
   await delay(ms);
   const isCalled = (text: string | null) => (typeof name === 'string' ? text === name : name.test(text ?? ''));

@@ -6,7 +6,7 @@ const corners = {
   right: {right: -52, transform: 'rotate(45deg)'},
 };
 
-/** The same app, told apart at a glance. */
+/** Adds a ribbon to the app, so that tests can tell the versions apart. */
 export const withRibbon = (Root: ComponentType, corner: keyof typeof corners, text: string) => () => (
   <View style={styles.page}>
     <Root />

@@ -3,7 +3,7 @@ import {prepareDevices} from '../driver';
 import type {HomeOptions} from '../homes';
 import {roadOf} from '../road';
 
-/** A family at the home of a server that is no longer quiet, and the steps that both layouts share. */
+/** Steps of both layouts for a family at the home, with a server that makes offers. */
 export function prepareVisit() {
   const {openAtHome, admin, readInbox, readLog} = prepareDevices();
 
@@ -53,7 +53,7 @@ export function prepareVisit() {
       await road.tap(say('知道了', 'Got it'));
       await expectBareHome();
 
-      // The third has waited for the lesson page.
+      // The third popup waits until the lesson page is open.
       await road.tap(app.getByRole('button').and(app.locator('[aria-selected=true]')).filter({visible: true}).last());
       await see(say('慢慢想，不着急', 'Take your time'));
       await advance(1000);
@@ -61,7 +61,7 @@ export function prepareVisit() {
       await advance(500);
       await panel('Back');
 
-      // With nothing else to tell, the home pays for the day.
+      // Without other offers, the home pays the reward of the day.
       await see(say('获得10金币', 'You earned 10 coins'));
       await advance(500);
       await road.tap(say('开始学习', 'Start learning'));

@@ -133,7 +133,7 @@ function followClock(clock, work) {
     return animation;
   };
 
-  // A sound really starts, but stands still; when its time is over by the clock, it is wound to its end.
+  // A sound really starts, but is paused. When its time is over by the clock, it jumps to its end.
   const {play} = HTMLAudioElement.prototype;
   const ends = new WeakMap();
   HTMLAudioElement.prototype.play = function () {

@@ -184,7 +184,8 @@ function trackWork(work) {
     },
   });
 
-  // The server takes its time from the request. It answers at once and names a lever's delay, which passes here.
+  // The request contains the time for the server. The server answers at once, and the delay of a lever is then applied
+  // here.
   const realFetch = fetch;
   window.fetch = async (input, init) => {
     const request = new Request(input, init);

@@ -1,6 +1,6 @@
 /// <reference types="node" />
-// A phone without a screen. It runs the shipped packages with React Native's own script side and that of the libraries;
-// stand-ins exist for the native side alone, and refuse what a phone refuses.
+// A phone without a screen. It runs the shipped packages with the real scripts of React Native and the libraries. Only
+// the native side is replaced, and refuses everything that a phone refuses.
 import fs from 'node:fs';
 import path from 'node:path';
 import vm from 'node:vm';
@@ -28,7 +28,7 @@ export type PhoneOptions = {
   folder: string;
   /** In ms since 1970. */
   date: number;
-  /** Of all that the app draws by lot. */
+  /** For all random choices of the app. */
   seed: number;
 };
 
@@ -40,21 +40,21 @@ export type Native = {
   declarations: Declarations;
   /** The global object of the app's own runtime. */
   realm: typeof globalThis;
-  /** Makes a record of the native side one of the app's. */
+  /** Converts an object of the native side to one of the app's runtime. */
   adopt<T>(value: T): T;
   /** Sends an event to the app. */
   emit(event: string, payload?: unknown): void;
   runPackage(name: string): void;
   /** The console of the app. */
   log(line: string): void;
-  /** `places`: in the app; by default those that have called the native side. */
+  /** `places`: positions in the app, by default those of the current native call. */
   fail(fault: string, places?: string[]): void;
 };
 
 /** The engine reports a rejected promise that has had no handler for so long, in ms. */
 const PATIENCE = 2000;
 const unhandled = new Set<Promise<unknown>>();
-/** The one that has started last. */
+/** The phone that was started last. */
 let running: {clock: Clock; fail: Native['fail']} | undefined;
 process.on('rejectionHandled', promise => void unhandled.delete(promise));
 process.on('unhandledRejection', (error, promise) => {

@@ -18,7 +18,7 @@ export type ScreenOptions = {
   onProps(name: string, props: Props, handle: Fiber, given?: Props): void;
   /** Called when a view has been added to the screen. */
   onMount(view: View, fire: Fire): void;
-  /** Makes a value of the app's own realm. */
+  /** Converts a value to one of the app's runtime. */
   adopt<T>(value: T): T;
 };
 

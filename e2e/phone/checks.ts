@@ -33,7 +33,10 @@ export function checkCall({params, hasRest}: Method, input: unknown[], platform:
   return params.map((kinds, i) => checkValue(input[i], kinds, `argument ${i + 1}`, platform)).find(Boolean);
 }
 
-/** `given`: all that the app has given a new view. Of this, React Native drops what the native side does not declare. */
+/**
+ * `given`: all props that the app has set on a new view. React Native drops those that the native side does not
+ * declare.
+ */
 export function checkProps(
   view: string,
   props: Props,

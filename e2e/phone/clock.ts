@@ -8,8 +8,8 @@ const turn = () => new Promise<void>(resolve => void setImmediate(resolve));
 export const steps = new Int32Array(new SharedArrayBuffer(4));
 
 /**
- * The phone's time and its queue of tasks. The time stands still and moves only in `advance`; real work, such as a
- * request, is awaited and takes none of it, so a busy machine changes nothing.
+ * The phone's time and its queue of tasks. The time moves only in `advance`. Real work, such as a request, is awaited
+ * without moving it, so a busy machine changes nothing.
  */
 export class Clock {
   /** In ms since the start. */
@@ -46,7 +46,7 @@ export class Clock {
     this.#timers.delete(id);
   }
 
-  /** Real work; its end comes as a task. */
+  /** Awaits real work, and queues a task for its end. */
   await<T>(work: Promise<T>, done: (result: T) => void, failed: (error: unknown) => void) {
     this.#open++;
     const finish = (task: () => void) => {

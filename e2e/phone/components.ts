@@ -1,12 +1,12 @@
 /// <reference types="node" />
-// The app's components that have made a view.
+// Finds the app's components that have rendered a view.
 import {Session} from 'node:inspector';
 import {withSources} from './sources.js';
 
 /** The part of React's own record of a view or a component that is read here. */
 export type Fiber = {pendingProps: Record<string, unknown>; type?: unknown; return?: Fiber | null};
 
-/** Where a function is written. Only the engine's debugger knows. */
+/** The position of a function in the source. Only the engine's debugger has it. */
 function placeOf(component: unknown) {
   const session = new Session();
   const scripts = new Map<string, string>();

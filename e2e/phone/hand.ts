@@ -1,4 +1,4 @@
-// Finds and presses what a person could: in sight, and not covered.
+// Finds and presses only elements that a user could reach: visible and not covered.
 import {isText, textOf} from './layout';
 import type {Phone} from './Phone';
 import type {View} from './Screen';
@@ -41,7 +41,7 @@ export function handOf(phone: Phone) {
     );
   };
 
-  /** Texts, labels and placeholders that match as a whole, or the pattern. */
+  /** Finds texts, labels and placeholders that are equal to the string, or match the pattern. */
   function find(words: Words) {
     const fits = (text: unknown) =>
       typeof words === 'string' ? String(text).trim() === words : words.test(String(text || '').trim());
@@ -54,7 +54,7 @@ export function handOf(phone: Phone) {
 
   async function touch(view: View) {
     const {x, y} = middleOf(view);
-    // A part of a text answers for itself.
+    // A part of a text handles its own touches.
     const target = view.name === 'RCTVirtualText' ? view : touched(x, y).at(-1);
     if (!target) return;
     const point = {pageX: x, pageY: y, locationX: 1, locationY: 1, identifier: 0, target: target.tag, force: 1};

@@ -14,7 +14,7 @@ const mistakes = {
   'an unhandled rejection': 'void Promise.reject(new Error("mistake"))',
 };
 
-/** Fails when the phone takes something that a real one would refuse. */
+/** Makes calls that a real phone would refuse. Adds a fault for each one that is accepted. */
 export async function makeMistakes({faults, clock, evaluate}: Phone) {
   const before = [...faults];
   for (const [name, script] of Object.entries(mistakes)) {

@@ -1,4 +1,4 @@
-// `NativeModules`: calls of what is declared reach the stand-ins, others fail.
+// `NativeModules`: passes declared calls to the stand-ins. All other calls fail.
 import {checkCall} from './checks';
 import type {Method} from './declarations';
 import {absentModules, type StandIns} from './native';
@@ -56,7 +56,7 @@ export function moduleProxy(native: Native, standIns: StandIns) {
     for (const [method, declaration] of methods) {
       const answer = own[method];
       if (answer !== undefined && typeof answer !== 'function') module[method] = adopt(answer);
-      // Written in C++, these take what they are given.
+      // These methods are written in C++, and do not check their arguments.
       else if (name.endsWith('Cxx')) module[method] = answer ?? (() => adopt(emptyAnswer(declaration)));
       else module[method] = callOf(native, `${name}.${method}`, declaration, answer as Run | undefined);
     }

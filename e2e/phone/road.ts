@@ -27,7 +27,7 @@ export function roadOf(phone: Phone) {
   async function reachHome() {
     if (isChinese) {
       await tap('同意并继续');
-      // The second is what an experiment shows.
+      // An experiment decides which of the two is shown.
       await tap(/^(开始学习|跳过)$/);
     } else if (platform === 'ios') await tap('Start');
     const {rows, level} = answersOf(isChinese ? 'zh' : 'en', 'kindergarten');

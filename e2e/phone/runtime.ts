@@ -36,7 +36,7 @@ export function globalsOf({clock, options, realm, log}: Native) {
     }),
     // Unhandled rejections are Node's to report.
     HermesInternal: {hasPromise: () => true, enablePromiseRejectionTracker() {}},
-    // `settings.json` of this repository names no host. With that of a real server there is no `location`.
+    // The `settings.json` of this repository has no host, so its addresses need an origin. A phone has no `location`.
     location: {origin: options.address},
     atob,
     btoa,

@@ -1,6 +1,6 @@
 /// <reference types="node" />
-// Native modules and views without a codegen spec: their TypeScript types say what the native side takes. These are the
-// app's own (`modules/`) and those of a few libraries.
+// Native modules and views without a codegen spec: the app's own (`modules/`) and those of a few libraries. Their
+// TypeScript types define what the native side accepts.
 import fs from 'node:fs';
 import path from 'node:path';
 import {parseSync, types as t} from '@babel/core';

@@ -1,6 +1,6 @@
 /// <reference types="node" />
-// React Native's own views have no codegen spec. Android's view managers say what their props take; a value of another
-// type ends the app there.
+// React Native's own views have no codegen spec. The types of their props are read from Android's view managers. A
+// value of another type ends the app on Android.
 import fs from 'node:fs';
 import path from 'node:path';
 import type {Declarations, Kind, Kinds} from './declarations';

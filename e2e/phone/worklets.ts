@@ -13,7 +13,7 @@ type Runtime = typeof globalThis & Record<string, Run>;
 type Read = (runtime: Runtime) => unknown;
 type Values = Record<string, unknown>;
 
-/** How each value on its way is made in the runtime that reads it. */
+/** For each passed value, a function that creates it in the runtime that reads it. */
 const reads = new WeakMap<object, Read>();
 const read = (value: unknown, runtime: Runtime) =>
   (typeof value === 'object' || typeof value === 'function') && value !== null ? reads.get(value)?.(runtime) : value;
@@ -21,7 +21,7 @@ function pass<T extends object>(make: Read, holder = {} as T) {
   reads.set(holder, make);
   return Object.assign(holder, {__serializableRef: true});
 }
-/** Both runtimes keep what they have read. */
+/** Creates the value once for each runtime. */
 function passOnce(make: Read) {
   const made = new Map<Runtime, unknown>();
   return pass(runtime => {
@@ -32,7 +32,7 @@ function passOnce(make: Read) {
 const passValue = (value: unknown) => pass(() => value);
 const passArray = (items: unknown[]) => pass(runtime => runtime.Array.from(items, item => read(item, runtime)));
 
-/** The library calls the same makers by another name on the UI thread. */
+/** On the UI thread, the library calls the same functions by other names. */
 const makers = {
   String: passValue,
   Number: passValue,
@@ -152,7 +152,7 @@ export function worklets({clock, realm, fail}: Native): StandIns {
     _createSerializableSynchronizable: (value: object) => value,
     performance: {now: () => clock.now},
     __nativeRequestAnimationFrame: (run: Run) => clock.addTimer(() => run(clock.now), 16),
-    // Of the animations: nothing is drawn.
+    // For animations. Nothing is drawn.
     _updateProps() {},
     _dispatchCommand() {},
     _measure: () => null,

@@ -24,7 +24,7 @@ async function inApp<Name extends keyof PhoneLayout>({page}: OpenDevice, name: N
   return frame.evaluate(`window.phoneLayout.${name}()`) as ReturnType<PhoneLayout[Name]>;
 }
 
-/** Where a phone would lay out what the device shows differently. */
+/** The causes of all differences between the device's layout and a phone's. */
 export const compareWithPhone = async (device: OpenDevice) => findCauses(await inApp(device, 'compare'));
 /** Puts every view where a phone has it while `shoot` runs. */
 export async function showAsOnPhone<Shot>(device: OpenDevice, shoot: () => Promise<Shot>) {

@@ -24,7 +24,7 @@ const kinds = process.env.KINDS?.split(',') ?? ['phone-zh', 'tablet-zh', 'phone-
 const words = process.argv.slice(2);
 
 type Found = Cause & {screen: string; picture: string};
-/** By its places. Each is shown where it differs most. */
+/** By the places of its views. The largest difference of each is shown. */
 const found = new Map<string, Found>();
 const keyOf = ({view, from, what}: Cause) => `${placeOf(view)} ${placeOf(from)} ${what}`;
 const placeOf = ({places, owners}: ComparedView) => places.at(-1) ?? `a view of ${owners.at(-1)}`;
@@ -75,7 +75,7 @@ async function resize(device: OpenDevice, size: string) {
 
 /** The cases that no device has taken yet, by kind. */
 const waiting = new Map<string, string[]>();
-/** A browser's page keeps some memory of each start. */
+/** The browser keeps some memory of each start, so a device is replaced after this number. */
 const MOST_STARTS = 50;
 
 /** Shows cases on one device, until there are no more of its kind. */
@@ -94,7 +94,7 @@ async function visit(browser: Browser, kind: string) {
   const all = await cases.names(words);
   const names = waiting.get(kind) ?? all;
   waiting.set(kind, names);
-  // In this mode of the testers' tools, every view follows a new size.
+  // In this mode of the testers' tools, every view adapts to a new size.
   for (const app of ['quellan', 'zavazEdev']) {
     await device.page.evaluate(`localStorage['toolbox/${app}'] = '{"resolution_api_str_key": "auto"}'`);
   }

@@ -1,7 +1,7 @@
 import {prepareDevices, type DeviceOptions, type OpenDevice} from '../driver';
 import {roadOf} from '../road';
 
-/** A platform other than Android, whose road is walked in firstLesson and whose updates in update.test.ts. */
+/** Steps for platforms other than Android, whose first lesson and updates have tests of their own. */
 export function preparePlatform(platform: DeviceOptions['platform']) {
   const {open, admin, readInbox} = prepareDevices();
 

@@ -2,7 +2,7 @@ import {preparePractice} from './section';
 
 const atHome = preparePractice({family: 'grade1'});
 
-test('the test of a chapter brings crowns and a report, and neither a worse retake nor a restart takes them', async () => {
+test('the test of a chapter brings crowns and a report, which survive a worse retake and a restart', async () => {
   const child = await atHome();
   const {app, panel, see, advance, tap, button} = child;
   const card = button(/^测试：/).first();
@@ -14,7 +14,7 @@ test('the test of a chapter brings crowns and a report, and neither a worse reta
     await tap(app.frameLocator('iframe').getByText('同步练'));
     await see(card);
   }
-  /** Skills of the chapter are still to be practised. */
+  /** Confirms a question first, because some skills of the chapter have not been practised yet. */
   async function openTest() {
     await tap(card);
     await tap(button('确定'), 800);

@@ -2,7 +2,7 @@ import {preparePractice} from './section';
 
 const atHome = preparePractice({family: 'grade1', paint: true});
 
-test('a section grows with each skill; its report is shared once for coins, and all of it stays', async () => {
+test('a section grows with each skill; its report is shared once for coins, and all of it is kept', async () => {
   const child = await atHome();
   const {app, page, panel, see, advance, tap, button, readStars} = child;
   const before = child.readPaid();
@@ -15,7 +15,7 @@ test('a section grows with each skill; its report is shared once for coins, and 
   await tap(button('离开'), 2500);
   expect(await readStars()).toEqual(['3/3', '3/3', '0/3', '0/3', '0/3', '0/3']);
 
-  // Later skills wait for the one before them.
+  // Each skill is locked until the previous one has been played.
   await tap('换个样');
   expect(await readStars()).toHaveLength(6);
   await tap(button('返回'));
@@ -40,7 +40,7 @@ test('a section grows with each skill; its report is shared once for coins, and 
   const report = app.frameLocator('iframe').last();
   await see(report.getByText('48/48'));
   await see(report.getByText('18/18'));
-  // Five, five and five for the stars of six skills, and the share.
+  // Each of the six skills pays three times five coins for its stars; the share pays ten.
   expect(child.readPaid() - before).toBe(6 * 15 + 10);
 
   await panel('Restart');

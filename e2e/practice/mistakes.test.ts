@@ -3,7 +3,7 @@ import {preparePractice} from './section';
 
 const atHome = preparePractice({family: 'grade1'});
 
-test('what goes wrong stands in the book with its picture, until it has gone right', async () => {
+test('a wrong problem is listed in the book with its picture until it is solved', async () => {
   const child = await atHome();
   const {app, panel, see, advance, tap, button} = child;
   const game = app.locator(OPEN_QUESTION);

@@ -4,7 +4,7 @@ import type {HomeOptions} from '../homes';
 import {answerQuestion, OPEN_QUESTION} from '../quiz';
 import {roadOf} from '../road';
 
-/** From the chapters to the report of a practice section: the road that both builds share. */
+/** Steps of both builds, from the chapters to the report of a practice section. */
 export function preparePractice(home: HomeOptions) {
   const {openAtHome, readInbox, readAccounts} = prepareDevices();
 

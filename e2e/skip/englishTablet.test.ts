@@ -10,7 +10,7 @@ test('a parent lets the child skip a test offline: it survives a restart and rea
     await kid.seeHome();
     await advance(1000);
   };
-  /** As often as the server was told. */
+  /** Number of requests that have reported the skip to the server. */
   async function told() {
     const {requests}: {requests: {fields: string[]}[]} = await readLog();
     return requests.filter(({fields}) => fields.includes('startCourseSkipUnitTest')).length;

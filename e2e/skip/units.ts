@@ -34,7 +34,10 @@ function stepsOf(device: OpenDevice, surroundings: Road) {
     dialog,
     say,
     readPlace: () => currentLesson.last().innerText(),
-    /** The first one on the path; a finished one asks before it is taken again. Offline means from its start on. */
+    /**
+     * Takes the first unit test on the path. A finished one has to be confirmed. `isOffline`: offline from the start of
+     * the test.
+     */
     async takeUnitTest(stars: 1 | 3, {again = false, isOffline = false} = {}) {
       await tapOnPath(app.getByRole('button').getByText(say('单元测试', 'Unit test'), {exact: true}));
       if (again) await road.tap(say('确定', 'Take it'));

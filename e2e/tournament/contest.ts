@@ -7,15 +7,15 @@ import type {HomeOptions} from '../homes';
 import {answerQuestion, OPEN_QUESTION} from '../quiz';
 import {roadOf} from '../road';
 
-/** So many right answers bring a star. */
+/** Right answers needed for a star. */
 const ANSWERS = 6;
 /** More than anybody on the board reaches. */
 const BEST_SCORE = 450;
 
-/** A guest's way from a tournament's page to its prize: the steps that both builds share. */
+/** Steps of both builds, from a tournament's page to its prize, starting as a guest. */
 export function prepareContest(home: HomeOptions) {
   const {open, openAtHome, admin, readInbox, readAccounts} = prepareDevices();
-  /** What the server keeps of the kid. The second device begins with a guest of its own. */
+  /** The server's data of the kid. The second device begins with its own guest. */
   const readKid = () => minBy(readAccounts() as Account[], ({created}) => created)!.kids[0]!;
 
   function stepsOn(device: Awaited<ReturnType<typeof open>>) {
@@ -35,7 +35,7 @@ export function prepareContest(home: HomeOptions) {
       await tap(button(say('关闭', 'Close')));
     }
 
-    /** The kid's own row stands above those of all players. */
+    /** The kid's own row is above those of all players. */
     const readOwnRow = () => text(readKid().nickname).first().locator('..').innerText();
 
     /** A double tap on each button opens one login, and one game after it. */
@@ -85,7 +85,7 @@ export function prepareContest(home: HomeOptions) {
       await tap(button(say('关闭', 'Close')));
     }
 
-    /** The kid wins it on another device. The home tells of the prize, and leads to it. */
+    /** The kid wins the tournament on another device. The home announces the prize, and leads to it. */
     async function winPrize() {
       const [id] = Object.keys(readKid().scores ?? {}).map(Number);
       await admin('play', {scores: {[id!]: BEST_SCORE}});

@@ -2,7 +2,7 @@ import {prepareContest} from './contest';
 
 const {atHome, onSecondDevice} = prepareContest({build: 'en', layout: 'tablet', family: 'guest'});
 
-test('on the tablet too, a guest joins a tournament and wins coins, which an account takes along', async () => {
+test('on the tablet too, a guest joins a tournament and wins coins, which a new account keeps', async () => {
   const kid = await atHome();
   await kid.tap(kid.button('Explore'));
   await kid.tap(kid.button(/^Sum Sprint/));

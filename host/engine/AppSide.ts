@@ -4,22 +4,25 @@ import {engineEvents} from '../libraries/nativeEvents';
 
 type Reply = (value: unknown) => void;
 
-/** Without coins when the app has failed. */
+/** `addCoins` is missing if the app failed to pay. */
 export type Payout = {addCoins?: number} | null;
 
 let lastId = 0;
 
-/** The app as a running game reaches it. Once the game is over, answers that still come meet nobody. */
+/** A running game's channel to the app. Answers that arrive after the end of the game are dropped. */
 export class AppSide {
   private readonly waiting = new Map<number, Reply>();
 
-  /** Gives the operation's result. What it says beside that goes to `replies`, in its own order. */
+  /**
+   * Resolves with the operation's result. `replies` receive its further answers, in the order that the operation
+   * defines.
+   */
   ask<Result>(operation: string, params: object = {}, ...replies: Reply[]) {
     return new Promise<Result>(resolve => {
       this.send(operation, params, [value => resolve(value as Result), ...replies]);
     });
   }
-  /** Gives the first thing that the operation says beside its result. */
+  /** Resolves with the operation's first further answer, instead of its result. */
   askForReply<Answer>(operation: string, params: object = {}) {
     return new Promise<Answer>(resolve => void this.ask(operation, params, value => resolve(value as Answer)));
   }

@@ -106,7 +106,7 @@ test.each(modes.filter(({id}) => ['sum_race.1', 'make_ten.1'].includes(id)))(
   },
 );
 
-test('a tournament whose rank never comes can be left all the same', async () => {
+test('a tournament game can be left even if the rank never arrives', async () => {
   await put('sum_race', endless);
   const {run, newCalls} = playApp({chapter: '1', level: 0, challengeId: 7, user_data: {}});
   run('sum_race', 'sum_race');

@@ -15,7 +15,7 @@ import type {Run} from './Run';
 import {Tournament} from './Tournament';
 
 const LEVELS = 12;
-/** Whose sums are asked when the app names no grade, or an unknown one. */
+/** Used if the app names no grade, or an unknown one. */
 const FIRST_GRADE = 21;
 /** Per cent for each right answer. */
 const STEP = 2;
@@ -90,14 +90,14 @@ export class Catalogue {
     return {coins: result.star > before ? this.earn(level) : undefined, hasNext: level < this.stars.length};
   }
 
-  /** From the result card, over the card. */
+  /** What the result card offers to share. */
   get sharing(): Pick<Host, 'share' | 'invite'> {
     const {app, language} = this.run;
     if (this.tournament) {
       return {share: () => app.tell('shareGame', {shareConfigKey: ShareConfigKey.CHALLENGE_ACHIEVEMENT})};
     }
     const friends = invitation(this.gameKey, this.gameTitle, language);
-    // The English build has no chat apps, and with them no picture for a duel.
+    // The English build has no chat apps, so it has no picture of a duel either.
     const isDuel = Boolean(this.wanted.rival) && language === 'zh';
     const shareConfigKey = isDuel ? ShareConfigKey.PK_ACHIEVEMENT : ShareConfigKey.GAME;
     return {
@@ -176,7 +176,7 @@ export class Catalogue {
     this.run.playOut(3, this.testScore);
   };
 
-  // ───── What the app is told ─────
+  // ───── Reports to the app ─────
 
   private get record(): ChapterRecord {
     return this.records[this.chapter] ?? {};
@@ -186,7 +186,7 @@ export class Catalogue {
     this.run.app.report({kind: 'userData', data: this.records});
   }
 
-  /** False for a game that was left early, which counts as none. */
+  /** Returns false for a game that was left early, which does not count. */
   private log(level: number, result: Result, answers: Answer[]) {
     const {star, score, duration, un_answer} = result;
     const {app} = this.run;
@@ -205,7 +205,7 @@ export class Catalogue {
     return true;
   }
 
-  /** The app pays by its first rule for stars, whatever their number; `grades` names that rule to the server. */
+  /** The app pays by its first rule for any number of stars; `grades` names that rule to the server. */
   private async earn(level: number) {
     const paid = await this.run.app.ask<Payout>('ZorService.getAppReward', {
       module_name: this.gameKey,

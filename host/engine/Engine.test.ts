@@ -88,7 +88,7 @@ test.each([
   {lesson_id: 1283, last: 6, report: 'showComputingTopicsReport'},
   {lesson_id: 1283, last: 7, report: 'jump2UnitTestReport'},
   {lesson_id: 10021, last: 2, report: 'jump2SectionReport'},
-])('lesson $lesson_id, ended by section $last, leads to $report and on to what the day has brought', async lesson => {
+])('lesson $lesson_id, ended by section $last, opens $report and then the badge of the day', async lesson => {
   const {lesson_id, last, report} = lesson;
   await put('topic', {});
   const sections = [{id: last, levels: {2001: {skills: [211], n: 5}}}];

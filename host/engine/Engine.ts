@@ -30,7 +30,7 @@ export class Engine {
   private readonly frames: HTMLElement[] = [];
   private globals: Globals = {lang: 'zh-cn', isSound: true};
   private run?: Run;
-  /** What the next game is, if it is the practice game. */
+  /** Set if the next game is the practice game. */
   private openPractice?: (run: Run) => Game;
   private readonly prepare = (launch: Launch) => {
     this.openPractice = run => new Practice(run, launch);
@@ -117,7 +117,7 @@ export class Engine {
   }
   private end() {
     if (!this.run) return;
-    // A view that moves out of sight takes its last picture along.
+    // Keeps a copy of the last picture, because the view stays visible until its exit animation ends.
     const picture = element('div', 'last', ...this.screen.cloneNode(true).childNodes);
     picture.ariaHidden = 'true';
     picture.inert = true;

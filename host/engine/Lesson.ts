@@ -47,7 +47,7 @@ export class Lesson {
     const {run} = this;
     const {app} = run;
     const start = await app.readStart();
-    // A start without a lesson's id leaves it to the lesson's pack.
+    // If the app sends no lesson id, the lesson's pack contains it.
     this.lessonId = start.lesson_id ?? Number(start.lesson_config?.lesson_id ?? 0);
     this.sections = (start.lesson_config?.sections ?? []) as Section[];
     const section = this.sections.find(({id}) => id === start.id);
@@ -98,7 +98,7 @@ export class Lesson {
     const {section, record: before} = this;
     const {app} = this.run;
     trackEnd(app, this.about(stage), result, answers);
-    // Left, or nothing won.
+    // The game was left early, or no star was won.
     if (!result.star) return {hasNext: false};
 
     const isTest = section.id === SectionId.unitTest;
@@ -129,7 +129,7 @@ export class Lesson {
     return typeof picture === 'string' && picture ? reach(files.address(picture)) : undefined;
   }
 
-  /** For more stars of the whole section, or else for those of the stage. */
+  /** Pays for new stars of the whole section, or else for those of the stage. */
   private pay(before: SectionRecord, {star: all}: {star: number}, {id, star}: {id: number; star: number}) {
     const {app} = this.run;
     const {lessonId, section} = this;
@@ -168,7 +168,7 @@ export class Lesson {
     if (!section) return this.run.exit();
     const level_id = Number(Object.keys(section.levels)[0]);
     const game_key = sectionGameKey(this.lessonId, section.id);
-    // The app covers the game meanwhile.
+    // The app's loading screen covers the game until the section is ready.
     await this.enter(await this.run.app.ask('showLoading', {game_key, level_id}));
   }
 }

@@ -17,10 +17,10 @@ type Game = {
   finish(level: number, result: Result, answers: Answer[]): Prospect;
 };
 
-/** What stands around the levels: in the app its engine, in a web page the page. */
+/** What the levels run in: the engine in the app, or a web page. */
 export type Stage = Pick<Run, 'language' | 'sound' | 'show' | 'play' | 'exit'>;
 
-/** A game of levels, played from their list or from one of them on. */
+/** A game with levels. It starts with their list or directly with one of them. */
 export class Levels {
   private isFromList = true;
 

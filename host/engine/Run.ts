@@ -10,13 +10,13 @@ import {BrokenPackage} from './packages';
 import {play} from './play';
 import {Voice} from './Voice';
 
-/** What the app hands over before each run; further members are for games of other kinds. */
+/** Sent by the app before each run. Its members for other kinds of games are left out here. */
 export type Globals = {
   lang: string;
   isSound: boolean;
   /** Of the kid. */
   gradeId?: number;
-  /** The loading screen's title is shown and read out for so long, in ms. */
+  /** How long the loading screen shows and reads out its title, in ms. */
   loadAnimationTimeData?: {duration: number; startTime: number};
 };
 
@@ -28,7 +28,7 @@ export class Run {
   readonly app = new AppSide();
   readonly language: Host['language'];
   readonly gradeId?: number;
-  /** Without effects. Sums are read out all the same. */
+  /** Turns off the sound effects. Sums are still read out. */
   isSilent = false;
   private readonly voice: Voice;
   private isOver = false;
@@ -55,7 +55,7 @@ export class Run {
     });
   };
 
-  /** Done when the app has closed the video over the game. */
+  /** Resolves when the app has closed the explanation video. */
   private readonly explain: NonNullable<Host['explain']> = ({id}) => {
     const {code, name} = skillOf(id);
     const params = {video: String(code), id, title: name[this.language]};
@@ -63,11 +63,11 @@ export class Run {
     return new Promise(resolve => void this.app.ask('navigate', message, resolve));
   };
 
-  /** A game keeps clear of the phone's status bar. */
+  /** Leaves room for the phone's status bar. */
   keepClear({global_config}: GameInitParams) {
     this.screen.style.setProperty('--top', `${(global_config?.top_margin ?? 0) * 100}cqh`);
   }
-  /** Whoever waits for this goes on only while the game runs. */
+  /** Settles like `work`, but never after the end of the game. */
   whileRunning<Result>(work: Promise<Result>) {
     return new Promise<Result>((resolve, reject) => {
       work.then(
@@ -76,12 +76,12 @@ export class Run {
       );
     });
   }
-  /** The child hears the title of the game to its end. */
+  /** Waits until the loading screen has read out the title of the game. */
   async waitForTitle({duration, startTime} = this.globals.loadAnimationTimeData ?? {duration: 0, startTime: 0}) {
     const left = startTime + duration - Date.now();
     if (left > 0) await this.whileRunning(new Promise(resolve => setTimeout(resolve, left)));
   }
-  /** In place of what was there. */
+  /** Replaces what is on the screen. */
   show(open: (screen: HTMLElement) => Shown) {
     this.shown?.end();
     this.shown = open(this.screen);
@@ -100,7 +100,7 @@ export class Run {
   exit() {
     this.leave('exitGame', {type: ExitGameType.normal});
   }
-  /** From the end of a lesson the app may lead on to what the day has brought. */
+  /** After a lesson, the app may show the day's badge before it goes back. */
   exitLesson() {
     this.leave('goFinishDailyOrBack', {});
   }

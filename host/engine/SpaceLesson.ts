@@ -7,7 +7,7 @@ import {readSettings} from './packages';
 import {payStars, sendStudyReport, trackEnd} from './records';
 import type {Run} from './Run';
 
-/** Stages of the other kind are a mascot's, whose stars the app does not count. */
+/** The app counts the stars of these stages only. Stages of the other type belong to a mascot. */
 const ORDINARY = 1;
 
 /** Plays a lesson of a course beside the units: a few stages, chosen from their list. */

@@ -11,7 +11,7 @@ import {sendSectionLog, trackEnd} from './records';
 import type {Run} from './Run';
 
 const WRONG_PROBLEMS = 'wrong_problems';
-/** The app prepares so many wrong problems when the game names no number. */
+/** Number of wrong problems that the app prepares if the game names none. */
 const BATCH = 5;
 
 /** Plays a test that the server has put together: to skip a unit, of wrong problems, or a recommended practice. */
@@ -57,7 +57,7 @@ export class Test {
     if (!to_course_node_id || !result.star) return {hasNext: false};
 
     const {star, right, wrong, duration} = result;
-    // Two stars stand for at most a fifth of the answers wrong.
+    // Two stars mean that at most a fifth of the answers were wrong.
     const isPassed = star > 1;
     const stars = isPassed ? SKIP_TEST_PASSED : star;
     void sendSectionLog(app, {
@@ -77,7 +77,7 @@ export class Test {
     const {problems = [], level_id} = this.wanted;
     const count = Math.max(problems.length, BATCH);
     const failure = await app.ask<{err?: unknown} | null>('ZorService.loadingStart', {level_id, count});
-    // The app says so, and offers the way out.
+    // On a failure, the app shows a message and offers to leave.
     if (!failure?.err) app.tell('ZorService.reShowCocos', {});
   }
 

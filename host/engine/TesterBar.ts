@@ -17,8 +17,8 @@ function lever(label: string, press: () => void, flexBasis = 'auto') {
 }
 
 /**
- * Among the levers of the device page, when they are there: ends a game at once, as if it had been played, raises its
- * best score, or lets it pay a reward or raise a popup of the app.
+ * Buttons on the device page's panel, if there is one. They end a game at once as if it had been played, raise its best
+ * score, pay a reward, or open a popup of the app.
  */
 export class TesterBar {
   private readonly view: HTMLElement;
@@ -35,7 +35,7 @@ export class TesterBar {
       element('h2', '', 'Let the game raise'),
       ...Object.entries(popups).map(([label, popup]) => lever(label, () => raise(popup))),
     );
-    // The page around outlives the app's.
+    // The panel belongs to the device page, which outlives the app's page.
     window.addEventListener('pagehide', () => this.hide());
   }
 

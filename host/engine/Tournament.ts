@@ -2,13 +2,13 @@ import type {Play} from '../../content/questions/types';
 import type {AppSide} from './AppSide';
 import type {Standing} from './kit/Host';
 
-/** What the app tells of a run's result. */
+/** The app's reply to a run's result. */
 type Outcome = {
   oldRank?: number;
   currentRank: number;
   userCount: number;
   bestScore?: number;
-  /** Of the player just above; the first has none. */
+  /** Score of the player one place above; missing for the first. */
   preScore?: number;
 };
 
@@ -23,12 +23,12 @@ export class Tournament {
     private readonly id: number,
   ) {}
 
-  /** A level has so many questions, too few to tell good players apart: here it lasts a minute. */
+  /** Plays a level for a minute, because its fixed number of questions is too small to tell good players apart. */
   playOf(play: Play): Play {
     return play.n ? {...play, n: undefined, sec: SECONDS, goal: GOAL} : play;
   }
 
-  /** Never done when the app does not learn the rank. */
+  /** Never resolves if the app gets no rank. */
   async post(score: number): Promise<Standing> {
     this.app.tell('initChallengeRet', {score});
     const outcome = await this.app.askForReply<Outcome>('getChallengeRet', {isFinish: true});

@@ -5,12 +5,12 @@ import {device} from '../libraries/device';
 import * as files from '../libraries/files';
 import type {Host} from './kit/Host';
 
-/** Samples a second. The recorded words hold no more. */
+/** Samples per second. A higher rate would add nothing to the recorded words. */
 const RATE = 16_000;
 const QUIET = 0.01;
 /** Between two words, in seconds. */
 const GAP = 0.02;
-/** Of a WAV file. */
+/** Length of a WAV file's header, in bytes. */
 const HEADER = 44;
 
 /** One file for each language, in which all words follow one another. */
@@ -46,12 +46,12 @@ function wave(samples: Float32Array) {
 export class Voice {
   private recording?: Promise<Float32Array>;
   private release?: () => void;
-  /** Counts what was asked for: whatever is not the latest is not played any more. */
+  /** Number of the latest request; sums of earlier ones are not played any more. */
   private latest = 0;
 
   constructor(private readonly language: Host['language']) {}
 
-  /** Fails where the words cannot be loaded. */
+  /** Rejects if the words cannot be loaded. */
   async say(sum: string) {
     this.stop();
     const number = this.latest;
@@ -85,7 +85,7 @@ export class Voice {
     }
     return joined;
   }
-  /** Done when it has been heard to its end; never, if something else was said meanwhile. */
+  /** Resolves at the end of the sound, but never if another one replaces it. */
   private play(samples: Float32Array) {
     const address = URL.createObjectURL(wave(samples));
     return new Promise<void>((resolve, reject) => {

@@ -1,7 +1,7 @@
 import type {ChapterRecord, LevelRecord} from '../../src/data/types/game';
 import type {Result} from './kit/Host';
 
-/** With the level's best result; a level that was skipped has an empty one. */
+/** Adds the level's result, of which the best is kept. Skipped levels get an empty one. */
 export function addLevel(record: ChapterRecord = {}, level: number, {star, score}: Result): ChapterRecord {
   const {levels: known = [], max_score = 0} = record;
   const levels = Array.from({length: Math.max(known.length, level)}, (_, i): LevelRecord => {

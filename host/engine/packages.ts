@@ -5,7 +5,7 @@ import type {AppSide} from './AppSide';
 
 /** Where the app unpacks them. */
 const FOLDER = '/data/files/UpdateAssets/subpackages';
-/** And where it puts what it takes out of the archive of problem sets. */
+/** Where the app unpacks files from the archive of problem sets. */
 const PROBLEM_SETS = '/data/files/ProblemSetPack';
 
 const readJson = async (path: string) => JSON.parse(new TextDecoder().decode(await files.load(path)));
@@ -27,12 +27,12 @@ async function readPackage({gameKey, gameKeyWithVersion}: RequiredPackage): Prom
   }
 }
 
-/** What the unpacked packages of a game say together. They hold data only. */
+/** Merges the settings of a game's unpacked packages, which hold data only. */
 export async function readSettings(packages: RequiredPackage[]): Promise<GameSettings> {
   return Object.assign({}, ...(await Promise.all(packages.map(readPackage))));
 }
 
-/** What the archive of problem sets has under this name: the app takes it out first. */
+/** Reads a file from the archive of problem sets, which the app has to unpack first. */
 export async function readProblemSet<Contents>(app: AppSide, name: number | string): Promise<Contents> {
   const file = `${name}.json`;
   await app.ask('unzip', {filePaths: [file]});

@@ -9,7 +9,7 @@ export const payments = {
   'pay outfit': [{id: 5001}],
 } satisfies Record<string, Payment>;
 
-/** The game says so once the app has answered, which it does when the child has closed the popup. */
+/** The app answers when the child has closed the popup; then the game shows a toast. */
 export async function pay({app, language}: Run, rewards: Payment) {
   await app.ask('getReward', {rewards, is_show: true});
   app.tell('showToast', {contentText: {zh: '收到奖励啦！', en: 'Got it!'}[language], delay: 2000});

@@ -90,7 +90,7 @@ test('a quiz is played to its result, and once more', () => {
   expect(jest.getTimerCount()).toBe(0);
 });
 
-test('the game rests while a question is explained, until the video closes or the child goes on', async () => {
+test('the game is paused while a question is explained, until the video closes or the child goes on', async () => {
   const {game, log} = start();
   const close = async (video: number) => {
     log.explained[video]!.close();
@@ -113,7 +113,7 @@ test('the game rests while a question is explained, until the video closes or th
   game.end();
 });
 
-test('whoever leaves early is asked first and gets no stars', () => {
+test('a child who leaves early is asked to confirm and gets no stars', () => {
   const {game, log} = start();
   right(0);
   press('Leave');
@@ -167,7 +167,7 @@ test('numbers are answered on keys, pictures still by cards', () => {
   game.end();
 });
 
-test('a race lasts as long as its time, and asks for as much as the child manages', () => {
+test('a race ends when its time is up, however many questions were answered', () => {
   const [one, other] = [213002, 213001];
   const answer = (problem: number) => type(...questionOf(problem).answer);
   const {game, log} = start({problems: [one, other], sec: 10, by: 'keys', goal: [1, 3, 5]});
@@ -212,7 +212,7 @@ test('an endless game ends with the third mistake', () => {
   game.end();
 });
 
-test('a duel is won by who answers, and lost by who waits', () => {
+test('a child wins a duel by answering and loses it by waiting', () => {
   const {game, log} = start({problems, n: 3, rival: 4});
   for (const question of [0, 1, 2]) {
     right(question);

@@ -8,7 +8,7 @@ import {Round} from './quiz/Round';
 
 const games = {quiz: Round, pile: Match};
 
-/** Plays in the whole of `container`, until `end()` takes everything away again. */
+/** Runs a game that fills `container`, until `end()` removes it. */
 export function play(container: HTMLElement, wanted: Play, host: Host) {
   const Game = games[wanted.kind ?? 'quiz'];
   const view = table(host, quizStyle + pileStyle);
@@ -21,7 +21,7 @@ export function play(container: HTMLElement, wanted: Play, host: Host) {
   container.append(view);
   return {
     pause: () => game.frame.pause(),
-    /** For testers: to its end at once, with so many stars; a quiz also with so many right answers. */
+    /** For testers: ends the game at once with this many stars, and a quiz with this many right answers. */
     playOut: (star: number, right?: number) => game.playOut(star, right),
     end() {
       game.frame.end();

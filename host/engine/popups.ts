@@ -6,7 +6,7 @@ export type Popup = {
   operation: string;
   title?: ByLanguage;
   content: ByLanguage;
-  /** Each with what the game says when it gets that button's reply. */
+  /** `says`: what the game shows when it gets that button's reply. */
   buttons: {name?: ByLanguage; says: ByLanguage}[];
 };
 

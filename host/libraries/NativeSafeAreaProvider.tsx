@@ -18,7 +18,7 @@ type Props = {
 export function NativeSafeAreaProvider({children, style, onInsetsChange}: Props) {
   useEffect(() => {
     let known = '';
-    // Each call is a state update, which React keeps until the provider renders again, even when nothing is new.
+    // Calls only for new insets: each call is a state update, and React keeps it until the provider renders again.
     const tell = () => {
       const metrics = measure();
       const now = JSON.stringify(metrics);

@@ -15,7 +15,7 @@ function Page({route: {name}}: {route: {name: string}}) {
   const navigation = useNavigation();
   useEffect(() => {
     const stops = (['transitionStart', 'transitionEnd'] as const).map(type =>
-      // The container's own events lack those of the stack.
+      // The types of the container's events lack those of the stack.
       navigation.addListener(type as never, (event: {data: {closing: boolean}}) =>
         events.push(`${name} ${type.slice(10)} ${event.data.closing ? 'out' : 'in'}`),
       ),
@@ -28,7 +28,7 @@ function Page({route: {name}}: {route: {name: string}}) {
   return <Text>{name}</Text>;
 }
 
-test('screens hear when they come and go, and the phone turns with them', async () => {
+test('screens get their transition events, and the phone turns with them', async () => {
   const container = createNavigationContainerRef<Routes>();
   render(
     <NavigationContainer ref={container}>
@@ -54,7 +54,7 @@ test('screens hear when they come and go, and the phone turns with them', async 
   // A screen reader gets the top screen only.
   expect(['Page', 'Dialog'].map(name => isInaccessible(screen.getByText(name)))).toEqual([true, false]);
 
-  // A dialog of the system keeps the key. Then the newest listener is asked first, then the router.
+  // An open system dialog handles the back key. Otherwise the newest listener is called first, then the router.
   Alert.alert('Really?');
   await act(async () => device.pressBack());
   expect(heard()).toEqual([]);

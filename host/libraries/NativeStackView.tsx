@@ -20,7 +20,7 @@ export function NativeStackView(props: StackProps) {
     .map(({key}) => descriptors[key]!.options.orientation)
     .findLast(wish => wish && wish !== 'default');
   useEffect(() => {
-    // With "all" the phone turns as it is held.
+    // With "all", the phone's orientation is not locked.
     if (orientation && orientation !== 'all')
       device.lock(orientation.startsWith('landscape') ? 'landscape' : 'portrait');
   }, [orientation]);

@@ -1,6 +1,6 @@
 import {device} from './device';
 
-/** What plays sound: `lose` pauses it. */
+/** A player of sound or video; `lose` pauses it. */
 type Player = {lose(): void};
 let holder: Player | undefined;
 

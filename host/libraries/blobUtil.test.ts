@@ -13,7 +13,7 @@ const ZIP_OUTSIDE =
 
 afterEach(() => device.set({network: 'wifi', freeBytes: 9_000_000_000}));
 
-test('a moved folder takes the place of the old one, whole', async () => {
+test('a moved folder replaces the old one completely', async () => {
   await fs.writeFile('/data/files/old/a.txt', 'old');
   await fs.writeFile('/data/files/old/gone.txt', 'old');
   await fs.writeFile('/data/files/new/a.txt', 'new');

@@ -22,7 +22,9 @@ const isCompressedAsset = (path: string) =>
 /** The library asks for an asset's file descriptor, which a compressed one does not have. */
 const exists = async (path: string) => !isCompressedAsset(path) && files.exists(path);
 
-/** The library promises no case. One platform answers in capitals, so that code which relies on it fails. */
+/**
+ * The library does not specify the case. One platform returns capitals, which reveals code that relies on lower case.
+ */
 async function hash(path: string, _algorithm: 'md5') {
   const digest = bytesToHex(md5(await files.load(path)));
   return device.settings.platform === 'harmony' ? digest.toUpperCase() : digest;

@@ -2,10 +2,10 @@ import React from 'react';
 import type {BlurViewProps} from '@sbaiahmed1/react-native-blur';
 import {View} from 'react-native';
 
-/** A browser blurs stronger than a phone, whose amounts go up to 100. */
+/** Largest radius. Phones take amounts up to 100, but blur less strongly than a browser. */
 const most = 25;
 
-/** A phone lays it over a dark blur, whatever the overlay's colour is. */
+/** Phones add this colour to a dark blur, whatever the overlay colour is. */
 const darkness = 'rgba(26, 22, 22, 0.47)';
 
 /** Blurs what the page shows behind it. */

@@ -15,7 +15,7 @@ import {lensPicture} from './lensPicture';
 
 const {settings} = device;
 const watch = (listener: () => void) => device.watch(listener);
-/** Without permission the lens stays dark. */
+/** Without permission the picture stays dark. */
 const seenCode = () => (settings.camera === 'allowed' ? settings.heldCode : '');
 
 /** In ms, between two pictures that are searched for codes. */
@@ -26,7 +26,7 @@ const SIZE = {width: 400, height: 600};
 /** In points: the card's size, and how far below the top the scanner's page has its window. */
 const CARD = {side: 180, y: 295};
 
-/** The camera's picture is wider than a phone, so the card is held in the middle of what is on the screen. */
+/** The camera's picture can be wider than the phone, so the card is centred in the visible part. */
 function look(code: string, {clientWidth: width, clientHeight: height}: HTMLElement) {
   const size = width ? {width, height} : SIZE;
   return lensPicture(code, size, {...CARD, x: Math.min(size.width, innerWidth) / 2});
@@ -36,13 +36,13 @@ function read(picture: ReturnType<typeof lensPicture>) {
   try {
     return decodeQR(picture);
   } catch {
-    // No code in sight, or none that can be read.
+    // There is no code in the picture, or an unreadable one.
     return undefined;
   }
 }
 
 const Preview = forwardRef<object, CameraProps>(function Preview(props, ref) {
-  // As the library does it; React lets it only where there is a ref.
+  // The library sets this prop in the same way, which React allows only in a component with a ref.
   props.scanThrottleDelay ??= -1;
   const {style, scanBarcode = false, allowedBarcodeTypes, onReadCode} = props;
   const isScanning = scanBarcode && allowedBarcodeTypes?.includes('qr') !== false;
@@ -74,5 +74,5 @@ const Preview = forwardRef<object, CameraProps>(function Preview(props, ref) {
   );
 });
 
-/** The camera, which sees the card that the panel holds before it. Like the library's it comes a moment later. */
+/** The camera, which shows the card chosen on the panel. Like the library's it mounts with a delay. */
 export const Camera = lazy(async () => ({default: Preview}));

@@ -13,7 +13,7 @@ export const getUserAgentSync = () => {
   const {systemVersion, webView} = device.settings;
   return `Mozilla/5.0 (Linux; Android ${systemVersion}; Phone) AppleWebKit/537.36 ${webView} Mobile Safari/537.36`;
 };
-/** Android can tell it in a Wi-Fi only. */
+/** Android returns the address only on Wi-Fi. */
 export const getIpAddress = async () => (device.settings.network === 'wifi' ? '192.168.1.20' : 'unknown');
 export const getUserAgent = async () => getUserAgentSync();
 export const getManufacturer = async () => device.settings.manufacturer;

@@ -11,7 +11,7 @@ export type Transfer<Reply> = (
 type FormPart = {name: string; data: string; filename?: string; type?: string};
 
 const FILE = 'ReactNativeBlobUtil-file://';
-/** Stands for the contents of the file, in a form. */
+/** Marks a path, so that a form gets the contents of the file. */
 export const wrap = (path: string) => FILE + path;
 
 async function formOf(parts: FormPart[]) {
@@ -23,12 +23,12 @@ async function formOf(parts: FormPart[]) {
   return form;
 }
 
-/** As the library names it: a cancelled download is no failure to report. */
+/** Has the library's name for it, because callers do not report a cancelled download as a failure. */
 class CanceledFetchError extends Error {
   override name = 'ReactNativeBlobUtilCanceledFetchError';
 }
 
-/** `total` is -1 when the server does not tell it. */
+/** `total` is -1 if the server does not send it. */
 async function readAll(reply: Response, progress: Progress) {
   const total = Number(reply.headers.get('content-length') ?? -1);
   const parts: files.Bytes[] = [];
@@ -42,7 +42,7 @@ async function readAll(reply: Response, progress: Progress) {
   return new Uint8Array(await new Blob(parts).arrayBuffer());
 }
 
-/** A reply of any status is kept at the path: who asks has to look at `info().status`. */
+/** Stores the reply at the path whatever its status; the caller has to check `info().status`. */
 async function fetchFile(
   path: string | undefined,
   address: string,
@@ -62,7 +62,7 @@ async function fetchFile(
   };
 }
 
-/** A page may not say where it comes from in the header meant for it, so that one gets another name. */
+/** A browser forbids scripts to set the header "Referer", so it is sent under another name. */
 const allowed = ({Referer, ...headers}: Record<string, string>) =>
   Referer ? {...headers, 'x-referer': Referer} : headers;
 

@@ -1,4 +1,4 @@
-// Lies where the developer toolbox keeps its records, so the device page shows them on every platform.
+// Stored with the records of the developer toolbox, so that the device page shows them on every platform.
 const entry = (server: string) => `toolbox/${server}`;
 
 export async function getInternetCredentials(server: string) {

@@ -6,10 +6,10 @@ const SHADOW = 0xff_40_54_70;
 const PAPER = 0xff_ee_f4_f6;
 const INK = 0xff_30_24_22;
 
-/** Nobody holds a card quite straight. */
+/** A hand-held card is never quite straight. */
 const TILT = -0.07;
 
-/** What the lens sees: a table, and on it the card with this code. Without a text there is none. Lengths in pixels. */
+/** The camera's picture: a table and a card with this code, or only the table without a text. Lengths in pixels. */
 export function lensPicture(
   text: string,
   {width, height}: {width: number; height: number},

@@ -72,7 +72,7 @@ export default function LottieView(props: Props) {
       const last = container.firstElementChild?.cloneNode(true);
       animation.destroy();
       item.current = null;
-      // A screen that moves out of sight takes its last picture along.
+      // Keeps the last picture, because the screen stays visible until its exit animation ends.
       if (last) container.append(last);
     };
   }, [source, resizeMode]);

@@ -1,6 +1,6 @@
 import type * as Module from './mmkv';
 
-/** What a new start of the app finds. */
+/** Loads the store as a new start of the app does. */
 async function restart() {
   jest.resetModules();
   const {createMMKV, loadStorage}: typeof Module = require('./mmkv');
@@ -8,7 +8,7 @@ async function restart() {
   return createMMKV();
 }
 
-test('values survive a restart in whatever length they were last', async () => {
+test('values survive a restart, also when their length has changed', async () => {
   const long = 'x'.repeat(200_000);
   let store = await restart();
   store.set('grows', 'short');

@@ -1,5 +1,5 @@
-// The synchronous key-value store. Reads come from memory. A short text is in local storage when the next line runs;
-// a long one, for which that is too small, goes to IndexedDB at the same moment.
+// The synchronous key-value store. Reads come from memory. Short texts are written to local storage synchronously. Long
+// ones do not fit there; their write to IndexedDB starts at once.
 import {device} from './device';
 
 type Value = string | number | boolean;
@@ -9,7 +9,7 @@ const LONG = 100_000;
 const PREFIX = 'store/';
 
 const memory = new Map<string, Value>();
-/** Keys of the values that lie in the base. */
+/** Keys of the values that are stored in IndexedDB. */
 const long = new Set<string>();
 let base: IDBDatabase | undefined;
 
@@ -39,7 +39,7 @@ export async function loadStorage() {
     };
     task.onabort = () => reject(task.error);
   });
-  // A value in both places was about to change its place: what local storage holds counts.
+  // A value in both places was being moved when the app was killed; the one in local storage counts.
   for (const key of Object.keys(localStorage).filter(name => name.startsWith(PREFIX))) {
     memory.set(key.slice(PREFIX.length), JSON.parse(localStorage.getItem(key)!));
   }

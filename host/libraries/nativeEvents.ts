@@ -27,7 +27,7 @@ export const screenCaptureEvents = moduleEvents('ScreenCapture');
 export const openInstallEvents = moduleEvents('OpenInstallModule');
 export const exceptionEvents = moduleEvents('ExceptionModule');
 
-/** Unlike the one of the browser's UI kit, it tells the module about its listeners. */
+/** Unlike the one of the browser's UI kit, it reports its listeners to the module. */
 export class NativeEventEmitter {
   constructor(private readonly module?: Partial<typeof engineEvents.counters>) {
     if (!module && device.settings.platform === 'ios') {

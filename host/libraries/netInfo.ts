@@ -9,7 +9,7 @@ type State = ReturnType<typeof state>;
 
 export const configure = (_: object) => {};
 export const fetch = async () => state();
-/** As on a phone, the listener hears the state at once and then each change. */
+/** As on a phone, calls the listener at once and then after each change. */
 export function addEventListener(listener: (state: State) => void) {
   let known = state();
   listener(known);

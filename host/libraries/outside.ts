@@ -1,5 +1,5 @@
-// A frame can only work with pages of its own origin, so the backend serves the survey service's pages and those that
-// ship with the app. The app sees the first under their foreign host alone, the others as files.
+// A frame can only be controlled if its page has the app's origin. So the backend serves both the survey service's
+// pages and those that ship with the app. The app sees the survey's pages under their real host, and its own as files.
 import {settings} from '../../common/settings';
 import {address as fileAddress} from './files';
 
@@ -14,6 +14,6 @@ export const isFile = (address: string) => address.startsWith('file:');
 /** Where the frame finds a page. */
 export const servedAddress = (address: string) =>
   isFile(address) ? location.origin + fileAddress(address) : move(address, foreign(), served());
-/** What the app is told of the frame's address. */
+/** The address of the frame as it is reported to the app. */
 export const reportedAddress = (address: string) =>
   move(move(address, `${location.origin}${fileAddress(SHIPPED)}`, SHIPPED), served(), foreign());

@@ -9,7 +9,7 @@ type Handlers = {[name in keyof StripEvents]?: (event: {nativeEvent: StripEvents
 type Props = Pick<PagerViewProps, 'children' | 'initialPage' | 'scrollEnabled' | 'style' | 'testID'> &
   Handlers & {ref?: Ref<Pick<PagerViewMethods, 'setPage' | 'setPageWithoutAnimation'>>};
 
-/** Pages side by side. They are moved by script, so mouse and finger do the same, and by the page's clock. */
+/** Pages side by side. A script moves them, so that mouse and finger behave the same and tests control the time. */
 export default function PagerView(props: Props) {
   const {ref, children, initialPage = 0, scrollEnabled = true, style, testID} = props;
   const pages = Children.toArray(children);

@@ -1,5 +1,5 @@
-// What the app's own code gets for 'react-native' in a browser: the browser's UI kit, and over it what that lacks
-// or what the device page rules.
+// Replaces 'react-native' for the app's own code: the browser's UI kit, with additions for what it lacks and for what
+// the device page controls.
 import '../network';
 import './uiKit/nestedLists';
 import {View} from 'react-native-web';
@@ -40,7 +40,7 @@ const hostViews = {
 export const requireNativeComponent = (name: keyof typeof hostViews) => hostViews[name];
 
 type Command = (...input: unknown[]) => void;
-/** Commands to such a view: here its ref has a method for each. */
+/** Sends commands to such a view by calling the methods of its ref. */
 export const codegenNativeCommands = ({supportedCommands}: {supportedCommands: string[]}) =>
   Object.fromEntries(
     supportedCommands.map(name => [

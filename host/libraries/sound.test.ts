@@ -11,7 +11,7 @@ function load(loops = 0) {
   return sound;
 }
 
-test('before the first touch a sound waits three seconds, a loop as long as it takes', async () => {
+test('before the first touch a sound waits three seconds at most, a loop without limit', async () => {
   const forbidden = new DOMException('No touch yet', 'NotAllowedError');
   play.mockRejectedValue(forbidden);
   const [old, fresh] = [jest.fn(), jest.fn()];
@@ -32,7 +32,7 @@ test('before the first touch a sound waits three seconds, a loop as long as it t
   music.release();
 });
 
-test('a sleeping app is silent and goes on when it wakes, except for what was stopped', () => {
+test('an app in the background is silent, and on return continues all sounds that were not stopped', () => {
   const pause = jest.spyOn(HTMLMediaElement.prototype, 'pause');
   play.mockReset().mockResolvedValue();
   const music = load(-1).play();

@@ -5,11 +5,11 @@ import {mediaAddress} from './files';
 
 type Played = (success: boolean) => void;
 
-/** A browser is silent until the first touch. What was to be heard longer ago than this is left out, in ms. */
+/** A browser plays no sound before the first touch. Sounds that have waited longer than this are dropped, in ms. */
 const PATIENCE = 3000;
 
 const playing = new Set<Sound>();
-/** With what ends their patience; a loop has all of it. */
+/** Sounds that wait for the first touch, with the timer that drops them. A loop has none. */
 const waiting = new Map<Sound, ReturnType<typeof setTimeout> | undefined>();
 
 function stopWaiting(sound: Sound) {
@@ -30,7 +30,7 @@ const focus = {
   lose: () => void focus.latest?.pause(),
 };
 
-/** A sleeping app is silent, and goes on where it was. */
+/** Sounds pause in the background and continue on return. */
 const isAsleep = () => device.settings.appState === 'background';
 device.watch(() => {
   for (const sound of playing) {
@@ -125,7 +125,7 @@ export default class Sound {
       stopWaiting(this);
       this.end(false);
     };
-    // A loop would still be heard at the first touch, however late that comes.
+    // A loop is not dropped; it begins at the first touch.
     waiting.set(this, this.player.loop ? undefined : setTimeout(giveUp, PATIENCE));
   }
   private halt() {

@@ -1,4 +1,4 @@
-// A film has no media file here: beside the place of "x.mp4" lies the animation "x.mp4.json", which is played for it.
+// There are no video files here. The player shows an animation instead, "x.mp4.json" in the same folder as "x.mp4".
 import React, {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {AnimationObject} from 'lottie-react-native';

@@ -4,15 +4,15 @@ import * as files from './files';
 
 type Options = {format?: 'png' | 'jpg'; width?: number; height?: number};
 
-/** Draws an element as large as it is laid out, times `scale`. Jest has no canvas: its tests put a picture here. */
+/** Draws an element in its layout size, times `scale`. Jest has no canvas, so its tests replace this function. */
 export const camera = {
   draw: (element: HTMLElement, scale: number, type: string) =>
     domToBlob(element, {
       scale,
       type,
-      // In ms. A phone draws only what has loaded.
+      // In ms. A phone draws only pictures that have loaded.
       timeout: 1000,
-      // Elsewhere it may stand outside the screen, or be turned.
+      // On the screen, the element may be outside the visible area or transformed.
       style: {position: 'static', margin: '0', transform: 'none'},
     }),
 };

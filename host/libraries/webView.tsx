@@ -37,7 +37,7 @@ type Page = Window & typeof globalThis;
 
 const FAILURE: Failure = {code: -1, description: 'Error loading page'};
 
-/** On iOS a path names a file in the app's bundle; Android shows files only to whom it is allowed. */
+/** On iOS a path names a file in the app's bundle. Android shows files only with `allowFileAccess`. */
 function findPage(given: string, allowFileAccess = false) {
   const isIos = device.settings.platform === 'ios';
   const address = isIos && /^[\w-]+\//.test(given) ? `file:///android_asset/${given}` : given;
@@ -56,13 +56,13 @@ async function post({uri, body = ''}: Source) {
   }
 }
 
-/** React Native on iOS escapes an address with a forbidden character as a whole, and so its escapes a second time. */
+/** If an address contains a forbidden character, React Native on iOS escapes all of it, including existing escapes. */
 function readSource(uri: string) {
   const isValid = /^([\w\-.~:/?#[\]@!$&'()*+,;=]|%[\da-f]{2})*$/i.test(uri);
   return isValid || device.settings.platform !== 'ios' || !uri.includes('://') ? uri : encodeURI(uri);
 }
 
-/** As a page's channel to the app takes it: on Android a text and nothing else. */
+/** Converts a page's message as its channel to the app does. On Android it must be a single text. */
 function textOf(data: unknown, others: unknown[]) {
   if (device.settings.platform === 'ios') return String(data);
   if (typeof data !== 'string' || others.length > 0) throw new TypeError('postMessage takes one text.');
@@ -70,15 +70,15 @@ function textOf(data: unknown, others: unknown[]) {
 }
 
 /**
- * A frame. Pages come from the app's own origin and announce themselves with "pagestart" (`backend/files.ts`), so that
- * it can do with them what a phone's web view does. Whatever loads without that has failed.
+ * A web view as a frame. Its pages have the app's origin and send "pagestart" (`backend/files.ts`), so that this
+ * component can set them up as a phone's web view does. A page that loads without this event counts as failed.
  */
 export function WebView({ref, source, startInLoadingState, renderError, ...props}: Props) {
   const {uri} = source;
   const frame = useRef<HTMLIFrameElement>(null);
   const [status, setStatus] = useState<'first' | 'shown' | 'failed'>('first');
   const [visit] = useState(() => ({
-    /** The shown page is the last. The browser's own history would hold those of the whole tab. */
+    /** The last entry is the current page. The browser's own history has the pages of the whole tab. */
     history: [] as string[],
     hasStarted: false,
   }));
@@ -91,7 +91,7 @@ export function WebView({ref, source, startInLoadingState, renderError, ...props
   function enter(address: string) {
     if (address !== visit.history.at(-1)) visit.history.push(address);
   }
-  /** A page that was there before comes from the cache, also without a network. */
+  /** `isCached`: the page was shown before, and comes from the cache even without a network. */
   function load(given: string, isCached = false) {
     const address = findPage(given, props.allowFileAccess);
     enter(reportedAddress(new URL(address, location.href).href));
@@ -100,7 +100,7 @@ export function WebView({ref, source, startInLoadingState, renderError, ...props
     frame.current?.contentWindow?.location.replace(isCached ? served : reach(served));
   }
 
-  /** The reply takes the place of the frame's empty page, under its own address. */
+  /** Replaces the frame's empty page by the reply, under the address of the request. */
   async function loadPosted() {
     const text = await post(source);
     const shown = page();
@@ -173,12 +173,12 @@ export function WebView({ref, source, startInLoadingState, renderError, ...props
       ReactNativeWebView: {
         postMessage: (data: unknown, ...others: unknown[]) => onPost(textOf(data, others), reportedAddress(href)),
       },
-      // It shares the phone's network.
+      // Requests of the page also use the phone's network.
       fetch: (address: string, init?: RequestInit) => fetch(new URL(address, href), init),
     });
     Object.defineProperties(started.navigator, {
       userAgent: {value: `${navigator.userAgent} ${props.applicationNameForUserAgent}`, configurable: true},
-      // The phone's own. Its owner has installed the app in that language.
+      // The phone's own language, which is that of the installed app.
       language: {value: device.settings.build === 'zh' ? 'zh-CN' : 'en-US', configurable: true},
     });
     Object.defineProperty(started.history, 'back', {value: () => onOwnBack(), configurable: true});

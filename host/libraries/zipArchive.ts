@@ -6,7 +6,7 @@ type Progress = (event: {progress: number; filePath: string}) => void;
 const listeners = new Set<Progress>();
 const isIos = () => device.settings.platform === 'ios';
 
-/** A name without the UTF-8 mark arrives as Latin-1, and stays so when its bytes are not of the charset. */
+/** A name without the UTF-8 flag arrives as Latin-1. It stays unchanged if its bytes are invalid in the charset. */
 function decode(name: string, charset: string) {
   if (!/^[\x00-\xff]*$/.test(name)) return name;
   const bytes = Uint8Array.from(name, character => character.charCodeAt(0));

@@ -1,4 +1,4 @@
-// The analytics service, kept beside the phone: its events stand on the device page.
+// The analytics service. The device page lists its events.
 import type {AnalyticsEvent} from '../../modules/ThinkingDataModule';
 import {device} from '../libraries/device';
 

@@ -6,7 +6,7 @@ const {fs} = blob;
 const folder = `${fs.dirs.DocumentDir}/sets`;
 const source = `${fs.dirs.DocumentDir}/sets.7z`;
 
-/** In a browser the library comes from the server, as a script that leaves this name. */
+/** In a browser, a script from the server defines this global. */
 beforeAll(() => void Object.assign(window, {SevenZip: sevenZip}));
 
 async function pack(names: string[], rename: string[] = []) {

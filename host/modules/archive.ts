@@ -4,7 +4,9 @@ import * as files from '../libraries/files';
 
 const page: Window & {SevenZip?: SevenZipModuleFactory} = window;
 
-/** 1.7 MB, so it is no part of any package: the server has it as it was published, for those who open an archive. */
+/**
+ * Not part of a package because of its size (1.7 MB). The server delivers the published file when an archive is opened.
+ */
 const loadLibrary = () =>
   new Promise<void>((resolve, reject) => {
     const script = document.createElement('script');
@@ -33,7 +35,7 @@ export const archive = {
     const {FS: disk, callMain} = await page.SevenZip!({print, printErr: print});
     disk.writeFile('/archive.7z', bytes);
     disk.mkdir('/out');
-    // Names as they are, without wildcards; each file taken out is printed after a dash.
+    // Takes names literally, without wildcards. Each extracted file is printed after a dash.
     const wanted = (entries ?? []).map(name => `-i!${name}`);
     const code: unknown = callMain(['x', '/archive.7z', '-o/out', '-y', '-bd', '-bb1', '-spd', ...wanted]);
     if (code) throw new Error(`${source} cannot be unpacked: ${lines.join('\n')}`);

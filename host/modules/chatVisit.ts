@@ -4,7 +4,7 @@ import type {ChatApp, ChatVisit} from '../page/OtherApps';
 
 const {otherApps, settings} = device;
 
-/** Brings a chat app to the front. Tells, once the app is back, whether the person has confirmed what it was handed. */
+/** Brings a chat app to the front. When this app is back, resolves with whether the user has confirmed the share. */
 export function visitChat(app: ChatApp, handed: ChatVisit) {
   otherApps.chat = {...handed, app};
   device.note(`hands to ${app === 'qq' ? 'QQ' : 'WeChat'}: ${JSON.stringify(handed)}`);
@@ -19,7 +19,7 @@ export function visitChat(app: ChatApp, handed: ChatVisit) {
   });
 }
 
-/** Where the device page finds a picture file of the app. Fails when there is none. */
+/** Returns the picture's address for the device page. Rejects if there is no such file. */
 export async function sharedFile(path: string) {
   await load(path);
   return address(path);

@@ -1,4 +1,4 @@
-// What answers behind the typed files of `modules/`. A module or a method can be taken out to see the app without it.
+// The implementations of the typed files in `modules/`. Remove a module or a method here to try the app without it.
 import {bundleVersion} from '../../common/manifest.json';
 import {device} from '../libraries/device';
 import {spineAnimation} from '../spine/SpineView';
@@ -31,7 +31,7 @@ const iconKey = 'phone/icon';
 const toolbox = (name: string) => `toolbox/${name}`;
 
 export const hostModules: Record<string, object | undefined> = {
-  /** Not one of the phone's own: tells the browser build which phone it plays. */
+  /** Does not exist on a phone. It tells the browser build which platform to act as. */
   Device: {
     get platform() {
       return settings.platform;
@@ -127,5 +127,5 @@ export const hostModules: Record<string, object | undefined> = {
   ScreenCapture: screenCapture,
 };
 
-// Not those behind a getter: reading them here would load them too early. They take no callbacks.
+// Leaves out modules behind a getter, which would be loaded too early here. They take no callbacks.
 for (const {value} of Object.values(Object.getOwnPropertyDescriptors(hostModules))) if (value) guardCallbacks(value);

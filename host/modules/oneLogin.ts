@@ -45,7 +45,7 @@ export const oneLogin = {
   isPreGetTokenResultValidate: () => isReady,
   requestToken({skipLabel, pullAuthVCStyle}: Record<string, unknown>) {
     function onResult(result: OneLoginResult) {
-      // Pushed, it is one of the stack's screens on iOS, and the next one takes its place.
+      // On iOS a pushed page is a screen of the stack, and the app's next screen replaces it.
       if (device.settings.platform === 'ios' && pullAuthVCStyle === 'push') closePage();
       oneLoginEvents.send('onOneLoginResult', result);
     }

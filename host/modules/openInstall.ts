@@ -1,4 +1,4 @@
-// The attribution service. It says nothing until the app has started it.
+// The attribution service. It reports nothing until the app has started it.
 import type {InstallListener, InstallSource} from '../../modules/OpenInstallModule';
 import {device} from '../libraries/device';
 import {openInstallEvents} from '../libraries/nativeEvents';

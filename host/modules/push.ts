@@ -5,7 +5,7 @@ import {device} from '../libraries/device';
 import {createMMKV} from '../libraries/mmkv';
 import {pushEvents} from '../libraries/nativeEvents';
 
-/** In ms: the service has no id for the device at once. */
+/** Time until the service has an id for the device, in ms. */
 const REGISTRATION_TIME = 10_000;
 let startedAt: number | undefined;
 

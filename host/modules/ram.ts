@@ -1,7 +1,7 @@
 import type {RamInfo} from '../../modules/RamModule';
 import {device} from '../libraries/device';
 
-/** In bytes. Chromium alone tells what a page takes. */
+/** In bytes. Only Chromium reports the memory of a page. */
 const {memory}: {memory?: {usedJSHeapSize: number}} = performance as object;
 const TOTAL = 4_000_000_000;
 

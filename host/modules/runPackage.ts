@@ -6,9 +6,9 @@ function sourceOf(path: string) {
   return file.startsWith('/data/') ? file : `${/([\w-]+)\.\w+\.bundle$/.exec(path)?.[1]}.web.bundle`;
 }
 
-/** Done when the package has run: then its modules can be reached. Fails when it is missing or breaks off. */
+/** Resolves when the package has run and its modules are available. Rejects if it is missing or throws. */
 export function runPackage(path: string) {
-  // The priority takes it past requests that hang: the browser holds others back for them.
+  // The high priority avoids waiting behind requests that hang, for which the browser holds back others.
   const script = Object.assign(document.createElement('script'), {src: sourceOf(path), fetchPriority: 'high'});
   const over = new AbortController();
   const done = new Promise<void>((resolve, reject) => {

@@ -1,6 +1,6 @@
 import {device} from '../libraries/device';
 
-/** Which way round a phone lies makes no difference on a desk. */
+/** Both landscape orientations are the same here. */
 export const screen = {
   lockOrientation: async (side: string) => device.lock(side.startsWith('LANDSCAPE') ? 'landscape' : 'portrait'),
   resetBrightness: async () => {},

@@ -1,4 +1,4 @@
-// Screenshots: the device page takes one as a person does, and the app hears of it while it listens.
+// Screenshots. The device page takes them as a user does, and the app is notified while it listens.
 import {device} from '../libraries/device';
 import * as files from '../libraries/files';
 import {screenCaptureEvents} from '../libraries/nativeEvents';

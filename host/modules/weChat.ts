@@ -1,4 +1,5 @@
-// The WeChat SDK. WeChat itself is a sheet of the device page (`host/page/chatSheet.ts`), behind which the app sleeps.
+// The WeChat SDK. WeChat itself is a sheet of the device page (`host/page/chatSheet.ts`); meanwhile the app is in the
+// background.
 import type {ImageMessage, MiniProgramMessage, WebpageMessage, WeChatResult} from '../../modules/WeChatModule';
 import {device} from '../libraries/device';
 import {weChatEvents} from '../libraries/nativeEvents';
@@ -10,7 +11,7 @@ const ErrCode = {OK: 0, FAILED: -1, CANCELLED: -2};
 
 let isRegistered = false;
 
-/** Only an app that has registered hears from WeChat. */
+/** Only a registered app gets messages from WeChat. */
 function tellApp(link?: string) {
   if (!isRegistered) return;
   if (settings.platform === 'ios') weChatEvents.send('LaunchFromWX.Req', {extMsg: link});
@@ -56,7 +57,7 @@ export const weChat = {
   },
   async launchMiniProgram(message: MiniProgramMessage): Promise<WeChatResult> {
     checkAccess();
-    // The native side takes no text for the type, and account ids begin with "gh_".
+    // The native side does not accept the type as a string, and account ids begin with "gh_".
     const isValid = [0, 1, 2].includes(message.miniProgramType) && message.userName.startsWith('gh_');
     if (isValid) void visit({kind: 'miniProgram', message});
     return {errCode: isValid ? ErrCode.OK : ErrCode.FAILED};

@@ -11,7 +11,7 @@ async function start() {
 }
 const read = async (name: string) => new TextDecoder().decode(await files.load(FOLDER + name));
 
-test('a file a day, ten are kept, and what the app logs before its end is there after the next start', async () => {
+test('one file per day, ten are kept, and the last lines of a run are there after the next start', async () => {
   jest.useFakeTimers({now: new Date(2026, 2, 1, 9), doNotFake: ['setTimeout', 'setImmediate', 'queueMicrotask']});
   const first = await start();
   for (let day = 1; day <= 12; day++) {

@@ -1,12 +1,12 @@
-// The writer of the app's log files. A phone keeps what is not in a file yet in mapped memory, which outlives the app;
-// here local storage takes it when the app's page ends.
+// Writes the app's log files. A phone keeps unwritten lines in mapped memory, which outlives the app. Here they go to
+// local storage when the app's page ends.
 import {groupBy} from 'es-toolkit';
 import {device} from '../libraries/device';
 import * as files from '../libraries/files';
 
 type Line = {at: number; level: string; text: string};
 
-/** In ms: the app should not notice that it logs. */
+/** In ms. Lines are written together, so that logging does not slow the app down. */
 const WRITE_AFTER = 30_000;
 const KEPT_DAYS = 10;
 const LEFT_OVER = 'phone/log';
@@ -16,7 +16,7 @@ const dayOf = (date: Date) => `${date.getFullYear()}${two(date.getMonth() + 1)}$
 const render = ({at, level, text}: Line) =>
   `[${level.toUpperCase()}][${new Date(at).toTimeString().slice(0, 8)}] ${text}\n`;
 
-/** In order. A line leaves once its file holds it. */
+/** In order. A line is removed after it has been written to its file. */
 let waiting: Line[] = [];
 let target: {folder: string; prefix: string} | undefined;
 let newestFile = '';

@@ -23,7 +23,7 @@ test('a lock turns the phone a moment later, and the notch moves with it', () =>
   stop();
 });
 
-test('a back key that nobody takes closes the app, and a start begins upright', () => {
+test('a back key without a handler closes the app, and the next start is upright', () => {
   const device = new Device(() => window);
   const take = (event: Event) => event.preventDefault();
   window.addEventListener('hardwareBackPress', take);
@@ -41,7 +41,7 @@ test('a back key that nobody takes closes the app, and a start begins upright', 
   expect(device.running).toBe(true);
 });
 
-test('a tablet starts lying', () => {
+test('a tablet starts in landscape', () => {
   const device = new Device(() => null, layouts.tablet);
   device.set({side: 'portrait'});
   device.start();

@@ -1,5 +1,5 @@
-// The phone around the app: what a tester sets on it, and what the app did to it. It lives in the device page,
-// so it outlasts a restart of the app. The app hears of changes as events on its own window.
+// The phone around the app: the tester's settings, and what the app has done to the phone. It belongs to the device
+// page, so it outlives a restart of the app. The app gets changes as events on its own window.
 import type {AnalyticsEvent} from '../../modules/ThinkingDataModule';
 import {OtherApps} from './OtherApps';
 
@@ -46,17 +46,17 @@ const factory = {
   build: 'zh' as 'zh' | 'en',
   /** Of Android. From 13 on the app needs no permission for storage. */
   systemVersion: '12',
-  /** How the system's download manager fares; "sizeless": it never learns the total size. */
+  /** State of the system's download manager. "sizeless": the total size is unknown. */
   downloads: 'normal' as 'normal' | 'slow' | 'breaking' | 'sizeless',
   refusesToTurn: false,
-  /** How Android's own web view names itself to pages. */
+  /** Version of Android's web view in its user agent. */
   webView: 'Chrome/130.0.6723.58',
   /** What the installation of another web kernel ends with; 200 is success. */
   kernelState: 200,
   abi: '64' as '64' | '32',
   /** The app has hidden the system's bars. */
   barsHidden: false,
-  /** How the app wants its texts and its ground. */
+  /** Text colour and background that the app has chosen. */
   statusBar: {isLight: false, ground: '', hidden: false},
   /** What the person has answered to the question whether apps may follow them; asked on iOS only. */
   tracking: 'Denied' as 'NotDetermined' | 'Authorized' | 'Denied' | 'Restricted',
@@ -85,7 +85,7 @@ const factory = {
   clockOffset: 0,
   freeBytes: 9_000_000_000,
   manufacturer: 'Browser',
-  /** What the phone answers when asked for its id for advertisers. */
+  /** Result of a request for the phone's advertising id. */
   oaid: 'given' as 'given' | 'empty' | 'failing',
 };
 export type Settings = typeof factory;
@@ -100,7 +100,7 @@ export class Device {
   readonly settings: Settings;
   /** What the app did to the phone, newest last: alerts, system toasts, exits. */
   readonly log: string[] = [];
-  /** What the app told the analytics service, newest last. */
+  /** Events that the app has sent to the analytics service, newest last. */
   readonly events: AnalyticsEvent[] = [];
   /** Of the installed app; the installer changes it. */
   version = '9.11.1';
@@ -144,7 +144,7 @@ export class Device {
     const {width, height, side} = this.settings;
     return side === 'portrait' ? {width, height} : {width: height, height: width};
   }
-  /** Since the last boot, in ms: the one clock that nobody can move. */
+  /** Time since the last boot, in ms. Changes of the clock do not affect it. */
   get elapsed() {
     return Math.round(performance.now() - this.booted);
   }
@@ -169,7 +169,7 @@ export class Device {
     this.changed();
   }
   report(event: AnalyticsEvent) {
-    // A copy of the page's own: an object of the app would keep the window of each start alive.
+    // A copy, because an object of the app would keep its window in memory after a restart.
     this.events.push(JSON.parse(JSON.stringify(event)));
     this.changed();
   }
@@ -177,14 +177,14 @@ export class Device {
     this.isInSettings = true;
     this.set({appState: 'background'});
   }
-  /** Listeners stand on the app's window and end with it. */
+  /** The listeners are added to the app's window and end with it. */
   watch(listener: () => void) {
     const app = this.app();
     app?.addEventListener('device', listener);
     return () => app?.removeEventListener('device', listener);
   }
 
-  /** Apps hear of it on iOS alone. */
+  /** Only iOS notifies apps. */
   warnOfLowMemory() {
     if (this.settings.platform === 'ios') this.tell('memorywarning');
   }
@@ -194,12 +194,12 @@ export class Device {
     return () => app?.removeEventListener('memorywarning', listener);
   }
 
-  /** Something that befalls the app: a screenshot, or a failure. The parts of the phone that it concerns hear it. */
+  /** Sends a screenshot or a failure to the parts of the phone that handle it. */
   fire(event: 'screenshot' | 'scripterror' | 'fatalerror' | 'nativecrash') {
     this.tell(event);
   }
 
-  /** An orientation lock of the app. A phone takes a moment to turn, however often it is asked meanwhile. */
+  /** Locks the orientation for the app. The phone turns after a short delay, which further calls do not extend. */
   lock(side: Settings['side']) {
     if (this.settings.refusesToTurn) return;
     this.lockedTo = side;
@@ -208,17 +208,17 @@ export class Device {
       if (this.lockedTo !== this.settings.side) this.set({side: this.lockedTo});
     }, 100);
   }
-  /** When nobody in the app takes it, the app closes. */
+  /** Closes the app if it has no handler for the key. */
   pressBack() {
     if (this.tell('hardwareBackPress')) this.exit();
   }
-  /** The process ends, whoever asked for it. */
+  /** Ends the process of the app. */
   exit() {
     this.stopTurning();
     this.running = false;
     this.changed();
   }
-  /** For a new process in the frame; the one before hears nothing of it. */
+  /** For a new process in the frame. Pending turns of the previous one are dropped. */
   start() {
     this.stopTurning();
     this.running = true;

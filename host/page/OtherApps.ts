@@ -1,13 +1,15 @@
-// The other apps of the phone, as far as they meet this one: whoever opens a link, the chat apps, and the store it came
-// from.
+// The phone's other apps that have to do with this one: those that open links, the chat apps, and the store that it was
+// installed from.
 import type {QQMessage} from '../../modules/QQModule';
 import type {ImageMessage, MiniProgramMessage, WebpageMessage} from '../../modules/WeChatModule';
 
-/** What the attribution service knows of the page that has led to the app. */
+/** The attribution service's data about the page that has led to the app. */
 export type Referral = {channel: string; data: {url: string; timestamp: number}};
 
 export type ChatApp = 'weChat' | 'qq';
-/** What a chat app was handed. `picture`: where the device page finds the shared picture, or that of the page. */
+/**
+ * What was passed to a chat app. `picture`: the address of the shared picture, or of the page's, for the device page.
+ */
 export type ChatVisit =
   | {kind: 'home'}
   | {kind: 'picture'; message: ImageMessage | QQMessage; picture: string}
@@ -20,7 +22,7 @@ type Arrivals = {link: string; weChat: string; wakeUp: Referral};
 export class OtherApps {
   /** The link that the next start of the app comes from. */
   nextLaunchLink: string | null = null;
-  /** The system keeps it for the whole run. */
+  /** The link that has opened the app. It stays the same for the whole run. */
   launchLink: string | null = null;
   /** The attribution service repeats it at every start. */
   installedFrom?: Referral;

@@ -21,7 +21,7 @@ function cardTray(device: Device): Control {
 }
 export const cameraControls = (device: Device) => group('Camera', cardTray(device));
 
-/** What the phone itself shows over the app: its question whether the app may use the camera, and its settings. */
+/** The system's sheets over the app: the question for the camera permission, and the settings. */
 export function systemSheets(device: Device): Control {
   const {settings} = device;
   const answer = (camera: 'allowed' | 'denied') => () => device.set({camera});

@@ -1,4 +1,4 @@
-// The panel's controls. Each re-renders from what it is given whenever the device changes.
+// The panel's controls. All are redrawn after each change of the device.
 
 export type Control = {element: HTMLElement; draw(): void};
 

@@ -1,13 +1,16 @@
 import type {Settings} from './Device';
 
-/** Notes what the data belongs to now; true when that was another one. */
+/** Stores to which device the data belongs. Returns whether that has changed. */
 function isNew(name: string, value: string) {
   const known = localStorage.getItem(name);
   localStorage.setItem(name, value);
   return known !== value;
 }
 
-/** The app decides its layout once and keeps it, and its packages are made for one system. Another device has neither. */
+/**
+ * The app decides on its layout only once, and its packages are made for one system. Another device has to start
+ * without both.
+ */
 export function changeDevice({startSide, platform}: Settings) {
   if (isNew('device/layout', startSide)) localStorage.removeItem('store/is_hd_mode');
   if (isNew('device/system', platform === 'ios' ? 'ios' : 'android'))
@@ -44,7 +47,7 @@ export async function ageCourses() {
   });
 }
 
-/** As a tester does it by cable: the app's page for Spine skeletons lists what lies in this folder. */
+/** Copies files as a tester does by cable. The app's page for Spine skeletons lists this folder. */
 export async function copySkeletons() {
   const names = ['sample', 'empty'].flatMap(name =>
     ['json', 'atlas', 'png'].map(type => `SpinePreview/${name}/${name}.${type}`),

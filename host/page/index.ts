@@ -20,7 +20,7 @@ const device = new Device(
   draw,
 );
 
-/** Without its frame the app is gone at once, as a process that is killed. */
+/** Removing the frame ends the app at once, as when its process is killed. */
 function close() {
   frame?.remove();
   frame = undefined;
@@ -29,7 +29,7 @@ function close() {
 function start() {
   close();
   device.start();
-  // Another tab may have played another device meanwhile.
+  // Another tab may have used the data with another device.
   changeDevice(device.settings);
   const gallery = query.get('gallery');
   frame = Object.assign(document.createElement('iframe'), {
@@ -82,13 +82,13 @@ window.addEventListener('resize', draw);
 setInterval(draw, 1000);
 draw();
 
-/** A phone that is switched on has the right time, also after days that another one has let pass. */
+/** A newly started phone gets the server's time, which another phone may have moved by days. */
 async function setClock() {
   const reply = await fetch('/admin/clock').catch(() => undefined);
   if (!reply?.ok) return;
   const {moved_ms}: {moved_ms: number} = await reply.json();
   if (moved_ms) device.set({clockOffset: moved_ms});
 }
-// The app's frame opens under a worker that already runs, so its first picture is served like every later one.
+// The app starts after the service worker, which then serves all of its pictures.
 const worker = navigator.serviceWorker.register('worker.js').then(() => navigator.serviceWorker.ready);
 void Promise.all([worker, setClock()]).then(start);

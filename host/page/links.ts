@@ -34,7 +34,7 @@ function linkField(device: Device): Control {
   return {element: make('div', {className: 'link'}, list, field), draw};
 }
 
-/** `start` starts the app anew. */
+/** `start` restarts the app. */
 export function linkControls(device: Device, start: () => void): Control[] {
   const {otherApps, settings} = device;
   const referral = (): Referral => ({channel: 'panel', data: {url: currentLink(device), timestamp: Date.now()}});

@@ -84,12 +84,14 @@ export function makePanel(device: Device, page: Page) {
   const isAsleep = () => settings.appState === 'background';
   const isRunning = () => device.running;
   const moveClock = (by: number) => device.set({clockOffset: settings.clockOffset + by});
-  /** Another day comes for everybody. A phone whose own clock is wrong has the hours and the field. */
+  /**
+   * A change of the day also applies to the server. The buttons for hours and the field change only this phone's clock.
+   */
   async function moveServerClock(change: {add_ms: number} | {set: number}) {
     const headers = {'content-type': 'application/json'};
     await fetch('/admin/clock', {method: 'POST', headers, body: JSON.stringify(change)});
   }
-  // What the phone finds again after a cut.
+  // The network that comes back after a cut.
   let lastNetwork: 'wifi' | 'cellular' = 'wifi';
   const networkNow = () => (settings.network === 'none' ? lastNetwork : settings.network);
   const cutOrConnect = () => {

@@ -12,7 +12,9 @@ const stores = {
 };
 const isStore = (channel: string): channel is keyof typeof stores => channel in stores;
 
-/** Where the app was installed from, and what ad platforms are told of the phone. `usual`: the layout's own channel. */
+/**
+ * The store that the app was installed from, and the phone's data for ad platforms. `usual`: the layout's own channel.
+ */
 export function storeControls(device: Device, usual: () => string, start: () => void) {
   const {settings} = device;
   return group(

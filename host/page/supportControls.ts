@@ -1,7 +1,7 @@
 import {button, group} from './controls';
 import type {Device} from './Device';
 
-/** What makes the app show its way to the developers: screenshots and failures. */
+/** Events after which the app offers to contact the developers: screenshots and failures. */
 export function supportControls(device: Device) {
   const {settings} = device;
   const isRunning = () => device.running;

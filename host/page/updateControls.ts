@@ -1,7 +1,7 @@
 import {choice, group} from './controls';
 import type {Device} from './Device';
 
-/** What an update of the installed app runs into on Android. */
+/** Conditions for an update of the installed app on Android. */
 export const updateControls = (device: Device) =>
   group(
     'Android version and downloads',

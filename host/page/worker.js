@@ -28,7 +28,8 @@ self.addEventListener('fetch', event => {
 
 async function serve(path, {destination, headers: asked}) {
   const bytes = await read(path);
-  // Pictures are looked for here before the network is asked: without one the view fails, but nobody reads of it.
+  // The view looks for pictures here before it asks the network. An empty reply makes it fail without a console
+  // message.
   if (!bytes && destination === 'image') return new Response();
   if (!bytes) return new Response(`no such file: ${path}`, {status: 404});
   const headers = {
@@ -36,7 +37,7 @@ async function serve(path, {destination, headers: asked}) {
     'accept-ranges': 'bytes',
     'cache-control': 'no-store',
   };
-  // Without partial answers a sound can be played but not wound.
+  // Without partial replies, a sound can be played but not sought.
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(asked.get('range') ?? '') ?? [];
   if (!from) return new Response(bytes, {headers});
   const start = Number(from);

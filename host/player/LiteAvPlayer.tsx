@@ -6,7 +6,7 @@ import {Screen} from './Screen';
 
 /** The kit's own numbers. */
 const CODES = {playing: 2005, ended: 2006, loading: 2007};
-/** The controls hide themselves after so long, in ms. */
+/** The controls are hidden after this time, in ms. */
 const CONTROLS = 5000;
 
 /** One mounted view: the playback, and when the kit would show its controls. */
@@ -21,7 +21,7 @@ class Player {
   ) {
     this.playback = new Playback(screen, {
       changed: state => {
-        // A pause comes from the app, which knows of it.
+        // Only the app pauses a video, so it gets no event for that.
         if (state === 'paused') return;
         props.current.onPlayStateChange?.({nativeEvent: {state: CODES[state]}});
         if (state === 'ended') this.showControls(true);

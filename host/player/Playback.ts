@@ -89,7 +89,7 @@ export class Playback {
     this.state = 'idle';
     this.screen.replaceChildren();
   }
-  /** For good. */
+  /** Cannot be used afterwards. */
   end() {
     this.reset();
     this.unwatch();

@@ -6,7 +6,7 @@ import {Playback} from './Playback';
 import {Screen} from './Screen';
 
 type Spec = typeof Commands;
-/** What the app calls on a view's ref, without the view itself. */
+/** The commands that the app calls on a view's ref, without their first parameter, the view. */
 type Handle = {
   [Name in keyof Spec]: Spec[Name] extends (view: never, ...input: infer Input) => void
     ? (...input: Input) => void
@@ -43,7 +43,7 @@ export function SuperPlayer({ref, ...props}: SuperPlayerViewProps & {ref?: Ref<H
         report(CODES[state]);
       },
       moved: (current, duration) => latest.current.onPlayProgress?.({nativeEvent: {current, duration}}),
-      // It has no event for errors: the video stands still until it is resumed.
+      // The kit has no event for errors. The video stays paused until the app resumes it.
       failed: () => report(PlayerState.PAUSE),
     });
     playback.current = player;

@@ -38,7 +38,7 @@ function openLite() {
   };
 }
 
-test('a video plays, rests, jumps and ends once', async () => {
+test('a video plays, pauses, seeks and ends once', async () => {
   const {play, player, screen, takeEvents, at} = openLite();
   play();
   pass(10.5);
@@ -55,7 +55,7 @@ test('a video plays, rests, jumps and ends once', async () => {
   expect(takeEvents()).toEqual([PLAYING, END, 'controls']);
 });
 
-test('a video fails when it is unknown or the network goes, and then goes on from where it was', () => {
+test('a video fails if it is unknown or the network is cut, and then continues at the same position', () => {
   const {play, player, takeEvents, at} = openLite();
   play('no such video');
   pass(1);

@@ -39,7 +39,7 @@ class Player {
     const step = () => {
       if (this.isStopped) return;
       const now = performance.now();
-      // Like its sounds, the animation of an app in the background stands still.
+      // In the background, the animation is paused, as sounds are.
       const seconds = device.settings.appState === 'background' ? 0 : (now - last) / 1000;
       last = now;
       requestAnimationFrame(step);

@@ -2,7 +2,7 @@ import type {Placement, Skeleton} from '../../content/motion/spine/format';
 import type {Figure} from './load';
 import type {Pose} from './pose';
 
-/** Pixels a point, by which phones take the padding. */
+/** Pixels per point. Phones take the padding in pixels. */
 const PHONE_DENSITY = 3;
 
 /** In the order of a canvas transform. */

@@ -19,12 +19,15 @@ type Shown = {end(): void; pause?(): void};
 /** The page lies two folders below the app's assets. */
 const SOUNDS = '../../local_assets/sound/';
 
-/** A game of levels that is a web page of its own: the engine's runtime, with the app behind the web view's channel. */
+/**
+ * A game with levels on a web page of its own. It uses the engine's runtime, and reaches the app through the web view's
+ * channel.
+ */
 export class LevelGame implements Stage {
   readonly language: Host['language'];
   readonly title: ByLanguage;
   readonly background: string;
-  /** The game has the ground and the things of its own key. */
+  /** Key of the scenery, which is the game's own key. */
   readonly skin: string;
   private readonly chapter: string;
   private records: GameRecord;
@@ -42,7 +45,7 @@ export class LevelGame implements Stage {
     this.skin = settings.gameKey;
     this.chapter = chapter;
     this.records = user_data;
-    // The game keeps clear of the phone's status bar.
+    // Leaves room for the phone's status bar.
     screen.style.setProperty('--top', `${(config?.top_margin ?? 0) * 100}vh`);
     document.title = settings.title[this.language];
     document.addEventListener('visibilitychange', () => document.hidden && this.shown?.pause?.());
@@ -52,11 +55,11 @@ export class LevelGame implements Stage {
     new Levels(this, this).open(this.start.level);
   }
 
-  // ───── What the levels need ─────
+  // ───── For the levels ─────
 
   readonly sound = (name: string) => {
     if (this.start.global_config?.sound_effect === false) return;
-    // A browser without a touch so far refuses to play.
+    // Before the first touch, a browser refuses to play.
     new Audio(`${SOUNDS}${name}.mp3`).play().catch(() => {});
   };
   show(open: (screen: HTMLElement) => Shown) {
@@ -72,7 +75,7 @@ export class LevelGame implements Stage {
     tell('exit');
   }
 
-  // ───── What is played ─────
+  // ───── The game ─────
 
   get stars() {
     const {levels = []} = this.records[this.chapter] ?? {};

@@ -1,4 +1,4 @@
-// The app around a web game. The channel to it is there before the page's first script runs.
+// The web game's connection to the app. Its channel exists before the page's first script runs.
 
 type Message = Record<string, unknown>;
 type Channel = {postMessage(text: string): void};
@@ -23,7 +23,7 @@ function take({data}: Event & {data?: unknown}) {
 document.addEventListener('message', take);
 window.addEventListener('message', take);
 
-/** Replies carry the type of the request, all but the one to "init", which has none. */
+/** A reply has the type of its request, except for the reply to "init", which has no type. */
 export function ask<Reply>(type: string) {
   const reply = new Promise<Message>(resolve => {
     waiting.push({isReply: message => message.type === (type === 'init' ? undefined : type), resolve});

@@ -1,4 +1,4 @@
-// The feedback service's page. It knows of the app what has been posted for it, and nothing else.
+// The feedback service's page. It knows only the facts that the app has posted.
 import {byLang, card, make, sendButton} from '../h5/shared/views.js';
 
 const facts = JSON.parse(document.getElementById('facts').textContent);

@@ -1,4 +1,4 @@
-// A page of the survey service. The bridge does not answer it: it knows only what its address says.
+// A page of the survey service. The app's bridge does not answer it, so it only has the data in its address.
 import {button, byLang, card, friend, make, scene} from '../https-cdn/h5/shared/views.js';
 
 const query = new URLSearchParams(location.search);

@@ -1,4 +1,7 @@
 import type {ReactElement} from 'react';
 
-/** By name, how to open a popup, dialog or gate over the home. A view that has no opener is returned instead. */
+/**
+ * By name: a function that opens a popup, dialog or gate over the home. If there is no such function, it returns the
+ * view.
+ */
 export type Cases = Record<string, (close: () => void) => ReactElement | void>;

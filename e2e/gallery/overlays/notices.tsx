@@ -10,7 +10,7 @@ import {byLang} from '#/utils';
 import type {Cases} from './Case';
 
 const queue = () => RootPopUpManager.getInstance();
-/** Stands for what the popup's caller would do. */
+/** Replaces the action of the popup's caller by a toast. */
 const say = (contentText: string) => () => ToastManager.getInstance().show({contentText});
 const named = (...names: string[]) => names.map(name => ({name, action: say(name)}));
 

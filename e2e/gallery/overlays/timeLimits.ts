@@ -7,7 +7,7 @@ import type {Cases} from './Case';
 
 const endGameTime = (isLandscape: boolean) => () => GLOBAL.navigator.navigate('parental-control', {isLandscape});
 
-/** The popup alone: a real lock would outlast the restart before the next case. */
+/** Shows only the popup, because a real lock would survive the restart before the next case. */
 function lock() {
   const popup = TimeLimitManager.getInstance().viewRef;
   popup?.setUnlockCallback(popup.hide);

@@ -56,7 +56,10 @@ const show = (close: () => void, props?: TourGuideProviderProps) => (
     <TwoTours close={close} />
   </TourGuideProvider>
 );
-/** The buttons of the tab tours rest until their tooltip has come; three others must fit into the time of a picture. */
+/**
+ * The buttons of the tab tours are disabled until their tooltip is shown. Three others have to be pressed before the
+ * screenshot.
+ */
 const pressAll = async (...names: (string | RegExp)[]) => {
   for (const name of names) await press(name, names.length > 2 ? 900 : 1400);
 };

@@ -5,7 +5,7 @@ import {byLang} from '#/utils';
 import type {Cases} from './Case';
 
 let requests = 0;
-/** As a game asks for it; a toast stands for the answer that the game gets. */
+/** Opens the video as a game does. A toast replaces the answer to the game. */
 function explain(video: string, title: string) {
   const request = ++requests;
   const videoExplain = {

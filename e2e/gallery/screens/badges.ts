@@ -35,7 +35,7 @@ function badges(isEarned: (place: number) => boolean, facts: Partial<UserBadge> 
 }
 
 function keep(list: UserBadge[]) {
-  // The server knows nothing of all this.
+  // The server does not have these badges.
   const manager = BadgeManager.getInstance();
   manager.updateUserBadgesList = () => {};
   manager.updateBadgeItem = async () => {};

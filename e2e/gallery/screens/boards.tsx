@@ -86,7 +86,7 @@ function challenge(): ChallengeInfo {
   };
 }
 
-/** What a page with a board does, with the server's answers made up. */
+/** The state of a page with a board, with made-up answers of the server. */
 function useBoard(count: number, rank?: number) {
   FunService.getInstance().toggleRankLike = async () => ({data: 'ok'});
   const [challengeInfo] = useState(challenge);

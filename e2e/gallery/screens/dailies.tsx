@@ -33,7 +33,7 @@ type Kid = {
   today?: number;
 };
 
-/** The clock stands in March, and the server knows nothing of all this. */
+/** Sets the date to a day in March. The server does not have this data. */
 function setKid({days, claimed = 0, today = Math.max(1, ...days)}: Kid, year = YEAR, month = MARCH) {
   const time = new Date(year, month - 1, today, 18).getTime();
   EnvManager.getInstance().getAppTime = () => time;
@@ -63,7 +63,7 @@ const calendar = (kid: Kid) => () => {
   setKid(kid);
   GLOBAL.navigator.navigate('dailies');
 };
-/** Opens the calendar, and presses what has this name. */
+/** Opens the calendar, and presses the element with this name. */
 async function openAndPress(kid: Kid, zh: string, en: string) {
   calendar(kid)();
   await press(byLang(zh, en), 1500);

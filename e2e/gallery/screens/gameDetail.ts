@@ -10,7 +10,7 @@ const cleared = (count: number): ChapterRecord => ({
   levels: Array.from({length: count}, (_, i) => ({star: 3 - (i % 3)})),
 });
 
-/** Opens a game among those of its catalogue page. `records` stand by mode, and the last one counts as last played. */
+/** Opens the page of a game. `records` has an entry for each mode, and the last one counts as last played. */
 function open(popupId: string, ...records: ChapterRecord[]) {
   const store = StoreManager.getInstance();
   const games = store.getAllGames().popup ?? {};

@@ -11,7 +11,7 @@ async function openCancellation(...names: string[]) {
   for (const name of names) await press(name, 500);
 }
 
-/** How people begin, and how they leave. */
+/** Screens for new users, and for those who leave. */
 export const leaving: Cases = {
   'Brand intro': () => GLOBAL.navigator.navigate('brand-intro'),
   'Age question': () => GLOBAL.navigator.navigate('what-is-your-age'),

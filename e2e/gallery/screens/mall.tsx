@@ -29,7 +29,7 @@ function fill(courses: CourseNode[]) {
   store.dispatch({type: MergeActionType.miniCourse, payload: {mallCourseTree}});
 }
 
-/** As games leave it: `stages` of the lesson have three stars. */
+/** Stores results as games do: `stages` stages of the lesson have three stars. */
 function play(course: CourseNode, lessonIndex: number, stages: number) {
   const {lesson_id, type} = course.children[lessonIndex]!;
   const game = extendCourseGameKey(course.old_course_id!, lesson_id);

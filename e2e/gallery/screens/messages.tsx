@@ -35,7 +35,7 @@ function openCenter(set: MessageSet, counts: UnreadCounts) {
   readyNavigator()?.navigate('MyMessage');
 }
 
-/** As it stands in the HD my page. */
+/** The messages as part of the "Me" page on tablets. */
 function showPane() {
   keep('usual', {[DOCTOR]: 2, [SYSTEM]: 12});
   return (

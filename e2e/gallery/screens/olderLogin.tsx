@@ -12,7 +12,7 @@ import {press} from '../press';
 const openLogin = (loginType: LoginType) => GLOBAL.navigator.navigate('ManualLogin', {loginType});
 const openQuestions = () => GLOBAL.navigator.navigate('Novice');
 
-/** Of a form that the server may send again: several answers, and a second heading. */
+/** Questions in a form that the server may use again: several answers, and a second heading. */
 function severalAnswers() {
   const grade = {
     id: 1,

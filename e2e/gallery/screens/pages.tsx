@@ -10,7 +10,7 @@ function openLevels(isNew: boolean) {
 }
 const video = {id: '211', title: '数6和7', duration: 43, size: 52_428_800};
 
-/** Pages that show what the home's kid finds there. */
+/** Pages with the data of the home's kid. */
 export const pages: Cases = {
   'Levels, tabs': () => openLevels(false),
   'Levels, path': () => openLevels(true),

@@ -9,7 +9,7 @@ import type {Cases} from '../overlays/Case';
 import {press} from '../press';
 
 const DAY = 86_400_000;
-/** A section each: the kid keeps the stars from one picture to the next. */
+/** A different section for each case, because the kid keeps the stars. */
 const [BEGUN, LEFT, COMPLETE, REPORTED, REWARDED, NEW] = [210101, 210102, 210103, 210201, 210202, 210301];
 const all = [3, 3, 2, 3, 3, 3, 3, 1];
 

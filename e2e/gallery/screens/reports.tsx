@@ -12,7 +12,7 @@ import type {Cases} from '../overlays/Case';
 
 const lessonIds = [10021, 10022];
 
-/** Lessons of the course tree, which have their pictures. */
+/** Lessons of the course tree, because these have pictures. */
 function lessons(count: number, points: string[]) {
   const nodes = Object.values(store.getState().miniCourse?.miniCourseTree?.lessons ?? {}).slice(0, count);
   return nodes.flatMap(node => (node ? {title: node.label, icon: node.icon, knowledge_point: points} : []));

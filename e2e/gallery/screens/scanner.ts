@@ -32,6 +32,6 @@ export const scanner: Cases = {
   },
   'Explanation page': () =>
     void openFormulaExplain('72÷[(9-6)×3]', page => GLOBAL.navigator.navigate('KeyboardWeb', page)),
-  // Another page never reports that it stands.
+  // Other pages do not send the event that ends the loading state.
   'Explanation page, loading': () => GLOBAL.navigator.navigate('KeyboardWeb', {source: landingPage('bridge-test')}),
 };

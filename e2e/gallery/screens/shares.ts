@@ -15,7 +15,7 @@ const share =
   () =>
     void ShareManager.getInstance().share(scene, StoreManager.getInstance().getUserInfo(), extInfo);
 
-/** The list of challenges is fetched by pages that are still to come. */
+/** Sets the list of challenges, which is otherwise loaded by other pages. */
 function shareChallenge(is_participate: boolean) {
   const challenge = {
     id: 7,

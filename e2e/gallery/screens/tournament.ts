@@ -48,7 +48,7 @@ interface Setting {
   label?: RegExp;
 }
 
-/** Answers in the server's place. Without a challenge there is none. */
+/** Replaces the server's answers. Without a `challenge`, the server has none. */
 const open =
   ({challenge, rank = 0, page = 'challenge-first', label}: Setting) =>
   () => {

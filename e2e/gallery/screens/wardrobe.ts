@@ -15,14 +15,14 @@ const WORN = [1002, 2001, 5001];
 const GIFT = 2005;
 const ROOM = [13001, 15001, 16001, 17001, 18001];
 
-/** A kid with this many coins, who owns what stands in the room and what the rabbit wears, and got a gift. */
+/** Sets up a kid with this many coins, who owns the shown outfits and furniture, and has received a gift. */
 export async function furnish(coins: number, {isNew = false, isEmpty = false} = {}) {
   const [outfits, furniture, balance] = [
     DressUpManager.getInstance(),
     FurnitureManager.getInstance(),
     RewardSystemManager.getInstance(),
   ];
-  // The server knows nothing of all this.
+  // The server does not have this data.
   outfits.syncDressData = furniture.syncFurnitureData = balance.syncRemoteCurCoins = async () => {};
   balance.updateLocalCurCoins(coins);
   DataDB.setItem(STORE_FINISH_GOLD_GUIDE, String(!isNew));

@@ -1,5 +1,5 @@
 /// <reference types="node" />
-// Files of the app lie in the folder of the phone; those that are shipped with it, in the content's.
+// Files of the app are in the phone's folder; shipped files are in the folder of the content.
 import {createHash} from 'node:crypto';
 import fs from 'node:fs';
 import path from 'node:path';
@@ -21,7 +21,7 @@ export function files(native: Native): StandIns {
   const {options, clock, emit} = native;
   const folder = path.join(options.folder, 'files');
   fs.mkdirSync(folder, {recursive: true});
-  /** Where a file of the phone lies here. The English build has some of its own. */
+  /** The real path of a file. The English build has its own version of some files. */
   function at(name: string) {
     const file = name.replace(/^file:\/\//, '');
     if (!SHIPPED.test(file)) return file;

@@ -1,4 +1,4 @@
-// What answers behind the native modules. A declared method that is missing here gives an empty answer.
+// The stand-ins for the native modules. A declared method without one returns an empty answer.
 import type {Native} from '../Phone';
 import {appHost} from './appHost';
 import {files} from './files';

@@ -3,7 +3,7 @@ import {build, name, versionCode, versionName} from '../../../common/manifest.js
 import type {Native} from '../Phone';
 import type {StandIns} from '.';
 
-/** Of the Chinese build; any other is the English one. */
+/** The app ids of the Chinese build. Any other id is that of the English one. */
 const ids = {android: build.android.package, ios: build.ios.bundleIdentifier};
 
 type Reply = (...answer: unknown[]) => void;

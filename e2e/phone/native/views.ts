@@ -1,4 +1,4 @@
-// What native views report by themselves.
+// Events that native views send by themselves.
 import {componentsAround} from '../components';
 import type {Native} from '../Phone';
 import type {Fire, View} from '../Screen';
@@ -14,7 +14,7 @@ export function reportOfView({options, screen, fail}: Native, view: View, fire: 
   if (view.name === 'RCTImageView') {
     const {source, src} = view.props as {source?: Source | Source[]; src?: Source | Source[]};
     const uri = [source ?? src].flat()[0]?.uri ?? '';
-    // Android takes it for a file on disk. Its assets lie at "asset:/…".
+    // Android expects a file on disk at this address. Assets have the address "asset:/…".
     if (uri.startsWith('file:///android_asset/')) {
       fail(`An image finds no file at ${uri}`, componentsAround(view.handle));
     }

@@ -1,10 +1,10 @@
 type Wait = {due: number; run: () => void; timer?: ReturnType<typeof setTimeout>};
 
-/** Time as the player lives it, in ms: while the game is paused it stands still, and so does all that waits for it. */
+/** Game time in ms. A pause stops it, together with everything that waits for it. */
 export class Clock {
   private readonly waits = new Set<Wait>();
   private passed = 0;
-  /** Undefined while it stands still. */
+  /** Undefined during a pause. */
   private since: number | undefined = performance.now();
 
   get now() {
@@ -28,7 +28,7 @@ export class Clock {
     this.since = performance.now();
     for (const wait of this.waits) this.begin(wait);
   }
-  /** For good: whatever still waits is dropped. */
+  /** Also drops everything that still waits. */
   stop() {
     this.pause();
     this.waits.clear();

@@ -47,7 +47,7 @@ export class Figure {
     this.body.className = `body ${move}`;
     this.bubble.replaceChildren(words);
   }
-  /** On which side of it there is room for words. */
+  /** The side that has room for the speech bubble. */
   speakTo(side: 'left' | 'right') {
     this.view.classList.toggle('left', side === 'left');
   }

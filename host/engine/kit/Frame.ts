@@ -7,7 +7,7 @@ import {type Break, breakSheet, resultSheet} from './sheets';
 import {texts} from './texts';
 
 type Game = {
-  /** There is something to lose by leaving. */
+  /** Leaving would lose progress. */
   isUnderWay(): boolean;
   /** The result of what has been played so far. */
   result(): Result;
@@ -15,22 +15,22 @@ type Game = {
   summary(result: Result): ByLanguage;
   /** Games without questions have nothing to explain. */
   explain?(): Promise<unknown>;
-  /** Instead, a question of a test can be left out. */
+  /** Tests have this in place of `explain`. */
   skip?(): void;
-  /** The game stands still, for a while or for good. */
+  /** Called when the game pauses or ends. */
   rest?(): void;
   goOn?(): void;
 };
 
-/** Around every game: the ways out of it, and the cards that are laid over it. */
+/** Common frame of all games: the buttons at the top, and the cards over the game. */
 export class Frame {
-  /** Stands still while the game does. */
+  /** Stops while the game is paused. */
   readonly clock = new Clock();
   private readonly stage: HTMLElement;
   private readonly view: HTMLElement;
   private readonly listen: (event: KeyboardEvent) => void;
 
-  /** `above` stands between the buttons at the top; `type` gets the keys of a keyboard while the game runs. */
+  /** `above` is placed between the buttons at the top; `type` gets keyboard input while the game runs. */
   constructor(
     parent: HTMLElement,
     private readonly game: Game,
@@ -65,11 +65,11 @@ export class Frame {
     document.addEventListener('keydown', this.listen);
   }
 
-  /** The app goes to sleep: whoever comes back finds the game resting. */
+  /** Called when the app goes to the background. The child finds a paused game on return. */
   pause() {
     if (this.isRunning) this.rest('resting');
   }
-  /** Reports the game and shows what it has brought. */
+  /** Reports the result and shows it on a card. */
   finish() {
     const {host, game, clock} = this;
     if (!this.stage.isConnected) return;
@@ -77,7 +77,7 @@ export class Frame {
     const prospect = host.finished(result, game.answers);
     host.sound(result.star ? 'win' : 'lose');
     game.rest?.();
-    // A tester can come in between: what was still to happen is off.
+    // A tester can end the game at any time, so pending steps are dropped.
     clock.stop();
     clock.resume();
     this.view.replaceChildren();
@@ -105,7 +105,7 @@ export class Frame {
       then();
     };
   }
-  /** Gives the function that ends the rest, unless the child has done so. */
+  /** Pauses the game. Returns the function that resumes it unless the child already has. */
   private rest(why: Break) {
     const goOn = () => {
       if (!sheet.isConnected || this.view.inert) return;

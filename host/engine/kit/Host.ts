@@ -9,7 +9,7 @@ export type Answer = {
   right: boolean;
   retried: boolean;
   seconds: number;
-  /** In a test, left out or not reached in time. */
+  /** Only in tests: skipped, or not reached in time. */
   skipped?: boolean;
 };
 
@@ -28,15 +28,15 @@ export type Result = {
   /** Questions tried a second time. */
   retry: number;
   questionCount: number;
-  /** As many as could have been right. */
+  /** Highest possible number of right answers. */
   maxRight: number;
-  /** In a duel that was played to its end: the winner is first. */
+  /** Only for a duel that was played to its end; the winner has 1. */
   rank?: 1 | 2;
 };
 
-/** Of the player in a tournament, after a run. */
+/** The player's place in a tournament after a run. */
 export type Standing = {
-  /** Missing when there was none. */
+  /** The previous rank, if there was one. */
   before?: number;
   rank: number;
   /** How many take part. */
@@ -48,50 +48,50 @@ export type Standing = {
 export type Prospect = {
   /** In place of the stars. */
   standing?: Promise<Standing>;
-  /** Over the result, in place of a word for the stars. */
+  /** Headline of the result, in place of the usual one for these stars. */
   verdict?: ByLanguage;
-  /** What the game has paid, if it is one that pays. */
+  /** Coins that the app has paid, if the game pays any. */
   coins?: Promise<number>;
   hasNext: boolean;
-  /** Opens what the app can tell of the result. */
+  /** Opens the app's report on the result. */
   report?(): void;
-  /** What the first share of the day pays; 0 when nothing does. */
+  /** Coins for the first share of the day; 0 if it pays none. */
   shareCoins?: Promise<number>;
-  /** Address of a picture that stands for what comes after the game; undefined when nothing does. */
+  /** Address of a picture of the page that follows the game; undefined if none follows. */
   surprise?: Promise<string | undefined>;
   /** The game is offered once only. */
   isOnce?: boolean;
 };
 
-/** Out of a game. */
+/** How the player leaves a game. */
 export type Way = 'back' | 'next' | 'again';
 
-/** All that a game needs of what stands around it. */
+/** What a game needs from the app or page that it runs in. */
 export type Host = {
   language: 'zh' | 'en';
   /** The level played; its result carries it as `id`. */
   level: number;
-  /** It is played for points: they stand above the game. */
+  /** Points are counted and shown above the game. */
   forPoints?: boolean;
   /** Colour of the sky. */
   background?: string;
-  /** Key of the game whose ground and things it has. */
+  /** Key of the game whose scenery is used. */
   skin?: string;
-  /** Offered on the result card. Whoever waits for it knows that the picture has been shared. */
+  /** Offered on the result card. A returned promise resolves when the picture has been shared. */
   share?(): void | Promise<unknown>;
   invite?(): void;
-  /** Others choose what to ask next: the player leaves the game with "again", too. */
+  /** "Again" also leaves the game, because the host chooses the next questions. */
   leavesForAgain?: boolean;
   sound(name: Sound): void;
   /**
-   * Reads sums out; without it they are shown. `say` is done when the last word has been heard, or never, if another one
-   * was said or it was stopped.
+   * Reads sums out; without it they are shown. `say` resolves after the last word, but never if it was stopped or
+   * another sum was said.
    */
   voice?: {say(sum: string): Promise<void>; stop(): void};
-  /** Shows how such a question is solved, over the game, until the player has seen enough. */
+  /** Explains how such a question is solved, over the game. Resolves when the player closes the explanation. */
   explain?(question: Question): Promise<unknown>;
-  /** Comes once a game, before the result is shown, or when the player leaves early; "again" plays a further game. */
+  /** Called once per game: before the result is shown, or when the player leaves early. "Again" starts a new game. */
   finished(result: Result, answers: Answer[]): Prospect;
-  /** The game stands still from here on, and its picture stays until `end()`. */
+  /** The game is paused from here on, and stays visible until `end()`. */
   leave(to: Way): void;
 };

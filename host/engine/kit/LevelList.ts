@@ -10,7 +10,7 @@ import {u} from './unit';
 
 /** Levels side by side on a wide screen. */
 const ACROSS = 6;
-/** Fit on the screen; more of them scroll. */
+/** Number of levels that fit on the screen; a longer list scrolls. */
 const AT_ONCE = 12;
 
 export const levelListStyle = `

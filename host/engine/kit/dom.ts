@@ -25,7 +25,7 @@ export function tapButton(className: string, label: string, press: (event: Mouse
   return made;
 }
 
-/** The second tap of a quick finger is not meant for what has come below it meanwhile. */
+/** Ignores the second tap of a double tap, which could hit a button that has just appeared. */
 export const button = (className: string, label: string, press: () => void, ...face: Content[]) =>
   tapButton(className, label, ({detail}) => detail < 2 && press(), ...face);
 

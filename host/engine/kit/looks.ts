@@ -6,16 +6,16 @@ import {thingNamed} from '../../../content/questions/things';
 import {u} from './unit';
 
 type Look = {
-  /** Goes along above the questions. */
+  /** Walks along above the questions. */
   who: Who;
   /** Plays against the child in a duel. */
   rival?: Who;
   /** Appears on the way for each right answer; drawn around (0, 0), 36 units wide. */
   prize: N[];
-  /** Of white cards, and of the tray that pieces lie in. */
+  /** Colours: the edge of white cards, and the tray that holds the pieces. */
   edge: string;
   tray: string;
-  /** Of the answers. */
+  /** Shape of the answer cards. */
   shape?: 'round' | 'leaf' | 'block' | 'ticket';
 };
 

@@ -4,7 +4,7 @@ import type {Result} from './Host';
 /** How a question went: right at the first try, and whether there was a second one. */
 export type Outcome = {right: boolean; retried: boolean};
 
-/** For the last of `row` right answers in a row. */
+/** Points for the last of `row` right answers in a row. */
 export const points = (row: number) => (row < 3 ? 10 : 15);
 
 /** For a game played to its end. */

@@ -12,13 +12,13 @@ export const sceneStyle = `
 }
 `;
 
-/** Without the first thing in it, the sky. */
+/** The daytime picture without its first element, the sky. */
 const land = (width: number, height: number) => day(width, height).slice(1);
 
 /** For an upright screen and for a wide one, cut to size at the edges; the sun stays outside, since buttons lie there. */
 const meadow = () => [picture(400, 760, land(400, 930), 0, 170), picture(800, 500, land(800, 650), 0, 150)] as const;
 
-/** A game of the catalogue has its own. */
+/** With a `skin`, the scenery of that game; otherwise a meadow. */
 export function scene(sky = SKY, skin?: Skin) {
   const [standing, lying] = skin ? [groundPicture(skin, 400, 800), groundPicture(skin, 800, 440)] : meadow();
   const view = element(

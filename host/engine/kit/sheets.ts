@@ -91,7 +91,7 @@ ${standingStyle}
 @keyframes win { from { transform: scale(0) rotate(-120deg); } }
 `;
 
-/** A card over the game; whoever is `watching` looks over its edge. */
+/** A card over the game. The figures in `watching` look over its edge. */
 function sheet(title: string, watching: Node[], ...content: Node[]) {
   const panel = element('div', 'panel', element('h2', '', title), ...content);
   const view = element('div', 'sheet', element('div', 'popup', element('div', 'crowd', ...watching), panel));
@@ -121,7 +121,7 @@ export function breakSheet(
   );
 }
 
-/** In place of a game that has nothing to ask. */
+/** Shown in place of a game that has nothing to ask. */
 export function allSolvedSheet(language: Host['language'], leave: () => void) {
   return sheet(
     texts.allSolved[language],
@@ -137,7 +137,10 @@ const crown = picture(44, 34, [
 ]);
 const coinPicture = picture(40, 42, coin(20, 20, 18));
 
-/** Each star after the first brings a friend along, other ones on the next level; a rival is there anyway. */
+/**
+ * Figures on the result card. The second and third star each add a friend, who changes from level to level. After a
+ * duel, the rival is there instead.
+ */
 function guests({id, star: stars, rank}: Result, skin?: string) {
   if (rank) {
     const rival = drawing('friend', friend(lookOf(skin).rival ?? 'red', rank === 1 ? 'happy' : 'joy'));
@@ -152,7 +155,7 @@ function guests({id, star: stars, rank}: Result, skin?: string) {
   return stars === 2 ? [rabbit, guest(0)] : [guest(1), rabbit, guest(0)];
 }
 
-/** What the first share of the day pays is on the button, until it has been earned. */
+/** The button shows the coins for the first share of the day until they are earned. */
 function shareButton(share: NonNullable<Host['share']>, language: Host['language'], coins?: Promise<number>) {
   const gain = element('span', 'gain');
   const press = async () => {
@@ -170,7 +173,7 @@ function shareButton(share: NonNullable<Host['share']>, language: Host['language
   return made;
 }
 
-/** Hangs over the card's corner, and leads out of the game to what it stands for. */
+/** Adds the picture of the page that follows to the card's corner. A tap on it leaves the game for that page. */
 async function hangUp(surprise: Prospect['surprise'], card: HTMLElement, language: Host['language'], go: () => void) {
   const address = await surprise;
   if (!address) return;
@@ -180,7 +183,7 @@ async function hangUp(surprise: Prospect['surprise'], card: HTMLElement, languag
   card.querySelector('.panel')!.append(button('surprise', texts.surprise[language], go, image));
 }
 
-/** In ms: by then a page that the app has opened covers the game. */
+/** Time until a page that the app has opened covers the game, in ms. */
 const TURN = 1000;
 
 type Shown = Prospect & {result: Result; summary: ByLanguage};

@@ -29,7 +29,7 @@ export const sparksStyle = `
 }
 `;
 
-/** They fly once and stay unseen; they go with the card that they are put on. */
+/** They fly once, then stay in the document, invisible, until the card that holds them is removed. */
 export function sparks(count: number, reach: number, words = '') {
   const flying = Array.from({length: count}, (_, i) => {
     const turn = (2 * Math.PI * (i + 0.5)) / count;

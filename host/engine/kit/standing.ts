@@ -6,7 +6,7 @@ import {sparks} from './sparks';
 import {placeText, standingNote, texts} from './texts';
 import {u} from './unit';
 
-/** In ms. The ranking can still come after it. */
+/** After this time without a ranking the box says so, in ms. A late ranking is still shown. */
 const PATIENCE = 8000;
 
 const arrow = picture(30, 22, [ln('M3 11H22', C.line, 5), sh('M19 3L28 11L19 19Z', C.line, {s: C.line, w: 3})]);

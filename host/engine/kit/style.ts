@@ -7,8 +7,8 @@ import {sheetsStyle} from './sheets';
 import {sparksStyle} from './sparks';
 import {u} from './unit';
 
-// `--u` is one unit of a 360 × 640 screen, or of a 740 × 380 one on its side, at the size of the game's own frame.
-// Whoever shows the game can set `--top` on its container: the height of a status bar over the game.
+// `--u` is one unit of a 360 × 640 screen, or of a 740 × 380 one on its side, at the size of the game's own frame. The
+// page around the game can set `--top` on its container: the height of a status bar over the game.
 const frameStyle = `
 @property --u { syntax: '<length>'; inherits: true; initial-value: 1px; }
 .game {

@@ -4,7 +4,7 @@ import {lookOf, skinOf} from './looks';
 import {scene} from './scene';
 import {kitStyle} from './style';
 
-/** What everything is played on: fills its container. `style` is what the game brings along. */
+/** The root view of a game, which fills its container. `style` is the game's own CSS. */
 export function table({language, background, skin}: Pick<Host, 'language' | 'background' | 'skin'>, style = '') {
   const {edge = '#b9d9ee', tray = '#d3f3d8', shape = 'plain'} = lookOf(skin);
   const ground = scene(background, skinOf(skin));

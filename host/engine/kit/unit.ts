@@ -1,2 +1,2 @@
-/** So many units of the design, as a CSS length; `style.ts` says how long one is. */
+/** Length of this many design units in CSS; `style.ts` defines the unit. */
 export const u = (units: number) => `calc(${units} * var(--u))`;

@@ -31,11 +31,11 @@ export class Match {
   private trays: Tray[] = [];
   private readonly random = new Random(Math.floor(Math.random() * 1e9));
   private readonly figures: Record<Side, Figure>;
-  /** In a duel it is the rival's, not one that the child has reached. */
+  /** In a duel, the rival's level instead of the child's. */
   private readonly level: number;
   private readonly stars = new HeapStars(ROUNDS);
   private readonly table = element('div', 'trays');
-  /** On the head of whoever has won the heap. */
+  /** Placed on the head of the heap's winner. */
   private readonly king = drawing('king', kingPicture);
 
   constructor(
@@ -114,7 +114,7 @@ export class Match {
     else this.frame.clock.after(pause.thinking, () => this.answer());
   }
 
-  /** The first heaps of all. */
+  /** The rules are explained at the very first heaps. */
   private get isTaught() {
     return this.level === 1 && this.outcomes.length === 0;
   }
@@ -170,7 +170,7 @@ export class Match {
     });
   }
 
-  /** Only one heap is left: the last of it decides. */
+  /** When only one heap is left, marks its last melon, which decides the game. */
   private crownLast() {
     const left = this.trays.filter((_, heap) => this.heaps[heap]);
     if (left.length === 1) left[0]!.crown();

@@ -8,7 +8,7 @@ import {MOST} from './rules';
 
 const WOOD = '#f6c992';
 
-// Rows of four: who leaves only full ones wins.
+// Rows of four, because a player who leaves only full rows wins.
 export const trayStyle = `
 .tray {
   position: relative; display: grid; grid-template-columns: repeat(4, var(--melon)); gap: ${u(6)};
@@ -61,7 +61,7 @@ export class Tray {
     const places = Math.ceil(size / 4) * 4;
     const cells = Array.from({length: places}, (_, i) => element('div', 'place', ...this.melons.slice(i, i + 1)));
     this.view = element('div', 'tray', ...cells);
-    // Whoever has tapped another one, the king most of all, sees again which ones can be taken.
+    // A tap on a melon that cannot be taken shows again which ones can.
     this.view.addEventListener('click', () => {
       if (this.view.classList.contains('open')) replay(this.view, 'open');
     });
@@ -73,11 +73,11 @@ export class Tray {
     this.view.classList.toggle('open', isOpen);
     for (const melon of this.melons) melon.disabled = !isOpen || !melon.dataset.count;
   }
-  /** The last `count` are about to be taken. */
+  /** Marks the last `count` melons before they are taken. */
   lift(count: number) {
     for (const melon of this.melons.slice(-count)) melon.classList.add('lifted');
   }
-  /** The last `count` fly to whoever took them. */
+  /** Moves the last `count` melons to the player who takes them. */
   take(count: number, taker: HTMLElement) {
     const to = taker.getBoundingClientRect();
     const taken = this.melons.splice(-count).toReversed();
@@ -92,7 +92,7 @@ export class Tray {
     }
     this.number();
   }
-  /** The first one is the last of all: who gets it wins. */
+  /** Marks the first melon: it is taken last, and its taker wins. */
   crown() {
     const [last] = this.melons;
     if (!last || last.classList.contains('crowned')) return;

@@ -2,7 +2,7 @@ import {u} from '../kit/unit';
 import {heapStarsStyle} from './HeapStars';
 import {trayStyle} from './Tray';
 
-// Melons are as large as the rows leave room: `--rows` lie one below the other on an upright screen, `--tallest` on a wide one.
+// The size of the melons depends on the number of rows: `--rows` on an upright screen, `--tallest` on a wide one.
 const layout = `
 .pile {
   grid-template:

@@ -10,7 +10,7 @@ test.each([
   {heaps: [3, 3], lost: true},
   {heaps: [3, 7], lost: true},
   {heaps: [3, 6], lost: false},
-])('to take from $heaps is lost: $lost', ({heaps, lost}) => {
+])('the player who must take from $heaps loses: $lost', ({heaps, lost}) => {
   expect(isLost(heaps)).toBe(lost);
 });
 
@@ -20,7 +20,7 @@ test.each([
   {level: 7, heaps: [11]},
   {level: 10, heaps: [17]},
   {level: 12, heaps: [9, 10]},
-])('on level $level the rival sees what to do with $heaps', ({level, heaps}) => {
+])('on level $level the rival finds the winning move for $heaps', ({level, heaps}) => {
   for (let i = 0; i < 9; i++) expect(isLost(after(heaps, chooseMove(heaps, level, random)))).toBe(true);
 });
 

@@ -1,6 +1,6 @@
 import type {Random} from '../../../content/questions/Random';
 
-/** So many melons can be taken at once, from one heap. */
+/** Most melons that can be taken at once, from one heap. */
 export const MOST = 3;
 
 export type Move = {heap: number; count: number};
@@ -10,13 +10,13 @@ export const after = (heaps: readonly number[], {heap, count}: Move) =>
 export const sum = (sizes: readonly number[]) => sizes.reduce((all, size) => all + size, 0);
 export const isOver = (heaps: readonly number[]) => sum(heaps) === 0;
 
-/** Whoever has to take from these loses, unless the other one makes a mistake. */
+/** Whether the player who has to take next loses, unless the other one makes a mistake. */
 export const isLost = (heaps: readonly number[]) => heaps.reduce((rest, size) => rest ^ (size % (MOST + 1)), 0) === 0;
 
 const moves = (heaps: readonly number[]) =>
   heaps.flatMap((size, heap) => Array.from({length: Math.min(size, MOST)}, (_, i): Move => ({heap, count: i + 1})));
 
-/** With no more than so many left, the rival sees who will win; for three levels each. */
+/** With at most this many melons left, the rival plays perfectly. Each entry is for three levels. */
 const foresight = [0, 4, 8, Infinity];
 
 /** The very first rival takes anything. */

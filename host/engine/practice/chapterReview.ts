@@ -9,14 +9,14 @@ import type {Exercise} from './Exercise';
 /** Entry of the game's private data: number of reviews by chapter. */
 const COUNTS = 'chapter_reviews';
 const SETS = 5;
-/** The app logs so many problems for each set. */
+/** Number of problems that the app logs for each set. */
 const PROBLEMS_OF_SET = 2;
-/** A chapter with a single set gets more of them. */
+/** Least number of problems in a review; a chapter with few sets gets more of each. */
 const LEAST_PROBLEMS = 6;
 
 const title = {zh: '章节复习', en: 'Chapter review'};
 
-/** Asks a little of a few sets; the next review goes on with those behind them. */
+/** Asks a few problems from each of some sets. The next review continues with the sets after them. */
 export async function openChapterReview(app: AppSide, chapter: number): Promise<Exercise> {
   const counts = ((await app.readPrivateData(GameKey.practice, COUNTS)) ?? {}) as Record<string, number>;
   const times = (counts[chapter] ?? 0) + 1;
@@ -40,7 +40,8 @@ export async function openChapterReview(app: AppSide, chapter: number): Promise<
         data: {gameKey: GameKey.practice, name: COUNTS, value: {...counts, [chapter]: times}},
       }),
     describe({combo}, answers) {
-      // The app logs all problems of a set that is named as right. They are too few to win its stars.
+      // The app logs all problems of the sets named here as right. They get no stars, because they were asked too few
+      // problems.
       const solved = chosen.filter((_, i) => answers.slice(i * n, (i + 1) * n).every(({right}) => right));
       return {
         continuous_right: combo,

@@ -25,7 +25,7 @@ export class Practice {
   async open(packages: RequiredPackage[]) {
     const {run, launch} = this;
     const start = await run.app.readStart();
-    // The launch can belong to an exercise that was left while it loaded; an exam brings its own questions.
+    // An exam brings its own questions. A launch can then be left over from an exercise that was left while it loaded.
     if (start.lesson_config || !launch) return new Exam(run).open(start, packages);
     run.isSilent = launch.extInfo?.isSound === false;
     const settings = await run.whileRunning(readSettings(packages));
@@ -45,7 +45,7 @@ export class Practice {
     run.play(play, {
       level: about.node_id,
       background,
-      // What the app has to be asked before each run is asked again.
+      // The app has to be asked again before each run.
       leavesForAgain: true,
       share: this.shareOf(exercise, () => answers),
       finished: (...played) => {
@@ -60,7 +60,7 @@ export class Practice {
     });
     run.addScore = () => run.playOut(3, best + 1);
   }
-  /** The last card stays until everything is there. */
+  /** The result card stays until the next exercise has loaded. */
   private goOn(opening: Promise<Exercise>) {
     const {run} = this;
     run.whileRunning(opening).then(
@@ -84,7 +84,7 @@ export class Practice {
     exercise.finished?.();
     const {star: stars, right, duration: game_duration} = result;
     const common = {...about, stars, right, problem_count: answers.length, game_duration, detail};
-    // The app works out coins and pictures from the result that it was told last.
+    // The app works out coins and pictures from the last result that it has received.
     const told = app.ask('setCocosExerciseRet', {...common, ...describe?.(result, answers)});
     const payout = async () => {
       await told;
@@ -110,7 +110,7 @@ export class Practice {
     const state = await this.run.app.askForReply<ShareState>('getProblemSetShareState');
     return state?.showTips ? (state.rewardCoins ?? 0) : 0;
   }
-  /** Sharing a set of free practice is done when the picture is with a friend; the others get no answer. */
+  /** For free practice, resolves when a friend has received the picture. Other exercises get no answer. */
   private shareOf({about, poster}: Exercise, answers: () => Answer[]) {
     if (!poster) return undefined;
     return () =>

@@ -12,7 +12,7 @@ import {openSums} from './sums';
 /** What the practice game is to play. The app sends it before it runs the game. */
 export type Launch = {
   learning_type: number;
-  /** As the learning type has it. The app sends null for a node that it does not know. */
+  /** Its form depends on the learning type. The app sends null for an unknown node. */
   level?: unknown;
   /** Of a level evaluation. */
   grade_id?: unknown;

@@ -19,7 +19,7 @@ const bySkill = (answers: Answer[]) =>
     count: ofSkill.length,
   }));
 
-/** Shows how a child does beside others of a grade. Its report is made from what was right of each skill. */
+/** Compares a child with others of a grade. Its report is based on the right answers of each skill. */
 export function openLevelEvaluation(app: AppSide, grade_id: string, {evaluations = {}}: GameSettings): Exercise {
   const play = evaluations[grade_id] ?? evaluations[FIRST_GRADE];
   if (!play) throw new Error('There is no level evaluation to play');

@@ -27,7 +27,7 @@ async function launch(operation: string, record: object, {results, replies = {},
 const find = (calls: Call[], name: string) => calls.find(call => call.name === name);
 const coinsOnCard = () => waitFor(() => expect(document.querySelector('.coins')?.textContent).toContain('+7'));
 
-test('free practice: a result is logged before it is paid, and the app knows of the next set before it begins', async () => {
+test('free practice: a result is logged before it is paid; the next set is announced before it begins', async () => {
   let log = () => {};
   const results = {setCocosExerciseRet: new Promise<void>(resolve => (log = resolve))};
   const replies: Answers['replies'] = {
@@ -137,7 +137,7 @@ test('a chapter test has a score of a hundred, and a report of its own', async (
   end();
 });
 
-test('a chapter review goes on where the last one ended, and names the sets that are known', async () => {
+test('a chapter review continues after the last one, and names the sets that were solved', async () => {
   const sets = [1, 2, 3, 4, 5, 6].map(place => ({node_id: place, ps_id: 500 + place}));
   await putProblemSet('review_21010', {sets});
   for (const {ps_id} of sets) await putProblemSet(ps_id, play);
@@ -155,7 +155,7 @@ test('a chapter review goes on where the last one ended, and names the sets that
   end();
 });
 
-test('a level evaluation tells what was right of each skill, and is not paid', async () => {
+test('a level evaluation reports the right answers of each skill, and is not paid', async () => {
   await put('fun_practice', {evaluations: {'21_0_0': {skills: [211, 212], n: 4}}});
   const record = {learning_type: 10, grade_id: '21_0_0', resource_id: 1962};
   const {newCalls, end} = await launch('goCocosLevelEvaluation', record);
@@ -174,7 +174,7 @@ test('a level evaluation tells what was right of each skill, and is not paid', a
   end();
 });
 
-test('whoever leaves early is logged as such; the next run needs a launch of its own', async () => {
+test('leaving early is logged as such; the next run needs a new launch', async () => {
   const record = {learning_type: LearningType.PracticeCategory, level: set};
   const replies = {getCocosExerciseNext: {}};
   const {newCalls, run, engine} = await launch('goCocosExercise', record, {replies});

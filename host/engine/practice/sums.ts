@@ -16,8 +16,8 @@ const kinds = {
 export type SumsType = keyof typeof kinds;
 
 /**
- * A minute of mental or listening sums. The app compares a run with what it knows of the set when the engine asks what
- * follows it, so this is asked before each run.
+ * A minute of mental or listening sums. The engine has to ask for the next set before each run, because the app then
+ * notes the set that it compares the run with.
  */
 export async function openSums(app: AppSide, learning_type: SumsType, level: OralProblemSetInfo): Promise<Exercise> {
   const {node_id, ps_id, level_b, level_a, level_a_plus, chapter_test_time: sec, max_right, play_count} = level;

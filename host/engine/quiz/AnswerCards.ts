@@ -53,7 +53,7 @@ export const answerCardsStyle = `
 }
 `;
 
-/** Two to four cards; each can be picked until it proved wrong. */
+/** Two to four cards. A card stays enabled until it proves wrong. */
 export class AnswerCards implements Input {
   readonly view = element('div', 'answers');
   readonly field?: HTMLElement;

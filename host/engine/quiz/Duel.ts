@@ -31,7 +31,7 @@ const face = (who: Who) => drawing('', picture(104, 104, [el(60, 48, 52, 52, C.l
 export class Duel extends Way {
   private readonly rival: Figure;
   private readonly counts = [element('span', '', '0'), element('span', '', '0')] as const;
-  /** Stands above the game. */
+  /** Shown above the game. */
   readonly sign: HTMLElement;
   private readonly random = new Random(Math.floor(Math.random() * 1e9));
   won = 0;
@@ -83,12 +83,12 @@ export class Duel extends Way {
   hopTo() {
     this.walker.pose('think', '', 'hop');
   }
-  /** For testers: leaves the standing of a game that was won or lost. */
+  /** For testers: sets the score of a duel that was won or lost. */
   decide(isWon: boolean) {
     this.won = isWon ? this.goal : this.goal - 2;
     this.lost = isWon ? this.goal - 2 : this.goal;
   }
-  /** Whoever has won is glad; so is the other one, for company. */
+  /** Both players look happy at the end, the loser too. */
   end() {
     this.rival.pose(this.isWon ? 'happy' : 'joy');
   }

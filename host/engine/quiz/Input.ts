@@ -1,8 +1,8 @@
-/** One way to answer a question. It calls back with what the child gave, and is then told what came of it. */
+/** One way to answer a question. It reports each answer, and then `refuse` or `reveal` is called. */
 export type Input = {
-  /** Stands below the question, or beside it on a wide screen. */
+  /** Placed below the question, or beside it on a wide screen. */
   readonly view: HTMLElement;
-  /** Takes the place of the formula's blank, or stands below the picture. */
+  /** Replaces the blank of the formula, or is placed below the picture. */
   readonly field?: HTMLElement;
   /** Lies over the picture. */
   readonly overlay?: HTMLElement;
@@ -10,6 +10,6 @@ export type Input = {
   type?(key: string): void;
   /** The answer was wrong, and the child has another try. */
   refuse(given: string): void;
-  /** Shows the right answer and takes no further one. Returns the element that holds it. */
+  /** Shows the right answer and disables the input. Returns the element with the answer. */
   reveal(answer: string): HTMLElement | undefined;
 };

@@ -50,13 +50,15 @@ export const keypadStyle = `
 const deleteGlyph = picture(24, 24, [ln(glyphs.backspace.line!, C.mute, PEN)]);
 const DELETE = 'Backspace';
 const CHECK = 'Enter';
-/** A number too short for the answer counts as given when nobody adds to it for so long, in ms. */
+/** A number that is shorter than the answer is submitted after this time without a key, in ms. */
 const REST = 2000;
-/** Keys are ignored for so long after a wrong single digit, or the 0 of a 10 would use up the second try. In ms. */
+/** How long keys are ignored after a wrong single digit, in ms. Otherwise the 0 of a 10 would use up the second try. */
 const AFTER_WRONG = 900;
 /** Characters that fit into the field. */
 const LONGEST = 10;
-/** From this level on, a child who thinks 1200 must not be praised for 120 on the way there. */
+/**
+ * From this level on, the child confirms a number. Otherwise 120 would count as right for a child who is typing 1200.
+ */
 const FIRST_CHECKED_LEVEL = 6;
 
 /** The character that the extra key writes, which is also its key on a keyboard. */
@@ -83,7 +85,7 @@ export class Keypad implements Input {
     private readonly give: (value: string) => void,
   ) {
     const {keys} = question;
-    // The focus stays with the question, for a reader and for a keyboard.
+    // Keeps the focus on the question, for screen readers and keyboards.
     this.view.addEventListener('mousedown', event => event.preventDefault());
     for (const digit of '1234567890') this.addKey(digit, digit === '0' ? 'zero' : '', digit, digit);
     if (keys) {
@@ -116,7 +118,7 @@ export class Keypad implements Input {
     if (this.check) this.offerCheck();
     else this.giveWhenLongEnough();
   }
-  /** The wrong number stays to be seen until the next key. */
+  /** The wrong number stays visible until the next key. */
   refuse() {
     if (!this.check && this.question.answer.length === 1) this.ignoresUntil = this.clock.now + AFTER_WRONG;
     this.entry = '';

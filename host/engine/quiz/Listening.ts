@@ -25,7 +25,7 @@ export const listeningStyle = `
 @keyframes ring { from { opacity: 0.7; } to { transform: scale(1.5); opacity: 0; } }
 `;
 
-/** A sum that is heard and not seen until it is solved. */
+/** A sum that is read out, and shown only when it is solved. */
 export class Listening {
   private readonly speaker: HTMLElement;
   private readonly line: HTMLElement;
@@ -47,7 +47,7 @@ export class Listening {
     this.speaker.classList.add('speaking');
     this.voice.say(this.question.text).then(
       () => this.speaker.classList.remove('speaking'),
-      // What cannot be heard has to be read.
+      // If the sum cannot be read out, it is shown.
       () => this.reveal(),
     );
   }
@@ -55,7 +55,7 @@ export class Listening {
     this.speaker.classList.remove('speaking');
     this.voice.stop();
   }
-  /** The answer has been given: the child sees what was asked. */
+  /** Shows the sum, after the answer or if it cannot be heard. */
   reveal() {
     this.stop();
     if (!this.line.parentElement) return;

@@ -13,9 +13,9 @@ import type {Input} from './Input';
 import {layOut, type Layout} from './layOut';
 import {type Piece, Spot} from './Spot';
 
-/** A piece dropped so near a target falls into it, in px. */
+/** Greatest distance at which a dropped piece still falls into a target, in px. */
 const REACH = 28;
-/** Wrong pieces stay to be seen for so long before they go back, in ms. */
+/** How long wrong pieces stay visible before they go back, in ms. */
 const SHOW_WRONG = 900;
 /** Texts that are wider, in em, get broad tiles. */
 const NARROW = 2;
@@ -78,7 +78,7 @@ export class Placing implements Input {
     const {supply, solution} = this.layout;
     replay(this.board, 'wrong');
     if (this.check) this.check.disabled = true;
-    // A total is put right by adding or taking away.
+    // The child corrects a total by adding or removing pieces.
     if (supply === 'sum') return;
     this.isLocked = true;
     this.clock.after(SHOW_WRONG, () => {
@@ -97,7 +97,7 @@ export class Placing implements Input {
   reveal(answer: string) {
     const {solution, pieces} = this.layout;
     this.isLocked = true;
-    // The child's own way to the total stays.
+    // A right total stays as the child has composed it.
     if (this.read() !== answer) {
       for (const [i, spot] of this.spots.entries()) {
         for (const piece of spot.pieces) spot.remove(piece);

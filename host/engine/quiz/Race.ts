@@ -23,7 +23,10 @@ export const raceStyle = `
 .way:has(.time) .figure { transition: left 1s linear; }
 `;
 
-/** Against the clock: the rabbit is at the flag when the time is over, and each answer stays where it was given. */
+/**
+ * A game against the clock. The rabbit reaches the flag when the time is up; the path shows where each answer was
+ * given.
+ */
 export class Race extends Way {
   private readonly time: HTMLElement;
   private readonly ahead = element('div', 'ahead');

@@ -22,11 +22,11 @@ import {Race} from './Race';
 import {titleSign} from './titleSign';
 import {Walk} from './Walk';
 
-/** So long a child looks at what came of an answer, in ms. */
+/** Pause after each answer, in ms. */
 const pauses = {quiz: {right: 1400, shown: 2800}, race: {right: 600, shown: 1600}};
-/** And at what came of them all. */
+/** Pause after the last answer, in ms. */
 const GOAL = 1000;
-/** Stones on a way that begins anew behind its flag. */
+/** Number of stones if the number of questions is open. The path starts again after its flag. */
 const LAP = 10;
 
 const skippedAnswer = (question: Question): Answer => ({
@@ -38,12 +38,12 @@ const skippedAnswer = (question: Question): Answer => ({
   skipped: true,
 });
 
-/** A question on the screen; its answer is there from the first try on. */
+/** The current question. `answer` is set by the first try. */
 type Turn = {question: Question; input: Input; since: number; answer?: Answer};
 
 /**
- * A quiz, from the first question to the result card: of so many questions, or of as many as time, mistakes or a rival
- * leave room for. A test has a number of questions and a time.
+ * A quiz, from the first question to the result card. It has a fixed number of questions, or ends by time, mistakes or
+ * a rival. A test has both a number of questions and a time.
  */
 export class Round {
   readonly frame: Frame;
@@ -63,11 +63,11 @@ export class Round {
   private input?: Input;
   private question?: Question;
   private listening?: Listening;
-  /** Until its answer is settled. */
+  /** Undefined once the question is settled. */
   private turn?: Turn;
   /** Right answers since the last wrong one. */
   private row = 0;
-  /** Nothing on the screen counts any more. */
+  /** Further input is ignored. */
   private isStopped = false;
 
   constructor(
@@ -116,7 +116,7 @@ export class Round {
   }
   result(): Result {
     const {duel} = this;
-    // Whoever leaves an open game leaves the question that is on the screen.
+    // If the child leaves an open game, the question on the screen counts as asked.
     const asked = this.answers.length + (this.isStopped ? 0 : 1);
     const result = resultOf({
       level: this.host.level,
@@ -140,8 +140,8 @@ export class Round {
     if (this.turn) this.listening?.say();
   }
   /**
-   * For testers: as if it had been played to its end, with so many stars or right answers. Where no goal can be missed,
-   * no star means that it was left.
+   * For testers: ends the game as if it had been played, with this many stars or right answers. Without a `goal`, 0
+   * stars means that the child has left early.
    */
   playOut(star: number, wanted?: number) {
     const {goal, n = LAP} = this.play;
@@ -183,7 +183,7 @@ export class Round {
     this.task.classList.toggle('drawn', !this.listening && question.show.length > 0);
     this.task.dataset.question = String(question.id);
     this.task.replaceChildren(...card, input.view);
-    // The buttons of the question before are gone, and the focus with them; a screen reader reads on from here.
+    // The buttons of the last question are removed, which loses the focus. Screen readers continue from here.
     this.task.querySelector('h2')?.focus({preventScroll: true});
     this.listening?.say();
   }
@@ -219,7 +219,7 @@ export class Round {
     }
   }
 
-  /** Shows the right answer, praises whoever found it, and goes on. */
+  /** Shows the right answer, with praise if the child has `found` it, and continues. */
   private settle({question, input, answer}: Turn, found: boolean) {
     const {host, race, duel} = this;
     this.turn = undefined;
@@ -245,7 +245,7 @@ export class Round {
     this.way.hopTo(this.answers.length, this.isOver);
     this.ask();
   }
-  /** After a wrong answer it is the second try that is left out. */
+  /** Skips the question, or after a wrong answer its second try. */
   private leaveOut() {
     const {turn} = this;
     if (!turn || this.isStopped) return;
@@ -257,7 +257,7 @@ export class Round {
     this.askNext();
   }
 
-  /** The game is over, whatever is on the screen. */
+  /** Ends the game in the middle of a question. */
   private stop(words: ByLanguage) {
     if (this.isStopped) return;
     this.isStopped = true;

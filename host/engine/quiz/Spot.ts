@@ -4,7 +4,7 @@ import type {Point} from './drag';
 
 export type Piece = {option: Option; view: HTMLElement; cancelDrag(): void};
 
-/** Pieces that share a target are at most so large, in the picture's units. */
+/** Greatest size of pieces that share a target, in units of the picture. */
 const LARGEST = 60;
 const RIM = 3;
 
@@ -31,7 +31,7 @@ export class Spot {
     this.view = element('div', this.holds > 1 ? 'spot roomy' : 'spot', tapButton('rim', label, tap, ''));
     if (!target) return;
     const {x, y, w, h} = target;
-    // A row fills from the left, so that its pieces stand under those of the picture.
+    // A row fills from the left, so that its pieces are aligned with those of the picture.
     this.view.classList.toggle('row', this.holds > 1 && h <= LARGEST + 2 * RIM && w > 1.5 * h);
     Object.assign(this.view.style, {left: `${x / 3.2}%`, top: `${y / 2}%`, width: `${w / 3.2}%`, height: `${h / 2}%`});
   }
@@ -42,7 +42,7 @@ export class Spot {
   get isFull() {
     return this.pieces.length >= this.holds;
   }
-  /** In a target for one piece a new one takes the place of the old. */
+  /** In a target for one piece, a new piece replaces the old one. */
   get takesMore() {
     return !this.isFull || this.holds === 1;
   }

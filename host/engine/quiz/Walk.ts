@@ -15,7 +15,7 @@ export const walkStyle = `
 
 type Look = {who?: Who; prize?: N[]};
 
-/** A stone for each question, and a hop from one to the next. Behind the flag the way begins anew. */
+/** A path with a stone for each question. The rabbit hops from one to the next, and starts again after the flag. */
 export class Walk extends Way {
   private readonly stones: HTMLElement[];
   private readonly prize?: string;

@@ -19,7 +19,7 @@ export const wayStyle = `
 .way .figure { position: absolute; bottom: ${u(-6)}; margin-left: ${u(-34)}; transition: left 0.5s ease-in-out; }
 `;
 
-/** Above the questions one of the friends goes along some ground, to a flag at its end. */
+/** A path above the questions. One of the friends walks along it to the flag at its end. */
 export class Way {
   protected readonly walker: Figure;
   readonly view: HTMLElement;

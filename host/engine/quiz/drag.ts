@@ -9,7 +9,7 @@ type Handlers = {
   tap(): void;
 };
 
-/** A finger that moves less is tapping, in px. */
+/** A movement below this distance counts as a tap, in px. */
 const SLOP = 8;
 
 /**

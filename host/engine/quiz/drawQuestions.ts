@@ -3,18 +3,20 @@ import {makeQuestion, questionOf} from '../../../content/questions/makeQuestion'
 import type {Play, Question} from '../../../content/questions/types';
 
 const seeds = 1000;
-/** At most so many questions of a skill are made for one round; then they come again. */
+/** Most questions of a skill that are made for one round; after that they repeat. */
 const supply = 100;
 
 const canBeTyped = ({answer, keys, board}: Question) => !board && (keys ? isNumeric(answer) : /^\d+$/.test(answer));
 
-/** How a question is answered. What the game wants rules over the question's own way where both are possible. */
+/**
+ * How a question is answered. The way that the game wants takes precedence over the question's own, if it is possible.
+ */
 export function wayOf(question: Question, wanted = question.by): Question['by'] {
   const isPossible = wanted === 'keys' ? canBeTyped(question) : wanted === 'place' || !question.board;
   return isPossible ? wanted : question.by;
 }
 
-/** Questions that were made for the wanted way come before those that can only be bent to it. */
+/** Whether the question fits the wanted way. For placing, it has to be made for it. */
 function suits(question: Question, wanted: Play['by']) {
   return wanted === 'place' ? question.by === 'place' : !wanted || wayOf(question, wanted) === wanted;
 }
@@ -61,7 +63,7 @@ export function drawQuestions(play: Play): Question[] {
   if (problems) return problems.slice(0, n).map(questionOf);
   const first = Math.floor(Math.random() * seeds);
   if (lives) return drawRising(play, first);
-  // Nobody answers more than one a second. In a duel some answers are wrong.
+  // Enough for one answer per second. A duel has more questions, because some answers are wrong.
   const count = (n ?? sec ?? 10) * (rival ? 3 : 1);
   const supplies = skills.map(skill => drawOfSkill(skill, first, Math.ceil(count / skills.length), {hard, by}));
   return Array.from({length: count}, (_, i) => {

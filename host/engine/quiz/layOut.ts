@@ -22,7 +22,9 @@ function digitsOf({answer, options}: Question): Option[] {
     .map(value => ({value}));
 }
 
-/** A question without a board can be answered by hand too: its number is laid of digits, or its card put in the blank. */
+/**
+ * A question without a board can also be answered by placing: digits that make up its number, or a card for the blank.
+ */
 export function layOut(question: Question): Layout {
   const {board, options, answer, by} = question;
   if (board) return {pieces: options, ...board, solution: solveBoard(question)};

@@ -1,7 +1,7 @@
 import {C, shade} from '../../../content/art/kit';
 import {u} from '../kit/unit';
 
-// `data-count` counts the pieces and the key to confirm. From six on they lie in two rows.
+// `data-count` is the number of pieces, plus one for the key to confirm. Six or more are laid out in two rows.
 const crowded = ":is([data-count='5'], [data-count='6'], [data-count='7'])";
 
 export const placingStyle = `

@@ -5,8 +5,8 @@ import {u} from '../kit/unit';
 import type {Input} from './Input';
 import {widthOf, written} from './writing';
 
-// Upright, the heading and what it asks about are one card; on a wide screen the second stands below, beside the answers.
-// Where the height runs short it is the picture that shrinks.
+// On an upright screen, the heading and the picture share one card. On a wide screen, the picture has its own card
+// below, beside the answers. If there is not enough height, the picture shrinks.
 export const questionCardStyle = `
 .heading, .shown .card {
   box-sizing: border-box; padding: ${u(12)}; border-radius: ${u(22)}; background: ${C.white};
@@ -51,7 +51,7 @@ export const questionCardStyle = `
 /** Room that the field takes in a formula, in units. */
 const fieldWidth = ({answer}: Question) => Math.max(66, 22 + 36 * Math.min(answer.length, 4));
 
-/** The field takes the place of the blank, or stands at the end. */
+/** The field replaces the blank, or is added at the end. */
 export function sumLine(question: Question, language: Language, field?: HTMLElement) {
   const {text, unit} = question;
   const parts = text.split(/(\(\)|\{\{\d+\/\d+\}\}|[-+×÷=<>≈])/).filter(Boolean);
@@ -75,7 +75,7 @@ const withBreaks = (text: string) =>
     i > 0 && /^[\u4e00-\u9fff]/.test(segment) ? [element('wbr', ''), segment] : segment,
   );
 
-/** Numbers stand out, so that who can't read yet finds them. */
+/** Numbers are bold, so that children who can't read yet find them. */
 const marked = (text: string, language: Language) =>
   text.split(/([$¥]?\d+(?:[./:,]\d+)*°?)/).flatMap((part, i) => {
     const pieces = written(part, language);
@@ -97,7 +97,7 @@ export function heading(ask: string, language: Language) {
   return element('div', 'heading', made);
 }
 
-/** What is asked, and what it is about when the cards don't show it themselves. */
+/** The question, with a picture or a sum unless the cards show it themselves. */
 export function questionCard(question: Question, language: Language, {field, overlay}: Input) {
   const {ask, text, show} = question;
   const card = element('div', 'card');

@@ -15,8 +15,8 @@ import {walkStyle} from './Walk';
 import {wayStyle} from './Way';
 import {writingStyle} from './writing';
 
-// `--side` is how far the rabbit's way keeps from the ends of the card that it leads over; `--sky` the height above it.
-// `--answers` is the least height that cards, keys or pieces get below a picture.
+// `--side` is the distance of the rabbit's path from the edges of the card below it; `--sky` is the height above the
+// card. `--answers` is the least height for cards, keys or pieces below a picture.
 const layout = `
 .quiz {
   --side: ${u(18)}; --sky: calc(84 * var(--u) + (100cqh - 640 * var(--u)) * 0.25);

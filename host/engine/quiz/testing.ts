@@ -9,11 +9,11 @@ import {layOut} from './layOut';
 export type Move = {
   name: string;
   to?: number;
-  /** Among pieces of one name. */
+  /** Selects one of several pieces with the same name. */
   nth?: number;
 };
 
-/** For tests, in jsdom and in a browser: what a child does to answer rightly. */
+/** For tests, in jsdom and in a browser: the moves that answer the question correctly. */
 export function movesToSolve(question: Question, way: Question['by'], language: Language): Move[] {
   const {answer, options, keys} = question;
   const check = {name: texts.check[language]};

@@ -12,5 +12,5 @@ export const titleSignStyle = `
 @container game (orientation: landscape) { .title-sign { justify-self: end; margin-right: ${u(12)}; } }
 `;
 
-/** What is played, where no points are counted. */
+/** Title of the game, if no points are counted. */
 export const titleSign = (title: string) => element('div', 'title-sign', title);

@@ -112,7 +112,7 @@ test('wrong pieces go back while right ones stay, and a second mistake shows the
   expect(outcomes(log)).toEqual([['11', false]]);
 });
 
-test('a total counts when the child says so, however it is made up, and can be put right', () => {
+test('a total counts when the child confirms it, with any combination of pieces, and can be corrected', () => {
   const question = find(731, ({board, answer}) => board?.supply === 'sum' && answer === '7');
   const piece = (value: string) => named(question.options.find(option => option.value === value)!.label!.en);
   const log = start({problems: [question.id]});

@@ -10,7 +10,7 @@ export type StripEvents = {
 /** In ms. */
 const GLIDE = 300;
 
-/** The pages of a pager in a row. As on Android, a page is selected when the way to it begins. */
+/** The pages of a pager in a row. As on Android, a page is selected when the movement to it begins. */
 export class Strip {
   /** In pages: 1.5 is half-way from the second to the third. */
   place: number;

@@ -1,12 +1,12 @@
 import type {Strip} from './Strip';
 
-/** What moves less is a press. */
+/** A shorter movement is a press. */
 const SLOP = 8;
 /** A page is turned by a drag over this part of its width, or by a shorter one within `FLICK` ms. */
 const FAR = 0.25;
 const FLICK = 250;
 
-/** A list that scrolls sideways inside a page keeps its drags. */
+/** A drag inside a sideways list scrolls the list, not the pager. */
 function isInSidewaysList(target: Element, box: Element): boolean {
   if (target === box || !target.parentElement) return false;
   const scrolls = target.scrollWidth > target.clientWidth && /auto|scroll/.test(getComputedStyle(target).overflowX);
@@ -32,7 +32,7 @@ export function followDrag(box: HTMLElement, strip: Strip) {
       if (Math.max(Math.abs(across), Math.abs(along)) < SLOP) return;
       if (Math.abs(along) >= Math.abs(across)) return end(now);
       from = strip.place;
-      // What lies below the finger is let go, and not pressed at the end.
+      // Cancels the press on the view below the finger.
       down.target?.dispatchEvent(new MouseEvent('dragstart', {bubbles: true}));
       box.setPointerCapture?.(down.pointerId);
     }
@@ -48,7 +48,7 @@ export function followDrag(box: HTMLElement, strip: Strip) {
     const onwards = way > 0 ? Math.ceil : Math.floor;
     strip.glideTo((turns ? onwards : Math.round)(strip.place));
   }
-  /** Inside a scroll view the browser would take the finger for itself. */
+  /** Inside a scroll view, the browser would otherwise scroll. */
   function keep(touch: TouchEvent) {
     if (from !== undefined && touch.cancelable) touch.preventDefault();
   }

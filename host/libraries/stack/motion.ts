@@ -19,7 +19,10 @@ function away({animation = 'default', presentation = 'card'}: Options) {
   return outside[animation] ?? outside[usual]!;
 }
 
-/** Settles when the card has arrived. It begins where a finger or another motion has left it. */
+/**
+ * Resolves when the card has arrived. Starts from its current position, which a finger or another animation can have
+ * changed.
+ */
 export async function moveCard(card: HTMLElement, options: Options, leaves: boolean) {
   if (options.animation === 'none' || !card.animate) return;
   const {opacity, transform} = getComputedStyle(card);

@@ -1,9 +1,9 @@
-/** From the left side of the card, in points. */
+/** Width of the area at the left edge of the card where a swipe can begin, in points. */
 const EDGE = 20;
-/** What moves less is a press. */
+/** A shorter movement is a press. */
 const SLOP = 8;
 
-/** Back by a finger that begins at the left edge. `leave` says whether the screen really goes. */
+/** Goes back by a swipe from the left edge. `leave` returns whether the screen is really left. */
 export function followSwipe(
   event: {currentTarget: HTMLElement; pointerId: number; clientX: number},
   on: {begin(): void; giveUp(): void; leave(): boolean},

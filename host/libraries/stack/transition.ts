@@ -5,7 +5,10 @@ export type Stack = {routes: Route[]; descriptors: Record<string, Descriptor>};
 
 const has = ({routes}: Stack, {key}: Route) => routes.some(route => route.key === key);
 
-/** Which card moves when one stack becomes another, and which screens hear of it. Nothing when the top stays. */
+/**
+ * Returns which card moves between two states of the stack, and which screens get events. Undefined if the top screen
+ * is the same.
+ */
 export function findTransition(old: Stack, now: Stack) {
   const top = now.routes.at(-1)!;
   const oldTop = old.routes.at(-1);
@@ -15,7 +18,7 @@ export function findTransition(old: Stack, now: Stack) {
   const isGone = !has(now, oldTop);
   const isBack = isGone && has(old, top);
   const {descriptors} = isBack ? old : now;
-  // The other screen takes part only when what comes or goes hides it.
+  // The other screen gets events only if a screen that comes or goes covers it.
   const passing = isBack ? old.routes.filter(route => !has(now, route)) : [top];
   const hides = passing.some(({key}) => !isClear(descriptors[key]!.options));
   const mover = isBack ? oldTop : top;

@@ -3,7 +3,7 @@ import {moveCard} from './motion';
 import {findTransition, type Stack} from './transition';
 import type {StackProps} from './types';
 
-/** A screen that left the stack is unmounted at once; what still moves is its last picture, which keeps its touches. */
+/** A screen that has left the stack is unmounted at once. Its last picture moves out, and still catches touches. */
 function putBack(card: HTMLElement, place: HTMLElement | null, holder: HTMLElement) {
   // A page in a frame would load again.
   for (const frame of card.querySelectorAll('iframe')) frame.remove();
@@ -43,7 +43,7 @@ export function useTransitions({state: {routes}, descriptors, navigation}: Stack
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [keys]);
 
-  // After the new screen's own effects: it listens by now.
+  // Runs after the effects of the new screen, which have added its listeners.
   useEffect(() => {
     const parts = findTransition(before.current, {routes, descriptors})?.parts;
     if (!parts) return undefined;
@@ -59,7 +59,7 @@ export function useTransitions({state: {routes}, descriptors, navigation}: Stack
     };
     tell('transitionStart');
     void arrived.current?.then(finish);
-    // The next change finds this one finished.
+    // Ends this transition before the next one begins.
     return finish;
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [keys]);

@@ -16,7 +16,7 @@ function add(parent: HTMLElement, tag: string, css: string, text = '') {
   return element;
 }
 
-/** The system's own dialog: above everything of the app, and only a button closes it. */
+/** The system's own dialog. It covers the whole app, and only its buttons close it. */
 export const Alert = {
   alert(title: string, message = '', buttons: Button[] = [{}]) {
     const backKey = BackHandler.addEventListener('hardwareBackPress', () => true);

@@ -22,7 +22,7 @@ export const BackHandler = {
   },
 };
 
-// The newest is asked first; the first that gives true ends it.
+// Calls the newest handler first, until one returns true.
 window.addEventListener('hardwareBackPress', event => {
   if (handlers.toReversed().some(({handle}) => handle())) event.preventDefault();
 });

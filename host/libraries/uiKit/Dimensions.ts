@@ -27,7 +27,7 @@ export const Dimensions = {
   },
 };
 
-// Android's own word for it.
+// Android's own event for it.
 Dimensions.addEventListener('change', () => DeviceEventEmitter.emit('onConfigurationChanged'));
 
 const watch = (listener: () => void) => device.watch(listener);

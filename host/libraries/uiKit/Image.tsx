@@ -52,7 +52,7 @@ function Picture({source, defaultSource, onLoad, ...rest}: ImageProps) {
       onLoad={async event => {
         if (uri) kept.add(uri);
         if (!onLoad) return;
-        // A phone tells it with the event, from which the browser has by now taken the image.
+        // A phone sends the size with the event. The browser's event no longer has the image by now.
         const size = uri ? await measure(uri) : {width: 0, height: 0};
         onLoad({...event, nativeEvent: {source: {uri, ...size}}});
       }}

@@ -3,7 +3,7 @@ import {device} from '../device';
 /** The native app declares it to the system, which hands such links back to it. */
 const OWN_SCHEME = 'zavazedev:';
 
-/** No app takes an address without a scheme, or one of those that only a web view knows. */
+/** Returns false for an address without a scheme, and for schemes that only a web view supports. */
 function hasApp(address: string) {
   const scheme = /^([a-z][\w+.-]*):/i.exec(address)?.[1]?.toLowerCase();
   if (scheme === 'weixin') return device.settings.weChat;
@@ -11,7 +11,7 @@ function hasApp(address: string) {
   return scheme !== undefined && !['javascript', 'data', 'file'].includes(scheme);
 }
 
-/** What leaves the app is written down beside the phone: nothing opens behind the tester's back. */
+/** Links that leave the app are noted beside the phone. The tester's browser opens none of them. */
 export const Linking = {
   canOpenURL: async (address: string) => hasApp(address),
   async openURL(address: string) {

@@ -12,7 +12,7 @@ function isOver({nativeEvent, currentTarget}: GestureResponderEvent, offset: Ins
   return x >= -left && x <= width + right && y >= -top && y <= height + bottom;
 }
 
-/** On a phone a press also ends when the finger slides off the view, and begins anew when it comes back. */
+/** On a phone, a press also ends when the finger slides off the view, and begins again when it returns. */
 export function Pressable({
   pressRetentionOffset: offset,
   onPressIn,

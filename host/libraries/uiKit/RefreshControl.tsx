@@ -1,7 +1,7 @@
 import React, {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View, type RefreshControlProps} from 'react-native';
 
-/** What moves less is a press. */
+/** A shorter movement is a press. */
 const SLOP = 8;
 /** The wheel comes down half as far as the finger. From here on, letting go refreshes the list. */
 const RATE = 0.5;
@@ -37,7 +37,7 @@ function followPull(box: HTMLElement, {onMove, onEnd}: Pull) {
     down = undefined;
     if (hasPulled) onEnd(type === 'pointerup' ? distance : 0);
   }
-  /** The browser would take the finger for a scroll of its own. */
+  /** The browser would otherwise scroll. */
   function keep(touch: TouchEvent) {
     if (down && hasPulled && touch.cancelable) touch.preventDefault();
   }
@@ -56,7 +56,7 @@ function followPull(box: HTMLElement, {onMove, onEnd}: Pull) {
   };
 }
 
-/** Stands around the list that names it. As on Android, the wheel comes down over the rows. */
+/** Rendered around the list whose prop it is. As on Android, the wheel covers the rows. */
 export function RefreshControl(props: RefreshControlProps) {
   const {refreshing, enabled = true, colors, progressBackgroundColor = 'white', style, children} = props;
   const box = useRef<View>(null);

@@ -3,7 +3,7 @@ import {Alert} from './Alert';
 
 type Content = {title?: string; message?: string; url?: string};
 
-/** The system's share sheet. Android hands on the message alone, and tells nothing of what becomes of it. */
+/** The system's share sheet. Android passes on the message only, and does not report whether it was shared. */
 export const Share = {
   sharedAction: 'sharedAction',
   dismissedAction: 'dismissedAction',

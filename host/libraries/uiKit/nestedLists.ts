@@ -1,6 +1,6 @@
 import {UIManager, VirtualizedList} from 'react-native-web';
 
-/** Of the UI kit's lists, which tell no types of these. */
+/** Methods of the UI kit's lists that have no public types. */
 interface ListMethods {
   _isNestedWithSameOrientation(): boolean;
   setupWebWheelHandler(): void;
@@ -10,8 +10,8 @@ const list = VirtualizedList.prototype as unknown as ListMethods;
 const {setupWebWheelHandler} = list;
 
 /**
- * Waits for the list's scroll view, looking each 50 ms. A list inside another one has none, and would look for ever,
- * even after it has unmounted.
+ * Looks for the list's scroll view every 50 ms. A list inside another one has none, and would go on looking even after
+ * it has unmounted.
  */
 list.setupWebWheelHandler = function (this: ListMethods) {
   if (!this._isNestedWithSameOrientation()) setupWebWheelHandler.call(this);
@@ -26,8 +26,8 @@ const measures = UIManager as unknown as Measures;
 const {measureLayout} = measures;
 
 /**
- * As on phones, a place inside a scroll view doesn't depend on how far that is scrolled. A list inside another one would
- * take itself for out of view, and drop rows that are visible.
+ * As on phones, positions inside a scroll view do not depend on its offset. Otherwise a list inside another one would
+ * consider itself out of view, and drop visible rows.
  */
 measures.measureLayout = (node, relativeTo, onFail, onSuccess) =>
   measureLayout(node, relativeTo, onFail, (x, y, ...rest) => {

@@ -3,7 +3,7 @@ import {byLang, make, picture} from '../shared/views.js';
 import {explainFormula} from './formula.js';
 import {ruleNames} from './ruleNames.js';
 
-/** The screen around the page takes these messages alone; the bridge is not there. */
+/** The screen around this page accepts only these messages, and has no bridge. */
 const tell = (type, fields) =>
   // eslint-disable-next-line unicorn/require-post-message-target-origin -- the web view's channel takes none
   window.ReactNativeWebView?.postMessage(JSON.stringify({...fields, type}));
@@ -26,7 +26,7 @@ function showPiece({text, isNew}) {
   const length = text.length > LONG ? '.long' : '';
   return [make(`span.piece${kind}${length}${isNew ? '.new' : ''}`, shown), kind === '.operator' && make('wbr')];
 }
-/** What the next step works on is marked as a whole. */
+/** Highlights the part that the next step works on. */
 function showLine(pieces, isResult) {
   const line = make('p.line', isResult && make('span.piece.operator.equals', '='));
   let marked;
@@ -39,7 +39,10 @@ function showLine(pieces, isResult) {
   return line;
 }
 
-/** Cards come one after the other; those further down are there before somebody scrolls to them. */
+/**
+ * Cards appear one after the other. From this one on the delay stays the same, so that later cards are there when the
+ * user scrolls.
+ */
 const MOST_DELAYED = 8;
 
 const conclusions = {

@@ -1,13 +1,13 @@
 // How a page talks to the app around it, and to the server.
 
-/** By id: who waits for a reply, and the functions that were handed to the app. */
+/** By id: the callbacks that wait for a reply, and functions that were passed to the app. */
 const waiting = new Map();
 function wait(listener) {
   waiting.set(waiting.size + 1, listener);
   return waiting.size;
 }
 
-/** Gives the `data` of the reply as it is, an error too. */
+/** Resolves with the `data` of the reply, even if it is an error. */
 export const request = (type, fields = {}, ...callbacks) =>
   new Promise(resolve => {
     const ids = {__callbackId__: wait(resolve), __callbackIds__: callbacks.map(wait)};
@@ -21,11 +21,11 @@ export async function call(...input) {
   return data;
 }
 
-/** What the app may call in the page: `onBack`, `onFocusEvent`. */
+/** Functions that the app may call in the page: `onBack`, `onFocusEvent`. */
 export const operations = {};
 
 window.addEventListener('message', ({data: message, source}) => {
-  // The app's messages come from no window.
+  // Messages of the app have no source window.
   if (source) return;
   const {__type__, __callbackId__, data} = message;
   if (!__type__) return void waiting.get(__callbackId__)?.(data);
@@ -50,7 +50,7 @@ const send = (app, path, body) =>
     signal: AbortSignal.timeout(TIMEOUT),
   });
 
-/** Asks as the kid who is in the app now. */
+/** Sends a query as the app's current kid. */
 export async function query(text, variables) {
   const reply = await send(await call('getAppDataSource'), 'graphql/v1', {query: text, variables});
   const {data, errors} = await reply.json();

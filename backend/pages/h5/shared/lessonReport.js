@@ -96,7 +96,7 @@ function skills(lessons) {
   return chips.length > 0 && card(byLang('练过的本领', 'What you practised'), make('.chips', chips));
 }
 
-/** The app knows when a report was last shared; the Chinese app alone has chat apps to share with. */
+/** The app stores when a report was last shared. Only the Chinese app has chat apps. */
 function shareCard() {
   const chip = make('span.chip');
   const ask = operation =>

@@ -6,7 +6,7 @@ export const MOST_STARS = 3;
 
 const asked = new URLSearchParams(location.search);
 export const parameter = name => asked.get(name) ?? '';
-/** 0 for what can be no id: anybody can write an address. */
+/** Returns 0 for an invalid id, because addresses can be made by anyone. */
 export function idIn(name) {
   const id = Number(parameter(name));
   return Number.isInteger(id) && Math.abs(id) < 2 ** 31 ? id : 0;
@@ -50,7 +50,7 @@ export const subject = (path, title, note) =>
 export const words = (praise, note) => make('.words', make('strong', praise), make('p', note));
 const prize = (...children) => make('.prize', picture('rays', 'rays'), picture('confetti', 'confetti'), ...children);
 
-/** `shown` is won: a medal, or what stands in its place. */
+/** `shown` is the prize: a medal, or something in its place. */
 export const victory = (praise, note, shown, companion) =>
   scene(words(praise, note), prize(shown), friend('rabbit_cheer', 'left'), friend(companion, 'right'));
 
@@ -66,14 +66,14 @@ const waiting = (...texts) =>
     friend('rabbit_wave', 'left'),
     friend('owl_search', 'right'),
   );
-/** The server cannot tell what has not been played from what is still on the phone. */
+/** A result can be missing because the game was not played, or because the phone has not sent it yet. */
 export const expectation = () =>
   waiting(
     byLang('奖牌还在路上', 'Your medal is on its way'),
     byLang('全部完成后，成绩很快就会送到这里', 'Once all is played, it shows up here.'),
   );
 
-/** From a game, the way back leads past it. */
+/** If a game has opened the page, also closes the game. */
 const close = () =>
   parameter('isCloseFrontPage') === '1'
     ? call('navigation', {function: 'dispatch', args: [{type: 'POP', payload: {count: 2}}]})
@@ -124,7 +124,7 @@ const failurePage = () => [
   ),
 ];
 
-/** The server's code for something that it does not know. */
+/** The server's error code for an unknown id. */
 const UNKNOWN = 1102;
 const LEAST_WAIT = 600;
 let report;
@@ -140,7 +140,7 @@ async function ask() {
   }
 }
 
-/** `pressed` shows for a moment that the page is asking, also when nothing new comes of it. */
+/** `pressed` is disabled for a moment, to show that the page is loading even if nothing changes. */
 async function load(pressed) {
   const turn = ++loads;
   if (pressed) pressed.disabled = true;
@@ -156,8 +156,8 @@ async function load(pressed) {
 }
 
 /**
- * `query` and `variables` are sent; `find` picks the report out of the answer, or nothing when there is none; `view`
- * gives the scene and the cards.
+ * `query` and `variables` are sent. `find` returns the report from the reply, or nothing if there is none. `view`
+ * returns the scene and the cards.
  */
 export async function openReport(kind) {
   report = kind;

@@ -1,4 +1,4 @@
-// What all pages are built of; their looks stand in page.css.
+// Building blocks of all pages. Their styles are in page.css.
 import {call} from './app.js';
 
 /** Await this before rendering any text. */
@@ -7,7 +7,7 @@ export async function takeLanguage() {
 }
 export const byLang = (zh, en) => (document.documentElement.lang === 'en' ? en : zh);
 
-/** `kind` is a tag with its classes: "p.note". Texts stay texts, whatever they hold. */
+/** `kind` is a tag with its classes: "p.note". Strings become text nodes, never markup. */
 export function make(kind, ...children) {
   const [tag, ...classes] = kind.split('.');
   const element = document.createElement(tag || 'div');
@@ -42,7 +42,10 @@ export const openDocument = name =>
     tintColor: '#000000',
   });
 
-/** Sends what somebody has written. When `send` throws, `failure` shows above the button, which can be pressed again. */
+/**
+ * A button that sends the user's text. If `send` throws, `failure` is shown above the button, which can be pressed
+ * again.
+ */
 export function sendButton(label, failure, send) {
   const status = Object.assign(make('p.refusal'), {role: 'status'});
   async function submit() {

@@ -3,13 +3,13 @@ import {byLang, card, friend, link, make, onCdn, openDocument, scene} from '../.
 
 const {links, mailbox, weChatAccount} = await (await fetch(onCdn('h5/contact.json'))).json();
 
-/** The app's contact screen takes the keys that the page posts to its own window. The common web page does not. */
+/** Only the app's contact screen receives the keys that the page posts to its own window. It replaces `postMessage`. */
 const isOnContactScreen = () => !/\[native code]/.test(String(window.postMessage));
 
 const copied = make('p.copied');
 copied.role = 'status';
 
-/** What the common web page has to be asked for. */
+/** On the common web page, these actions replace the contact screen's. */
 const actions = {
   async Copy() {
     await navigator.clipboard.writeText(weChatAccount);

@@ -15,7 +15,7 @@ import {
   takeLanguage,
 } from '../../shared/views.js';
 
-/** The shelves of the course mall, and the videos for parents. Without them the rest of the page still stands. */
+/** The shelves of the course mall, and the videos for parents. If they are missing, the page shows the rest. */
 async function fetchLists() {
   try {
     return await (await fetch(onCdn(`h5/discover_${byLang('zh', 'en')}.json`))).json();
@@ -24,7 +24,7 @@ async function fetchLists() {
   }
 }
 
-/** The list goes on from the chosen video, and then from its start. */
+/** Plays the chosen video and those after it, then the list from its start. */
 const play = (videos, place) =>
   call('jump2AppPage', {
     page: 'CommonVideo',

@@ -1,5 +1,5 @@
-// The poster of a shared game, which the app captures once the page says "loadend". Nothing tells the page its language,
-// so all words come with the address.
+// The poster of a shared game, which the app captures when the page sends "loadend". The page does not get its
+// language, so all texts are in its address.
 import encodeQR from '../../../../qr/index.js';
 import {image, make, onCdn, picture} from '../../shared/views.js';
 
@@ -9,7 +9,7 @@ const given = name => query.get(name) ?? '';
 
 /** A picture by its path on the CDN, or by its full address. */
 const shown = (path, look) => Object.assign(image('', look), {src: /^https?:/.test(path) ? path : onCdn(path)});
-/** When its picture is missing, something else takes the place. */
+/** Shows something else if the picture is missing. */
 function withFallback(element, ...fallback) {
   element.onerror = () => element.replaceWith(...fallback);
   return element;
@@ -48,7 +48,7 @@ document.body.append(
   code(),
 );
 
-/** Also of those that came in another's place. */
+/** Also waits for fallback pictures. */
 async function picturesLoaded() {
   const isOpen = () => [...document.images].filter(({complete}) => !complete);
   while (isOpen().length > 0) await Promise.allSettled(isOpen().map(open => open.decode()));

@@ -12,7 +12,7 @@ const newest = `{summerArena {player {teammateNotification(client_sync_time: 0) 
   srcNickname messageText messageType
 }}}}`;
 
-/** What a teammate has done for the kid last. Without an answer the page says the same as without news. */
+/** Shows a teammate's last action for the kid. An error has the same text as no news. */
 async function showNews() {
   const notice = await query(newest).then(
     ({summerArena}) => summerArena.player.teammateNotification,

@@ -1,4 +1,4 @@
-// Shows testers the address that the app's debug settings have made of the page's own.
+// Shows testers the address to which the app's debug settings have changed that of this page.
 import {call} from '../../shared/app.js';
 import {button, card, make, onCdn, showPage} from '../../shared/views.js';
 
@@ -12,7 +12,7 @@ const main = make(
   card('Query', ...Array.from(new URLSearchParams(location.search), ([name, value]) => fact(name, value))),
   button('main', openBridgeTest, 'Bridge test'),
 );
-// On a tablet, cards and title otherwise leave half of the page to a scene.
+// On a tablet, other pages use half of the width for a scene.
 main.style =
   'margin: calc(var(--bar) + 8px) 0 0; padding-inline: max(16px, 50% - 260px); align-content: start; overflow-wrap: anywhere';
 document.body.style.background = 'var(--sky)';

@@ -54,5 +54,5 @@ async function load() {
     showFailure(TITLE, load);
   }
 }
-// Also when the kid comes back from a further page, which the browser may have kept as it was.
+// Also loads when the kid returns from another page, because the browser may show the old state.
 addEventListener('pageshow', load);

@@ -2,7 +2,7 @@ import {button, card, make, picture} from '../../shared/views.js';
 import {ask, coins, giftPicture, param, showFailure, show, tell} from './shop.js';
 
 const TITLE = '填写地址';
-/** Sent again after a lost reply, it buys nothing twice. */
+/** The same for each attempt, so that an order is paid once even after a lost reply. */
 const order_id = `${Date.now()}-${Math.random().toString(36).slice(2)}`;
 
 function field(name, label, attributes) {

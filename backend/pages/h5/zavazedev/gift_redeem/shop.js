@@ -1,4 +1,4 @@
-// What the shop's pages share. The app knows their messages by `type`; it forwards what a page posts to its own window.
+// Shared by the shop's pages. A page posts messages to its own window, and the app handles them by `type`.
 import {button, card, image, make, picture, showPage} from '../../shared/views.js';
 
 const params = new URLSearchParams(location.search);
@@ -21,7 +21,7 @@ export function open(page, fields = {}) {
 const API = location.pathname.includes('/gift_redeem_test/') ? '/api/test' : '/api/cn';
 const TIMEOUT = 8000;
 
-/** Throws the server's refusal, whose text is for the reader. */
+/** Throws the server's refusal, whose text is shown to the user. */
 export async function ask(path, fields = {}) {
   const reply = await fetch(`${API}/${path}?user_token=${encodeURIComponent(param('user_token'))}`, {
     method: 'POST',

@@ -17,7 +17,7 @@ function tell(text, retry) {
   Object.assign(notice, {textContent: text, disabled: !retry, onclick: retry ?? null, hidden: false});
 }
 
-/** The same game sent again counts once, so a lost answer costs no second ticket. */
+/** Identifies the game. If it is sent again after a lost reply, it takes no second ticket. */
 const run = Array.from(crypto.getRandomValues(new Uint8Array(12)), byte => byte.toString(16).padStart(2, '0')).join('');
 
 const refusals = {
@@ -30,11 +30,11 @@ async function send(score) {
   try {
     const reply = await fetch(`${API}/add_coin_challenge_score`, {
       method: 'POST',
-      // In a header, the token stays out of lists of addresses.
+      // In a header, because logs contain addresses.
       headers: {'content-type': 'application/json', Usertoken: query.get('user_token') ?? ''},
       body: JSON.stringify({score, run}),
       signal: AbortSignal.timeout(TIMEOUT),
-      // The score is saved also when the kid leaves at once.
+      // Completes the request even if the kid leaves the page at once.
       keepalive: true,
     });
     const {data, error} = await reply.json();
@@ -64,9 +64,9 @@ const game = play(
     skin: 'coin_abroad',
     sound: name => void new Audio(`/android_asset/local_assets/sound/${name}.mp3`).play().catch(() => {}),
     finished(result, answers) {
-      // Whoever leaves before the first answer has not played.
+      // A game that was left before the first answer does not count.
       if (answers.length) void send(result.score);
-      // Each game takes a ticket, and begins on the page of the challenge.
+      // Each game takes a ticket, and has to be started on the challenge's page.
       return {hasNext: false, isOnce: true};
     },
     leave: () => void closePage(),
