@@ -3,7 +3,7 @@
 const platform = {name: 'react-native', importNames: ['Platform'], message: 'Use common/platform.'};
 const around = {
   regex: '^(\\.\\./)+(host|backend|content|scripts)/',
-  message: 'The app knows nothing of what stands around it.',
+  message: 'The app must not import the host, the backend or the content.',
 };
 const testing = {
   regex: '^(#|(\\.\\./)*\\.\\.(/src)?)/testing(/|$)',

@@ -7,7 +7,7 @@ import {dayOf} from '../offers';
 import {MOST_STARS, practiceTree, recordPractice, resultsOf, semestersOf} from '../practice';
 import type {Kid} from '../store';
 
-/** All that came after the log with this number, whoever has sent it. */
+/** All logs after this number, from all of the kid's devices. */
 const logsAfter = ({practice = []}: Kid, number: number) => ({
   current_sync_time: practice.length,
   ps_logs: practice.slice(number),

@@ -158,8 +158,8 @@ const forced = (version: number, zip: object) => ({business: {version, force_upd
 test.each<[string, () => void]>([
   ['the network is gone', () => device.set({network: 'none'})],
   ['the list is not there', () => (cdn['update/manifest.android.json'] = 500)],
-  ['the list is a page of somebody else', () => (cdn['update/manifest.android.json'] = '<html>')],
-  ['the list is signed by somebody else', () => publish(forced(NEXT, offer('a.zip', script('foreign'))), keys.server)],
+  ['the list is an HTML page', () => (cdn['update/manifest.android.json'] = '<html>')],
+  ['the list is signed with another key', () => publish(forced(NEXT, offer('a.zip', script('foreign'))), keys.server)],
   ['the zip is missing', () => publish(forced(NEXT, {package: 'none.zip', md5: '0'}))],
   ['the line breaks', () => (cdn['a.zip'] = 'cut')],
   ['the zip is another one', () => offer('a.zip', script('foreign'))],

@@ -7,7 +7,7 @@ export type Edition = {
   /** Colours behind the games of lessons and of practice sets. */
   lessonGround: string;
   practiceGround: string;
-  /** Skills that anybody can try in the first level with numbers up to ten. */
+  /** Skills that every child can try in the first level with numbers up to ten. */
   triedFirst: number[];
   /** Changed questions of a lesson's stages, by lesson. */
   plays: Record<number, Play>;

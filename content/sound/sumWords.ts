@@ -49,7 +49,7 @@ export function wordsOf(formula: string, language: Language): string[] {
     // After the point each digit is said by itself.
     if (parts[i - 1] === '.') return [...part].map(digit => digits[language][Number(digit)]!);
     const number = Number(part);
-    if (!(number < 1000)) throw new Error(`Nobody can say "${part}" in ${formula}`);
+    if (!(number < 1000)) throw new Error(`There are no words for "${part}" in ${formula}`);
     return wholeNumber(number, language);
   });
 }

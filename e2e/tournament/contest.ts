@@ -9,7 +9,7 @@ import {roadOf} from '../road';
 
 /** Right answers needed for a star. */
 const ANSWERS = 6;
-/** More than anybody on the board reaches. */
+/** Higher than every score on the board. */
 const BEST_SCORE = 450;
 
 /** Steps of both builds, from a tournament's page to its prize, starting as a guest. */

@@ -36,7 +36,7 @@ export function playApp(start: object, results: Record<string, unknown> = {}, re
     engine.call('cocosRunSubGame', JSON.stringify({gameName, requirePackages}));
     return removeView;
   };
-  /** The names of the calls since the last look. */
+  /** Returns the calls since its last call. */
   const newCalls = () => calls.splice(0);
   return {engine, run, newCalls};
 }
@@ -51,7 +51,7 @@ export const putProblemSet = (name: number | string, contents: object) =>
 export const press = async (name: string) => (await screen.findByRole('button', {name})).click();
 export const names = (calls: Call[]) => calls.map(({name, eventName}) => eventName ?? name);
 
-/** The device page's levers, for each test anew. */
+/** Adds the panel of the device page before each test. */
 export function usePanel() {
   beforeEach(() => {
     document.body.innerHTML = '<aside id="panel"><p /></aside>';

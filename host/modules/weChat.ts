@@ -1,5 +1,5 @@
-// The WeChat SDK. WeChat itself is a sheet of the device page (`host/page/chatSheet.ts`); meanwhile the app is in the
-// background.
+// The WeChat SDK. WeChat itself is a sheet of the device page (`host/page/chatSheet.ts`); while it is open, the app is
+// in the background.
 import type {ImageMessage, MiniProgramMessage, WebpageMessage, WeChatResult} from '../../modules/WeChatModule';
 import {device} from '../libraries/device';
 import {weChatEvents} from '../libraries/nativeEvents';

@@ -2,7 +2,7 @@ import * as files from '../libraries/files';
 
 const FOLDER = '/data/files/log/';
 
-/** Each start of the app loads the module anew. */
+/** Each start of the app loads the module again. */
 async function start() {
   jest.resetModules();
   const {xlog} = jest.requireActual<typeof import('./xlog')>('./xlog');

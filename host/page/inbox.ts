@@ -9,7 +9,7 @@ const LOOK_EVERY = 1000;
 const withLinks = (text: string) =>
   text.split(/(https?:\/\/\S+)/).map((part, i) => (i % 2 ? make('a', {href: part, target: '_blank'}, part) : part));
 
-/** The text messages and mails that the server has sent to anybody, newest first. */
+/** The text messages and mails that the server has sent, newest first. */
 export function inboxList(): Control {
   const element = make('ol', {className: 'inbox', role: 'log', ariaLabel: 'Inbox'});
   let drawn = '[]';

@@ -33,7 +33,7 @@ async function ask(request: Partial<DownloadRequest> & {filePath: string}) {
 type Circumstances = {old?: string; http?: number} & Partial<typeof device.settings>;
 const cases: [what: string, md5: string | undefined, Circumstances, heard: string, requests: number][] = [
   ['a new file', MD5, {}, '0 | 1 | 1 | true | true', 1],
-  ['one that nobody checks', undefined, {}, '0 | 1 | 1 | true | true', 1],
+  ['a new file without a checksum', undefined, {}, '0 | 1 | 1 | true | true', 1],
   ['a file that is there', MD5, {old: 'ok\n', network: 'none'}, '1 | true | true', 0],
   ['a damaged one', MD5, {old: 'o'}, '0 | 1 | 1 | true | true', 1],
   ['another one than asked for', WRONG, {}, `0 | 1 | download fail, md5 check fail : ${WRONG} -> ${MD5}`, 1],

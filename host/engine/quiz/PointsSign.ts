@@ -12,7 +12,7 @@ export const pointsSignStyle = `
 .points-sign svg { display: block; width: ${u(30)}; height: auto; }
 .points-sign span { min-width: ${u(26)}; text-align: center; }
 .points-sign.more { animation: swell 0.4s ease-out; }
-/* There the rabbit speaks in the middle, and passes behind the sign at the end. */
+/* The rabbit speaks in the middle there, and walks behind the sign at the end. */
 @container game (orientation: landscape) { .points-sign { justify-self: end; margin-right: ${u(12)}; } }
 @keyframes swell { 40% { transform: scale(1.22); } }
 `;

@@ -8,7 +8,7 @@ export const titleSignStyle = `
   background: ${C.white}; color: ${C.ink}; font-size: ${u(18)}; line-height: ${u(32)}; white-space: nowrap;
   box-shadow: 0 ${u(4)} 0 var(--edge);
 }
-/* There the walker speaks in the middle. */
+/* The walker speaks in the middle there. */
 @container game (orientation: landscape) { .title-sign { justify-self: end; margin-right: ${u(12)}; } }
 `;
 

@@ -172,7 +172,7 @@ test.each<[string, keyof typeof ProgressType, () => unknown, above?: string[]]>(
   ['the child leaves while it is fetched', 'Download', () => games.handleGameExit()],
   ['the child leaves while it is unpacked', 'Unzip', () => games.handleGameExit()],
   ['the engine crashes', 'Unzip', () => CocosModule.resetCocos()],
-  ['somebody else logs in', 'Unzip', () => changeUser()],
+  ['another user logs in', 'Unzip', () => changeUser()],
   ['a page takes its place', 'Unzip', () => navigator.dispatch(StackActions.replace('Settings')), ['Settings']],
   ['it ends under another page', 'Unzip', () => [openSettings(), games.handleGameExit()], ['Settings']],
 ])('%s: the game does not start, and its state is cleared', async (_, phase, leave, above = []) => {

@@ -146,7 +146,7 @@ test.each<[name: string, prepare: () => void, sections: number[]]>([
     },
     [10],
   ],
-  ['the first section, when nobody knows', () => {}, [10]],
+  ['the first section, without any data', () => {}, [10]],
   [
     'the first of all, when the server names others only',
     () => (RecommendManager.getInstance()._recomdPractice = {'21_0': 5}),

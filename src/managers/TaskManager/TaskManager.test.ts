@@ -56,9 +56,9 @@ function register(bus: TaskManager, debugName: string, {immediate, lasts, fails,
 }
 
 const cases: [string, Record<string, Task>, string][] = [
-  ['nobody listens', {}, '0 over'],
+  ['no task is registered', {}, '0 over'],
   [
-    'the highest priority first, one after another; equal ones side by side',
+    'priorities run one after the other, the highest first; equal ones run in parallel',
     {
       e: {lasts: 1},
       d: {priority: 4, lasts: 1},
@@ -69,16 +69,28 @@ const cases: [string, Record<string, Task>, string][] = [
     },
     '0 a, 1 b, 2 c, 4 d, 5 e, 5 f, 6 over',
   ],
-  ['a time-out', {a: {priority: 1, lasts: 8}, b: {lasts: 4}}, '0 a, 5 e: Promise TimeOut Error a, 5 b, 9 over'],
-  ['no time-out', {a: {priority: 1, lasts: 8, timeout: -1}, b: {}}, '0 a, 5 d: Promise TimeOut Warn a, 8 b, 8 over'],
-  ['an immediate one that gives a promise', {a: {priority: 1, immediate: true, lasts: 8}, b: {}}, '0 a, 8 b, 8 over'],
   [
-    'its promise fails: nothing below is waited for',
+    'a task that takes too long',
+    {a: {priority: 1, lasts: 8}, b: {lasts: 4}},
+    '0 a, 5 e: Promise TimeOut Error a, 5 b, 9 over',
+  ],
+  [
+    'a task without a timeout',
+    {a: {priority: 1, lasts: 8, timeout: -1}, b: {}},
+    '0 a, 5 d: Promise TimeOut Warn a, 8 b, 8 over',
+  ],
+  [
+    'an immediate task that returns a promise',
+    {a: {priority: 1, immediate: true, lasts: 8}, b: {}},
+    '0 a, 8 b, 8 over',
+  ],
+  [
+    'if that promise fails, lower priorities are not awaited',
     {a: {priority: 2, immediate: true, lasts: 1, fails: true}, b: {priority: 1, lasts: 4}, c: {lasts: 4}},
     '0 a, 1 e: Promise Error, 1 b, 1 e: Promise Error, 1 c, 1 e: Promise Error, 1 over',
   ],
   [
-    'other failures hold up nobody',
+    'other failures do not delay the rest',
     {
       a: {priority: 1, fails: true},
       b: {priority: 1, immediate: true, fails: true},
@@ -88,12 +100,12 @@ const cases: [string, Record<string, Task>, string][] = [
     '0 a, 0 e: Error a, 0 b, 0 e: Error b, 0 c, 2 e: Error c, 2 d, 2 over',
   ],
   [
-    'one that leaves while it runs skips nobody, and is still waited for',
+    'a task removed while it runs is still awaited, and no other task is skipped',
     {a: {priority: 1, lasts: 8, also: (bus, self) => bus.unregisterAllTask(self)}, b: {priority: 1}, c: {}},
     '0 a, 0 b, 5 i: Callback Removed, 8 c, 8 over',
   ],
   [
-    'newcomers join a priority that has not begun, but bring no new one',
+    'tasks registered while others run are included if their priority is already waiting',
     {
       a: {
         priority: 2,
@@ -106,7 +118,11 @@ const cases: [string, Record<string, Task>, string][] = [
     },
     '0 a, 0 b, 0 x, 0 over',
   ],
-  ['all are removed meanwhile', {a: {priority: 1, also: bus => bus.clearAllTask()}, b: {}}, '0 a, 0 b, 0 over'],
+  [
+    'all tasks are removed while the first one runs',
+    {a: {priority: 1, also: bus => bus.clearAllTask()}, b: {}},
+    '0 a, 0 b, 0 over',
+  ],
 ];
 test.each(cases)('%s', async (_, tasks, expected) => {
   const bus = new TaskManager();

@@ -78,11 +78,11 @@ afterEach(() => jest.clearAllTimers());
 
 const lock: Step[] = [['use', FULL]];
 test.each<[what: string, steps: Step[], locked: number[], left: number]>([
-  ['the budget runs second by second', [['use', FULL - 1]], [0], 1],
-  ['then comes the rest', lock, [LIMIT_DURATION], 0],
-  ['which runs, too', [...lock, ['use', 1]], [LIMIT_DURATION - 1], 0],
-  ['and ends with a new budget', [...lock, ['use', LIMIT_DURATION]], [0], FULL],
-  ['or through a parent', [...lock, ['use', 5], ['unlock']], [0], FULL],
+  ['the budget counts down in seconds', [['use', FULL - 1]], [0], 1],
+  ['a used budget starts the rest', lock, [LIMIT_DURATION], 0],
+  ['the rest counts down', [...lock, ['use', 1]], [LIMIT_DURATION - 1], 0],
+  ['the rest ends with a new budget', [...lock, ['use', LIMIT_DURATION]], [0], FULL],
+  ['a parent ends the rest', [...lock, ['use', 5], ['unlock']], [0], FULL],
   [
     'a short stay away does not count',
     [
@@ -102,8 +102,8 @@ test.each<[what: string, steps: Step[], locked: number[], left: number]>([
     FULL,
   ],
   ['a rest goes on while the app is away', [...lock, ['away', 100], ['use', 1]], [199], 0],
-  ['or closed', [...lock, ['restart', 100], ['use', 1]], [199], 0],
-  ['the lock is back at once', [...lock, ['use', 50], ['restart', 10]], [250], 0],
+  ['a rest goes on while the app is closed', [...lock, ['restart', 100], ['use', 1]], [199], 0],
+  ['the lock returns right after a restart', [...lock, ['use', 50], ['restart', 10]], [250], 0],
   ['a rest can end while the app is closed', [...lock, ['restart', 301]], [0], FULL],
   [
     'the parent gate takes no time',
@@ -116,7 +116,7 @@ test.each<[what: string, steps: Step[], locked: number[], left: number]>([
     800,
   ],
   [
-    'a clock that is set back begins the rest anew, and no more',
+    'a clock that is set back restarts the rest once',
     [...lock, ['use', 200], ['moveClock', -86_400], ['use', 301]],
     [0],
     FULL,

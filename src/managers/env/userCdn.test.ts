@@ -28,7 +28,7 @@ test.each([
   ['a chosen "default" gives way', 'default', true, {value: 'ali'}, ['ali', cdn.ali]],
   ["the server's former choice gives way", 'douyin', false, {value: 'ali'}, ['ali', cdn.ali]],
   ['an unknown value is stored and means the default', 'ali', false, {value: 'new'}, ['new', cdn.default]],
-  ['an entry for somebody else changes nothing', 'douyin', false, {key: 'other', value: 'ali'}, ['douyin', cdn.douyin]],
+  ['an entry for another user changes nothing', 'douyin', false, {key: 'other', value: 'ali'}, ['douyin', cdn.douyin]],
 ])('%s', async (_, local, isOwn, setting, expected) => {
   DataDB.setItem(STORE_CDN_OPTION, local);
   DataDB.setItem(STORE_USER_CHANGED_CDN_OPTION, isOwn);

@@ -97,7 +97,7 @@ export function jump2Exercise({entry, nodeId}: LinkParams) {
     GLOBAL.problemSetEntry = entry;
     openPracticeGame({showOralExercise: [node, entry]});
   } else {
-    Log.w('A link to an exercise that nobody knows : ', entry, nodeId);
+    Log.w('A link to an unknown exercise : ', entry, nodeId);
   }
 }
 

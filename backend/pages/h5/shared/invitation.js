@@ -1,4 +1,4 @@
-// Where the QR code of a shared poster leads: anybody's browser opens it, with no app around. Within the app, parents
+// Where the QR code of a shared poster leads: it opens in a browser, outside the app. Within the app, parents
 // invite from here.
 import {call} from './app.js';
 import {button, byLang, card, friend, make, scene, showPage, takeLanguage} from './views.js';

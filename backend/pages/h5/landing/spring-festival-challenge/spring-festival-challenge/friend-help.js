@@ -1,4 +1,4 @@
-// Where a shared link of the coin challenge leads: anybody's browser opens it, with no app around.
+// Where a shared link of the coin challenge leads: it opens in a browser, outside the app.
 import {button, byLang, card, friend, make, scene, showPage} from '../../../shared/views.js';
 
 const query = new URLSearchParams(location.search);
