@@ -114,8 +114,6 @@ async function changeUser() {
     return;
   }
   await begin(isSignedIn ? () => UserData.logout() : login);
-  // A sign-out revokes the tokens of the kids, and a login fetches new ones.
-  await rest();
 }
 /** Opens the wardrobe, may change the user there, and taps a few pieces at once, before an offer covers the shop. */
 async function tapShop() {

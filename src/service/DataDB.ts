@@ -1,3 +1,4 @@
+import {storage} from '../../common/storege';
 import {CURRENT_GUEST_KEY, CURRENT_USER_KEY, IS_HD_MODE, USER_ALIAS_KEY, envKEY} from '#/common/StorageKeys';
 import {Env} from '#/data/Enumerations';
 import {AnalyticsModule} from './AnalyticsModule';
@@ -46,6 +47,12 @@ export class DataDB {
 
   static wasHere(subid: number | string | undefined, account: string) {
     return DataDB.getItem(aliasKey(account, subid)) !== '';
+  }
+
+  /** The user keys of all kids of the account that have used this device. */
+  static keysOf(account: string) {
+    const isAlias = (key: string) => key.startsWith(USER_ALIAS_KEY) && key.endsWith(`_${account}`);
+    return storage.getAllKeys().filter(isAlias).map(DataDB.getItem);
   }
 
   /** `bindCurrent`: the account takes over the current user's stored data. After a guest, a new guest is created. */

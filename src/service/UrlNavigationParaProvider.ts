@@ -1,12 +1,14 @@
 // Checks and look-ups that a step of a link can ask for before its target opens. One that throws stops the step.
 import {CommonActions} from '@react-navigation/native';
 import {chunk, isPlainObject} from 'es-toolkit';
+import {GLOBAL} from '#/common/Global';
 import {ChallengeManager} from '#/managers/ChallengeManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import type {LoginResult} from '#/managers/RootPopUpManager/entries';
 import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
+import {openScreen} from '#/service/UrlNavigationService/appPage';
 import {routeParams} from '#/service/UrlNavigationService/parameters';
 import {UserData} from '#/service/UserData';
 import {WeChatService} from '#/service/WeChatService';
@@ -35,6 +37,11 @@ async function checkUserLogin(pairs: unknown) {
   const isMeant = () => Boolean(userCode) && user.getUserCode() === userCode;
   if (isMeant()) return;
 
+  // Any web page can send such a link.
+  if (user.getIsRegisteredUser() && !GLOBAL.isVerify) {
+    await openScreen('PUSH', 'verify', {isLandScape: false});
+    if (!GLOBAL.isVerify) throw new Error(LOGIN_ERROR);
+  }
   await UserData.logout();
   const {status} = await new Promise<LoginResult>(resolve => RootPopUpManager.getInstance().showLogin('', resolve));
   if (status === 'ok' && isMeant()) return;

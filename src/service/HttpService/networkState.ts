@@ -3,6 +3,7 @@ import {settings} from '../../../common/settings';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import {EnvManager} from '#/managers/env/EnvManager';
+import {revokeTokens} from '#/managers/ApolloManager/revokeTokens';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {PermissionService} from '#/service/PermissionService';
@@ -32,6 +33,7 @@ function follow() {
     const wasOffline = !GLOBAL.networkState.isConnected || !EnvManager.getInstance().isFetchSucc;
     GLOBAL.networkState = {isConnected: Boolean(isConnected), type};
     if (!isConnected) return;
+    void revokeTokens();
     if (!StoreManager.getInstance().getUserToken()) void PermissionService.getInstance().registerAsGuest();
     else void (wasOffline ? fetchUser() : resendUserInfo());
   });

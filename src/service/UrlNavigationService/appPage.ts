@@ -29,7 +29,7 @@ export type PageRequest = {page?: unknown; params?: LinkParams};
 /**
  * Resolves with the value that the screen passes to its `callback`, or undefined once the screen has left the stack.
  */
-function openScreen(type: string, name: string, params: LinkParams) {
+export function openScreen(type: string, name: string, params: LinkParams) {
   return new Promise<unknown>(resolve => {
     // With a `callback`, the login wall does not open the login itself.
     const callback = name === 'dialog' && params.type === 'LoginWall' ? undefined : resolve;

@@ -7,6 +7,7 @@ import {Host_Type} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
 import {ProviderParaFuncMap, UrlNavigationParaProvider} from '#/service/UrlNavigationParaProvider';
+import {onUserLeave} from '#/service/userChange';
 import {store} from '#/state/DataStore';
 import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
 import {logFailure} from '#/utils/logFailure';
@@ -41,9 +42,15 @@ const targets = new Map<unknown, (params: LinkParams, mode?: LayoutMode) => unkn
   [Host_Type.Linking, linkingOpenUrl],
 ]);
 
-function isGameOpen() {
+/** No link interrupts the first-run guide or a game. */
+function isBusy() {
+  const {user, cocos} = store.getState();
   const screen = readyNavigator()?.getCurrentRoute()?.name;
-  return store.getState().cocos.isShow || screen === 'Cocos' || screen === 'GameWeb';
+  return !user.is_finish_guide || cocos.isShow || screen === 'Cocos' || screen === 'GameWeb';
+}
+
+function stopIfBusy() {
+  if (isBusy()) throw new Error('The guide or a game is running');
 }
 
 /** Runs the providers that the step names, and replaces their keys by the returned parameters. Unknown keys stay. */
@@ -70,6 +77,7 @@ export class UrlNavigationService {
 
   constructor() {
     GLOBAL.navigator.addListener('state', () => this.pending.clear());
+    onUserLeave(() => AsyncTaskQueue.getInstance().clearAllTasks());
   }
 
   // ───── Handling a link ─────
@@ -89,8 +97,7 @@ export class UrlNavigationService {
     if (!GLOBAL.isHomePageReady) return this.hold(link, mode);
     this.currentUrl = link;
     trackDebug(`UrlNavigationService handleUrl : ${link}`);
-    // No link interrupts the first-run guide or a game.
-    const steps = store.getState().user.is_finish_guide && !isGameOpen() ? readLink(link) : undefined;
+    const steps = isBusy() ? undefined : readLink(link);
     if (!steps || this.pending.has(link)) return this.pending.get(link);
     const run = ({host, params}: Step) =>
       this.handleHostAndParams(host, params, mode).finally(() => this.pending.delete(link));
@@ -112,8 +119,9 @@ export class UrlNavigationService {
   /** Runs one step. When it fails, the rest of the running list is dropped: a failed task would block the queue. */
   async handleHostAndParams(host: unknown, given: LinkParams, mode?: LayoutMode) {
     try {
+      stopIfBusy();
       const params = await runProviders(given);
-      if (params !== given && isGameOpen()) throw new Error('A game has begun during the look-up');
+      stopIfBusy();
       if (host === Host_Type.APP_PAGE) return await jump2AppPage({page: params.page, params}, mode);
       void logFailure('The target of a link', () => targets.get(host)?.(params, mode));
       return await delay(STEP_TIME);

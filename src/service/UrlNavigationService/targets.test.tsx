@@ -15,6 +15,7 @@ import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {FunService} from '#/service/FunService';
+import {forgetUser} from '#/service/userChange';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {blankPages, goBack, pass, pressBack, renderScreens, setUser, stack} from '#/testing';
@@ -69,7 +70,13 @@ beforeEach(async () => {
   Object.assign(GLOBAL, {isHomePageReady: true, isVerify: false});
   device.set({weChat: true, appState: 'active'});
   device.log.length = device.events.length = 0;
-  await setUser({is_finish_guide: true, user_token: 'a+b', user_code: 'c0de', had_entered_questionnaire: false});
+  await setUser({
+    is_finish_guide: true,
+    is_registered_user: false,
+    user_token: 'a+b',
+    user_code: 'c0de',
+    had_entered_questionnaire: false,
+  });
   await renderScreens();
 });
 afterEach(() => {
@@ -281,6 +288,17 @@ describe('a list', () => {
     expect(above()).toEqual(['Report']);
   });
 
+  test.each([
+    ['a game starts', async () => GLOBAL.navigator.dispatch(StackActions.push('Cocos')), ['Catalog', 'Cocos']],
+    ['the user changes', async () => forgetUser(), ['Catalog']],
+  ])('ends when %s', async (_, happen, left) => {
+    await follow(json([{host: 'other'}, ...Array(9).fill(page('Catalog', {navigateType: 'POP'}))]));
+    await act(async () => GLOBAL.navigator.dispatch(StackActions.push('Catalog')));
+    await act(happen);
+    await pass(9 * 800);
+    expect(above()).toEqual(left);
+  });
+
   test('ends at a failed step, and the next list runs', async () => {
     await follow(json([{host: 'other'}, page('Catalog', {func_new_first_challenge_id: 'none'}), page('Report')]));
     await pass(5000);
@@ -338,6 +356,19 @@ describe('providers', () => {
   test('the account that a link is meant for stays logged in', async () => {
     await follow(forAccount('c0de'));
     expect([above(), logout.mock.calls]).toEqual([['Report'], []]);
+  });
+
+  test('a parent has to pass the gate before the family is logged out', async () => {
+    await setUser({is_registered_user: true});
+    const step = await follow(forAccount('beef'));
+    expect([above(), logout.mock.calls.length]).toEqual([['verify'], 0]);
+    await goBack();
+    expect([above(), logout.mock.calls.length, step.error]).toEqual([[], 0, 'login error']);
+
+    await follow(forAccount('beef'));
+    GLOBAL.isVerify = true;
+    await goBack();
+    expect([above(), logout.mock.calls.length]).toEqual([['login'], 1]);
   });
 
   test.each([

@@ -8,6 +8,7 @@ import {TaskCond} from '#/data/EventNames';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {revokeTokens} from '#/managers/ApolloManager/revokeTokens';
 import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
 import {TaskManager} from '#/managers/TaskManager';
 import '#/managers/PushMessageManager';
@@ -166,6 +167,29 @@ test('a phone does not send a grade or level that was not chosen on it', async (
   await UserData.loginUser(data!);
   expect(store.getState().user.miniCourse?.currentLevelId).toBe(7003);
   expect(LocalStorageHelper.unsentUserInfo).toEqual({});
+});
+
+test('after a sign-out, no token of the account is left on the phone once the server can be reached', async () => {
+  window.fetch = realFetch;
+  await connectBackend();
+  const {data} = await postToBackend<LoginData>('/geetest_onelogin', {token: 'phone-10000000001'});
+  await UserData.loginUser(data!);
+  await ApolloManager.getInstance().addCharacter({nickname: 'Ben', child_grade: 21});
+  await ParentTerminalManager.getInstance().asyncUserData();
+  const {kids = []} = store.getState().user;
+  await UserData.switchKid(kids.find(({subid}) => subid !== data!.subid)!);
+  const tokens = [data!, ...kids].map(({user_token}) => user_token);
+  const left = () => tokens.filter(token => Object.values({...localStorage}).some(text => text.includes(token)));
+  const current = store.getState().user.user_token!;
+
+  await admin('next', {match: 'deleteToken', lost: true});
+  await UserData.logout();
+  await finishIo();
+  expect(left()).toEqual([current]);
+  await revokeTokens();
+  expect(left()).toEqual([]);
+  ApolloManager.getInstance().resetClient(current);
+  await expect(ApolloManager.getInstance().getUserBasicInfo()).rejects.toThrow('invalid token');
 });
 
 test('a grade chosen offline overrides the one on the server', async () => {

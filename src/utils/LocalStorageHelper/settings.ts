@@ -35,6 +35,8 @@ export const deviceSettings = {
   localUserExpGroups: (): ExpGroup[] => [],
   /** Links already followed, by time stamp. */
   openInstallDeepLinks: (): Record<string, string> => ({}),
+  /** Of users who have signed out; to be revoked. */
+  unusedTokens: (): string[] => [],
 };
 
 /** Stored separately for each account and kid. */
