@@ -14,6 +14,7 @@ export const USER_ALIAS_KEY = 'user_alias_key';
 export const envKEY = 'env_api_str_key';
 /** Also used in the developer record. */
 export const resolutionKEY = 'resolution_api_str_key';
+/** Only written by older versions; the next item now contains this time too. */
 export const CURRENT_SERVER_TIME_KEY = 'current_server_time_key';
 export const CURRENT_SYSTEM_ELAPSED_TIME_KEY = 'current_system_elapsed_time_key';
 

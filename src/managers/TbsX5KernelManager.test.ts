@@ -25,26 +25,33 @@ test.each([
   expect(new TbsX5KernelManager().needX5()).toBe(isNeeded);
 });
 
-test('the kernel is downloaded with increasing delays between attempts, and installed only once', async () => {
+test('the kernel is installed once, after downloads with increasing delays, if the web view can use it', async () => {
   await connectBackend();
   DataDB.init();
   setLanguage('zh');
   device.set({webView: OLD, platform: 'android', abi: '32', network: 'none'});
   jest.useFakeTimers();
   const download = jest.spyOn(ResourceManager.getInstance(), 'downloadResource');
-  const install = jest.spyOn(webView, 'initTBSX5');
   const manager = new TbsX5KernelManager();
   const times: number[] = [];
-  const began = Date.now();
   download.mockImplementation(async (_id, _isLocal, callbacks) => {
     times.push((Date.now() - began) / 1000);
     callbacks?.onFail?.('no network');
     return undefined;
   });
+  const {initTBSX5} = webView;
+  Object.assign(webView, {initTBSX5: undefined});
+  await manager.init();
+  await pass(1000);
+  expect(times).toEqual([]);
+  Object.assign(webView, {initTBSX5});
+
+  const began = Date.now();
   await manager.init();
   await pass(14_500);
   expect(times).toEqual([0, 1, 5, 14]);
 
+  const install = jest.spyOn(webView, 'initTBSX5');
   download.mockRestore();
   device.set({network: 'wifi'});
   await pass(16_000);

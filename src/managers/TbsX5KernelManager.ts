@@ -33,7 +33,7 @@ export class TbsX5KernelManager {
   /** One attempt; it does not wait for the download. */
   async init() {
     try {
-      if (!this.needX5()) return;
+      if (!this.needX5() || !WebViewModule?.initTBSX5) return;
       Log.i('TbsX5KernelManager start download kernel:', this.retryTimes);
       void ResourceManager.getInstance().downloadResource(packId(), false, {
         onProgress: progress => Log.i(`${DOWNLOAD}onProgress:`, progress),

@@ -120,7 +120,8 @@ function makeStyles() {
     hot: {
       position: 'absolute',
       right: scaleSize(10),
-      bottom: scaleSize(24),
+      // Beside the title, which leaves room for it, and above the subtitle.
+      bottom: scaleSize(24, 30),
       width: scaleSize(width),
       height: scaleSize(height),
     },

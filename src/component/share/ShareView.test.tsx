@@ -17,6 +17,8 @@ import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {WeChatService} from '#/service/WeChatService';
 import {connectBackend, pass, renderView, setLanguage, settle, signInGuest} from '#/testing';
+import {noRank, placeholderChallenge} from '#/managers/ChallengeManager/records';
+import {shareChallenge} from '#/pages/challenge-first/share';
 import {GamePoster} from './views/GamePoster';
 
 const {MY_FRIEND, PROBLEM_SET, ACTIVITY, STUDY_REPORT} = ShareConfigKey;
@@ -30,6 +32,7 @@ const config: ShareConfig = {
   activity: links,
   problem_set: links,
   my_friend: posters,
+  challenge_friend: posters,
   study_report: posters,
   oral_calc: posters,
 };
@@ -219,6 +222,16 @@ test('a share never sends an earlier picture, and the sheet can be closed withou
   await waitFor(() => expect(device.otherApps.chat).toMatchObject({message: {imageUrl: '/data/cache/report.png'}}));
   await comeBack();
   expect(STUDY_REPORT).toBe(events.mock.lastCall?.[0].share_from);
+});
+
+test('an invitation to a tournament that is no longer listed has a poster', async () => {
+  camera.draw = async element => new Blob([element.textContent!]);
+  const title = {'zh-cn': '凑十大赛', 'en-us': 'Cup'};
+  await act(() => shareChallenge({...placeholderChallenge(7), title, game_id: 'make_ten.1'}, noRank));
+  await press('微信好友');
+  const {message} = device.otherApps.chat as {message: {imageUrl: string}};
+  expect(new TextDecoder().decode(await files.load(message.imageUrl))).toContain('我正在参加【凑十大赛】');
+  await comeBack();
 });
 
 test('a picture, a poster or a reply that never comes does not block a share forever', async () => {

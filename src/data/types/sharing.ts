@@ -1,4 +1,5 @@
 import type {ShareChannelSubtype, ShareChannelType, ShareConfigKey} from '../Enumerations';
+import type {ChallengeInfo} from './challenges';
 
 /** Texts may hold "${userInfo.…}" and "${extInfo.…}". */
 export interface ShareChannel {
@@ -46,6 +47,8 @@ export interface ShareExtInfo {
   /** Where the share of a challenge started: "detail" or "result". */
   shareChannel?: string;
   challengeId?: number;
+  /** For the poster of a tournament that is no longer in the list. */
+  challenge?: ChallengeInfo;
   problemSets?: number;
   /** Path of the captured learning report. */
   viewShotSrc?: string;
@@ -78,6 +81,7 @@ export interface ChallengePosterData extends PosterData {
   title?: string;
   shareChannel?: string;
   challengeId?: number;
+  challenge?: ChallengeInfo;
 }
 /** The results of the run, from the game or calculated from them. */
 export interface ProblemSetPosterData extends PosterData {

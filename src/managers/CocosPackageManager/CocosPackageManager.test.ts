@@ -48,7 +48,7 @@ beforeAll(async () => {
   open(lesson, lessonPack);
 });
 
-test('a section that failed to unpack is unpacked again, and an unpacked one is left alone', async () => {
+test('a section that failed to unpack is unpacked again, and an unpacked one only after an update', async () => {
   const failure = ['some game download fail'];
   await manager.removeAllCocosPackage();
   expect(await installed()).toEqual(['maingame']);
@@ -62,6 +62,12 @@ test('a section that failed to unpack is unpacked again, and an unpacked one is 
   expect(await unpackLesson()).toEqual(['done']);
   expect(await installed()).toEqual(['maingame']);
   expect(await unpackLesson('section_1_99')).toEqual(failure);
+
+  const packs = ResourceManager.getInstance();
+  const updated = {...packs.getResourceInfo(lessonPack)!};
+  packs.updateAllResourceInfo({...packs.allResourceInfo, [lessonPack]: updated});
+  expect(await unpackLesson()).toEqual(['done']);
+  expect(await installed()).toEqual(['maingame', 'topic']);
 });
 
 test('once all games are cleared, a lesson needs a download unless its game ships with the app', async () => {
@@ -95,6 +101,8 @@ test('a package that the engine cannot load is deleted once, and installed again
     return !(await fs.exists(folder));
   };
   expect(await unpackLesson()).toEqual(['done']);
+  // A diff of this version has failed before.
+  ResourceManager.getInstance().addSkipDiffPackage('topic', requirePackages[0]!.gameKeyWithVersion.split('/')[1]!);
   expect([await remove('nim'), await remove(lesson, 'other'), await remove(lesson, 'topic')]).toEqual([
     false,
     false,

@@ -1,6 +1,7 @@
 import {once} from 'es-toolkit';
 import {isExtendCourseGameKey, isSectionGameKey, PackageStateForCocos} from '#/data/Enumerations';
 import type {GamePackageInfo} from '#/data/types/game';
+import type {PackRecord} from '#/data/types/resources';
 import {PackageManager} from '#/managers/PackageManager';
 import {addVirtualGameKeyForCourseTest, loadMiniCourseVirtualGameKey} from './courseGames';
 import {removeAllCocosPackage, removeCocosPackage} from './removal';
@@ -20,6 +21,8 @@ interface SectionPackages {
   resourceId: number;
   /** Set once unpacking has started; resolves when the section's packages are ready. */
   unpacked?: Promise<void>;
+  /** The record of the pack that was unpacked. An update replaces it. */
+  pack?: PackRecord;
 }
 
 /** Finds the engine packages that a game needs, unpacks them and runs the game. */

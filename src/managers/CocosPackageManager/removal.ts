@@ -10,6 +10,12 @@ import type {CocosPackageManager} from './index';
 const {fs} = blob;
 const packageFolder = (name: string) => joinInside(getWritablePath(COCOS_PACKAGE_PATH), name);
 
+/**
+ * The packages deleted as faulty in this run. `skipDiffPackageMap` also contains those whose diff could not be
+ * installed.
+ */
+const deleted = new Set<string>();
+
 /** Returns false if the package was already deleted as faulty in this run. */
 function markFaulty(gameKeyWithVersion: string) {
   const [gameKey = '', versionText] = gameKeyWithVersion.split('/');
@@ -18,13 +24,13 @@ function markFaulty(gameKeyWithVersion: string) {
     Log.i('CocosPackageManager.removeCocosPackage version is not found, gameKeyWithVersion : ', gameKeyWithVersion);
     return true;
   }
-  const packs = ResourceManager.getInstance();
-  if (packs.checkSkipDiffPackage(gameKey, version)) {
+  if (deleted.has(gameKeyWithVersion)) {
     const text = 'CocosPackageManager.removeCocosPackage skipDiffPackage has existed, gameKey : ';
     Log.i(text, gameKey, ', version : ', version);
     return false;
   }
-  packs.addSkipDiffPackage(gameKey, version);
+  deleted.add(gameKeyWithVersion);
+  ResourceManager.getInstance().addSkipDiffPackage(gameKey, version);
   return true;
 }
 

@@ -66,7 +66,10 @@ async function unpackSection(resourceId: number, sectionId: number, onProgress: 
   await unpack(resourceId, onProgress, uniq(bundles.map(({from}) => from)));
 }
 
-/** Unpacks each section once. Concurrent callers share the outcome; after a failure the next call tries again. */
+/**
+ * Unpacks each section once per version of its pack. Concurrent callers share the outcome; after a failure the next call
+ * tries again.
+ */
 export async function unzipMiniCoursePackage(
   this: CocosPackageManager,
   sectionKey: string,
@@ -74,6 +77,8 @@ export async function unzipMiniCoursePackage(
 ) {
   const section = this.miniCourseBundleInfo[sectionKey];
   if (!section) return onError?.(UNPACK_FAILED);
+  const pack = ResourceManager.getInstance().getResourceInfo(section.resourceId);
+  if (section.pack !== pack) Object.assign(section, {pack, unpacked: undefined});
   const tell = (fraction: number) => onProgress?.(fraction, ProgressType.Unzip);
   const unpacked = (section.unpacked ??= unpackSection(section.resourceId, sectionIdOf(sectionKey), tell));
   try {

@@ -125,10 +125,14 @@ describe('with a server', () => {
     expect(seen.map(({name}) => name)).toEqual(['1', '5']);
   });
 
-  test('in HD the home is "Main"; offline it offers the network settings once a day', async () => {
-    setLayout('HD');
+  test.each([
+    ['HD', 'Main'],
+    ['portrait', 'HomeV720'],
+  ] as const)('in %s "%s" is a home too; offline it offers the network settings once a day', async (layout, home) => {
+    LocalStorageHelper.homeOfferDays = {};
+    setLayout(layout);
     await offer([record(1, 0, onRoutes('["Home"]'))]);
-    GLOBAL.currentScreen = 'Main';
+    GLOBAL.currentScreen = home;
     expect(await after(() => queue.showPopUps())).toEqual(['1']);
     device.set({network: 'none'});
     // No offer follows a popup directly, so that the child can play.

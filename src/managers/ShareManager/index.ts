@@ -216,8 +216,8 @@ export class ShareManager {
       case ShareConfigKey.CHALLENGE_ACHIEVEMENT:
       case ShareConfigKey.CHALLENGE_FRIEND:
       case ShareConfigKey.CHALLENGE_RECOVER: {
-        const {avatar, posterTitle: title, shareChannel, challengeId} = extInfo;
-        const data = {shareConfigKey: key, avatar, title, shareChannel, challengeId, posterBgUrl};
+        const {avatar, posterTitle: title, shareChannel, challengeId, challenge} = extInfo;
+        const data = {shareConfigKey: key, avatar, title, shareChannel, challengeId, challenge, posterBgUrl};
         return createElement(views.challenge, {...common, data});
       }
       case ShareConfigKey.MY_FRIEND: {

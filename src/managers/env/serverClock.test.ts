@@ -52,3 +52,22 @@ test('the time follows the server, whatever happens to the device and its clock'
   clock = await start();
   expect(clock.getServerTime()).toBe(SERVER + MINUTE);
 });
+
+test('what older versions have stored counts, and a kill during a save does not shift the time', async () => {
+  jest.useFakeTimers({now: SERVER});
+  device.reboot();
+  jest.advanceTimersByTime(MINUTE);
+  const stored = {current_server_time_key: SERVER - DAY, current_system_elapsed_time_key: MINUTE};
+  for (const [key, time] of Object.entries(stored)) localStorage.setItem(`store/${key}`, JSON.stringify(String(time)));
+  let clock = await start();
+  expect(clock.getServerTime()).toBe(SERVER - DAY);
+
+  jest.advanceTimersByTime(9 * DAY);
+  const write = jest.spyOn(Storage.prototype, 'setItem').mockImplementation();
+  write.mockImplementationOnce((key, text) => void Object.assign(localStorage, {[key]: text}));
+  clock.saveServerTime(SERVER + 9 * DAY);
+  await jest.advanceTimersByTimeAsync(0);
+  write.mockRestore();
+  clock = await start();
+  expect(clock.getServerTime()).toBe(SERVER + 9 * DAY);
+});

@@ -33,8 +33,8 @@ export async function updateTime() {
 function keep(elapsed: number) {
   sample = {elapsed, at: Date.now()};
   if (!unsaved) return;
-  ZorNativeModule.setItem(CURRENT_SERVER_TIME_KEY, String(getServerTime()));
-  ZorNativeModule.setItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY, String(elapsed));
+  // One write, because the app can be killed between two. Older versions find no number here and use the device's clock.
+  ZorNativeModule.setItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY, `${elapsed} ${getServerTime()}`);
   unsaved = undefined;
   savedAt = Date.now();
 }
@@ -43,6 +43,12 @@ function keep(elapsed: number) {
 AppState.addEventListener('change', state => {
   if (state === 'active') void updateTime();
 });
+
+/** The time since boot and the server's time of the last save. Older versions stored them under separate keys. */
+function readSaved() {
+  const [elapsed, serverTime] = ZorNativeModule.getItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY).split(' ');
+  return {elapsed: Number(elapsed), serverTime: Number(serverTime ?? ZorNativeModule.getItem(CURRENT_SERVER_TIME_KEY))};
+}
 
 export function saveServerTime(serverTime: number) {
   const isFresh = Math.abs(Date.now() - savedAt) < SAVE_EVERY;
@@ -55,10 +61,9 @@ export function saveServerTime(serverTime: number) {
 export function getServerTime() {
   const now = Date.now();
   if (unsaved) return unsaved.serverTime + now - unsaved.at;
-  const savedElapsed = Number(ZorNativeModule.getItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY));
-  if (!savedElapsed || !sample) return now;
+  const saved = readSaved();
+  if (!saved.elapsed || !sample) return now;
   const elapsed = sample.elapsed + now - sample.at;
   // Less than when it was saved: the device was restarted since.
-  const passed = elapsed < savedElapsed ? elapsed : elapsed - savedElapsed;
-  return Number(ZorNativeModule.getItem(CURRENT_SERVER_TIME_KEY)) + passed;
+  return saved.serverTime + (elapsed < saved.elapsed ? elapsed : elapsed - saved.elapsed);
 }

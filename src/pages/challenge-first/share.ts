@@ -9,7 +9,8 @@ import {DataDB} from '#/service/DataDB';
 import {posterTitle} from './rules';
 
 /** Resolves once the share sheet is open. */
-export function shareChallenge({id, game_id, title, description}: ChallengeInfo, userRank: RankEntry) {
+export function shareChallenge(challenge: ChallengeInfo, userRank: RankEntry) {
+  const {id, game_id, title, description} = challenge;
   const shown = ShareManager.getInstance().share(
     ShareConfigKey.CHALLENGE_FRIEND,
     StoreManager.getInstance().getUserInfo(),
@@ -20,6 +21,7 @@ export function shareChallenge({id, game_id, title, description}: ChallengeInfo,
       posterTitle: posterTitle(description[GLOBAL.lang], userRank),
       shareChannel: 'detail',
       challengeId: id,
+      challenge,
     },
   );
   AnalyticsModule.clickEvent({eventName: 'ShareBtn', eventDetail: `Challenge_id_${id}`});

@@ -17,8 +17,11 @@ export const STEP_TIME = 800;
 
 const SURVEY_ENTRY = 'Questionnaire_Pop';
 
-/** These pages trust their parameters: a link could make them pay coins, obey a foreign page or open without a game. */
-const closedPages: readonly RouteName[] = ['finish-video', 'GameWeb', 'Cocos'];
+/**
+ * The first three trust their parameters: a link could make them pay coins, obey a foreign page or open without a game.
+ * The last one ends the guide, so it has no way back.
+ */
+const closedPages: readonly RouteName[] = ['finish-video', 'GameWeb', 'Cocos', 'LevelChoose'];
 const parentPages: readonly RouteName[] = ['Settings', 'AccountCancellation', 'PrivacySettingWeb'];
 const webPages: readonly RouteName[] = ['CommonWeb', 'KeyboardWeb'];
 

@@ -113,7 +113,9 @@ describe('a link', () => {
     host('app_page?page=Catalog'),
     host('constructor?page=Catalog'),
     service.buildNavigationUrl('apppage', {page: 'Catalog'}),
-    ...['nowhere', 'debug', 'Cocos', 'GameWeb', 'finish-video', ['Settings'], null].map(name => json(page(name))),
+    ...['nowhere', 'debug', 'Cocos', 'GameWeb', 'finish-video', 'LevelChoose', ['Settings'], null].map(name =>
+      json(page(name)),
+    ),
     json(page('CommonVideo', {from: 'section', videos: [{id: '1'}], extra: {lessonId: 1, sectionId: 0}})),
     ...['javascript:alert(1)', 'data:text/html,a', 'file:///data/a', ' https://a.test', ''].flatMap(address => [
       json(web(address)),

@@ -12,9 +12,9 @@ import {prefetchOutfits} from './prefetchOutfits';
 
 const SIZE = {width: 360, height: 700};
 
-/** Invites to a challenge, or shows its result. A challenge that is not in the list has no poster. */
+/** Invites to a challenge, or shows its result. */
 export function ChallengePoster({data, viewShotCallback}: PosterProps<ChallengePosterData>) {
-  const challenge = GLOBAL.challengeList?.find(({id}) => id === data?.challengeId);
+  const challenge = GLOBAL.challengeList?.find(({id}) => id === data?.challengeId) ?? data?.challenge;
   if (!challenge) return null;
   const name = challenge.title[GLOBAL.lang];
   const [gameKey] = challenge.game_id.split('.');

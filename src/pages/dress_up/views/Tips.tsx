@@ -1,5 +1,6 @@
 import React, {useState} from 'react';
 import {ImageBackground, Pressable, StyleSheet} from 'react-native';
+import {platform} from '../../../../common/platform';
 import {getStatusBarHeight, scaleSize, useDimensions, useStyleSheet} from '#/common/ScreenUtils';
 import {STORE_FINISH_GOLD_GUIDE} from '#/common/StorageKeys';
 import {H11, H14} from '#/component';
@@ -7,11 +8,16 @@ import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {images} from '../images';
 
-/** Points at the coins, once a device. `showAreaWidth`: of the rabbit's stage, in points. */
+/**
+ * Points at the coins, once a device. On HarmonyOS, where the wardrobe only shows a notice, it never appears.
+ * `showAreaWidth`: of the rabbit's stage, in points.
+ */
 export function Tips({isLandscape, showAreaWidth}: {isLandscape: boolean; showAreaWidth: number}) {
   const styles = useStyleSheet(makeStyles);
   const {width} = useDimensions();
-  const [isShown, setShown] = useState(() => DataDB.getItem(STORE_FINISH_GOLD_GUIDE) !== 'true');
+  const [isShown, setShown] = useState(
+    () => platform.name !== 'harmony' && DataDB.getItem(STORE_FINISH_GOLD_GUIDE) !== 'true',
+  );
   const Words = isLandscape ? H11 : H14;
 
   function dismiss() {

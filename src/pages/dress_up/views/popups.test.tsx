@@ -1,6 +1,8 @@
 import React from 'react';
 import {fireEvent, render, screen} from '@testing-library/react';
 import {device} from '../../../../host/libraries/device';
+import {STORE_FINISH_GOLD_GUIDE} from '#/common/StorageKeys';
+import {DataDB} from '#/service/DataDB';
 import {SoundService} from '#/service/SoundService';
 import {pressBack, renderPages, renderView, routeName} from '#/testing';
 import {HarmonyNotSupported} from '../HarmonyNotSupported';
@@ -9,14 +11,16 @@ import {paramMatch} from './ExchangePop';
 import {NotEnoughCoinsPop} from './NotEnoughCoinsPop';
 import {Tips} from './Tips';
 
+const TIPS = '点这里，看看怎样得到金币';
+
 test('the tips show once a device', async () => {
   const tips = <Tips isLandscape={false} showAreaWidth={375} />;
   const {unmount} = await renderView(tips);
-  fireEvent.click(screen.getByText('点这里，看看怎样得到金币'));
-  expect(screen.queryByText('点这里，看看怎样得到金币')).toBeNull();
+  fireEvent.click(screen.getByText(TIPS));
+  expect(screen.queryByText(TIPS)).toBeNull();
   unmount();
   await renderView(tips);
-  expect(screen.queryByText('点这里，看看怎样得到金币')).toBeNull();
+  expect(screen.queryByText(TIPS)).toBeNull();
 });
 
 test('each showing of "not enough coins" has its sound, and only the button closes it', () => {
@@ -42,15 +46,20 @@ test('each showing of "not enough coins" has its sound, and only the button clos
 test.each([
   ['its button', () => fireEvent.click(screen.getByText('好的'))],
   ['the back key', pressBack],
-])('on HarmonyOS a notice covers the screen, and %s leaves it', async (_, leave) => {
-  const open = () =>
-    renderPages({Main: null, DressSystem: () => <HarmonyNotSupported />}, [{name: 'Main'}, {name: 'DressSystem'}]);
+])('on HarmonyOS a notice replaces the tips, and %s leaves the screen', async (_, leave) => {
+  const Page = () => [
+    <Tips key="tips" isLandscape={false} showAreaWidth={375} />,
+    <HarmonyNotSupported key="notice" />,
+  ];
+  const open = () => renderPages({Main: null, DressSystem: Page}, [{name: 'Main'}, {name: 'DressSystem'}]);
+  const texts = () => ['鸿蒙的装扮功能还在抓紧适配中～', TIPS].map(text => screen.queryByText(text) !== null);
+  DataDB.setItem(STORE_FINISH_GOLD_GUIDE, '');
   const {unmount} = await open();
-  expect(screen.queryByText('提示')).toBeNull();
+  expect(texts()).toEqual([false, true]);
   unmount();
   device.set({platform: 'harmony'});
   await open();
-  expect(screen.getByText('鸿蒙的装扮功能还在抓紧适配中～')).toBeTruthy();
+  expect(texts()).toEqual([true, false]);
   await leave();
   device.set({platform: 'android'});
   expect(routeName()).toBe('Main');
