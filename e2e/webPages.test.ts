@@ -45,6 +45,11 @@ test('a web game pays for its stars, and the gift shop takes coins and ships onc
   await see(page.getByText('还差120'));
   await panel('Back');
   await advance(1000);
+  await device.openLink('zavazedev://apppage?page=gift-redeem&isHistory=1');
+  await see(page.getByText('打包中'));
+  await panel('Back');
+  await advance(1000);
+  await road.seeHome();
 
   await panel('Restart');
   await see('恭喜你！');

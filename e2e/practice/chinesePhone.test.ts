@@ -40,6 +40,15 @@ test('a section grows with each skill; its report is shared once for coins, and 
   const report = app.frameLocator('iframe').last();
   await see(report.getByText('48/48'));
   await see(report.getByText('18/18'));
+  // Only a share that was sent is noted.
+  await tap(report.getByText('去分享'));
+  await see('微信好友');
+  await panel('Back');
+  await see(report.getByText('去分享'));
+  await tap(report.getByText('去分享'));
+  await tap('微信好友', 2500);
+  await page.getByRole('dialog', {name: 'WeChat'}).getByRole('button', {name: 'Send'}).click();
+  await see(report.getByText('再次分享'));
   // Each of the six skills pays three times five coins for its stars; the share pays ten.
   expect(child.readPaid() - before).toBe(6 * 15 + 10);
 

@@ -92,7 +92,8 @@ export type RouteParams = {
   ContactUsWeb: (Partial<WebPageParams> & BackKeyParams) | undefined;
   KeyboardWeb: {source: string; title?: string; hideNavHeader?: boolean} & BackKeyParams;
   UserResearch: {title?: string} | undefined;
-  'gift-redeem': None;
+  /** `isHistory`: opens at the orders. */
+  'gift-redeem': {isHistory?: boolean} | undefined;
   CommonVideo: VideoPageParams;
   FunClassList: None;
   VideoDataFlowWarn: {video: VideoEntry} & Partial<VideoPageParams>;

@@ -3,8 +3,6 @@ import type {CourseConfig, CourseNode} from '#/data/types/course';
 import {configFileOf} from '#/managers/CocosPackageManager/sections';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
-import {toast} from '#/managers/ToastManager';
-import {Strings} from '#/resource/Strings';
 import {Log} from '#/utils/LogUtils';
 
 /** One file of the course's pack has the configurations of all lessons, in their order. */
@@ -23,17 +21,13 @@ async function readConfig(resourceId: number, lessonIndex: number) {
 
 /**
  * Plays a lesson that is an engine project of its own, with its configuration from the course's pack. Returns whether
- * it has started. Shows a toast if the pack lacks the lesson, and does nothing if `isWanted` is false by then.
+ * it has started: not if the pack lacks the lesson, or if `isWanted` is false by then.
  */
 export async function startCourseLesson(course: CourseNode, lessonIndex: number, isWanted: () => boolean) {
   const {course_id, course_type, old_course_id = course_id, resource_info: pack, children} = course;
   const lesson = children[lessonIndex];
   const config = pack && (await readConfig(pack.resource_id, lessonIndex));
-  if (!isWanted()) return false;
-  if (!lesson || !config) {
-    toast(Strings.warn_network_retry);
-    return false;
-  }
+  if (!lesson || !config || !isWanted()) return false;
   GameManager.getInstance().startGame({
     gameId: extendCourseGameKey(old_course_id, lesson.lesson_id),
     config,

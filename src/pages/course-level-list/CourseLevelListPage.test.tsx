@@ -111,11 +111,14 @@ test('a status without a medal does not darken the page', async () => {
   expect([isCelebrating(), isReportNew()]).toEqual([false, true]);
 });
 
-test('an experience lesson offers its report once the medal has landed', async () => {
+test('an experience lesson offers its report once the medal has landed and no other screen covers it', async () => {
   await open(10022);
   await playAll(10022, 3);
   expect(screen.queryByText('查看报告')).toBe(null);
+  await cover();
   await land();
+  expect(screen.queryByText('查看报告')).toBe(null);
+  await goBack();
   await press('查看报告');
   expect(navigator.getCurrentRoute()).toMatchObject({name: 'course-trial-report', params: {lesson_id_list: [10022]}});
 });

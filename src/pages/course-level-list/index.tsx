@@ -4,6 +4,7 @@ import {colors} from '#/common/theme';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {RouteParams} from '#/data/routes';
 import type {LessonNode} from '#/data/types/course';
+import {useIsInFront} from '#/hooks/useIsInFront';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {useTestersTools} from '#/managers/env/testersTools';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
@@ -42,6 +43,7 @@ function LessonPage({lesson, lessonIndex, courseId}: {lesson: LessonNode; lesson
   const list = useRef<SectionListHandle>(null);
 
   const [popup, setPopup] = useState<'due' | 'open' | 'over'>(courses.isFreeCourse(lesson_id) ? 'due' : 'over');
+  const isInFront = useIsInFront();
   const rate = useLessonRating(courseId, lesson_id);
   useMedalLanded(() => {
     if (popup === 'due' && isNewReport) setPopup('open');
@@ -70,7 +72,7 @@ function LessonPage({lesson, lessonIndex, courseId}: {lesson: LessonNode; lesson
       />
       <DownloadButton ref={downloadRef} lesson={lesson} onCancel={onCancel} />
       {hasTestersTools && <DebugPanel lesson={lesson} />}
-      {popup === 'open' && (
+      {popup === 'open' && isInFront && (
         <NewReportPopup
           onClose={() => {
             setPopup('over');

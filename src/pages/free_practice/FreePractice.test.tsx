@@ -184,9 +184,12 @@ test.each([
     await pass(2000);
   }
   expect([marker(), page(), queue.showingType]).toEqual([opens ? 0 : 2, opens ? 0 : 2, undefined]);
-  // The first touch hides the tip and still counts.
+  // The first touch hides the tip and still counts. After a grade without content it stays hidden.
   await act(async () => void fireEvent.mouseDown(title(1), {button: 0}));
-  expect(screen.queryByTestId('tip')).toBeNull();
+  for (const grade of [GRADE, '61_0', GRADE]) {
+    await setUser({grade_sem_id: grade});
+    expect(screen.queryByTestId('tip')).toBeNull();
+  }
 });
 
 test('the button lists the chapters, and the chosen one is shown', async () => {

@@ -12,14 +12,14 @@ import {useAppSelector} from '#/state/AppStore';
 export type TipsHandle = {hideTips(): void};
 
 /** Points to the list of chapters, until the page is touched or the list has once opened by itself. */
-export function Tips({ref}: {ref?: Ref<TipsHandle>}) {
+export function Tips({ref, hasChapters}: {ref?: Ref<TipsHandle>; hasChapters: boolean}) {
   const styles = useStyleSheet(makeStyles);
   const {top} = useSafeAreaInsets();
   const isHd = useHdMode();
   const isChinese = useAppSelector(({devices}) => devices.isChinese);
   const [isShown, setShown] = useState(() => !DataDB.getItem(STORE_FINISH_SHOW_CHOOSE_CHAPTER));
   useImperativeHandle(ref, () => ({hideTips: () => setShown(false)}), []);
-  if (!isShown) return null;
+  if (!isShown || !hasChapters) return null;
 
   const isLow = UserExpGroupManager.getInstance().checkIsNewAppStruct();
   const {source} = isChinese ? pictures.catalog_tip_zh : pictures.catalog_tip_en;

@@ -87,7 +87,7 @@ export function FreePracticePage() {
       ) : (
         <Chapters key={gradeSemId} gradeSemId={gradeSemId} chapters={chapters} scrollPosition={scrollPosition} />
       )}
-      {!isMissing && <Tips ref={tips} />}
+      <Tips ref={tips} hasChapters={!isMissing} />
     </PageRoot>
   );
 }

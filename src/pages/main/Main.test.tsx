@@ -10,6 +10,7 @@ import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {dialogs} from '#/pages/dialog/DialogScreen';
+import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
 import {forgetUser} from '#/service/userChange';
 import {
@@ -217,4 +218,7 @@ test('the tabs follow their configuration; the course tab ends its tip, and "MyT
   await press('Course');
   await press('MyTab');
   expect([route().name, oneLogin.mock.calls.length]).toEqual(['MyTab', 1]);
+
+  DataDB.login(false, 2, 'parent');
+  expect(LocalStorageHelper.miniCourseTabBarAnimation).toBe(true);
 });

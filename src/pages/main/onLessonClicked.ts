@@ -86,7 +86,10 @@ export function onLessonClicked(
   else if (decision.to === 'open report') openReport(lesson, unit);
   else if (decision.to === 'open exam') openExam(lesson, unit);
   else if (decision.to === 'start game') {
-    packs?.open(unit, isWanted => void startCourseLesson(unit, lessonIndex, isWanted));
+    packs?.open(unit, async isWanted => {
+      const hasStarted = await startCourseLesson(unit, lessonIndex, isWanted);
+      if (!hasStarted && isWanted()) toast(Strings.warn_network_retry);
+    });
   } else if (decision.to === 'start test') void startTest(lesson, unit, decision);
   else openLesson(lesson, lessonIndex, unit);
 }

@@ -14,7 +14,7 @@ import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
-import {connectBackend, goBack, pass, passUntil, renderScreens, routeName, signInGuest} from '#/testing';
+import {connectBackend, goBack, pass, passUntil, renderScreens, routeName, settle, signInGuest} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 const packs = ResourceManager.getInstance();
@@ -90,7 +90,7 @@ test('the pack of the current course is downloaded in advance, on Wi-Fi without 
   expect(started()).toEqual([]);
 });
 
-test('a tap downloads a missing pack and then starts its lesson, also after a failure', async () => {
+test('a tap downloads a missing pack and then starts its lesson, also after a failure; without the lesson nothing happens', async () => {
   await renderScreens();
   await show(650);
   await admin('next', {match: 'resourceInfo', times: 1, http: 500});
@@ -104,6 +104,14 @@ test('a tap downloads a missing pack and then starts its lesson, also after a fa
     [{gameId: gameOf('数独小屋', 0), courseId: 3553, config: {levels: {1: {n: 8}}}, resource: {resourceId: 43553}}],
   ]);
   expect(LocalStorageHelper.currentMallCourseId).toBe(oldId('数独小屋'));
+
+  toast.mockClear();
+  const read = jest.spyOn(packs, 'getLocalJsonInResourceInfo').mockResolvedValue({lessons: []});
+  await press('第一间小屋');
+  await passUntil(() => read.mock.calls.length);
+  await settle();
+  read.mockRestore();
+  expect([toast.mock.calls, started().length]).toEqual([[], 1]);
 });
 
 test('a download that the user has cancelled or replaced starts nothing', async () => {

@@ -7,7 +7,7 @@ import {readyNavigator} from '#/utils/NavigationUtils';
 import {onShare} from './actions';
 import type {ButtonRowItem} from './views/ButtonRow';
 
-const openGiftShop = () => readyNavigator()?.navigate('gift-redeem');
+const openGiftShop = (isHistory: boolean) => () => readyNavigator()?.navigate('gift-redeem', {isHistory});
 
 /** The rows of the gift shop that the server enables. A failed request is repeated on the next focus. */
 export function useGiftRows(): ButtonRowItem[] {
@@ -24,8 +24,12 @@ export function useGiftRows(): ButtonRowItem[] {
       isCurrent = false;
     };
   }, []);
-  const shop = {imgSrc: pictures.my_gifts, text: byLang('金币兑换礼物', 'Gifts for coins'), onPress: openGiftShop};
-  const history = {imgSrc: pictures.my_orders, text: byLang('兑换记录', 'Gift orders'), onPress: openGiftShop};
+  const shop = {
+    imgSrc: pictures.my_gifts,
+    text: byLang('金币兑换礼物', 'Gifts for coins'),
+    onPress: openGiftShop(false),
+  };
+  const history = {imgSrc: pictures.my_orders, text: byLang('兑换记录', 'Gift orders'), onPress: openGiftShop(true)};
   return [...(offered.shop ? [shop] : []), ...(offered.history ? [history] : [])];
 }
 

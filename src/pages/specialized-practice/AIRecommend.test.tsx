@@ -112,6 +112,19 @@ test('it searches again after its game, on a retry, while it is closed, and on a
   expect(counts).toEqual([1, 0, 1, 0, 1, 1, 1, 0, 1, 1]);
 });
 
+test('after a failed reload, the earlier module can be started or searched again', async () => {
+  answer({...module, is_closed: true});
+  await open();
+  await pass(3100);
+  answer(new Error('offline'));
+  await act(async () => GLOBAL.navigator.navigate('OralCalcList', {type: 'kousuan'}));
+  await goBack();
+  await pass(3100);
+  expect([look(), screen.queryByText('没有找到推荐，再试一次吧')]).toEqual(['error', null]);
+  await press('口算加练');
+  expect(GLOBAL.navigator.getCurrentRoute()).toMatchObject({name: 'Main', params: {screen: 'Home'}});
+});
+
 test('a change of kid starts a new search, and the answer for the previous kid is ignored', async () => {
   answer(module, 4000);
   await open();

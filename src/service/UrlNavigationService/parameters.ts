@@ -105,6 +105,7 @@ const readers: Readers = {
   isFinishTest: asFlag,
   isFromRecommendSection: asFlag,
   isFullScreen: asFlag,
+  isHistory: asFlag,
   isLandScape: asFlag,
   isLandscape: asFlag,
   needBackToChapterList: asFlag,

@@ -21,6 +21,7 @@ export const deviceSettings = {
 
   finishedSettingsHint: () => false,
   finishedChangeLandscapeHint: () => false,
+  miniCourseTabBarAnimation: () => false,
   needShowDressUpdateRedDot: () => false,
   isTouchPointHighlightEnabled: () => false,
 
@@ -60,7 +61,6 @@ export const userSettings = {
   /** -1 for never again. */
   showHdGuideV7Num: () => 0,
   finishedVipFingerLottie: () => false,
-  miniCourseTabBarAnimation: () => false,
   hideHomeLinkCustomerBanner: () => false,
 
   /** The day on which the home last made each of the app's own offers, by name of the offer. */

@@ -1,5 +1,4 @@
 // The reports on a lesson, a unit test and a unit; the page's `data-report` says which.
-import {call} from './app.js';
 import {
   answerFigure,
   celebration,
@@ -12,10 +11,11 @@ import {
   minutesFigure,
   MOST_STARS,
   openReport,
+  shareCard,
   stars,
   subject,
 } from './report.js';
-import {button, byLang, card, image, make, picture} from './views.js';
+import {byLang, card, image, make} from './views.js';
 
 const FIELDS = 'title rating lesson_info game_count_sum problem_count_sum question_right_sum duration';
 
@@ -96,26 +96,6 @@ function skills(lessons) {
   return chips.length > 0 && card(byLang('练过的本领', 'What you practised'), make('.chips', chips));
 }
 
-/** The app stores when a report was last shared. Only the Chinese app has chat apps. */
-function shareCard() {
-  const chip = make('span.chip');
-  const ask = operation =>
-    call('manager', {
-      function: `ReportShareRewardManager.default.getInstance().${operation}`,
-      args: [idIn(kind.idName), 'course'],
-    });
-  const showState = async () => {
-    chip.textContent = (await ask('canGetShareReward')) ? '去分享' : '再次分享';
-  };
-  async function share() {
-    await call('share');
-    await ask('setShareRewardMap');
-    await showState();
-  }
-  void showState();
-  return card('', button('row.share', share, picture('sign_share', 'sign'), make('.label', '告诉家人和朋友'), chip));
-}
-
 await openReport({
   title: kind.title,
   query: kind.query,
@@ -130,7 +110,7 @@ await openReport({
         summary(report),
         kind.rows(lessons),
         skills(lessons),
-        rating && kind === kinds.lesson && byLang(true, false) && shareCard(),
+        rating && kind === kinds.lesson && shareCard(idIn(kind.idName), 'course'),
         rating ? goOn() : lookAgain(),
       ),
     ];

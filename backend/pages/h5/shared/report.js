@@ -73,6 +73,21 @@ export const expectation = () =>
     byLang('全部完成后，成绩很快就会送到这里', 'Once all is played, it shows up here.'),
   );
 
+/** `kind` is "course" or "practice". The app stores when each was last shared. Only the Chinese app has chat apps. */
+export function shareCard(id, kind) {
+  if (byLang(false, true)) return false;
+  const chip = make('span.chip');
+  const callManager = operation =>
+    call('manager', {function: `ReportShareRewardManager.default.getInstance().${operation}`, args: [id, kind]});
+  const showState = async () => {
+    chip.textContent = (await callManager('canGetShareReward')) ? '去分享' : '再次分享';
+  };
+  const onShared = () => callManager('setShareRewardMap').then(showState);
+  void showState();
+  const share = () => call('share', {}, onShared);
+  return card('', button('row.share', share, picture('sign_share', 'sign'), make('.label', '告诉家人和朋友'), chip));
+}
+
 /** If a game has opened the page, also closes the game. */
 const close = () =>
   parameter('isCloseFrontPage') === '1'

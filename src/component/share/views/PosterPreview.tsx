@@ -50,16 +50,16 @@ const belowCode: Partial<Record<ShareConfigKey, number>> = {
 /** The ratio until the picture of a scene without a fixed ratio has loaded. */
 const USUAL_RATIO = 375 / 667;
 
-const marginBelow = () => scaleSize(isHdMode() ? 250 : 100);
-/** The poster shrinks on screens so short that the panel would cover its code. */
-function widthOf(scene: ShareConfigKey, ratio: number, screenHeight: number) {
+/** Where the panel would cover the poster's code, the poster moves up, and shrinks to the space above the panel. */
+function placeOf(scene: ShareConfigKey, ratio: number, screenHeight: number) {
   const width = scaleSize(260);
   const height = width / ratio;
+  const marginBottom = scaleSize(isHdMode() ? 250 : 100);
   const panel = scaleSize_portrait(PANEL_HEIGHT) + getBottomSafeAreaHeight();
-  // Height of a poster that just reaches the panel.
-  const free = screenHeight - 2 * panel + marginBelow() - scaleSize(15);
-  const covered = (height - free) / 2;
-  return covered <= height * (belowCode[scene] ?? 0) ? width : ratio * (free - scaleSize(21));
+  const covered = (height + scaleSize(15) - marginBottom - screenHeight) / 2 + panel;
+  if (covered <= height * (belowCode[scene] ?? 0)) return {width, marginBottom};
+  const free = screenHeight - panel - scaleSize(36);
+  return {width: Math.min(width, ratio * free), marginBottom: panel};
 }
 
 /** The captured poster in the middle of the sheet. */
@@ -68,9 +68,10 @@ export function PosterPreview({shareConfigKey, imgSrc, hide}: Props) {
   const {height} = useDimensions();
   const [ownRatio, setOwnRatio] = useState(USUAL_RATIO);
   const ratio = ratios()[shareConfigKey] ?? ownRatio;
+  const {width, marginBottom} = placeOf(shareConfigKey, ratio, height);
   return (
     <View pointerEvents="box-none" style={styles.layer}>
-      <View style={styles.block}>
+      <View style={{marginBottom}}>
         <ClosePicture
           picture={Images.LEARNING_REPORT.CLOSE_ICON}
           size={scaleSize(30)}
@@ -80,7 +81,7 @@ export function PosterPreview({shareConfigKey, imgSrc, hide}: Props) {
         <Image
           source={{uri: imgSrc && `file://${imgSrc}`}}
           onLoad={({nativeEvent: {source}}) => source.height > 0 && setOwnRatio(source.width / source.height)}
-          style={{width: widthOf(shareConfigKey, ratio, height), aspectRatio: ratio}}
+          style={{width, aspectRatio: ratio}}
         />
       </View>
     </View>
@@ -90,7 +91,6 @@ export function PosterPreview({shareConfigKey, imgSrc, hide}: Props) {
 const makeStyles = () =>
   StyleSheet.create({
     layer: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
-    block: {marginBottom: marginBelow()},
     close: {
       zIndex: 1,
       alignSelf: 'flex-end',

@@ -34,12 +34,17 @@ function Curtain({leftCurtain, rightCurtain, flash}: Tracks) {
   );
 }
 
-function Failure({onRetry}: {onRetry(): void}) {
+/** Covers the card, or only its corner if an earlier module can still be started. */
+function Failure({hasModule, onRetry}: {hasModule: boolean; onRetry(): void}) {
   const styles = useStyleSheet(makeStyles);
   return (
-    <View style={styles.failure}>
-      <Image source={Images.GENERAL.RABBIT_CRY.source} style={styles.rabbit} />
-      <HBase style={styles.sorry}>{byLang('没有找到推荐，再试一次吧', 'That did not work. Try again?')}</HBase>
+    <View style={hasModule ? styles.corner : styles.failure}>
+      {!hasModule && (
+        <>
+          <Image source={Images.GENERAL.RABBIT_CRY.source} style={styles.rabbit} />
+          <HBase style={styles.sorry}>{byLang('没有找到推荐，再试一次吧', 'That did not work. Try again?')}</HBase>
+        </>
+      )}
       <TouchableScale
         accessibilityLabel={byLang('重新加载', 'Load again')}
         activeScale={0.92}
@@ -67,7 +72,7 @@ export function AIRecommend() {
         <Search tracks={tracks} />
         <Curtain {...tracks} />
       </TouchableScale>
-      {status === 'error' && <Failure onRetry={() => void initAIRecommend()} />}
+      {status === 'error' && <Failure hasModule={Boolean(module)} onRetry={() => void initAIRecommend()} />}
     </View>
   );
 }
@@ -100,6 +105,7 @@ const makeStyles = () =>
       gap: unit(10),
       backgroundColor: '#35248f',
     },
+    corner: {position: 'absolute', top: unit(12), right: unit(12)},
     rabbit: {width: unit(64), height: unit(64)},
     sorry: {fontSize: unit(15), color: colors.white},
     reload: {

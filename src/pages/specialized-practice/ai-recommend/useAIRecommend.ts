@@ -49,8 +49,9 @@ export function useAIRecommend() {
     own.isUnderWay = false;
     if (!isMounted.current || load.current !== own) return;
     const recommended = answer?.[0];
-    setCard({status: recommended ? 'success' : 'error', module: recommended ?? module});
-    if (recommended) updateAnimationAfterNetwork(tracks);
+    const shown = recommended ?? module;
+    setCard({status: recommended ? 'success' : 'error', module: shown});
+    if (shown) updateAnimationAfterNetwork(tracks);
     // The error view covers the ring.
     else cancelAnimation(tracks.ring);
   }

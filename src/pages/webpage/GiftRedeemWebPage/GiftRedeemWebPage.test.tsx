@@ -36,28 +36,30 @@ afterEach(async () => {
   jest.restoreAllMocks();
 });
 
-async function open(address = SHOP) {
+async function open(address = SHOP, isHistory = false) {
   changeInitialAppRouteName('Main');
   await renderScreens();
   await act(async () => GLOBAL.navigator.navigate('Settings'));
-  await act(async () => GLOBAL.navigator.navigate('gift-redeem'));
+  await act(async () => GLOBAL.navigator.navigate('gift-redeem', {isHistory}));
   await settle();
   return loadWebPage(address);
 }
 
 test.each([
-  [Env.release, true, `${SHOP}?open_push=true&user_token=a%26b%20c`],
-  [Env.preRelease, false, `${CDN}h5/zavazedev/gift_redeem_test/index.html?open_push=false&user_token=a%26b%20c`],
-])('in the environment %s the shop gets the token', async (env, notifications, address) => {
+  [Env.release, true, false, 'gift_redeem/index.html?open_push=true&user_token=a%26b%20c'],
+  [Env.release, true, true, 'gift_redeem/orders.html?open_push=true&user_token=a%26b%20c'],
+  [Env.preRelease, false, false, 'gift_redeem_test/index.html?open_push=false&user_token=a%26b%20c'],
+])('in the environment %s, notifications %s, orders %s, the shop gets the token', async (...row) => {
+  const [env, notifications, isHistory, address] = row;
   jest.spyOn(EnvManager.getInstance(), 'isPreReleaseEnv').mockReturnValue(env === Env.preRelease);
   device.settings.notifications = notifications;
   store.dispatch(updateUser({user_token: 'a&b c'}));
   const replace = jest.fn();
   const page = {location: {replace}, stop() {}};
   const frame = jest.spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get').mockReturnValue(Object(page));
-  await open().catch(() => {});
+  await open(SHOP, isHistory).catch(() => {});
   frame.mockRestore();
-  expect(replace.mock.calls).toEqual([[address]]);
+  expect(replace.mock.calls).toEqual([[`${CDN}h5/zavazedev/${address}`]]);
 });
 
 test.each<[unknown, number]>([

@@ -1,12 +1,13 @@
 import React, {useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useNavigation} from '@react-navigation/native';
+import {useNavigation, useRoute, type RouteProp} from '@react-navigation/native';
 import {askPhone} from '../../../../common/askPhone';
 import {type PageHandle, PlainWebView} from '../../../../common/PlainWebView';
 import {settings} from '../../../../common/settings';
 import {NotificationSettings} from '../../../../modules/NotificationSettings';
 import {colors} from '#/common/theme';
 import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
+import type {RouteParams} from '#/data/routes';
 import {useBackKey} from '#/hooks/useBackKey';
 import {useTimeout} from '#/hooks/useTimeout';
 import {EnvManager} from '#/managers/env/EnvManager';
@@ -16,28 +17,30 @@ import {logFailure} from '#/utils/logFailure';
 import {GiftShopError} from './GiftShopError';
 import {takeMessage} from './messages';
 
-async function giftShopAddress() {
+async function giftShopAddress(page: string) {
   const mayNotify = await askPhone(() => NotificationSettings?.checkNotificationStatus?.());
   const folder = EnvManager.getInstance().isPreReleaseEnv() ? 'gift_redeem_test' : 'gift_redeem';
   const token = encodeURIComponent(StoreManager.getInstance().getUserToken() ?? '');
   const query = `open_push=${Boolean(mayNotify)}&user_token=${token}`;
-  return `${settings.cdn.default}h5/zavazedev/${folder}/index.html?${query}`;
+  return `${settings.cdn.default}h5/zavazedev/${folder}/${page}.html?${query}`;
 }
 
-/** Defines "back" for the shop: on its first page it closes the screen, on all others it goes back in the history. */
-const definesWebGoBack = `
+/** Defines "back" for the shop: on `firstPage` it closes the screen, on all others it goes back in the history. */
+const definesWebGoBack = (firstPage: string) => `
   window.webGoBack = function () {
-    if (!/index\\.html$/.test(location.pathname)) history.back();
+    if (!location.pathname.endsWith('/${firstPage}.html')) history.back();
     else window.ReactNativeWebView.postMessage(JSON.stringify({type: 'CloseH5'}));
   };`;
 
 /** The shop in which coins buy real gifts: a web page that identifies the kid by the token in its address. */
 export function GiftRedeemWebPage() {
   const navigation = useNavigation();
+  const {params} = useRoute<RouteProp<RouteParams, 'gift-redeem'>>();
+  const firstPage = params?.isHistory ? 'orders' : 'index';
   const view = useRef<PageHandle>(null);
   const [url, setUrl] = useState('');
   const [isShown, setShown] = useState(false);
-  useTimeout(async () => setUrl(await giftShopAddress()), 0);
+  useTimeout(async () => setUrl(await giftShopAddress(firstPage)), 0);
   // Reloads the balance, because an order whose reply was lost has still cost coins.
   useEffect(
     () => () => void logFailure('The balance', () => RewardSystemManager.getInstance().syncRemoteCurCoins()),
@@ -58,7 +61,7 @@ export function GiftRedeemWebPage() {
           ref={view}
           source={{uri: url}}
           windowMessages="posted"
-          injectedJavaScript={definesWebGoBack}
+          injectedJavaScript={definesWebGoBack(firstPage)}
           allowFileAccess
           allowFileAccessFromFileURLs
           allowUniversalAccessFromFileURLs

@@ -8,6 +8,7 @@ import {
   minutesFigure,
   openReport,
   percent,
+  shareCard,
   stars,
   subject,
 } from '../../shared/report.js';
@@ -42,6 +43,7 @@ await openReport({
       'main',
       summary(report),
       card(byLang('每一组的星星', 'Stars of each set'), report.skill.sets.map(setRow)),
+      shareCard(idIn('nodeId'), 'practice'),
       goOn(),
     ),
   ],
