@@ -3,7 +3,7 @@ module.exports = {
   maxWorkers: 2,
   // The app prints much; `--silent=false` shows it.
   silent: true,
-  // Generous, for a busy machine with a cold cache, and above the limit of `waitFor` in the set-up file.
+  // Above the limit of `waitFor` in the set-up file. Only idle time counts (jest.io.js).
   testTimeout: 90_000,
   // A worker full of tests takes a while to free its memory; Jest would complain after half a second.
   workerGracefulExitTimeout: 10_000,

@@ -39,16 +39,17 @@ module.exports = class extends TestEnvironment {
     Object.assign(global, {__DEV__: true, indexedDB: new IDBFactory(), IDBKeyRange});
     // A phone has no command-line arguments. With any, the app would run as the downloader.
     global.process.argv = [];
-    trackIo(global);
+    const track = trackIo(global);
     // Gives the page the backend's address, so that it finds the files shipped with the app.
     global.startBackend = async () => {
-      const {address} = await ownBackend();
+      const {address} = await track(ownBackend());
       this.dom.reconfigure({url: address});
       return address;
     };
-    global.admin = async (lever, body) => (await ownBackend()).admin(lever, body);
-    global.readLog = async () => (await ownBackend()).readLog();
-    global.readInbox = async () => (await ownBackend()).readInbox();
+    const ask = question => track(ownBackend().then(question));
+    global.admin = (lever, body) => ask(server => server.admin(lever, body));
+    global.readLog = () => ask(server => server.readLog());
+    global.readInbox = () => ask(server => server.readInbox());
 
     for (const name of ['mark', 'measure', 'clearMarks', 'clearMeasures', 'getEntriesByName']) {
       global.Performance.prototype[name] = performance[name].bind(performance);

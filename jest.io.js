@@ -1,16 +1,36 @@
 // Tracks a test file's requests and file operations, so that tests can wait for these instead of a fixed time.
+const {performance} = require('node:perf_hooks');
 
 /** In ms. A timer of this length or more counts as a timeout. */
 const SHORTEST_TIMEOUT = 500;
+/** In ms. After this time a request counts as lost, so that a test that waits for its reply fails. */
+const LONGEST_WORK = 300_000;
 
-/** Wraps `fetch`, `indexedDB` and `setTimeout` of the window, and adds `finishIo` and `holdReply` (host/tests.d.ts). */
+/**
+ * Wraps `fetch`, `indexedDB` and the timers of the window, and adds `finishIo` and `holdReply` (host/tests.d.ts).
+ * Returns a function that tracks other work.
+ */
 function trackIo(window) {
-  const {fetch, indexedDB, setTimeout, clearTimeout} = window;
+  const {fetch, indexedDB, setTimeout, setInterval, clearTimeout} = window;
   const pending = new Set();
   let begun = 0;
+
+  const idleTime = () => performance.eventLoopUtilization().idle;
+  let pendingSince = 0;
+  let waited = 0;
+  /** The time in ms that this process has been idle with nothing pending. */
+  const quietTime = () => (pending.size > 0 ? pendingSince : idleTime()) - waited;
+
   function track(work) {
     begun++;
-    const end = Promise.allSettled([work]).then(() => pending.delete(end));
+    if (pending.size === 0) pendingSince = idleTime();
+    const lost = deferred();
+    const timer = globalThis.setTimeout(lost.resolve, LONGEST_WORK).unref();
+    const end = Promise.race([Promise.allSettled([work]), lost.promise]).finally(() => {
+      globalThis.clearTimeout(timer);
+      pending.delete(end);
+      if (pending.size === 0) waited += idleTime() - pendingSince;
+    });
     pending.add(end);
     return work;
   }
@@ -66,23 +86,42 @@ function trackIo(window) {
     return request;
   };
 
-  // On a busy machine, the app's timeouts would expire before the backend answers. To test a timeout, use fake timers.
-  const overdue = new Set();
-  window.setTimeout = (callback, ms = 0, ...args) => {
-    if (ms < SHORTEST_TIMEOUT) return setTimeout(callback, ms, ...args);
-    const id = setTimeout(async () => {
-      overdue.add(id);
-      await finishIo();
-      setTimeout(() => overdue.delete(id) && callback(...args));
-    }, ms);
-    return id;
+  // Timeouts of the app, the tests and Jest only count quiet time, or they would expire on a slow machine: before the
+  // backend replies, or while modules load. To test a timeout, use fake timers.
+  const timeouts = new Map();
+  const startTimer = isRepeated =>
+    function start(callback, ms = 0, ...args) {
+      if (ms < SHORTEST_TIMEOUT) return (isRepeated ? setInterval : setTimeout)(callback, ms, ...args);
+      let end = quietTime() + ms;
+      const id = setTimeout(check, ms);
+      const next = (step, delay) => timeouts.set(id, setTimeout(step, delay));
+      async function check() {
+        await finishIo();
+        const left = end - quietTime();
+        if (timeouts.has(id)) next(left > 0 ? check : expire, left);
+      }
+      function expire() {
+        end = quietTime() + ms;
+        if (isRepeated) next(check, ms);
+        else timeouts.delete(id);
+        callback(...args);
+      }
+      timeouts.set(id, id);
+      return id;
+    };
+  const stopTimer = id => {
+    clearTimeout(timeouts.get(id) ?? id);
+    timeouts.delete(id);
   };
-  window.clearTimeout = id => {
-    overdue.delete(id);
-    clearTimeout(id);
-  };
+  Object.assign(window, {
+    setTimeout: startTimer(false),
+    setInterval: startTimer(true),
+    clearTimeout: stopTimer,
+    clearInterval: stopTimer,
+  });
 
   Object.assign(window, {finishIo, holdReply});
+  return track;
 }
 
 const eventOf = (target, ...types) =>

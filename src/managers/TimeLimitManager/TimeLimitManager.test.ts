@@ -50,6 +50,11 @@ const life = {
     store.dispatch(changeLimitDurationItem(item));
     manager.resetAndStartCountdownAppLeftTime(item);
   },
+  /** To a sibling with this limit. */
+  switchKid(value: number) {
+    store.dispatch(changeLimitDurationItem({label: '', value: value || undefined}));
+    manager.readState();
+  },
   unlock: () => popups.at(-1)!.unlock(),
   openScreen,
   closeScreen() {
@@ -140,6 +145,54 @@ test.each<[what: string, steps: Step[], locked: number[], left: number]>([
     [0],
     -1,
   ],
+  [
+    'siblings use up one budget',
+    [
+      ['use', 100],
+      ['switchKid', 20],
+      ['use', 100],
+      ['switchKid', 15],
+    ],
+    [0],
+    700,
+  ],
+  [
+    'a switch can start the rest',
+    [
+      ['choose', 20],
+      ['use', 1000],
+      ['switchKid', 15],
+      ['use', 1],
+    ],
+    [LIMIT_DURATION],
+    0,
+  ],
+  [
+    'use by a sibling without a limit is no rest',
+    [
+      ['use', 100],
+      ['switchKid', 0],
+      ['use', 400],
+      ['restart', 10],
+      ['use', 400],
+      ['switchKid', 15],
+    ],
+    [0],
+    800,
+  ],
+  [
+    'but time away is',
+    [
+      ['use', 100],
+      ['switchKid', 0],
+      ['away', 300],
+      ['switchKid', 15],
+    ],
+    [0],
+    FULL,
+  ],
+  ['a switch does not end a rest', [...lock, ['switchKid', 0], ['use', 299]], [1], 0],
+  ['after it, every sibling has a new budget', [...lock, ['switchKid', 0], ['use', 300], ['switchKid', 20]], [0], 1200],
   ['a choice does not end a rest', [...lock, ['choose', 0], ['use', 1]], [299], 0],
   ['but counts after it', [...lock, ['choose', 0], ['use', 300]], [0], -1],
   ['the home renews nothing', [['use', 100], ['enterHome'], ['use', 1]], [0], 799],

@@ -35,8 +35,15 @@ const noLimit = {
   showLeftPopupTimeStamp: 0,
 };
 
+type State = typeof noLimit & {
+  /** Use since the last rest. Only while the current user has no limit, for the next one who has. */
+  usedTime?: number;
+};
+
 type Limit = Pick<DurationItem, 'value'>;
-const secondsOf = ({value}: Limit, part = 1) => Number(value) * 60 * part || -1;
+const secondsOf = ({value}: Limit) => Number(value) * 60 || -1;
+/** Use before the lock. Testers wait a tenth of the time. */
+const budgetOf = (limitTime: number) => (EnvManager.getInstance().isUnLockJourney() ? limitTime / 10 : limitTime);
 const secondsSince = (time: number) => Math.floor((Date.now() - time) / 1000);
 
 /**
@@ -47,7 +54,7 @@ export class TimeLimitManager {
   static readonly getInstance = once(() => new TimeLimitManager());
 
   appState: string = 'active';
-  appLeftDurationObj = {...noLimit};
+  appLeftDurationObj: State = {...noLimit};
   popupShow = false;
   viewRef: LockPopup | null = null;
   /** The popups shown during a lock. Screens that open or close during it have their own. */
@@ -68,19 +75,30 @@ export class TimeLimitManager {
     });
   }
 
-  /** Combines the device's stored state with the current kid's limit. */
+  /**
+   * Applies the current user's limit to the device's stored state. The use since the last rest counts for every user, so
+   * that a switch to a sibling and back refills nothing.
+   */
   readState() {
-    const state = {...noLimit, ...storedRecord<typeof noLimit>(STORE_APP_LEFT_DURATION)};
+    const state: State = {...noLimit, ...storedRecord<State>(STORE_APP_LEFT_DURATION)};
     this.appLeftDurationObj = state;
     const chosen = StoreManager.getInstance().getLimitDurationItem();
-    const isLocked = state.limitTime > 0 && state.leftPopupTime > 0;
     const limitTime = chosen ? secondsOf(chosen) : state.limitTime;
-    // Without a running lock there must be time left, or the app would be locked at once.
-    const needsBudget = !isLocked && (limitTime !== state.limitTime || state.leftTime <= 0);
     if (limitTime <= 0) return this.resetAndStartCountdownAppLeftTime({});
-    if (needsBudget) return this.resetAndStartCountdownAppLeftTime({value: limitTime / 60});
+    const isLocked = state.limitTime > 0 && state.leftPopupTime > 0;
+    if (!isLocked) {
+      const leftTime = budgetOf(limitTime) - this.usedTime();
+      Object.assign(state, {leftTime, leftPopupTime: 0, usedTime: undefined});
+    }
     state.limitTime = limitTime;
     return this.resetAndStartCountdownAppLeftTime();
+  }
+
+  /** Seconds since the last rest. Time away counts as a rest if it was as long as one. */
+  private usedTime() {
+    const {limitTime, leftTime, usedTime = 0, updateTimeStamp} = this.appLeftDurationObj;
+    if (secondsSince(updateTimeStamp) >= LIMIT_DURATION) return 0;
+    return limitTime > 0 ? budgetOf(limitTime) - leftTime : usedTime;
   }
 
   /**
@@ -90,10 +108,10 @@ export class TimeLimitManager {
     if (this.popupShow) return;
     const state = this.appLeftDurationObj;
     if (item ? !item.value : state.limitTime === -1) {
-      Object.assign(state, {limitTime: -1, leftTime: -1});
+      Object.assign(state, {usedTime: this.usedTime() || undefined, limitTime: -1, leftTime: -1});
     } else if (item) {
-      const part = EnvManager.getInstance().isUnLockJourney() ? 0.1 : 1;
-      Object.assign(state, {limitTime: secondsOf(item), leftTime: secondsOf(item, part), leftPopupTime: 0});
+      const limitTime = secondsOf(item);
+      Object.assign(state, {limitTime, leftTime: budgetOf(limitTime), leftPopupTime: 0, usedTime: undefined});
     } else if (state.limitTime > 0) {
       this.recheck();
     }
@@ -109,11 +127,11 @@ export class TimeLimitManager {
     if (state.leftPopupTime > 0) this.showLockPopup();
   }
 
-  private endRest() {
+  private readonly endRest = () => {
     const state = this.appLeftDurationObj;
-    Object.assign(state, {leftTime: state.limitTime, leftPopupTime: 0});
+    Object.assign(state, {leftTime: budgetOf(state.limitTime), leftPopupTime: 0});
     this.hideLockPopup();
-  }
+  };
 
   private updateTime() {
     this.appLeftDurationObj.updateTimeStamp = Date.now();
@@ -123,7 +141,9 @@ export class TimeLimitManager {
   private tick() {
     const state = this.appLeftDurationObj;
     // Time in the parent gate does not count.
-    if (this.appState !== 'active' || state.limitTime <= 0 || GLOBAL.currentScreen.includes('verify')) return;
+    if (this.appState !== 'active' || GLOBAL.currentScreen.includes('verify')) return;
+    // Use without a limit does not count either, but it is no rest: the time of the last update must move on.
+    if (state.limitTime <= 0) return void (state.usedTime && this.updateTime());
     if (state.leftPopupTime > 0) this.countRest();
     else this.countUse();
     this.updateTime();
@@ -143,7 +163,7 @@ export class TimeLimitManager {
     const state = this.appLeftDurationObj;
     state.leftTime -= 1;
     if (state.leftTime > 0) return;
-    Object.assign(state, {leftPopupTime: LIMIT_DURATION, showLeftPopupTimeStamp: Date.now()});
+    Object.assign(state, {leftTime: 0, leftPopupTime: LIMIT_DURATION, showLeftPopupTimeStamp: Date.now()});
     this.showLockPopup();
   }
 
@@ -152,7 +172,7 @@ export class TimeLimitManager {
     this.popupShow = true;
     Keyboard.dismiss();
     this.shownPopups.add(this.viewRef);
-    this.viewRef.setUnlockCallback(this.hideLockPopup);
+    this.viewRef.setUnlockCallback(this.endRest);
     this.viewRef.show(this.appLeftDurationObj.leftPopupTime);
   };
 
@@ -164,7 +184,6 @@ export class TimeLimitManager {
     const store = StoreManager.getInstance();
     // A limit that the server has sent during the rest applies from now on.
     const limit = store.getLimitDurationItem() ?? {value: this.appLeftDurationObj.limitTime / 60};
-    this.appLeftDurationObj.leftPopupTime = 0;
     this.resetAndStartCountdownAppLeftTime(limit);
     store.dispatch(changeLockPopupDisplayTime(0));
   };
