@@ -110,7 +110,7 @@ const newYearBanner = (year: number, language: Language) => ({
         json: {
           class: 'HBase',
           style: {fontSize: 13, color: '#ffffff', marginLeft: 4, marginRight: 4},
-          children: {zh: '离新年还有', en: 'New year in'}[language],
+          children: {zh: '离新年还有', en: 'New Year in'}[language],
         },
       },
       {

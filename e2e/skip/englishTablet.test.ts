@@ -21,7 +21,7 @@ test('a parent lets the child skip a test offline: it survives a restart and rea
   const skip = kid.dialog.getByText('Skip without a test');
   await kid.see(skip);
   await skip.dblclick({force: true});
-  await kid.celebrate('Go to this unit', 'New unit unlocked', 'Numbers in line');
+  await kid.celebrate('Go to this unit', 'New unit unlocked', 'Numbers in order');
   // Once a day the home says that it is offline.
   await kid.tap('Got it');
   const place = await kid.readPlace();

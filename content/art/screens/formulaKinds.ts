@@ -20,7 +20,7 @@ const kinds: {title: Record<Language, string>; colour: string; formula: string; 
     formula: '24 × 3 ÷ 8',
     steps: '= 72 ÷ 8 = 9',
   },
-  {title: {zh: '混合运算', en: 'Mixed sums'}, colour: C.orange, formula: '50 − 6 × 7', steps: '= 50 − 42 = 8'},
+  {title: {zh: '混合运算', en: 'Mixed operations'}, colour: C.orange, formula: '50 − 6 × 7', steps: '= 50 − 42 = 8'},
   {
     title: {zh: '带括号的算式', en: 'Brackets'},
     colour: C.lilac,

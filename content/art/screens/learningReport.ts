@@ -78,7 +78,7 @@ export const learningReportPictures = {
   },
   learning_report_more: {w: 12, h: 12, kids: [ln('M2 4L6 8L10 4', C.ink, 2)]},
   learning_report_download_zh: invitation('扫码下载', '一起来学数学'),
-  learning_report_download: invitation('Scan to get it', 'Learn along with us'),
+  learning_report_download: invitation('Scan to get it', 'Learn with us'),
   learning_report_share: {w: 200, h: 52, kids: btn(200, 52, C.yellow)},
   learning_report_share_sign: {w: 20, h: 20, kids: [glyph('share', 10, 10, 24, C.ink)]},
   learning_report_bubble: {

@@ -49,7 +49,7 @@ function setKid({days, claimed = 0, today = Math.max(1, ...days)}: Kid, year = Y
   })) as GiftEntry[];
   const records = days.map((day): [string, CheckInRecord] => {
     const date = timestampToDay(new Date(year, month - 1, day).getTime());
-    return [date, {date, lessonTitle: byLang('10以内加法：得数是10', 'Adding to ten: sums of 10')}];
+    return [date, {date, lessonTitle: byLang('10以内加法：得数是10', 'Adding within ten: making 10')}];
   });
   useDailiesStore.setState({
     checkInDays: {[monthKey(year, month)]: days.length, [monthKey(year, month - 1)]: 12},

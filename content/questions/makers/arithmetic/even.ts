@@ -106,7 +106,7 @@ function bothSides(random: Random, most: number): Draft {
     case 0:
       return step(
         `x+${added}=${sum}`,
-        {zh: '两边同时减去几？', en: 'What do you take from both sides?'},
+        {zh: '两边同时减去几？', en: 'What do you subtract from both sides?'},
         `x=${sum}-()`,
         added,
         ['x', added],

@@ -95,7 +95,7 @@ function tables(random: Random, {values: [first = 0, second = 0, third = 0], ope
   if (operators[1] === '-') {
     const pieces = counting.crossLast(repeat(first * second, piece), third);
     const groups = range(second).map(i => pieces.slice(i * first, (i + 1) * first));
-    return asking('先算乘法，再算减法', 'Multiply first, then take away.', counting.plates(groups));
+    return asking('先算乘法，再算减法', 'Multiply first, then subtract.', counting.plates(groups));
   }
   const plates = counting.plates(repeat(second, repeat(first, piece)), repeat(third, piece));
   if (third) return asking('先算乘法，再算加法', 'Multiply first, then add.', plates);
@@ -137,12 +137,12 @@ function shortCut(random: Random, {operands, operators, values, written}: Sum) {
   const nearlyRound = values[shapes.findIndex(shape => shape.endsWith('99'))];
   if (nearlyRound) {
     const hint = saying(random.pick(friends), `${nearlyRound}=${nearlyRound + 1}-1`);
-    return asking('先凑整，再计算', 'Use the round number to work it out.', hint);
+    return asking('先凑整，再计算', 'Use a round number to work it out.', hint);
   }
   if (operators.join('') === '*+*' && shapes[1] === shapes[3]) {
     return asking(
       '用乘法分配律简便计算',
-      'Join the two parts, then multiply once.',
+      'Add the two parts, then multiply once.',
       joinedAreas(values[0]!, values[2]!, values[1]!),
     );
   }

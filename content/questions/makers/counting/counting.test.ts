@@ -77,7 +77,7 @@ const solvers: Solver[] = [
   [/^Which card has (\d+) (\w+)/, (q, count, name) => fitting(q, ({show}) => thingsIn(show, name).length === +count)],
   [/^Put (\d+) (\w+) in the basket/, (q, count, name) => thingsIn(q.options[0]!.show, name).length * +count],
   [
-    /^Which card has as many \w+ as (\w+)/,
+    /^Which card has one \w+ for each (\w+)/,
     (q, name) => fitting(q, ({show}) => show!.length === thingsIn(q.show, name).length),
   ],
   [/^Give each (\w+) one/, ({show}, name) => thingsIn(show, name).length],
@@ -88,7 +88,7 @@ const solvers: Solver[] = [
 
   [/^Which \w+ is (?:the )?(big|small)/, (q, word) => topmost(q, ({show}) => sign(word) * widthOf(show))],
   [/^Which card has (more|fewer)/, (q, word) => topmost(q, ({show}) => sign(word) * show!.length)],
-  [/of its (size|length)/, q => byRank(q, node => widthOf([node]), widthOf)],
+  [/right size|just as long/, q => byRank(q, node => widthOf([node]), widthOf)],
   [
     /^Put more with more/,
     q =>
@@ -162,7 +162,7 @@ const solvers: Solver[] = [
   [/Which place is the (\w+) in/, (q, name) => fromHead(q, thingsIn(q.show)).findIndex(one => one.name === name) + 1],
   [/Who is (\d+)/, (q, place) => fromHead(q, thingsIn(q.show))[+place - 1]!.name],
   [
-    /^Put the (\w+) on the (\d)/,
+    /^Put the (\w+) in the (\d)/,
     (q, name, place) =>
       q.board!.targets.map(seat => (seat === fromHead(q, q.board!.targets)[+place - 1] ? name : '')).join('|'),
   ],
@@ -203,7 +203,7 @@ test.each<[string, number, (question: Question) => boolean, number]>([
   ['Eight and nine', 212, q => [8, 9].includes(topic(q)), 75],
   ['All the way to ten reaches ten', 213, q => topic(q) === 10, 33],
   ['How many more?', 231, ({ask}) => ask.en.includes('more'), 75],
-  ['Six to nine', 312, q => whole(q) >= 6 && whole(q) <= 9, 75],
+  ['Number bonds to 9', 312, q => whole(q) >= 6 && whole(q) <= 9, 75],
   ['Friends of ten', 313, q => whole(q) === 10, 75],
   ...[111, 112, 211, 212, 213, 221, 222, 711].map((code): [string, number, typeof isForKeys, number] => [
     `${code} can be played on keys`,

@@ -23,7 +23,7 @@ function whichHasAsMany(random: Random, most: number): Draft {
   return {
     ask: {
       zh: `哪组${onCards.one.zh}和${shown!.one.zh}一样多？`,
-      en: `Which card has as many ${onCards.many.en} as ${shown!.many.en}?`,
+      en: `Which card has one ${onCards.one.en} for each ${shown!.one.en}?`,
     },
     text: '',
     show: [

@@ -86,7 +86,7 @@ function takeSeat(random: Random): Draft {
   return {
     ask: {
       zh: `从小旗数起，让${animal.one.zh}坐${ordinal(place).zh}个座位`,
-      en: `Put the ${animal.one.en} on the ${ordinal(place).en} seat from the flag.`,
+      en: `Put the ${animal.one.en} in the ${ordinal(place).en} seat from the flag.`,
     },
     show: [
       ...start,

@@ -93,7 +93,7 @@ function feedBySize(random: Random): Draft {
   return {
     ask: {
       zh: `大${snack.one.zh}给大的，小${snack.one.zh}给小的`,
-      en: `Give each ${animal.one.en} the ${snack.one.en} of its size.`,
+      en: `Give each ${animal.one.en} the right size ${snack.one.en}.`,
     },
     ...matchUp(random, ranks),
     size: count > 2 ? 0.9 : 0.3,
@@ -232,7 +232,7 @@ export function feedByLength(random: Random): Draft {
     name: {zh: `${zh}的毛毛虫`, en: `${en} caterpillar`},
   }));
   return {
-    ask: {zh: '分叶子：长的给长的，短的给短的', en: 'Give each caterpillar the leaf of its length.'},
+    ask: {zh: '分叶子：长的给长的，短的给短的', en: 'Give each caterpillar the leaf that is just as long.'},
     ...matchUp(random, ranks),
     size: count > 2 ? 0.8 : 0.2,
   };

@@ -74,8 +74,8 @@ function trial(random: Random, kinds: Thing[], counts: number[]) {
 
 const verdicts = [
   {value: 'certain', label: {zh: '一定', en: 'Certain'}},
-  {value: 'maybe', label: {zh: '可能', en: 'Maybe'}},
-  {value: 'impossible', label: {zh: '不可能', en: 'No chance'}},
+  {value: 'maybe', label: {zh: '可能', en: 'Possible'}},
+  {value: 'impossible', label: {zh: '不可能', en: 'Impossible'}},
 ] satisfies Option[];
 
 /** Counts of the three kinds that make the first one certain, possible or impossible. */
@@ -88,7 +88,7 @@ function howSure(random: Random, kinds: Kinds, all: number): Asked {
   const verdict = random.whole(0, 2);
   const {once, get, ...picture} = trial(random, kinds, countsFor(random, verdict, all));
   return {
-    ask: {zh: `${once.zh}会${get}${kinds[0].one.zh}吗？`, en: `${once.en}Will you get ${aThing(kinds[0])}?`},
+    ask: {zh: `${once.zh}会${get}${kinds[0].one.zh}吗？`, en: `${once.en}How likely is ${aThing(kinds[0])}?`},
     ...picture,
     by: 'choice',
     answer: verdicts[verdict]!.value,
@@ -163,7 +163,7 @@ function labelJars(random: Random, kinds: Kinds): Asked {
   const boxes = columns({x: 12, y: 14, w: 296, h: 112}, 3, 10);
   const targets = boxes.map(({x, w}, i) => ({x, y: 138, w, h: 50, label: nthBox(i)}));
   return {
-    ask: {zh: `会摸到${kinds[0].one.zh}吗？给罐子贴上标签`, en: `Will you pick ${aThing(kinds[0])}? Label each jar.`},
+    ask: {zh: `会摸到${kinds[0].one.zh}吗？给罐子贴上标签`, en: `How likely is ${aThing(kinds[0])}? Label each jar.`},
     show: [
       ground(random),
       ...order.flatMap((verdict, i) => [

@@ -41,8 +41,8 @@ function whichMost(random: Random, entries: Entry[]): Asked {
   const asksMost = random.part() < 0.5;
   return {
     ask: asksMost
-      ? {zh: '哪一种最多？', en: 'Which are there most of?'}
-      : {zh: '哪一种最少？', en: 'Which are there fewest of?'},
+      ? {zh: '哪一种最多？', en: 'Which one has the most?'}
+      : {zh: '哪一种最少？', en: 'Which one has the fewest?'},
     text: '',
     by: 'choice',
     answer: mostFirst(entries).at(asksMost ? 0 : -1)!.thing.one.en,

@@ -85,7 +85,7 @@ function chance({show, ask: {en}, options, board, keys}: Question) {
   if (board)
     return board.targets.map(({x, w}) => verdict(pieces.filter(piece => piece.x > x && piece.x < x + w))).join('|');
   if (keys) return `${wanted(pieces)}/${pieces.length}`;
-  if (en.includes('Will')) return verdict(pieces);
+  if (en.includes('How likely')) return verdict(pieces);
   const odds = options.map(({value, show: card = []}) =>
     show.length ? pieces.filter(({name}) => name === value).length : wanted(thingsIn(card)) / thingsIn(card).length,
   );

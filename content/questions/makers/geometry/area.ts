@@ -248,7 +248,7 @@ const labelJoined: Form = (random, hard) => {
   const colour = random.pick(paints);
   const apart = both.map(({across, down}) => 4 * side * across * down);
   return {
-    ask: {zh: '正方形拼成的图形，周长各是几厘米？', en: 'Squares make these shapes. Find each perimeter in cm.'},
+    ask: {zh: '正方形拼成的图形，周长各是几厘米？', en: 'These squares are joined. Find each perimeter in cm.'},
     ...withNumberTiles(random, both.map(roundJoined), apart, ({x, w}, i) =>
       drawJoined(both[i]!, {x: x + 10, y: 36, w: w - 20, h: 102}, colour, 33 / side),
     ),

@@ -205,8 +205,8 @@ const widest: Form = (random, hard) => {
   const asksWide = random.part() < 0.5;
   return {
     ask: asksWide
-      ? {zh: '哪个角最大？', en: 'Which angle is the widest?'}
-      : {zh: '哪个角最小？', en: 'Which angle is the narrowest?'},
+      ? {zh: '哪个角最大？', en: 'Which angle is the largest?'}
+      : {zh: '哪个角最小？', en: 'Which angle is the smallest?'},
     show: [],
     ...byPictureCard(random, asksWide ? angles.toReversed() : angles),
   };
@@ -224,7 +224,7 @@ const widerOfTwo: Form = (random, hard) => {
     tx('AB'.charAt(i), box.x + box.w / 2, 178, 22),
   ]);
   return {
-    ask: {zh: '哪个角大？', en: 'Which angle is wider?'},
+    ask: {zh: '哪个角大？', en: 'Which angle is larger?'},
     show,
     by: 'choice',
     answer: isSame ? 'same' : 'AB'.charAt(both.indexOf(Math.max(...both))),
@@ -233,12 +233,12 @@ const widerOfTwo: Form = (random, hard) => {
 };
 
 const orderAngles: Form = (random, hard) => ({
-  ask: {zh: '把角从小到大排一排', en: 'Order the angles from narrow to wide.'},
+  ask: {zh: '把角从小到大排一排', en: 'Order the angles from smallest to largest.'},
   ...ordered(
     random,
     threeAngles(random, hard).map(show => ({show})),
-    {zh: '最小', en: 'narrowest'},
-    {zh: '最大', en: 'widest'},
+    {zh: '最小', en: 'smallest'},
+    {zh: '最大', en: 'largest'},
   ),
 });
 

@@ -146,7 +146,7 @@ const placeViews: Form = (random, hard) => {
   const targets = sides.map(({name}, i) => ({x: 252, y: 8 + 63 * i, w: 58, h: 58, label: name}));
   const solution = sides.map(side => [{show: view(side)}]);
   return {
-    ask: {zh: '从这三面看，各是什么样子？放一放', en: 'Put each picture beside the side it is seen from.'},
+    ask: {zh: '从这三面看，各是什么样子？放一放', en: 'Match each picture to the side it shows.'},
     show: [...show, ...targets.flatMap(box => [slot(box), tx(box.label, 247, box.y + 29, 14, C.night, 'end')])],
     ...byPlacingPieces(random, targets, solution),
   };

@@ -112,7 +112,7 @@ const otherHalf: Form = (random, hard) => {
     ];
   });
   return {
-    ask: {zh: '轴对称图形的另一半是哪个？', en: 'Which is the other half of the mirror picture?'},
+    ask: {zh: '轴对称图形的另一半是哪个？', en: 'Which half makes the picture symmetrical?'},
     show: [
       ground(random),
       paper([40, top], 6, lengths.length, 40),
@@ -156,7 +156,7 @@ const completeMirror: Form = (random, hard) => {
   );
   const solution = cells.map(({piece}) => (piece ? [piece.value] : []));
   return {
-    ask: {zh: '在右边摆一摆，让两边对称', en: 'Fill the right side to make a mirror picture.'},
+    ask: {zh: '在右边摆一摆，让两边对称', en: 'Fill the right side to make it symmetrical.'},
     show: [ground(random), paper([22, top], 6, rows, cell), ...given, dashed([160, 3], [160, 197], C.ink, 2.5)],
     by: 'place',
     board: {targets, supply: 'many'},

@@ -123,7 +123,7 @@ describe('piles of blocks', () => {
         ],
         [/from the (\w+)/, ({those, picture}, side) => those(card => flat(card) === viewOf(picture, side))],
         [/^From which/, ({those, picture}) => those((_, {value}) => viewOf(picture, value) === flat(picture))],
-        [/beside the side/, seen => sortedBy(seen, side => card => flat(card) === viewOf(seen.picture, side))],
+        [/^Match each picture/, seen => sortedBy(seen, side => card => flat(card) === viewOf(seen.picture, side))],
       ],
     );
   });
@@ -175,7 +175,7 @@ test('mirror pictures: the right figure folds onto itself, and no other does', (
           return those(([whole]) => profile(whole!.points).every((angle, i) => Math.abs(angle - half[i]!) < 2));
         },
       ],
-      [/other half/, ({those, picture}) => those(card => squaresOf(card, 20) === squaresOf(picture, 160))],
+      [/^Which half/, ({those, picture}) => those(card => squaresOf(card, 20) === squaresOf(picture, 160))],
       [
         /^Fill/,
         ({spots, picture}) => {
@@ -232,10 +232,10 @@ test('the drawn angles and lines match their answers', () => {
                 kindOf(parseInt(value) || degreesOf(card)) === kind,
           ),
       ],
-      [/the (widest|narrowest)/, (seen, end) => narrowFirst(seen).at(end === 'widest' ? -1 : 0)],
+      [/the (largest|smallest)\?/, (seen, end) => narrowFirst(seen).at(end === 'largest' ? -1 : 0)],
       [/^Order/, seen => narrowFirst(seen).join('|')],
       [
-        /is wider/,
+        /is larger/,
         ({picture}) => {
           const [a, b] = halvesOf(picture).map(degreesOf);
           return ['B', 'same', 'A'][Math.sign(a! - b!) + 1];
@@ -307,7 +307,7 @@ test('perimeters and areas follow from the drawn squares and the written lengths
     [
       [/all the way round/, ({picture}) => wayRound(picture)],
       [/are joined. What/, ({picture, written}) => wayRound(picture, ...written)],
-      [/^Squares/, ({picture}) => each(picture, half => wayRound(half, ...lengthsIn(half)))],
+      [/^(?:These s|S)quares/, ({picture}) => each(picture, half => wayRound(half, ...lengthsIn(half)))],
       [/perimeter of this shape/, ({written}) => total(written)],
       [/the (\w+) of this/, ({written}, name) => measure(name, written)],
       [/^Put the (\w+) in/, ({picture}, name) => each(picture, half => measure(name, lengthsIn(half)))],

@@ -207,7 +207,7 @@ const solvers: Solver[] = [
         .join('|'),
   ],
   [
-    /^Sorted by colour/,
+    /^Sort by colour/,
     q => fitting(q, card => sprites(q.show).every(({look}) => colourOf(look) === colourOf(lookOf(card)))),
   ],
   [
@@ -226,7 +226,7 @@ const solvers: Solver[] = [
   [/other way/, oddBy(({show}) => isFlipped(show))],
 
   [
-    /^One \w+ and one/,
+    /^(?:One \w+ and|Pick) one/,
     ({show}) =>
       product(
         sprites(show),

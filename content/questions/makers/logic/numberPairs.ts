@@ -89,7 +89,7 @@ function afterMoving(random: Random): Draft {
   return {
     ask: {
       zh: `${one.zh}向${zh}走${steps}格，会到哪里？`,
-      en: `The ${one.en} moves ${steps} squares ${en}. Where is it then?`,
+      en: `The ${one.en} moves ${steps} squares ${en}. Where is it now?`,
     },
     show,
     ...byCard(random, withMistakes(random, moved(from), 3).map(cardOf)),

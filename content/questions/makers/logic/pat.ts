@@ -99,7 +99,7 @@ function carryOn(random: Random, row: Row): Draft {
   const helped = coinToss(random);
   const {places, members, show} = bunting(random, {...row, unit}, length, gaps, helped);
   return {
-    ask: {zh: '找规律，接着摆一摆', en: 'Carry on the pattern.'},
+    ask: {zh: '找规律，接着摆一摆', en: 'Continue the pattern.'},
     show,
     ...byPlacing(
       random.shuffled(offered(row)).map(optionOf),

@@ -52,7 +52,7 @@ function whichJoins(random: Random): Draft {
   const [newcomer, ...kinds] = random.shuffled(toys);
   const xs = spaced(4, 68);
   return {
-    ask: {zh: '按颜色分，哪个也该放进去？', en: 'Sorted by colour. Which one goes in too?'},
+    ask: {zh: '按颜色分，哪个也该放进去？', en: 'Sort by colour. Which one goes in this box?'},
     show: [
       ground(random),
       ...crate({x: 20, y: 44, w: 280, h: 110}, tint!.paint),
@@ -97,7 +97,7 @@ function intoTable(random: Random, level: number): Draft {
   const {cells, show, size} = someTable(random, level);
   const taken = random.shuffled(cells).slice(0, random.whole(4, 5));
   return {
-    ask: {zh: '看颜色，再看形状，放进格子里', en: 'Sort them by colour and by shape.'},
+    ask: {zh: '看颜色，再看形状，放进格子里', en: 'Sort them by colour and shape.'},
     show,
     ...byPlacing(
       taken.map(({thing}) => optionOf(thing)),

@@ -26,7 +26,7 @@ function pairUp(random: Random, most: number): Draft {
   ]);
   return {
     ask: dresses
-      ? {zh: '一件上装配一件下装，有几种穿法？', en: 'One top and one bottom. How many different outfits?'}
+      ? {zh: '一件上装配一件下装，有几种穿法？', en: 'Pick one from each row. How many different outfits?'}
       : {zh: '一杯饮料配一样食物，有几种搭配？', en: 'One drink and one snack. How many different choices?'},
     show: [ground(random), ...drawn],
     ...byKeys(random, upper * lower),

@@ -88,7 +88,7 @@ const saveUp: Form = (random, hard) => {
   const {zh, en} = money(sum);
   const {tray, ...board} = payInto(sum, 10, {zh: '存钱', en: 'savings'});
   return {
-    ask: {zh: `拿出${zh}存起来`, en: `Put in ${en} for the piggy bank.`},
+    ask: {zh: `拿出${zh}存起来`, en: `Put ${en} in the piggy bank.`},
     show: [ground(random), thingAt(piggyBank, 60, 84, 92), tx(money(sum), 60, 152, 26), ...tray],
     ...board,
   };

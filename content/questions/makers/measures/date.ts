@@ -25,10 +25,10 @@ const namesAround = (random: Random, day: number) =>
 
 const TODAY = {zh: '今天', en: 'today'};
 const steps = [
-  {by: 1, zh: '明天', en: 'tomorrow', verb: 'is'},
-  {by: -1, zh: '昨天', en: 'yesterday', verb: 'was'},
-  {by: 2, zh: '后天', en: 'in 2 days', verb: 'is'},
-  {by: -2, zh: '前天', en: '2 days ago', verb: 'was'},
+  {by: 1, zh: '明天', en: 'tomorrow', verb: 'will it be'},
+  {by: -1, zh: '昨天', en: 'yesterday', verb: 'was it'},
+  {by: 2, zh: '后天', en: 'in 2 days', verb: 'will it be'},
+  {by: -2, zh: '前天', en: '2 days ago', verb: 'was it'},
 ];
 const stepFor = (random: Random, hard: number) => random.pick(hard < 0.6 ? steps.slice(0, 2) : steps);
 
@@ -62,7 +62,7 @@ const nearDay: Form = (random, hard) => {
   return {
     ask: {
       zh: `今天是${name.zh}，${step.zh}是星期几？`,
-      en: `Today is ${name.en}. What day ${step.verb} it ${step.en}?`,
+      en: `Today is ${name.en}. What day ${step.verb} ${step.en}?`,
     },
     show: twoLeaves(random, step, name),
     ...byWordCard(random, namesAround(random, today + step.by)),
@@ -158,7 +158,7 @@ const nearDate: Form = (random, hard) => {
   const today = grown(random, hard, 3, 28);
   const step = stepFor(random, hard);
   return {
-    ask: {zh: `${step.zh}是几号？`, en: `What date ${step.verb} it ${step.en}?`},
+    ask: {zh: `${step.zh}是几号？`, en: `What date ${step.verb} ${step.en}?`},
     show: twoLeaves(random, step, {zh: `${name.zh}${today}号`, en: `${today} ${name.en.slice(0, 3)}`}),
     ...byKeys(random, today + step.by, [today - step.by]),
   };

@@ -153,10 +153,10 @@ test('days and dates match the train and the calendar', () => {
   expectSolved(
     ['date'],
     [
-      [/^Today is (\w+).* it (.+)\?/, (_, today, step) => days[(dayOf(today) + steps[step]! + 7) % 7]],
+      [/^Today is (\w+).* it (?:be )?(.+)\?/, (_, today, step) => days[(dayOf(today) + steps[step]! + 7) % 7]],
       [/missing from the train/, ({picture}) => dayOnTrain(picture, whereIs(picture, '?'))],
       [/on the train/, ({picture, spots}) => spots.map(spot => dayOnTrain(picture, spot)).join('|')],
-      [/^What date \w+ it (.+)\?/, ({written}, step) => written[0]! + steps[step]!],
+      [/^What date \w+ it (?:be )?(.+)\?/, ({written}, step) => written[0]! + steps[step]!],
       [/is today/, seen => dateAt(seen, whereIs(seen.picture, '?'), 28)],
       [/dates back/, seen => seen.spots.map(spot => dateAt(seen, spot, 46)).join('|')],
       [/^What day of the week/, ({picture, said}) => dayOfDate(picture, said[0]!)],

@@ -13,7 +13,7 @@ const START = {zh: '开始', en: 'start'};
 const END = {zh: '结束', en: 'end'};
 
 const shortEvents = [
-  {zh: '画画', en: 'painting'},
+  {zh: '画画', en: 'art class'},
   {zh: '踢球', en: 'ball game'},
   {zh: '游泳', en: 'swim'},
   {zh: '散步', en: 'walk'},
@@ -58,8 +58,8 @@ const howLong =
     const end = start + length;
     return {
       ask: inHours
-        ? {zh: `${zh}用了几小时？`, en: `How many hours did the ${en} take?`}
-        : {zh: `${zh}用了多少分钟？`, en: `How many minutes did the ${en} take?`},
+        ? {zh: `${zh}用了几小时？`, en: `How many hours did the ${en} last?`}
+        : {zh: `${zh}用了多少分钟？`, en: `How many minutes did the ${en} last?`},
       show: [
         ground(random),
         ...dial(start, [76, 86], 68, colour),
