@@ -39,7 +39,7 @@ const texts = {
     gradeHint: 'We’ll pick lessons that fit',
     year: 'How old is your child?',
     years: ['Ages 3 to 4', 'Ages 4 to 5', 'Ages 5 to 6'],
-    knowledge: 'What is next to learn?',
+    knowledge: 'What should we learn next?',
     easiest: 'Basics',
     hardest: 'Challenge',
   },

@@ -60,7 +60,7 @@ const kinds: Kind[] = [
     description: {zh: '一分钟，你能算对几题？', en: 'One minute. How many sums can you do?'},
     howTo: {
       zh: '一分钟里，算对越多，分数越高。连着答对三题，每题还多得5分。',
-      en: 'Solve as many sums as you can in one minute. From three in a row on, each one earns 5 points more.',
+      en: 'Solve as many sums as you can in one minute. From the third in a row, each one earns 5 extra points.',
     },
     coins: [500, 300, 200, 120, 80, 50, 20],
     prizes: [outfit(1008, '新春外套'), outfit(2007, '新春小帽')],
@@ -72,7 +72,7 @@ const kinds: Kind[] = [
     days: 5,
     best: 460,
     title: {zh: '小店赛', en: 'Shop Stars'},
-    description: {zh: '小店开门啦，看谁付得又对又多！', en: 'The shop is open. Who pays the most customers right?'},
+    description: {zh: '小店开门啦，看谁付得又对又多！', en: 'The shop is open. Who serves the most customers?'},
     howTo: {
       zh: '客人来了，付出正确的钱就得分。错了三次，小店就关门。',
       en: 'Pay the right price to score. After three mistakes the shop closes.',
@@ -85,7 +85,7 @@ const kinds: Kind[] = [
     begins: 4,
     days: 5,
     best: 420,
-    title: {zh: '角度赛', en: 'Angle Ball'},
+    title: {zh: '角度赛', en: 'Angle Disco'},
     description: {zh: '跟着音乐，把每个角放到对的位置。', en: 'Put every angle in its place before the music stops.'},
     howTo: {
       zh: '把每个角拖到对的位置就得分。错了三次，音乐就停。',
@@ -105,7 +105,7 @@ const kinds: Kind[] = [
     description: {zh: '一分钟，帮泡泡找到凑成10的好朋友。', en: 'One minute. Find the friends that make ten!'},
     howTo: {
       zh: '一分钟里，凑成的10越多，分数越高。连着答对三题，每题还多得5分。',
-      en: 'Make as many tens as you can in one minute. From three in a row on, each one earns 5 points more.',
+      en: 'Make as many tens as you can in one minute. From the third in a row, each one earns 5 extra points.',
     },
     coins: [400, 250, 160, 100, 60, 40, 20],
   },

@@ -20,14 +20,19 @@ const kinds: {title: Record<Language, string>; colour: string; formula: string; 
     formula: '24 × 3 ÷ 8',
     steps: '= 72 ÷ 8 = 9',
   },
-  {title: {zh: '混合运算', en: 'Mixed sums'}, colour: C.orange, formula: '50 − 6 × 7', steps: '= 50 − 42 = 8'},
+  {title: {zh: '混合运算', en: 'Mixed operations'}, colour: C.orange, formula: '50 − 6 × 7', steps: '= 50 − 42 = 8'},
   {
     title: {zh: '带括号的算式', en: 'Brackets'},
     colour: C.lilac,
     formula: '72 ÷ [(9 − 6) × 3]',
     steps: '= 72 ÷ [3 × 3] = 72 ÷ 9 = 8',
   },
-  {title: {zh: '填空', en: 'Blanks'}, colour: C.pink, formula: '26 − (    ) = 17', steps: '(    ) = 26 − 17 = 9'},
+  {
+    title: {zh: '填空', en: 'Missing numbers'},
+    colour: C.pink,
+    formula: '26 − (    ) = 17',
+    steps: '(    ) = 26 − 17 = 9',
+  },
   {title: {zh: '小数', en: 'Decimals'}, colour: C.blue, formula: '5.6 + 1.7 − 2.55', steps: '= 7.3 − 2.55 = 4.75'},
   {title: {zh: '分数', en: 'Fractions'}, colour: C.green, formula: '1/2 + 1/3', steps: '= 3/6 + 2/6 = 5/6'},
   {

@@ -1,6 +1,6 @@
 import {type Game, minutes, text} from './Game';
 
-const space = text('空间', 'Space');
+const space = text('空间', 'Shape and space');
 const measuring = text('测量', 'Measuring');
 
 export const shapes: Game[] = [
@@ -14,7 +14,7 @@ export const shapes: Game[] = [
     texts: {
       title: text('积木拼图', 'Cube Puzzle'),
       subtitle: text('藏起来的也要数', 'Count the hidden ones too'),
-      ability: text('空间想象', 'Seeing in space'),
+      ability: text('空间想象', 'Spatial thinking'),
       time: minutes(6),
       rule: text(
         '数一数有几块积木，或者想一想：从前面、上面、旁边看，它是什么样子？',
@@ -26,8 +26,8 @@ export const shapes: Game[] = [
       ),
       knowledge: [text('数积木', 'Counting blocks'), text('从不同方向看', 'Views from all sides')],
       tips: [
-        text('一层一层地数', 'Count one layer after another'),
-        text('上面有积木，下面一定有积木托着', 'Under each block up high there is another one'),
+        text('一层一层地数', 'Count layer by layer'),
+        text('上面有积木，下面一定有积木托着', 'Every block up high has another one under it'),
         text('用真的积木搭一搭', 'Build it with real blocks'),
       ],
     },
@@ -46,11 +46,11 @@ export const shapes: Game[] = [
       time: minutes(5),
       rule: text(
         '把星星和图案放到镜子的另一边，让两边一模一样。两根手指可以同时拖。',
-        'Complete the picture on the other side of the mirror, so that both halves match. Two fingers can drag at once.',
+        'Complete the picture on the other side of the mirror, so that both halves match. You can drag with two fingers at once.',
       ),
       theory: text(
         '对称的图形沿着一条线对折，两边正好重合。离镜子多远，倒影就在另一边多远。',
-        'Fold a symmetric picture along its line and the halves meet exactly. A reflection is as far from the mirror as the thing itself.',
+        'Fold a symmetrical picture along its line and the halves match exactly. A reflection is as far from the mirror as the object itself.',
       ),
       knowledge: [text('轴对称', 'Line symmetry'), text('对称轴', 'Mirror line')],
       tips: [
@@ -70,7 +70,7 @@ export const shapes: Game[] = [
     texts: {
       title: text('图形小镇', 'Shape Town'),
       subtitle: text('圆的、方的、尖尖的', 'Round, square, pointed'),
-      ability: text('认识图形', 'Knowing shapes'),
+      ability: text('认识图形', 'Naming shapes'),
       time: minutes(5),
       rule: text(
         '小镇的房子都是图形搭成的。认一认、分一分，帮每个图形回到自己的家。',
@@ -87,7 +87,7 @@ export const shapes: Game[] = [
       ],
       tips: [
         text('数一数有几条边、几个角', 'Count the sides and corners'),
-        text('能滚动的，是球或圆柱', 'Does it roll? Then it is a ball or a cylinder'),
+        text('能滚动的，是球或圆柱', 'Does it roll? Then it is a sphere or a cylinder'),
         text('在家里找一找同样的形状', 'Look for the same shape at home'),
       ],
     },
@@ -102,11 +102,11 @@ export const shapes: Game[] = [
     texts: {
       title: text('角度舞会', 'Angle Dance'),
       subtitle: text('张开手臂，跳起来', 'Open your arms and dance'),
-      ability: text('认识角', 'Knowing angles'),
+      ability: text('认识角', 'Exploring angles'),
       time: minutes(4),
       rule: text(
         '舞会开始了！把每个角放到对的位置，两根手指可以同时拖。错了三次，音乐就停。',
-        'The ball begins! Put every angle in its place; two fingers can drag at once. After three mistakes the music stops.',
+        'The dance begins! Put every angle in its place. You can drag with two fingers at once. After three mistakes the music stops.',
       ),
       theory: text(
         '角的大小，要看两条边张开多少，和边的长短没有关系。像手臂一样，张得越开，角越大。',
@@ -116,7 +116,7 @@ export const shapes: Game[] = [
       tips: [
         text('用书本的角比一比，它是直角', 'Compare with the corner of a book: that is a right angle'),
         text('不看边有多长，只看张开多少', 'Never mind how long the sides are, look how far they open'),
-        text('连续答对，每题多得5分', 'A row of right answers earns 5 points more each'),
+        text('连续答对，每题多得5分', 'Right answers in a row earn 5 extra points each'),
       ],
     },
     modes: [{title: text('跳舞', 'Dance'), play: {skills: [842, 841, 843], by: 'place', lives: 3, goal: [5, 10, 20]}}],
@@ -134,21 +134,21 @@ export const shapes: Game[] = [
       time: minutes(5),
       rule: text(
         '爬上大钟楼，认一认钟面上的时间，再算一算过了多久。越往上，钟走得越细。',
-        'Climb the tower, read the clocks, and find out how much time has passed. The higher you get, the finer they tick.',
+        'Climb the tower, read the clocks, and find out how much time has passed. The higher you get, the trickier the times.',
       ),
       theory: text(
         '时针走得慢，分针走得快：分针走一圈，时针才走一大格。看懂两根针，就能安排自己的一天。',
-        'The short hand is slow, the long one quick: one round of the long hand moves the short one by a single number. Who reads both can plan the day.',
+        'The short hand is slow, the long one quick: one round of the long hand moves the short one by a single number. Read both, and you can plan your day.',
       ),
       knowledge: [
         text('整点和半点', 'Hours and half hours'),
-        text('几时几分', 'Minutes'),
-        text('经过的时间', 'Time passed'),
+        text('几时几分', 'Hours and minutes'),
+        text('经过的时间', 'Elapsed time'),
       ],
       tips: [
         text('先看短针，再看长针', 'Read the short hand first, then the long one'),
         text('长针指着6，就是半点', 'The long hand on 6 means half past'),
-        text('一大格是5分钟', 'From one number to the next it is 5 minutes'),
+        text('一大格是5分钟', 'It is 5 minutes from one number to the next'),
       ],
     },
     modes: [{title: text('爬钟楼', 'Climb'), play: {skills: [351, 531, 532, 941, 942], n: 8, levels: 12}}],

@@ -2,7 +2,7 @@ import {type Game, minutes, text} from './Game';
 import {sumsOfGrade} from './ofGrade';
 
 const addition = text('加减法', 'Plus and minus');
-const multiplication = text('乘除法', 'Times and divide');
+const multiplication = text('乘除法', 'Multiply and divide');
 
 export const sums: Game[] = [
   {
@@ -24,13 +24,17 @@ export const sums: Game[] = [
       ),
       theory: text(
         '我们用10来数数，所以凑成10最好算。先凑十，再加剩下的，十几的加法一下子就变简单了。',
-        'We count in tens, so a ten is the easiest number to add to. Make a ten first, then add the rest: sums past ten become simple.',
+        'We count in tens, so a ten is the easiest number to add to. Make a ten first, then add the rest: adding past ten becomes simple.',
       ),
-      knowledge: [text('10的分合', 'Parts of ten'), text('凑十法', 'Making a ten'), text('连加连减', 'Three numbers')],
+      knowledge: [
+        text('10的分合', 'Number bonds to 10'),
+        text('凑十法', 'Making a ten'),
+        text('连加连减', 'Three numbers'),
+      ],
       tips: [
         text('1和9，2和8，3和7，4和6，5和5，都是好朋友', '1 and 9, 2 and 8, 3 and 7, 4 and 6, 5 and 5 are friends'),
         text('拿不准就用十根手指试一试', 'Not sure? Try it with your ten fingers'),
-        text('9加几：先借1个给9，凑成10', 'Adding to 9: give it 1 first, and it is a ten'),
+        text('9加几：先借1个给9，凑成10', 'Adding to 9? Give it 1 first to make a ten'),
       ],
     },
     modes: [
@@ -74,27 +78,27 @@ export const sums: Game[] = [
     type: 'endless',
     section: addition,
     texts: {
-      title: text('环球小店', 'Shop Abroad'),
+      title: text('环球小店', 'World Shop'),
       subtitle: text('小店开门啦，来付钱', 'The shop is open!'),
       ability: text('认钱与付钱', 'Coins and prices'),
       time: minutes(4),
       rule: text(
         '客人一个接一个地来。付出正确的钱，或者找回正确的零钱。错了三次，小店就关门。',
-        'One customer after another comes in. Pay the right price, or give the right change. After three mistakes the shop closes.',
+        'Customers come in one after another. Help them pay the right price, or give the right change. After three mistakes the shop closes.',
       ),
       theory: text(
         '付钱就是把一个数拆成几部分：先拿大的，再用小的补齐。这样练习，加减法就用到生活里了。',
-        'Paying means building a number from parts: the large ones first, then small ones to fill up. So sums become useful every day.',
+        'Paying means building a number from parts: the large ones first, then small ones to make up the rest. That makes sums useful every day.',
       ),
       knowledge: [
         text('硬币和纸币', 'Coins and notes'),
-        text('凑出价钱', 'Making a price'),
+        text('凑出价钱', 'Making an amount'),
         text('找零钱', 'Giving change'),
       ],
       tips: [
         text('先拿最大的，但不要超过价钱', 'Take the largest first, but never more than the price'),
         text('找零钱：从价钱一直数到付的钱', 'For change, count up from the price to what was paid'),
-        text('连续答对，每题多得5分', 'A row of right answers earns 5 points more each'),
+        text('连续答对，每题多得5分', 'Right answers in a row earn 5 extra points each'),
       ],
     },
     modes: [
@@ -119,9 +123,9 @@ export const sums: Game[] = [
       ),
       theory: text(
         '常用的算式熟了，就不用每次重新数。省下来的力气，可以用在更难的题目上。',
-        'When you know the common sums by heart, you need not count them each time. That leaves your mind free for harder problems.',
+        'When you know the common sums by heart, you need not work them out each time. That leaves your mind free for harder problems.',
       ),
-      knowledge: [text('口算', 'Mental sums'), text('本年级的计算', 'Sums of your grade')],
+      knowledge: [text('口算', 'Mental sums'), text('本年级的计算', 'Sums for your grade')],
       tips: [
         text('先算对，再算快', 'Right first, fast second'),
         text('看到整十，先算整十', 'See a ten? Use it first'),
@@ -150,22 +154,22 @@ export const sums: Game[] = [
       time: minutes(5),
       rule: text(
         '每答对一题，花园里就多开一朵花。从2的口诀开始，一直种到9的口诀。',
-        'Each right answer lets a flower bloom. Begin with the table of 2 and plant your way up to 9.',
+        'Each right answer lets a flower bloom. Begin with the 2 times table and plant your way up to 9.',
       ),
       theory: text(
         '乘法就是几个几相加。把花种成整齐的行和列，一眼就能看出一共有多少。',
-        'Times means adding equal groups. Flowers in even rows show at a glance how many there are.',
+        'Multiplying means adding equal groups. Flowers in equal rows show at a glance how many there are.',
       ),
       knowledge: [
         text('几个几', 'Equal groups'),
-        text('2到9的口诀', 'Tables of 2 to 9'),
-        text('乘加乘减', 'Times, then plus'),
+        text('2到9的口诀', 'The 2 to 9 times tables'),
+        text('乘加乘减', 'Multiply, then add'),
       ],
       tips: [
-        text('忘了口诀？从上一句再加一份', 'Forgot one? Take the line before it and add one more group'),
-        text('3×8和8×3一样多', '3 × 8 is as much as 8 × 3'),
-        text('9的口诀：先算10个，再少一个', 'Table of 9: take ten groups, then one less'),
-        text('5的口诀，结尾总是5或0', 'The table of 5 always ends in 5 or 0'),
+        text('忘了口诀？从上一句再加一份', 'Forgot one? Take the one before it and add one more group'),
+        text('3×8和8×3一样多', '3 × 8 is the same as 8 × 3'),
+        text('9的口诀：先算10个，再少一个', '9 times table: take ten groups, then one less'),
+        text('5的口诀，结尾总是5或0', 'Answers in the 5 times table end in 5 or 0'),
       ],
     },
     modes: [{title: text('种花', 'Plant'), play: {skills: [911, 912, 913, 921, 922, 923], n: 8, levels: 40}}],
@@ -189,7 +193,11 @@ export const sums: Game[] = [
         '除法就是平均分。分得对不对，用乘法查一查：每份几个，有几份，合起来正好是全部。',
         'To divide is to share equally. Check it by multiplying: the size of a share times the number of shares gives back the whole.',
       ),
-      knowledge: [text('平均分', 'Equal shares'), text('用口诀求商', 'Divide with tables'), text('余数', 'Remainders')],
+      knowledge: [
+        text('平均分', 'Equal shares'),
+        text('用口诀求商', 'Divide with times tables'),
+        text('余数', 'Remainders'),
+      ],
       tips: [
         text('先每人分一个，再分下一轮', 'Give everyone one, then begin the next round'),
         text('想一想口诀：几乘几等于它？', 'Think of the tables: what times what makes it?'),

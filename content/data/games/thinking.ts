@@ -52,7 +52,7 @@ export const thinking: Game[] = [
       ),
       knowledge: [text('重复的规律', 'Repeating groups'), text('先后顺序', 'What comes first')],
       tips: [
-        text('大声读出来：红、蓝、红、蓝……', 'Read it aloud: red, blue, red, blue …'),
+        text('大声读出来：红、蓝、红、蓝……', 'Read it aloud: red, blue, red, blue…'),
         text('圈出第一组，再看它有没有重复', 'Circle the first group and see whether it repeats'),
         text('从后往前再检查一遍', 'Check it once more from the end'),
       ],
@@ -69,7 +69,7 @@ export const thinking: Game[] = [
     texts: {
       title: text('数独小屋', 'Number House'),
       subtitle: text('每个房间都有1到4', '1 to 4 in every room'),
-      ability: text('逻辑推理', 'Step by step logic'),
+      ability: text('逻辑推理', 'Step-by-step logic'),
       time: minutes(8),
       rule: text(
         '把1到4放进小屋的窗户。每一行、每一列、每个房间里，四个数都只能出现一次。',
@@ -105,7 +105,7 @@ export const thinking: Game[] = [
       time: minutes(5),
       rule: text(
         '两人轮流拿西瓜，每次从一堆里拿1个、2个或3个。拿到最后一个西瓜的人获胜。',
-        'Take turns. Each time take one, two or three melons from one heap. Whoever takes the last melon wins.',
+        'Take turns. Each time take one, two or three melons from one heap. The player who takes the last melon wins.',
       ),
       theory: text(
         '想赢就要从结局往回想：给对手留下4个，他怎么拿都赢不了。这样倒着推理，是解决很多问题的好办法。',

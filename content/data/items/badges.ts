@@ -35,7 +35,7 @@ const monthBadge = ({name, colour, drawing}: (typeof monthMotifs)[number], i: nu
   counts: 'monthDays',
   cap: MONTH_DAYS,
   month: i + 1,
-  condition: {zh: `${i + 1}月打卡${MONTH_DAYS}天`, en: `Check in on ${MONTH_DAYS} days of ${monthNames[i]}`},
+  condition: {zh: `${i + 1}月打卡${MONTH_DAYS}天`, en: `Check in on ${MONTH_DAYS} days in ${monthNames[i]}`},
   picture: badge(enamel(colour), C.red, [put(0, 0, drawing, 1.05)]),
 });
 
@@ -53,7 +53,7 @@ const testBadge = (cap: number, stars: number, metal: Metal, name: ByLanguage): 
   cap,
   condition: {
     zh: `完成${cap}个单元的算力测试`,
-    en: cap === 1 ? 'Finish a unit test' : `Finish the tests of ${cap} units`,
+    en: cap === 1 ? 'Finish a unit test' : `Finish ${cap} unit tests`,
   },
   picture: badge(metal, C.red, withStars(trophy, stars)),
 });
@@ -103,13 +103,13 @@ const table = (): Series[] => [
   {
     group: 4,
     type: BadgeType.Once,
-    name: {zh: '第一次', en: 'First times'},
+    name: {zh: '第一次', en: 'Firsts'},
     badges: [
       {
-        name: {zh: '第一次购物', en: 'First buy'},
+        name: {zh: '第一次购物', en: 'First purchase'},
         counts: 'purchases',
         cap: 1,
-        condition: {zh: '第一次给小兔买东西', en: 'Buy something for the rabbit'},
+        condition: {zh: '第一次给小兔买东西', en: 'Buy something for Pipo'},
         picture: badge(enamel(C.amber), C.teal, shoppingBag),
       },
     ],

@@ -46,7 +46,7 @@ function usual(language: Language): SentMessage[] {
       title: say('怎样帮孩子学会“凑十”', 'How to help with making ten'),
       content: say(
         '<p>先用手指或积木，把<b>9和1</b>、<b>8和2</b>摆在一起。</p><p>等孩子熟了，再问：<em>“7还差几个到10？”</em></p><p>每天三分钟就够。</p>',
-        '<p>Begin with fingers or blocks: put <b>9 and 1</b>, then <b>8 and 2</b> together.</p><p>Later ask: <em>“How many more than 7 make 10?”</em></p><p>Three minutes a day are enough.</p>',
+        '<p>Begin with fingers or blocks: put <b>9 and 1</b>, then <b>8 and 2</b> together.</p><p>Later ask: <em>“7 and how many more make 10?”</em></p><p>Three minutes a day is enough.</p>',
       ),
       jump_url_scheme: page('OralCalcEntry'),
       jump_text: say('一起练一练', 'Practise together'),

@@ -134,10 +134,10 @@ export function activityPopups(language: Language) {
          <p>谢谢您陪孩子一起学习！</p>`,
         `<p><strong>Dear parents,</strong></p>
          <p>Arithmetic is built like a tower, <em>block by block</em>. Three small tips:</p>
-         <p>1. <u>Ten minutes a day</u> are enough.<br>2. After a mistake, ask how they worked it out.<br>3. Count together when you shop &amp; cook.</p>
+         <p>1. <u>Ten minutes a day</u> is enough.<br>2. After a mistake, ask how they worked it out.<br>3. Count together when you shop &amp; cook.</p>
          <p><span style="color: #d63a17; font-size: 18px">Praise effort, not speed.</span></p>
          <p>If it feels too hard, <a href="${MELON_GAME}">play a game</a> and come back later.</p>
-         <p>Thank you for learning along!</p>`,
+         <p>Thank you for learning together!</p>`,
       ),
     }),
   };
@@ -156,7 +156,7 @@ export function updatePopup(language: Language, isForced: boolean, file = NEXT_V
     say('· 更多好玩的数学游戏', '· More maths games to play'),
     say('· 课程打开得更快了', '· Lessons open faster'),
     say('· 学习报告更清楚了', '· Clearer reports for parents'),
-    say('· 修好了一些小问题', '· Small things put right'),
+    say('· 修好了一些小问题', '· Small fixes'),
   ];
   const action = say('立即更新', 'Update now');
   return {

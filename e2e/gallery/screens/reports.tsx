@@ -18,15 +18,15 @@ function lessons(count: number, points: string[]) {
   return nodes.flatMap(node => (node ? {title: node.label, icon: node.icon, knowledge_point: points} : []));
 }
 
-const named = () => [byLang('数6和7', 'Six and seven'), byLang('一样多', 'Just as many')];
+const named = () => [byLang('数6和7', 'Six and seven'), byLang('一样多', 'The same number')];
 const long = () => [
   byLang(
     '先乘除后加减，从左往右算，有括号的先算括号里面的',
-    'Times and divide first, then plus and minus, from left to right',
+    'Multiply and divide first, then add and subtract, from left to right',
   ),
   byLang('认识1/2和1/3', 'Meet 1/2 and 1/3'),
   '',
-  byLang('同分母加法', 'Same bottom, add'),
+  byLang('同分母加法', 'Add: same denominator'),
   byLang('条形图', 'Bar charts'),
 ];
 

@@ -41,7 +41,7 @@ function Failure({onRetry}: {onRetry(): void}) {
       <Image source={Images.GENERAL.RABBIT_CRY.source} style={styles.rabbit} />
       <HBase style={styles.sorry}>{byLang('没有找到推荐，再试一次吧', 'That did not work. Try again?')}</HBase>
       <TouchableScale
-        accessibilityLabel={byLang('重新加载', 'Load again')}
+        accessibilityLabel={byLang('重新加载', 'Reload')}
         activeScale={0.92}
         style={styles.reload}
         onPress={onRetry}
