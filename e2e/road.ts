@@ -147,7 +147,7 @@ export function roadOf(
     await arrive('sign-up', text('Log in.'));
   }
   async function fillEmailForm(name: string) {
-    await shown(app.getByPlaceholder('E-mail address')).fill(parent.email);
+    await shown(app.getByPlaceholder('Email address')).fill(parent.email);
     await shown(app.getByPlaceholder('Password')).fill(parent.password);
     await tap(button(name));
   }
@@ -251,7 +251,7 @@ export function roadOf(
     await arrive('video', skip);
     if (!isWatched) {
       await tap(skip);
-      await arrive('video-skip', text(say('继续看', 'Watch on')));
+      await arrive('video-skip', text(say('继续看', 'Keep watching')));
       await tap(skip);
     }
     // A clip lasts about a minute.

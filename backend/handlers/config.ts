@@ -11,6 +11,7 @@ const usual = [
   EXP_GROUPS.BEGINNER_QUESTION_SELECT_SKILL,
   EXP_GROUPS.NEW_COURSE_STAGE,
   EXP_GROUPS.VIDEO_SECTION,
+  EXP_GROUPS.NEW_SECTION_LIST_PAGE,
 ];
 /** The same experiment groups for all users. */
 export const groupsOf = ({world}: Store): string[] => world.groups ?? usual;

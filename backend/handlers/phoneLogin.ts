@@ -47,7 +47,7 @@ export const paths: Record<string, Handler> = {
     store.codes.set(to, {code, at: store.now});
     store.send(
       to,
-      language === 'zh' ? `验证码 ${code}，十分钟内有效。` : `Your code is ${code}. It lasts ten minutes.`,
+      language === 'zh' ? `验证码 ${code}，十分钟内有效。` : `Your code is ${code}. It is valid for ten minutes.`,
     );
     return 'ok';
   },

@@ -20,10 +20,10 @@ export function gradeOf(accuracy: number, hasAllStars: boolean): LessonGrade {
   return accuracy >= 0.6 ? 'B' : 'C';
 }
 const comments: Record<LessonGrade, {zh: string; en: string}> = {
-  'A+': {zh: '每一组都是满星', en: 'Full stars everywhere.'},
-  A: {zh: '再拿几颗星就圆满了', en: 'A few more stars make it complete.'},
+  'A+': {zh: '每一组都是满星', en: 'Every set has all its stars.'},
+  A: {zh: '再拿几颗星就圆满了', en: 'Just a few more stars to go.'},
   'B+': {zh: '没满星的，再练一练', en: 'Play again where a star is missing.'},
-  B: {zh: '慢慢来，先看清题目', en: 'Take your time and read first.'},
+  B: {zh: '慢慢来，先看清题目', en: 'Take your time and read carefully.'},
   'B-': {zh: '多练一练，你会越来越棒', en: 'Every try makes you stronger.'},
   C: {zh: '从第一组重新玩一遍吧', en: 'Try the first set once more.'},
 };

@@ -12,28 +12,28 @@ type Kind = {icon: string; text: ByLanguage; from: ByLanguage; uid: number; head
 const kinds: Kind[] = [
   {
     icon: 'arena_reminder',
-    text: {zh: '提醒你上线争霸赛收集福气啦~', en: 'reminds you to come and collect luck!'},
+    text: {zh: '提醒你上线争霸赛收集福气啦~', en: 'is calling you to the arena!'},
     from: {zh: '小雨', en: 'Lily'},
     uid: 5_200_101,
     head: '1001_2003_3000_4000_5000.png',
   },
   {
     icon: 'arena_firework',
-    text: {zh: '给你放了一个烟花~', en: 'sets off a firework for you!'},
+    text: {zh: '给你放了一个烟花~', en: 'set off a firework for you!'},
     from: {zh: '乐乐', en: 'Max'},
     uid: 5_200_102,
     head: '1003_2001_3000_4001_5002.png',
   },
   {
     icon: 'arena_tree',
-    text: {zh: '给你送了一颗发财树~', en: 'sends you a money tree!'},
+    text: {zh: '给你送了一颗发财树~', en: 'sent you a money tree!'},
     from: {zh: '豆包', en: 'Ruby'},
     uid: 5_200_103,
     head: '1005_2004_3000_4000_5001.png',
   },
   {
     icon: 'arena_like',
-    text: {zh: '给你点了一个赞~', en: 'likes what you did!'},
+    text: {zh: '给你点了一个赞~', en: 'gave you a thumbs-up!'},
     from: {zh: '星星', en: 'Leo'},
     uid: 5_200_104,
     head: '1002_2005_3000_4000_5004.png',

@@ -26,7 +26,7 @@ const byGrade: Record<string, Categories> = {
       ['加0和减0', 'Adding and taking away 0', '6+0 0+8 9-0 5-5'],
     ],
     [
-      ['10的好朋友', 'Friends of ten', '1+9 8+2 3+7 6+4 5+5'],
+      ['10的好朋友', 'Number bonds to 10', '1+9 8+2 3+7 6+4 5+5'],
       ['从左往右算', 'From left to right', '2+3+4 9-2-3 5+4-6 8-5+2'],
     ],
     [
@@ -46,7 +46,7 @@ const byGrade: Record<string, Categories> = {
       ['反过来想', 'Work backwards', '9+()=15 ()+8=13 26-()=17 ()-7=20'],
     ],
     [
-      ['等号两边一样大', 'The same on both sides', '8+()=9+6 15-()=4+5 20-8=()+7'],
+      ['等号两边一样大', 'Equal on both sides', '8+()=9+6 15-()=4+5 20-8=()+7'],
       ['两步才能找到', 'Two steps to the answer', '5+()+4=16 ()+6-3=12 18-()-5=6'],
     ],
   ],
@@ -70,9 +70,13 @@ const byGrade: Record<string, Categories> = {
   41: [
     [
       ['多位数乘法', 'Multiplying large numbers', '24×3 125×8 36×25 273×26'],
-      ['除数是一位数的除法', 'Dividing by one digit', '84÷4 96÷6 375÷5 728÷7'],
-      ['简单的小数加减', 'First decimals', '0.3+0.4 2.5+1.7 6.8-3.5 10-4.6'],
-      ['同分母分数加减', 'Fractions, same denominator', '{{1/4}}+{{2/4}} {{2/7}}+{{3/7}} {{5/8}}-{{2/8}} 1-{{1/3}}'],
+      ['除数是一位数的除法', 'Dividing by a one-digit number', '84÷4 96÷6 375÷5 728÷7'],
+      ['简单的小数加减', 'Adding and subtracting simple decimals', '0.3+0.4 2.5+1.7 6.8-3.5 10-4.6'],
+      [
+        '同分母分数加减',
+        'Fractions with the same denominator',
+        '{{1/4}}+{{2/4}} {{2/7}}+{{3/7}} {{5/8}}-{{2/8}} 1-{{1/3}}',
+      ],
     ],
     [
       ['先乘除，后加减', 'Multiply and divide first', '125-15×6 84÷4+39 240-96÷6 16×5-54÷9'],
@@ -105,7 +109,7 @@ const byGrade: Record<string, Categories> = {
     [
       [
         '异分母分数加减',
-        'Fractions, different denominators',
+        'Fractions with different denominators',
         '{{1/2}}+{{1/3}} {{3/4}}-{{2/5}} {{5/6}}+{{3/8}} 2{{1/2}}-1{{1/3}}',
       ],
       ['分数乘法', 'Multiplying fractions', '{{2/3}}×{{3/4}} {{4/5}}×10 1{{1/2}}×{{2/5}} {{3/8}}×{{4/9}}'],

@@ -41,6 +41,7 @@ const train = section(2, '趣味训练', '训练', 'Train', [{id: 2001, play: qu
 const review = section(3, '综合测试', '测试', 'Test', [
   {id: 3001, play: lesson => ({skills: codes(lesson.recent), n: 8, hard: 0.5, ...wayOf(lesson)})},
 ]);
+const warmUp = section(2, '热身训练', '热身', 'Warm up', train.stages);
 const buildUp = section(5, '强化训练', '强化', 'Build up', [{id: 5001, play: questions(12, 0.5, {by: 'keys'})}]);
 /**
  * Right answers in a minute for one, two and three stars. The goals are lower for the youngest children and for sums
@@ -51,7 +52,7 @@ function sprintGoal(level: number): Play['goal'] {
   return level >= 6 || level <= 2 ? [5, 8, 12] : [8, 12, 16];
 }
 /** Answered on keys, because quick guesses among cards would earn stars. */
-const sprint = section(6, '口算挑战', '挑战', 'Sprint', [
+const sprint = section(6, '实战训练', '实战', 'Sprint', [
   {
     id: 6001,
     play: lesson => ({
@@ -69,7 +70,7 @@ const unitTest = section(7, '算力测试', '测试', 'Unit test', [{id: 7101, p
 export const sectionsOf = {
   normal: [explore, train, review, report],
   operation: [explore, train, review, report],
-  calculate: [train, buildUp, sprint, report],
+  calculate: [warmUp, buildUp, sprint, report],
   course_test: [unitTest],
   report: [],
 } satisfies Record<string, Section[]>;

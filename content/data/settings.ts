@@ -35,7 +35,7 @@ const replaceTab = ({tab, ...config}: TabConfig, old: TabType, item: TabConfig['
 /** A later order, with a page of the newest tournament. */
 export const nextTabs: Record<Language, TabConfig> = {
   zh: replaceTab(tabs.zh, TabType.ChallengeListPage, {type: TabType.ChallengeFirst, label: '挑战'}),
-  en: replaceTab(tabs.en, TabType.SpecializedPractice, {type: TabType.ChallengeFirst, label: 'Contest'}),
+  en: replaceTab(tabs.en, TabType.SpecializedPractice, {type: TabType.ChallengeFirst, label: 'Challenge'}),
 };
 
 /** What the server answers; it also applies until the answer arrives. Only "on" switches a feature on. */

@@ -15,7 +15,7 @@ const SECTION_MINUTES = 3;
 const titles = {
   learn: {zh: '你会学到', en: 'You will learn'},
   ways: {zh: '怎么学', en: 'How you learn'},
-  goal: {zh: '适合谁', en: 'Made for'},
+  goal: {zh: '适合谁', en: 'Best for'},
   time: {zh: '学多久', en: 'How long'},
 } satisfies Record<string, ByLanguage>;
 

@@ -75,7 +75,7 @@ export function videosAfter(id: string, language: Language) {
 /** Skills that parents often ask about, each with what they can do at home. */
 const parentClass: Record<number, ByLanguage> = {
   211: {zh: '在家怎么练数数', en: 'Counting at home'},
-  313: {zh: '10的好朋友怎么教', en: 'How to teach friends of ten'},
+  313: {zh: '10的好朋友怎么教', en: 'Teaching number bonds to 10'},
   611: {zh: '凑十法，一看就懂', en: 'Making a ten, step by step'},
   731: {zh: '带孩子认识钱币', en: 'Coins and notes together'},
   922: {zh: '口诀不用死记', en: 'Times tables without tears'},

@@ -18,9 +18,9 @@ export function prepareChild(home: HomeOptions) {
     const {app, see, advance, say, button} = device;
     const road = roadOf(device, {readInbox});
     const explanation = app.locator('iframe').last().contentFrame();
-    const star = button(say('收藏', 'Favorite')).first();
+    const star = button(say('收藏', 'Favourite')).first();
     const litStar = star.and(app.locator('[aria-pressed=true]'));
-    const search = button(say('输入算式', 'Type a formula'));
+    const search = button(say('输入算式', 'Type a calculation'));
 
     async function tap(what: Parameters<typeof road.tap>[0], rest = 900) {
       await road.tap(what);
@@ -100,7 +100,7 @@ export function prepareChild(home: HomeOptions) {
       await tap(search);
       const history = await button(FORMULA).count();
       await goBack();
-      await tap(say('我的收藏', 'Favorites'));
+      await tap(say('我的收藏', 'Favourites'));
       const favourites = await button(FORMULA).count();
       await goBack();
       return {history, favourites};

@@ -14,7 +14,7 @@ test.each([
     const {app, see, say, button, advance, openLink} = device;
     const field = (zh: string, en: string) => app.getByLabel(say(zh, en), {exact: true}).filter({visible: true});
     const contactField =
-      kind === 'phone' ? field('请输入手机号', 'Phone number') : field('请输入邮箱', 'E-mail address');
+      kind === 'phone' ? field('请输入手机号', 'Phone number') : field('请输入邮箱', 'Email address');
 
     await openLink(link);
     await see(contactField);

@@ -107,7 +107,7 @@ test('English tablet: a sign-out leads to the first slides', async () => {
   await open();
   await device.see('parent@example.com');
   await press('Check for updates');
-  await device.see('You have the newest version');
+  await device.see('You have the latest version');
 
   await press('Rate this app');
   await device.app.getByRole('button', {name: '5 of 5 stars'}).click({force: true});
@@ -116,7 +116,7 @@ test('English tablet: a sign-out leads to the first slides', async () => {
   await passGate(device);
   expect((await device.page.evaluate<string[]>('device.log')).at(-1)).toMatch(/^opens https:/);
 
-  await press('Sign out');
+  await press('Log out');
   await tap('OK');
   await device.see(device.app.locator('[data-route=brand-intro]'));
   // That guest gets a token once the guide begins; until then requests are refused, and logged.

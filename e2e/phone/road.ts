@@ -72,7 +72,7 @@ export function roadOf(phone: Phone) {
       await tap('完成');
     } else {
       await tap('Log in.');
-      await hand.write('E-mail address', email);
+      await hand.write('Email address', email);
       await hand.write('Password', password);
       await tap('Log in');
     }

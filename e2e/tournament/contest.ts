@@ -80,7 +80,7 @@ export function prepareContest(home: HomeOptions) {
       expect(second.length).toBeGreaterThan(5);
       expect(second).not.toEqual(first);
       await tap(button(/^(点赞|Like) /));
-      await see(button(/^(取消点赞|Take my like back) /));
+      await see(button(/^(取消点赞|Unlike) /));
       expect(Object.keys(readKid().marks ?? {}).filter(mark => mark.startsWith('like:'))).toHaveLength(1);
       await tap(button(say('关闭', 'Close')));
     }

@@ -13,8 +13,8 @@ export type Popup = {
 export const popups = {
   'Common popup': {
     operation: 'ZorService.showCommonPopup',
-    title: {zh: '小兔想知道', en: 'Rabbit wants to know'},
-    content: {zh: '这一关你觉得难吗？', en: 'How is this level for you?'},
+    title: {zh: '小兔想知道', en: 'Pipo wants to know'},
+    content: {zh: '这一关你觉得难吗？', en: 'How did you find this level?'},
     buttons: [
       {name: {zh: '有点难', en: 'Tricky'}, says: {zh: '慢慢来，你可以的！', en: 'Take your time, you can do it!'}},
       {name: {zh: '很简单', en: 'Easy'}, says: {zh: '真棒，继续加油！', en: 'Great, keep going!'}},
@@ -22,7 +22,10 @@ export const popups = {
   },
   'Restore popup': {
     operation: 'ZorService.showRestorePop',
-    content: {zh: '上次的练习还没有做完\n要接着做吗？', en: 'You did not finish last time.\nGo on where you stopped?'},
+    content: {
+      zh: '上次的练习还没有做完\n要接着做吗？',
+      en: 'You did not finish last time.\nCarry on where you stopped?',
+    },
     buttons: [
       {says: {zh: '你选了重新开始', en: 'You chose to start over'}},
       {says: {zh: '你选了继续', en: 'You chose to continue'}},

@@ -16,11 +16,11 @@ test('the lock covers every screen and blocks the back key until it ends or a pa
   await act(() => TimeLimitManager.getInstance().init());
   await act(async () => GLOBAL.navigator.navigate('Settings'));
   await pass(899_000);
-  expect(screen.queryByText('Time for a rest')).toBeNull();
+  expect(screen.queryByText('Time for a break')).toBeNull();
   await pass(2000);
   screen.getByText('04:59');
 
-  const askParent = () => fireEvent.click(screen.getByRole('button', {name: 'Parents: unlock'}));
+  const askParent = () => fireEvent.click(screen.getByRole('button', {name: 'Parent unlock'}));
   await pressBack();
   askParent();
   screen.getByText(/year/);
@@ -29,12 +29,12 @@ test('the lock covers every screen and blocks the back key until it ends or a pa
   askParent();
   for (const digit of '1990') fireEvent.click(screen.getByRole('button', {name: digit}));
   await pass(500);
-  expect(screen.queryByText('Time for a rest')).toBeNull();
+  expect(screen.queryByText('Time for a break')).toBeNull();
 
   await pass(900_000);
-  screen.getByText('Time for a rest');
+  screen.getByText('Time for a break');
   await pass(300_000);
-  expect(screen.queryByText('Time for a rest')).toBeNull();
+  expect(screen.queryByText('Time for a break')).toBeNull();
   await pressBack();
   expect(routeName()).toBe('Main');
 });

@@ -31,7 +31,7 @@ function Rest({seconds, askParent}: {seconds: number; askParent(): void}) {
       <Image source={hills.source} resizeMode="cover" style={[styles.hills, {width}]} />
       <View style={[styles.header, isLandscape ? styles.half : {marginTop: unit(81) + getIphoneHeaderHeight()}]}>
         <HBase accessibilityRole="header" style={styles.title}>
-          {byLang('休息一下', 'Time for a rest')}
+          {byLang('休息一下', 'Time for a break')}
         </HBase>
         <HBase style={styles.subtitle}>{byLang('眼睛累了，看看远处吧', 'Rest your eyes: look far away')}</HBase>
         <HBase style={styles.time}>{formatVideoDuration(seconds)}</HBase>

@@ -17,7 +17,7 @@ export const festivalDays = [
   {number: 8, wish: '快乐成长', zh: '大年初七，又长一岁', en: 'Grow up happy!'},
   {number: 9, wish: '聪明伶俐', zh: '大年初八，动动脑筋', en: 'Be bright and curious!'},
   {number: 10, wish: '学业进步', zh: '大年初九，天天向上', en: 'Learn a little every day!'},
-  {number: 11, wish: '十全十美', zh: '大年初十，样样都好', en: 'A ten out of ten year!'},
+  {number: 11, wish: '十全十美', zh: '大年初十，样样都好', en: 'A ten-out-of-ten year!'},
 ] as const;
 export type FestivalDay = (typeof festivalDays)[number];
 

@@ -40,11 +40,11 @@ async function submit() {
   });
   if (!reply.ok) throw new Error(`Status ${reply.status}`);
   form.replaceChildren(
-    make('h2', byLang('收到啦，谢谢您！', 'Thank you, we have got it!')),
-    make('p', byLang('我们会尽快回复，请留意这里的消息。', 'We answer soon. Look here for our reply.')),
+    make('h2', byLang('收到啦，谢谢您！', 'Thank you, we’ve got it!')),
+    make('p', byLang('我们会尽快回复，请留意这里的消息。', 'We will reply soon. Look for our answer here.')),
   );
 }
-const failure = byLang('没有发出去，请再试一次', 'That was not sent. Please try again');
+const failure = byLang('没有发出去，请再试一次', 'Not sent. Please try again');
 const [status, send] = sendButton(byLang('发送', 'Send'), failure, submit);
 send.disabled = true;
 

@@ -27,7 +27,12 @@ const kinds: {title: Record<Language, string>; colour: string; formula: string; 
     formula: '72 ÷ [(9 − 6) × 3]',
     steps: '= 72 ÷ [3 × 3] = 72 ÷ 9 = 8',
   },
-  {title: {zh: '填空', en: 'Blanks'}, colour: C.pink, formula: '26 − (    ) = 17', steps: '(    ) = 26 − 17 = 9'},
+  {
+    title: {zh: '填空', en: 'Missing numbers'},
+    colour: C.pink,
+    formula: '26 − (    ) = 17',
+    steps: '(    ) = 26 − 17 = 9',
+  },
   {title: {zh: '小数', en: 'Decimals'}, colour: C.blue, formula: '5.6 + 1.7 − 2.55', steps: '= 7.3 − 2.55 = 4.75'},
   {title: {zh: '分数', en: 'Fractions'}, colour: C.green, formula: '1/2 + 1/3', steps: '= 3/6 + 2/6 = 5/6'},
   {

@@ -21,5 +21,5 @@ const name = (words: string): Picture => ({
 
 export const kidPictures = {
   kid_name_zh: name('叫什么名字'),
-  kid_name_en: name("What's your name"),
+  kid_name_en: name("What's your name?"),
 } satisfies Record<string, Picture>;

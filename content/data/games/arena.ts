@@ -71,7 +71,7 @@ export const arena: Game[] = [
     section: duels,
     texts: {
       title: text('西瓜对决', 'Melon Duel'),
-      subtitle: text('三局两胜抢瓜王', 'Best of three for the king'),
+      subtitle: text('三局两胜抢瓜王', 'Best of three for the king melon'),
       ability: text('推理与计划', 'Thinking ahead'),
       time: minutes(3),
       rule: text(

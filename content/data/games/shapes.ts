@@ -87,7 +87,7 @@ export const shapes: Game[] = [
       ],
       tips: [
         text('数一数有几条边、几个角', 'Count the sides and corners'),
-        text('能滚动的，是球或圆柱', 'Does it roll? Then it is a ball or a cylinder'),
+        text('能滚动的，是球或圆柱', 'Does it roll? Then it is a sphere or a cylinder'),
         text('在家里找一找同样的形状', 'Look for the same shape at home'),
       ],
     },
@@ -142,8 +142,8 @@ export const shapes: Game[] = [
       ),
       knowledge: [
         text('整点和半点', 'Hours and half hours'),
-        text('几时几分', 'Minutes'),
-        text('经过的时间', 'Time passed'),
+        text('几时几分', 'Hours and minutes'),
+        text('经过的时间', 'Elapsed time'),
       ],
       tips: [
         text('先看短针，再看长针', 'Read the short hand first, then the long one'),

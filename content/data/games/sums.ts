@@ -24,9 +24,13 @@ export const sums: Game[] = [
       ),
       theory: text(
         '我们用10来数数，所以凑成10最好算。先凑十，再加剩下的，十几的加法一下子就变简单了。',
-        'We count in tens, so a ten is the easiest number to add to. Make a ten first, then add the rest: sums past ten become simple.',
+        'We count in tens, so a ten is the easiest number to add to. Make a ten first, then add the rest: adding past ten becomes simple.',
       ),
-      knowledge: [text('10的分合', 'Parts of ten'), text('凑十法', 'Making a ten'), text('连加连减', 'Three numbers')],
+      knowledge: [
+        text('10的分合', 'Number bonds to 10'),
+        text('凑十法', 'Making a ten'),
+        text('连加连减', 'Three numbers'),
+      ],
       tips: [
         text('1和9，2和8，3和7，4和6，5和5，都是好朋友', '1 and 9, 2 and 8, 3 and 7, 4 and 6, 5 and 5 are friends'),
         text('拿不准就用十根手指试一试', 'Not sure? Try it with your ten fingers'),

@@ -52,7 +52,7 @@ export const thinking: Game[] = [
       ),
       knowledge: [text('重复的规律', 'Repeating groups'), text('先后顺序', 'What comes first')],
       tips: [
-        text('大声读出来：红、蓝、红、蓝……', 'Read it aloud: red, blue, red, blue …'),
+        text('大声读出来：红、蓝、红、蓝……', 'Read it aloud: red, blue, red, blue…'),
         text('圈出第一组，再看它有没有重复', 'Circle the first group and see whether it repeats'),
         text('从后往前再检查一遍', 'Check it once more from the end'),
       ],

@@ -109,7 +109,7 @@ const table = (): Series[] => [
         name: {zh: '第一次购物', en: 'First purchase'},
         counts: 'purchases',
         cap: 1,
-        condition: {zh: '第一次给小兔买东西', en: 'Buy something for the rabbit'},
+        condition: {zh: '第一次给小兔买东西', en: 'Buy something for Pipo'},
         picture: badge(enamel(C.amber), C.teal, shoppingBag),
       },
     ],

@@ -156,6 +156,6 @@ export function nightLayout(language: Language) {
       en: 'New sums are waiting in ${userInfo.currentLevelLabel}',
     }),
     calcObj: {value: '${userInfo.gradeIndex}'},
-    key_0: variant({zh: '和小兔一起数星星', en: 'Count the stars with Rabbit'}),
+    key_0: variant({zh: '和小兔一起数星星', en: 'Count the stars with Pipo'}),
   };
 }

@@ -32,7 +32,10 @@ export const notices: Cases = {
   ParticipateQsnnaire: () => queue().showParticipateQsnnaire(7101, 211),
   RestorePop: () =>
     queue().showRestorePop({
-      content: byLang('上次的练习还没有做完\n要接着做吗？', 'You did not finish last time.\nGo on where you stopped?'),
+      content: byLang(
+        '上次的练习还没有做完\n要接着做吗？',
+        'You did not finish last time.\nCarry on where you stopped?',
+      ),
       buttons: named('first', 'second'),
     }),
   LeavePop: close => <LeavePop cancel={close} confirm={close} />,

@@ -77,7 +77,7 @@ export const drills: Cases = {
   'Mistakes, none': () => void openBook(0),
   'Mistakes, offline': () => void openBook(undefined),
   'Mistakes, levels': () => void openBook(1, /^(错题库|My mistakes) /),
-  'Mistakes, rule': () => void openBook(1, /^(错题库说明|About this book)$/),
+  'Mistakes, rule': () => void openBook(1, /^(错题库说明|About this page)$/),
   'Mistakes, one': () => void openBook(1, /^(查看错题|See the question)$/),
   'Load oral': loading(CocosLoadingStyle.AIOral),
   'Load strengthen': loading(CocosLoadingStyle.AIStrengthen),

@@ -11,7 +11,7 @@ import type {Cases} from '../overlays/Case';
 const lecture = (text: string, is_view = false) => ({text, is_view, is_favorite: false});
 const topics = () => [
   {
-    topic: byLang('加法和减法', 'Plus and minus'),
+    topic: byLang('加法和减法', 'Adding and subtracting'),
     texts: [lecture('13+29=()', true), lecture('()+4-()=9'), lecture('{{ 1/ 2}}+{{ 3/ 10}}', true)],
   },
   {

@@ -41,7 +41,7 @@ function shareSet() {
 const minute = () => ({
   level: 'A+',
   right: 18,
-  title: byLang('我家宝贝完成【一分钟口算挑战】', 'My child did a minute of sums!'),
+  title: byLang('我家宝贝完成【一分钟口算挑战】', 'My child did the one-minute sums!'),
   subtitle: byLang('比上次多答对3题，了不起的进步！', '3 more right than ever before. Well done!'),
   label: byLang('5以内的加法', 'Adding up to 5'),
   right_formulas: range(16).map(i => `${i + 3}+${(i * 7) % 9}=${i + 3 + ((i * 7) % 9)}`),

@@ -7,7 +7,7 @@ export const texts = {
   resting: {zh: '休息一下', en: 'Taking a break'},
   leaving: {zh: '先玩到这里？', en: 'Stop here?'},
   explain: {zh: '看讲解', en: 'Explain'},
-  explaining: {zh: '看完讲解接着玩', en: 'Watch, then go on'},
+  explaining: {zh: '看完讲解接着玩', en: 'Watch, then carry on'},
   goOn: {zh: '继续玩', en: 'Continue'},
   again: {zh: '再玩一次', en: 'Again'},
   next: {zh: '下一关', en: 'Next'},
@@ -18,7 +18,7 @@ export const texts = {
   report: {zh: '看看报告', en: 'See the report'},
   surprise: {zh: '今日奖章', en: "Today's badge"},
   tryAgain: {zh: '再试一次！', en: 'Try again!'},
-  lookHere: {zh: '看，是这个！', en: 'Look, this one!'},
+  lookHere: {zh: '看，是这个！', en: 'Look, it’s this one!'},
   delete: {zh: '删除', en: 'Delete'},
   check: {zh: '确定', en: 'Check'},
   decimalName: {zh: '小数点', en: 'Decimal point'},
@@ -64,11 +64,11 @@ export const praises: ByLanguage[] = [
 export const placeNumber = (number: number): ByLanguage => ({zh: `第${number}格`, en: `Box ${number}`});
 export const inARow = (row: number): ByLanguage => ({zh: `连对${row}题！`, en: `${row} in a row!`});
 export const quizSummary = ({right, questionCount, score}: Result): ByLanguage => ({
-  zh: `答对 ${right} / ${questionCount}，${score} 分`,
+  zh: `答对 ${right} / ${questionCount}，${score} 积分`,
   en: `${right} of ${questionCount} right, ${score} points`,
 });
 export const raceSummary = ({right, score}: Result): ByLanguage => ({
-  zh: `答对 ${right} 题，${score} 分`,
+  zh: `答对 ${right} 题，${score} 积分`,
   en: `${right} right, ${score} points`,
 });
 export const duelSummary = (won: number, lost: number): ByLanguage => ({
@@ -91,6 +91,6 @@ export const placeText = (rank: number): ByLanguage => ({zh: `第${rank}名`, en
 export const standingNote = ({rank, count, missing}: Standing): ByLanguage => {
   if (rank === 1) return texts.champion;
   return missing
-    ? {zh: `再多${missing}分，就能前进一名`, en: `${missing} more points to move up`}
-    : {zh: `一共有${count}人参加`, en: `${count} players take part`};
+    ? {zh: `再多${missing}分，就能前进一名`, en: `Score ${missing} more to move up`}
+    : {zh: `一共有${count}人参加`, en: `${count} players in all`};
 };

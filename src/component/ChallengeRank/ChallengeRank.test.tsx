@@ -73,7 +73,7 @@ test('the overlay shows the last requested tournament, and updates its time', as
     manager.show(3);
   });
   await answer(3, board('Cy'));
-  expect([has('Bo'), has('Cy'), has('Over, you have no rank')]).toEqual([false, true, true]);
+  expect([has('Bo'), has('Cy'), has('Over, you are not ranked')]).toEqual([false, true, true]);
 });
 
 test("the back key closes the player's popup first, and opening the wardrobe closes the overlay", async () => {

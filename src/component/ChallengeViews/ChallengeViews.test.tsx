@@ -85,7 +85,7 @@ test.each<
 
 // ───── Likes ─────
 
-const likes = () => screen.getByRole('button', {name: /^(Like|Take my like back) /});
+const likes = () => screen.getByRole('button', {name: /^(Like|Unlike) /});
 const like = () => act(async () => void fireEvent.click(likes()));
 const close = () => act(async () => void fireEvent.click(screen.getByRole('button', {name: 'Close'})));
 
@@ -106,7 +106,7 @@ test('a double tap sends one like, and the next tap removes it', async () => {
   await like();
   expect(request.mock.calls).toEqual([[7, 'me']]);
   await answer('ok');
-  expect(likes().ariaLabel ?? likes().getAttribute('aria-label')).toBe('Take my like back 5');
+  expect(likes().ariaLabel ?? likes().getAttribute('aria-label')).toBe('Unlike 5');
   await like();
   await answer('ok');
   expect(screen.getByRole('button', {name: 'Like 4'})).toBeTruthy();
@@ -141,7 +141,7 @@ test('a late reply does not change the next player, but still updates the list',
   expect(screen.getByRole('button', {name: 'Like 4'})).toBeTruthy();
   await close();
   await press('Ann');
-  expect(screen.getByRole('button', {name: 'Take my like back 5'})).toBeTruthy();
+  expect(screen.getByRole('button', {name: 'Unlike 5'})).toBeTruthy();
 });
 
 // ───── Rules and refresh ─────

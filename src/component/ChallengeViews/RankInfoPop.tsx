@@ -91,7 +91,7 @@ function Card({
         </TouchableScale>
         <View style={styles.praise}>
           <TouchableScale
-            accessibilityLabel={`${is_liked ? byLang('取消点赞', 'Take my like back') : byLang('点赞', 'Like')} ${like_count}`}
+            accessibilityLabel={`${is_liked ? byLang('取消点赞', 'Unlike') : byLang('点赞', 'Like')} ${like_count}`}
             activeScale={0.99}
             activeOpacity={0.9}
             disabled={praiseDisabled}

@@ -60,7 +60,7 @@ export function ParentClassGuide({tabs, isHidden}: {tabs: TabItem[]; isHidden?: 
       <ImageBackground source={pictures.parent_class_bubble.source} style={styles.bubble}>
         <Image source={pictures.parent_class_owl.source} style={styles.owl} />
         <View>
-          <H13 style={styles.title}>{byLang('「家长课堂」', 'Parents’ class')}</H13>
+          <H13 style={styles.title}>{byLang('「家长课堂」', 'Parent class')}</H13>
           <H11 style={styles.text}>{byLang('移动到这里了！', 'has moved here!')}</H11>
         </View>
       </ImageBackground>

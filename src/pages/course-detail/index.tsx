@@ -41,7 +41,7 @@ function Unit({unit}: {unit: CourseNode}) {
       {tagged_items.map(item => (
         <TaggedItem key={item.title} {...item} />
       ))}
-      {shown.length > 0 && <HBase style={styles.heading}>{byLang('这些课在等你', 'These lessons await you')}</HBase>}
+      {shown.length > 0 && <HBase style={styles.heading}>{byLang('这些课在等你', 'More lessons for you')}</HBase>}
       {shown.map(lesson => (
         <LessonCard
           key={lesson.lesson_id}

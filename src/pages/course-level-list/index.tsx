@@ -97,10 +97,7 @@ export function CourseLevelListPage() {
     return <LessonPage key={id} lesson={lesson} lessonIndex={lessonIndex} courseId={course_id} />;
   return (
     <PageRoot style={{backgroundColor: colors.paper}}>
-      <ListEmptyComponent
-        title={byLang('没有找到这节课', 'This lesson is not here')}
-        titleStyle={{color: colors.mute}}
-      />
+      <ListEmptyComponent title={byLang('没有找到这节课', 'Lesson not found')} titleStyle={{color: colors.mute}} />
     </PageRoot>
   );
 }

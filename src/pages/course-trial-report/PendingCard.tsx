@@ -26,11 +26,11 @@ export function PendingCard({
       </HBase>
       <HBase style={styles.text}>
         {hasReport
-          ? byLang('全部完成后，成绩很快就会送到这里', 'Once all is played, it shows up here.')
+          ? byLang('全部完成后，成绩很快就会送到这里', 'It shows up here once everything is done.')
           : byLang('请检查网络，再试一次', 'Please check the network and try again.')}
       </HBase>
       <MainButton
-        label={byLang('再看一看', 'Look again')}
+        label={byLang('再看一看', 'Check again')}
         height={48}
         disabled={isWaiting}
         style={styles.button}

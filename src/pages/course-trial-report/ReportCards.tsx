@@ -26,7 +26,7 @@ export const ReportCards = ({report, lessons, isWaiting, refetch, isRound}: Prop
       <PendingCard hasReport={Boolean(report)} isWaiting={isWaiting} refetch={refetch} />
     )}
     {lessons.length > 0 && (
-      <ReportCard title={byLang('学了什么', 'What was learned')}>
+      <ReportCard title={byLang('学了什么', 'What you learned')}>
         {lessons.map((lesson, i) => (
           <LessonRow key={i} isRound={isRound} lesson={lesson} />
         ))}

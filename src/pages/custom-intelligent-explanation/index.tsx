@@ -21,7 +21,7 @@ function Search() {
         <Glyph name="search" size={scaleSize(18)} color={colors.white} />
         <TextInput
           autoFocus
-          accessibilityLabel={byLang('输入算式', 'Type a formula')}
+          accessibilityLabel={byLang('输入算式', 'Type a calculation')}
           placeholder="9+2"
           placeholderTextColor="rgba(255, 255, 255, 0.3)"
           cursorColor={colors.white}

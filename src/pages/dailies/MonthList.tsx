@@ -34,7 +34,7 @@ function Row({month, date, now, onChoose}: Omit<Props, 'visible' | 'onClose'> & 
     AnalyticsModule.appClick({$element_id: 'dailies_screen_switch_month'});
     if (hasBegun && config) onChoose(month);
     else {
-      toast(byLang('该月活动还没开始哦~', 'That month has not begun yet'));
+      toast(byLang('该月活动还没开始哦~', 'That month has not started yet'));
     }
   }
   return (

@@ -11,20 +11,20 @@ import {VioletButton} from './VioletButton';
 const rules = () => [
   byLang(
     '每天完成1节课即可完成打卡，并获得\n本月贴纸1枚；',
-    'Finish a lesson to check in for the day. It brings you a sticker of the month.',
+    'Finish a lesson to check in for the day. You get one of this month’s stickers.',
   ),
-  byLang('每天最多只可获得1枚贴纸；', 'There is one sticker a day.'),
+  byLang('每天最多只可获得1枚贴纸；', 'You can get one sticker a day.'),
   byLang(
     '当月累计的贴纸数量越多，可以解锁\n的礼物也越多；',
     'The more stickers you have in a month, the more gifts you unlock.',
   ),
   byLang(
     '每月1号会定期更换打卡主题，包括全\n新主题贴纸和礼物；',
-    'On the 1st of each month come new stickers and new gifts.',
+    'New stickers and gifts arrive on the 1st of each month.',
   ),
   byLang(
     '历史获得的贴纸不会跨月累计，但会保\n留记录，未领取的礼物也可以继续领取；',
-    'Each month counts anew. Old stickers stay, and old gifts can still be opened.',
+    'Each month starts from zero. You keep your old stickers and can still open old gifts.',
   ),
 ];
 

@@ -17,7 +17,7 @@ type Words = {
 
 export function wordsOf({giftType, giftPart, giftCount, year, month}: GiftEntry, config?: MonthConfig): Words {
   const room = {
-    go: byLang('去Pipo家园', 'To Pipo’s home'),
+    go: byLang('去Pipo家园', 'Go to Pipo’s home'),
     icon: pictures.dailies_furniture,
     place: {dressPageType: PageType.Furniture, productType: 1},
   };
@@ -32,7 +32,7 @@ export function wordsOf({giftType, giftPart, giftCount, year, month}: GiftEntry,
     case 'furniture':
       return {
         text: byLang('Pipo家具', 'Furniture for Pipo'),
-        go: byLang('去Pipo家具', 'To the furniture'),
+        go: byLang('去Pipo家具', 'See the furniture'),
         icon: pictures.dailies_furniture,
         place: {dressPageType: PageType.Furniture, productType: giftPart},
       };

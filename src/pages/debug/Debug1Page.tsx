@@ -15,8 +15,8 @@ import {BackButton, TestButton, TestPage} from './TestPage';
 const links = (): [name: string, page: RouteName][] => [
   [byLang('同步练', 'Practice'), 'Catalog'],
   [byLang('游戏', 'Games'), 'GameList'],
-  [byLang('口算挑战', 'Mental sums'), 'OralCalcList'],
-  [byLang('数学科普', 'Maths films'), 'FunClassList'],
+  [byLang('口算挑战', 'Mental maths'), 'OralCalcList'],
+  [byLang('数学科普', 'Maths videos'), 'FunClassList'],
   [byLang('当前进行中的挑战赛', 'Running tournament'), 'FunClassList'],
 ];
 

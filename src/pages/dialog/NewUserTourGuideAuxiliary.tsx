@@ -13,15 +13,15 @@ const stepsAt = (_: TabItem, index: number) => (index < 3 ? {tab: index + 1} : {
 
 const practice = {zh: '跟着课本，一节一节练', en: 'Chapter by chapter, just like at school'};
 const contests = {zh: '和小伙伴比一比，\n看谁得分高', en: 'Play for points against other children'};
-const road = {zh: '每天一课，拿一枚奖牌', en: 'Your road: a lesson a day, a medal for each'};
+const road = {zh: '每天一课，拿一枚奖牌', en: 'Your path: a lesson a day, a medal for each'};
 /** What a child finds behind each tab. */
 const contents: Partial<Record<TabType, {zh: string; en: string}>> = {
   Home: road,
   HomeV720: road,
-  Explore: {zh: '练习、讲解、动画\n和游戏都在这里', en: 'Practice, films and games'},
+  Explore: {zh: '练习、讲解、动画\n和游戏都在这里', en: 'Practice, videos and games'},
   ChallengeListPage: contests,
   ChallengeFirst: contests,
-  GameList: {zh: '好玩的数学游戏，\n随时来一局', en: 'Number games for in between'},
+  GameList: {zh: '好玩的数学游戏，\n随时来一局', en: 'Number games to play at any time'},
   Catalog: practice,
   SpecializedPractice: {zh: '口算、听算，越练越快', en: 'Quick sums that make you faster'},
 };

@@ -21,7 +21,7 @@ export function ExploreTooltip(tour: TooltipProps) {
           title={byLang('这里是「拓展」', 'This is Explore')}
           text={byLang(
             '练习、讲解、动画和游戏都在这里，\n上完课来逛逛吧',
-            'Practice, films and games for the time after lessons',
+            'Practice, videos and games for after your lessons',
           )}
           room={{left: 20, top: 56, width: 230, height: 80}}
           style={{marginTop: s(7), marginLeft: s(60)}}

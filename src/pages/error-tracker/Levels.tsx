@@ -49,7 +49,7 @@ export function Levels({levels, chosen, counters, onChoose, onClose}: Props) {
 
   function choose(levelId: number, count?: number) {
     if (levelId !== chosen && count === 0) {
-      toast(byLang('这个级别没有错题', 'No mistakes on this level'));
+      toast(byLang('这个级别没有错题', 'No mistakes at this level'));
     } else {
       onChoose(levelId);
     }

@@ -12,8 +12,8 @@ const rules = () =>
   byLang(
     ['1. 错题库中的错题记录来源于课程中出错的题目。', '2. 可以通过“消灭错题”功能进行AI智能纠正训练。'],
     [
-      '1. The questions here are those that went wrong in your lessons.',
-      '2. Tap “Clear my mistakes” to practise them until they go right.',
+      '1. These are the questions you got wrong in your lessons.',
+      '2. Tap “Clear my mistakes” to practise them until you get them right.',
     ],
   );
 
@@ -23,7 +23,7 @@ export function Rule({closeRule}: {closeRule(): void}) {
   return (
     <SlideUp onClose={closeRule}>
       <View style={styles.card}>
-        <HBase style={styles.title}>{byLang('错题库说明', 'About this book')}</HBase>
+        <HBase style={styles.title}>{byLang('错题库说明', 'About this page')}</HBase>
         <View style={styles.rules}>
           {rules().map(rule => (
             <HBase key={rule} style={styles.rule}>

@@ -107,7 +107,7 @@ export function ErrorTracker() {
             label={Strings.home_recently_learn}
             onPress={() => GLOBAL.navigator.navigate('recently-learned')}
           />
-          <Sign name="question" label={byLang('错题库说明', 'About this book')} onPress={() => setOpened('rule')} />
+          <Sign name="question" label={byLang('错题库说明', 'About this page')} onPress={() => setOpened('rule')} />
         </NavHeader>
       }
     >

@@ -42,7 +42,7 @@ export const exploreEntries = () =>
       open: () => readyNavigator()?.navigate('intelligent-explanation'),
     },
     videos: {
-      title: byLang('数学科普', 'Maths films'),
+      title: byLang('数学科普', 'Maths videos'),
       subtitle: byLang('趣味动画', 'Fun to watch'),
       click: 'Explore_More_FunClass',
       picture: pictures.explore_video,
@@ -69,8 +69,8 @@ export const exploreEntries = () =>
       open: () => readyNavigator()?.navigate('pk-list'),
     },
     season: {
-      title: byLang('夏日竞技场', 'Summer arena'),
-      subtitle: byLang('和好朋友一起冲榜', 'Climb the board with friends'),
+      title: byLang('夏日竞技场', 'Summer Arena'),
+      subtitle: byLang('和好朋友一起冲榜', 'Climb the ranks with friends'),
       click: 'Explore_Bottom_Enter_SummerArena2024',
       picture: pictures.explore_season,
       landscape: pictures.explore_landscape_season,

@@ -17,7 +17,7 @@ export function FavoriteIntelligentExplanation() {
   const {offset, onScroll} = useScroll();
   const {isBusy, setBusy, explain} = useExplain();
   return (
-    <Shell title={byLang('我的收藏', 'Favorites')} offset={offset} isBusy={isBusy}>
+    <Shell title={byLang('我的收藏', 'Favourites')} offset={offset} isBusy={isBusy}>
       {/* The former list stays while a new one is on its way. */}
       <ListBody networkStatus={data === undefined ? networkStatus : NetworkStatus.ready} refetch={refetch}>
         <CardList
@@ -27,7 +27,7 @@ export function FavoriteIntelligentExplanation() {
           setBusy={setBusy}
           empty={
             <EmptyList
-              text={byLang('点亮算式旁的星星，就能在这里找到它', 'Tap the star of a formula to keep it here')}
+              text={byLang('点亮算式旁的星星，就能在这里找到它', 'Tap the star by a calculation to keep it here')}
             />
           }
         />

@@ -14,7 +14,7 @@ export const Search = memo(function Search() {
   const styles = useStyleSheet(makeStyles);
   return (
     <TouchableScale
-      accessibilityLabel={byLang('输入算式', 'Type a formula')}
+      accessibilityLabel={byLang('输入算式', 'Type a calculation')}
       style={styles.search}
       onPress={() => readyNavigator()?.navigate('KeyboardExplain')}
     >
@@ -28,7 +28,7 @@ const entries = () => [
   {title: byLang('基础知识', 'Basics'), picture: pictures.explain_basics, category: 1 as const},
   {title: byLang('方法技巧', 'Tricks'), picture: pictures.explain_methods, category: 2 as const},
   {title: byLang('思维拓展', 'Puzzles'), picture: pictures.explain_thinking, category: 3 as const},
-  {title: byLang('我的收藏', 'Favorites'), picture: pictures.explain_favorites},
+  {title: byLang('我的收藏', 'Favourites'), picture: pictures.explain_favorites},
 ];
 
 /** Buttons to the lists of explanations. */

@@ -45,7 +45,7 @@ function useRows(): ButtonRowItem[][] {
   const gifts = useGiftRows();
   const questionnaire = {
     imgSrc: pictures.my_questionnaire,
-    text: byLang('家长问卷', 'Parents’ survey'),
+    text: byLang('家长问卷', 'Parent survey'),
     onPress: () => jumpToQuestionnaire(questionnaires, () => setQuestionnaireNew(false)),
   };
   return [

@@ -34,7 +34,7 @@ test.each([
   await pressBack();
   expect(stack()).toEqual(['Main', 'Cocos', 'parental-control']);
 
-  fireEvent.click(screen.getByRole('button', {name: 'Parents: unlock'}));
+  fireEvent.click(screen.getByRole('button', {name: 'Parent unlock'}));
   await pass(1000);
   for (const digit of '1990') fireEvent.click(screen.getByRole('button', {name: digit}));
   await pass(1000);

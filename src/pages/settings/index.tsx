@@ -48,10 +48,10 @@ export function Settings() {
       {contact === 'asks' && (
         <LeavePop
           {...card}
-          title={byLang('联系开发者', 'Tell the developers')}
+          title={byLang('联系开发者', 'Contact the developers')}
           content2={byLang(
             '是否将本地日志发送给开发者？本地日志包含您在Vellora中的操作记录，不包含您的任何个人信息。如果您当前使用无异常，不建议发送。',
-            'Send the local logs to the developers? They tell what was done in the app, and hold no personal data. If all works well, there is no need to.',
+            'Send this device’s logs to the developers? They show what was done in the app and contain no personal data. If everything works well, there is no need to send them.',
           )}
           cancel={close}
           confirm={sendLogs}
@@ -60,7 +60,7 @@ export function Settings() {
       {contact === 'tells the id' && (
         <LeavePop
           {...card}
-          title={byLang('日志已发送', 'The logs are sent')}
+          title={byLang('日志已发送', 'Logs sent')}
           content2={byLang('请将您的KorinID告诉开发者：', 'Tell the developers your Korin ID: ') + korinId()}
           button1Title={byLang('关闭', 'Close')}
           button2Title={Strings.personal_copy}

@@ -29,7 +29,7 @@ export function useDirection() {
   const landscape = byLang('横屏', 'Landscape');
   const next = isHd ? portrait : landscape;
   const row: RowEntry = {
-    label: byLang('屏幕方向', 'Screen direction'),
+    label: byLang('屏幕方向', 'Screen orientation'),
     note: isHd ? landscape : portrait,
     hint: showHint ? byLang('横屏竖屏在这里换', 'Turn the app here') : undefined,
     press: jump2LandscapeSetting,
@@ -39,7 +39,7 @@ export function useDirection() {
     dialog: willSwitchHd && (
       <LeavePop
         title={byLang(`切换到${next}？`, `Switch to ${next.toLowerCase()}?`)}
-        content1={byLang(`应用会关闭，重新打开后就是${next}`, 'The app closes. Then open it again.')}
+        content1={byLang(`应用会关闭，重新打开后就是${next}`, 'The app will close. Then open it again.')}
         cancel={() => setWillSwitchHd(false)}
         confirm={restart}
       />

@@ -61,7 +61,7 @@ export const achievementStatus = ({status}: Entry = {}) =>
 
 function labelOf(status: AchievementStatus) {
   if (status === AchievementStatus.NotAchieved) return byLang('未达成', 'Not yet');
-  return status === AchievementStatus.rewarded ? byLang('已领取', 'Received') : byLang('领取奖励', 'Get it');
+  return status === AchievementStatus.rewarded ? byLang('已领取', 'Claimed') : byLang('领取奖励', 'Get it');
 }
 
 /** The achievements of the challenge, each with its progress and reward. */

@@ -121,7 +121,7 @@ export function ActivityInfoCard({setZometoolIntroduction, user_count, left_time
               <H12 style={styles.description}>
                 {byLang(
                   '钱币的换算，运算能力，观察能力，\n有序思考能力',
-                  'Count and change money,\nlook closely, think in order',
+                  'Count and change money,\nlook closely, think step by step',
                 )}
               </H12>
             </View>

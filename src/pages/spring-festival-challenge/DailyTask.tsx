@@ -117,7 +117,7 @@ function Tasks({record, isRunning, afterSignIn, close, granted}: Props & {grante
     setPressed(0);
     claim({
       action: 'signin',
-      notice: byLang('签到成功, 挑战券+1', 'Signed in, +1 ticket'),
+      notice: byLang('签到成功, 挑战券+1', 'Checked in, +1 ticket'),
       onGranted: () => setHeld(before => ({...before, isSigned: true})),
     });
   }
@@ -132,7 +132,7 @@ function Tasks({record, isRunning, afterSignIn, close, granted}: Props & {grante
   }
 
   const helped = friendHelp.filter(entry => isHelped(entry) || isReceived(entry)).length;
-  const got = byLang('已领取', 'Received');
+  const got = byLang('已领取', 'Claimed');
   const get = byLang('领取奖励', 'Get it');
   return (
     <>
@@ -145,12 +145,12 @@ function Tasks({record, isRunning, afterSignIn, close, granted}: Props & {grante
         <View style={[styles.card, styles.signIn]}>
           <Drawn of={pictures.campaign_ticket} size={44} />
           <View style={styles.texts}>
-            <HBase style={styles.heading}>{byLang('签到', 'Sign in')}</HBase>
+            <HBase style={styles.heading}>{byLang('签到', 'Check in')}</HBase>
             <H12>{byLang('每天签到，挑战券+1', 'One ticket every day')}</H12>
           </View>
           <SmallButton
             isOpen={isRunning && !isSigned}
-            label={isSigned ? byLang('已签到', 'Done') : byLang('签到', 'Sign in')}
+            label={isSigned ? byLang('已签到', 'Done') : byLang('签到', 'Check in')}
             disabled={!isRunning || isSigned || isClaiming}
             isSpinning={isClaiming && pressed === 0}
             onPress={signIn}
@@ -205,10 +205,10 @@ function Tasks({record, isRunning, afterSignIn, close, granted}: Props & {grante
 }
 
 export const DailyTask = (props: Props) => (
-  <Tasks {...props} granted={byLang('领取成功, 挑战券 +1', 'Received, +1 ticket')} />
+  <Tasks {...props} granted={byLang('领取成功, 挑战券 +1', 'Claimed, +1 ticket')} />
 );
 export const DailyTask_portrait = (props: Props) => (
-  <Tasks {...props} granted={byLang('领取成功, 挑战券+1', 'Received, +1 ticket')} />
+  <Tasks {...props} granted={byLang('领取成功, 挑战券+1', 'Claimed, +1 ticket')} />
 );
 
 const makeStyles = () => {

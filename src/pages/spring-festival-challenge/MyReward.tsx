@@ -33,7 +33,7 @@ function TeacherCode({close}: {close: () => void}) {
     <CustomizeModal visible onRequestClose={close}>
       <View style={styles.code}>
         <H15 style={styles.codeTitle}>
-          {byLang('扫码添加老师，填写收货地址', 'Scan, and tell the teacher your address')}
+          {byLang('扫码添加老师，填写收货地址', 'Scan to add the teacher, then give your address')}
         </H15>
         <QrCode value={settings.customerContact} size={scaleSize(180)} />
         <H12 style={styles.codeText}>{byLang('请爸爸妈妈来帮忙', 'Ask your parents to help')}</H12>

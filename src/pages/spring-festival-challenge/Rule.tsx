@@ -44,15 +44,15 @@ const sections = () =>
       {
         title: '2. Rules of the game',
         texts: [
-          'Of equal scores, the one that was reached later ranks higher. The ranking closes on 15 February 2024 at 22:00.',
-          'Winners of a Zometool set add a teacher where they claim it, and give a postal address and a phone number. Once these are checked, the set is sent within 7 working days. Prizes that are not claimed are forfeited.',
+          'If scores are equal, the one reached later ranks higher. The ranking closes on 15 February 2024 at 22:00.',
+          'To claim a Zometool set, winners add a teacher on the prize page and give a postal address and a phone number. Once these are checked, the set is sent within 7 working days. Prizes that are not claimed are forfeited.',
         ],
       },
       {
         title: '3. Fair play',
         texts: [
-          'Whoever cheats or breaks the rules can be warned or restricted by the organiser, Vellora, get fewer tickets, or lose prizes.',
-          'The organiser is not liable in cases of force majeure, and holds the right to interpret these rules.',
+          'Anyone who cheats or breaks the rules may be warned or restricted by the organiser, Vellora, get fewer tickets, or lose prizes.',
+          'The organiser is not liable in cases of force majeure, and reserves the right to interpret these rules.',
         ],
       },
     ],

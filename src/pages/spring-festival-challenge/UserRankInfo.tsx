@@ -25,7 +25,7 @@ export function gapText({rank, score, head_score}: SeasonalRankEntry) {
   if (rank === 1) return byLang('恭喜你！你是第一名！', 'Congratulations! You are first!');
   if (typeof head_score !== 'number') return undefined;
   const gap = Math.round(head_score - score);
-  return byLang(`距离上一名差 ${gap} 分`, `${gap} points to the next place`);
+  return byLang(`距离上一名差 ${gap} 分`, `Score ${gap} more to move up`);
 }
 
 /** The kid's own row, over the foot of the board. */

@@ -43,7 +43,7 @@ function PodiumCard({entry, slot, showUserInfoPopup}: Openable & {entry: PodiumE
         <Drawn of={look.king} style={styles.king} />
         <Avatar name={entry.headimgurl} />
         <H14 numberOfLines={1} style={styles.name}>
-          {entry.nickname || byLang('虚位以待', 'Free')}
+          {entry.nickname || byLang('虚位以待', 'Vacant')}
         </H14>
         <H12 numberOfLines={1} style={styles.label}>
           {byLang('分数', 'Score')}

@@ -14,7 +14,7 @@ import {byLang} from '#/utils';
 import {openUnit} from './openUnit';
 
 export const reviewText = () => byLang('复习', 'Review');
-export const skipText = () => byLang('跳到这里', 'Skip here');
+export const skipText = () => byLang('跳到这里', 'Jump here');
 
 interface Props {
   unit: CourseNode;

@@ -43,7 +43,7 @@ function subtitleOf({result, gain, isFirst, rate}: SumsRun) {
     return byLang(`比上次多答对${gain}题，了不起的进步！`, `${gain} more right than ever before. Well done!`);
   }
   if (!isGood(result) || !rate) return byLang('太棒啦~', 'Great!');
-  return byLang(`太棒啦~挑战题数超过同龄${rate}小朋友！`, `Great! More sums than ${rate} of children of this age!`);
+  return byLang(`太棒啦~挑战题数超过同龄${rate}小朋友！`, `Great! More sums than ${rate} of children this age!`);
 }
 
 function sumsOf(bridge: Bridge, type: ProblemSetEntry): SumsRun | undefined {
@@ -52,7 +52,7 @@ function sumsOf(bridge: Bridge, type: ProblemSetEntry): SumsRun | undefined {
     const {tingsuanResult: result} = bridge;
     return (
       result && {
-        title: byLang('我家宝贝完成【一分钟听算挑战】', 'My child did a minute of listening!'),
+        title: byLang('我家宝贝完成【一分钟听算挑战】', 'My child did one-minute listening!'),
         set: practice.getTingsuanProblemSet(result.node_id),
         result,
         gain: bridge.newTingsuanCalRightNum - bridge.oldTingsuanCalRightNum,
@@ -64,7 +64,7 @@ function sumsOf(bridge: Bridge, type: ProblemSetEntry): SumsRun | undefined {
   const {oralResult: result} = bridge;
   return (
     result && {
-      title: byLang('我家宝贝完成【一分钟口算挑战】', 'My child did a minute of sums!'),
+      title: byLang('我家宝贝完成【一分钟口算挑战】', 'My child did the one-minute sums!'),
       set: practice.getOralProblemSet(result.node_id),
       result,
       gain: bridge.newOralCalRightNum - bridge.oldOralCalRightNum,

@@ -39,7 +39,7 @@ export const navigationHandlers = {
     jump2AppPage({
       page: 'CommonWeb',
       source: `${settings.cdn.default}h5/landing/get-course/getLesson/GetLessonSuccess/`,
-      title: byLang('领课成功', 'Course received'),
+      title: byLang('领课成功', 'Course added'),
       bgcolor: 'rgb(255,255,255)',
     }),
 

@@ -74,7 +74,7 @@ const showRefusal = () =>
     make(
       '.card.refused',
       make('h2', byLang('这个算式我还不会讲', 'I can’t explain this one yet')),
-      make('p', byLang('看看有没有打错，或者换一个算式试试。', 'Check it for a slip, or try another formula.')),
+      make('p', byLang('看看有没有打错，或者换一个算式试试。', 'Check it for a typo, or try another one.')),
     ),
   );
 

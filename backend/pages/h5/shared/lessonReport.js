@@ -70,7 +70,7 @@ function progressFigures({title, lesson_info: lessons, game_count_sum}) {
 }
 
 const speedFigure = ({question_right_sum: right, duration}) =>
-  duration > 0 && figure(byLang('每分钟答对', 'Right a minute'), Math.round((60 * right) / duration));
+  duration > 0 && figure(byLang('每分钟答对', 'Right per minute'), Math.round((60 * right) / duration));
 
 function summary(report) {
   const {title, lesson_info: lessons, problem_count_sum, question_right_sum, duration} = report;

@@ -70,7 +70,7 @@ const waiting = (...texts) =>
 export const expectation = () =>
   waiting(
     byLang('奖牌还在路上', 'Your medal is on its way'),
-    byLang('全部完成后，成绩很快就会送到这里', 'Once all is played, it shows up here.'),
+    byLang('全部完成后，成绩很快就会送到这里', 'It shows up here once everything is done.'),
   );
 
 /** `kind` is "course" or "practice". The app stores when each was last shared. Only the Chinese app has chat apps. */
@@ -94,7 +94,7 @@ const close = () =>
     ? call('navigation', {function: 'dispatch', args: [{type: 'POP', payload: {count: 2}}]})
     : closePage();
 export const goOn = () => make('footer', button('main', close, byLang('继续加油', 'Keep going')));
-export const lookAgain = () => make('footer', askAgain(byLang('再看一看', 'Look again')));
+export const lookAgain = () => make('footer', askAgain(byLang('再看一看', 'Check again')));
 
 // ───── The page ─────
 
@@ -111,7 +111,7 @@ const emptyPage = () => [
   make(
     'main',
     card(
-      byLang('报告里会有什么？', 'What a report tells'),
+      byLang('报告里会有什么？', 'What is in a report?'),
       make(
         'p',
         byLang(

@@ -28,7 +28,7 @@ async function claimDemoCourse() {
   // A failed request returns an empty reply; a second claim returns one with neither `data` nor `error`.
   if (reply.error || isEmptyObject(reply)) toast(Strings.toast_network_error);
   else if (reply.data !== 'ok') toast(byLang('你已经领取过啦', 'You have this course already'));
-  else if (GLOBAL.currentScreen !== screen) toast(byLang('领课成功', 'Course received'));
+  else if (GLOBAL.currentScreen !== screen) toast(byLang('领课成功', 'Course added'));
   else navigationHandlers.jump2GetLessonSuccess();
 }
 

@@ -31,7 +31,7 @@ const TeammateMessageType = {tip: 0, yan: 1, tree: 2, zan: 3} as const;
 const kinds = (): Record<number, {picture: typeof pictures.teammate_tip; text: string} | undefined> => ({
   [TeammateMessageType.tip]: {
     picture: pictures.teammate_tip,
-    text: byLang('提醒你上线争霸赛收集福气啦~', 'reminds you to collect luck in the arena!'),
+    text: byLang('提醒你上线争霸赛收集福气啦~', 'is calling you to the arena!'),
   },
   [TeammateMessageType.yan]: {
     picture: pictures.teammate_yan,

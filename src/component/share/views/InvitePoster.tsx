@@ -11,7 +11,10 @@ const SIZE = {width: 375, height: 667};
 
 function invitation(problemSets = 0) {
   const first = problemSets
-    ? byLang(`我家宝贝已完成${problemSets}个练习，越来越棒！`, `My child has finished ${problemSets} exercises!`)
+    ? byLang(
+        `我家宝贝已完成${problemSets}个练习，越来越棒！`,
+        `My child has finished ${problemSets} ${problemSets === 1 ? 'exercise' : 'exercises'}!`,
+      )
     : byLang('我家宝贝正在使用Vellora', 'My child learns with ZavazEdev');
   return [first, byLang('邀请你一起来免费畅玩变优秀！', 'Come and play along, for free!')];
 }

@@ -51,7 +51,7 @@ export function OralCalcPoster({data, viewShotCallback}: PosterProps<OralCalcPos
           {byLang(`突破${level}级`, `Level ${level}`)}
         </HBase>
         <HBase allowFontScaling={false} style={styles.right}>
-          {byLang(`答对${right}题`, `${right} right answers`)}
+          {byLang(`答对${right}题`, `${right} right!`)}
         </HBase>
       </View>
       <HBase allowFontScaling={false} numberOfLines={1} style={[styles.line, styles.title]}>

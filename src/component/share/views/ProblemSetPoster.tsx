@@ -91,7 +91,7 @@ export function ProblemSetPoster({data, viewShotCallback}: PosterProps<ProblemSe
           </View>
         </View>
         <HBase allowFontScaling={false} style={styles.heading}>
-          {byLang('我家宝贝完成挑战', 'My child has done it!')}
+          {byLang('我家宝贝完成挑战', 'My child did it!')}
         </HBase>
         <Comparison rate={set?.starNum === 3 ? overRate(right_num, answer_num) : ''} />
         <View style={styles.card}>

@@ -52,7 +52,7 @@ export const FavoriteButton = memo(function FavoriteButton({
   return (
     // Never disabled: a touch would then go to the card below it.
     <TouchableScale
-      accessibilityLabel={byLang('收藏', 'Favorite')}
+      accessibilityLabel={byLang('收藏', 'Favourite')}
       aria-pressed={isFavorite}
       style={styles.button}
       onPress={press}

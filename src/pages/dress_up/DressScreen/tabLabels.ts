@@ -16,6 +16,6 @@ export const tabLabels = (): Record<string, string> => ({
   3000: byLang('耳机', 'Headphones'),
   4000: byLang('眼镜', 'Glasses'),
   5000: byLang('鞋子', 'Shoes'),
-  6000: byLang('手持物', 'In the hand'),
+  6000: byLang('手持物', 'Hand-held'),
   7000: byLang('背包', 'Bags'),
 });

@@ -11,7 +11,7 @@ import {byLang} from '#/utils';
 export type ExplainResult = 'opened' | 'unsupported' | 'unanswered' | 'rejected' | 'late';
 
 /** Shows a toast that there is no explanation. */
-export const tellUnsupported = () => toast(byLang('暂不支持该算式', 'This formula can’t be explained yet'));
+export const tellUnsupported = () => toast(byLang('暂不支持该算式', 'This can’t be explained yet'));
 
 /** Asks the server for the page that explains the formula, and hands it to `open`. */
 export async function openFormulaExplain(

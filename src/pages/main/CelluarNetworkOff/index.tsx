@@ -24,7 +24,7 @@ export function CelluarNetworkOff() {
     let isMounted = true;
     async function warn() {
       if (!(await hasCellularOff()) || !isMounted) return;
-      Alert.alert('', Strings.formatString(Strings.cellular_off_warning, byLang('蜂窝', 'cellular')), [
+      Alert.alert('', Strings.formatString(Strings.cellular_off_warning, byLang('蜂窝', 'mobile')), [
         {text: Strings.have_known},
         {text: Strings.settings, onPress: openSettings},
       ]);

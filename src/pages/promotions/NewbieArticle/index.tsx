@@ -32,7 +32,7 @@ const captions = {
   ],
   b: (): Captions => [
     [0, byLang('谁拿到最后一个，谁就赢！', 'Whoever takes the last one wins!')],
-    [572, byLang('只剩4个，轮到小狮子了……', 'Four are left, and it is the lion’s turn …')],
+    [572, byLang('只剩4个，轮到小狮子了……', 'Four are left, and it is the lion’s turn…')],
     [1094, byLang('不管他拿几个，剩下的都归狐狸！', 'Whatever he takes, the fox gets the rest!')],
   ],
   c: (): Captions => [

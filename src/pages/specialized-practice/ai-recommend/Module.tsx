@@ -21,7 +21,7 @@ function Closed({reason}: {reason: string | null}) {
         {reason || byLang('现在还不能练习', 'Not open yet')}
       </HBase>
       <View style={[styles.button, styles.away]}>
-        <HBase style={styles.awayText}>{isHdMode() ? Strings.warn_back : byLang('去首页', 'Go to the home')}</HBase>
+        <HBase style={styles.awayText}>{isHdMode() ? Strings.warn_back : byLang('去首页', 'Go to Home')}</HBase>
       </View>
     </View>
   );

@@ -62,7 +62,7 @@ export function Search({tracks}: {tracks: Tracks}) {
         <View style={styles.core} />
       </Reanimated.View>
       <Reanimated.View style={[styles.caption, looks.caption]}>
-        <HBase style={styles.captionText}>{byLang('正在挑选适合你的练习…', 'Looking for what suits you…')}</HBase>
+        <HBase style={styles.captionText}>{byLang('正在挑选适合你的练习…', 'Finding what suits you best…')}</HBase>
       </Reanimated.View>
     </Reanimated.View>
   );

@@ -46,7 +46,7 @@ function Failure({hasModule, onRetry}: {hasModule: boolean; onRetry(): void}) {
         </>
       )}
       <TouchableScale
-        accessibilityLabel={byLang('重新加载', 'Load again')}
+        accessibilityLabel={byLang('重新加载', 'Reload')}
         activeScale={0.92}
         style={styles.reload}
         onPress={onRetry}

@@ -7,9 +7,9 @@ import {HBase} from '#/component/StyledText/HBase';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 
-const invitation = () => byLang('选一部看看吧！', 'Pick a film to watch!');
+const invitation = () => byLang('选一部看看吧！', 'Pick a video to watch!');
 const praise = (watched: number) =>
-  byLang(`已经看了 ${watched} 部啦！`, `${watched} ${watched === 1 ? 'film' : 'films'} watched!`);
+  byLang(`已经看了 ${watched} 部啦！`, `${watched} ${watched === 1 ? 'video' : 'videos'} watched!`);
 
 /** A cinema's light behind the whole page. */
 export function Ground() {

@@ -94,7 +94,7 @@ export function FunClassListPage() {
   return (
     <PageRoot
       background={<Ground />}
-      titleBar={<NavHeader docFlow tintColor="white" title={byLang('数学科普', 'Maths films')} />}
+      titleBar={<NavHeader docFlow tintColor="white" title={byLang('数学科普', 'Maths videos')} />}
     >
       <Stage watched={countWatched()} />
       {content || (isLoading ? <Loading /> : <ListEmptyComponent />)}

@@ -6,7 +6,7 @@ export const course = {
   course_stage_content: {zh: '学习内容', en: 'What you learn'},
   continueLevel: {zh: '继续学习{0}', en: 'Continue {0}'},
   switchTo: {zh: '切换到{0}', en: 'Switch to {0}'},
-  applicable: {zh: '适合年龄', en: 'Suits'},
+  applicable: {zh: '适合年龄', en: 'Best for'},
   learningOutcomes: {zh: '学习目标', en: 'You will learn'},
   applicableRecommend: {zh: '推荐给', en: 'Best for'},
   levelChooseUnit: {zh: '单元', en: 'Unit'},

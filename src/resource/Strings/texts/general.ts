@@ -25,7 +25,7 @@ export const general = {
   toast_loading: {zh: '加载中', en: 'Loading'},
   toast_loading_plan: {zh: '正在准备学习内容…', en: 'Getting your lesson ready…'},
   toast_coming_soon: {zh: '敬请期待', en: 'Coming soon'},
-  toast_no_updates: {zh: '已是最新版本', en: 'You have the newest version'},
+  toast_no_updates: {zh: '已是最新版本', en: 'You have the latest version'},
   copy_success_toast: {zh: '复制成功', en: 'Copied'},
   redeem_success: {zh: '兑换成功', en: 'Redeemed'},
 } satisfies TextGroup;

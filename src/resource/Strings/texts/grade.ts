@@ -10,7 +10,7 @@ export const grade = {
   give_up_title: {zh: '现在就放弃吗？', en: 'Give up now?'},
   give_up_text_1: {zh: '还有奖励等着你', en: 'Rewards are waiting'},
   give_up_text_2: {zh: '只差一点点了', en: 'You are almost there'},
-  give_up_text_3: {zh: '坚持一下就能学会', en: 'A little more and you have it'},
+  give_up_text_3: {zh: '坚持一下就能学会', en: 'Just a little more to learn it'},
   give_up_text_4: {zh: '学习记录不会保存', en: 'Your progress will not be saved'},
-  give_up_think_again: {zh: '再想想', en: 'Think again'},
+  give_up_think_again: {zh: '再想想', en: 'Keep going'},
 } satisfies TextGroup;

@@ -2,7 +2,7 @@
 import {operations, request} from '../../shared/app.js';
 import {button, card, make} from '../../shared/views.js';
 
-const output = make('pre', 'Replies stand here.');
+const output = make('pre', 'Replies appear here.');
 output.style = 'height: 9em; overflow: auto; white-space: pre-wrap; word-break: break-all; font-size: 12px';
 const print = (name, value) => output.prepend(`${name}: ${JSON.stringify(value) ?? 'nothing'}\n`);
 const callback = name => () => print('callback', name);

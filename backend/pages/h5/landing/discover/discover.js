@@ -52,7 +52,7 @@ const login = link(
   'login',
   () => call('goToLogin', {}, showLogin),
   ['登录', 'Log in'],
-  ['换一台设备，奖牌也还在', 'Keep the medals on every device'],
+  ['换一台设备，奖牌也还在', 'Keep your medals on every device'],
 );
 await showLogin();
 operations.onFocusEvent = () => void showLogin();
@@ -91,14 +91,14 @@ showPage(
       link(
         'lessons',
         () => call('jump2LessonPage'),
-        ['继续上课', 'Go on learning'],
+        ['继续上课', 'Keep learning'],
         ['下一枚奖牌在等你', 'The next medal is waiting'],
       ),
       link(
         'calendar',
         () => call('jump2AppPage', {page: 'dailies'}),
         ['打卡日历', 'Check-in calendar'],
-        ['每天一枚贴纸，攒够了换礼物', 'A sticker a day, and gifts for them'],
+        ['每天一枚贴纸，攒够了换礼物', 'Collect stickers and get gifts'],
       ),
       link(
         'practice',
@@ -110,19 +110,19 @@ showPage(
         'drills',
         () => call('jump2AppPage', {page: 'SpecializedPractice'}),
         ['专项练习', 'Skill drills'],
-        ['口算、听算，还有错题', 'Quick sums, and old mistakes'],
+        ['口算、听算，还有错题', 'Quick sums and past mistakes'],
       ),
       link(
         'videos',
         () => call('jump2AppPage', {page: 'FunClassList'}),
-        ['数学科普', 'Maths films'],
-        ['看动画，懂数学', 'Watch, and get the idea'],
+        ['数学科普', 'Maths videos'],
+        ['看动画，懂数学', 'Watch and understand'],
       ),
       link(
         'wardrobe',
         () => call('jump2AppPage', {page: 'DressUp'}),
-        ['小兔的衣橱', 'The rabbit’s wardrobe'],
-        ['用金币换新衣服', 'Get new outfits for coins'],
+        ['小兔的衣橱', 'Pipo’s wardrobe'],
+        ['用金币换新衣服', 'Swap coins for new outfits'],
       ),
       link(
         'badges',
@@ -142,7 +142,7 @@ showPage(
         'invite',
         () => call('shareMyPage'),
         ['邀请朋友', 'Invite friends'],
-        ['一张海报，约小伙伴一起学', 'A poster that brings them along'],
+        ['一张海报，约小伙伴一起学', 'A poster to bring them along'],
       ),
       link('privacy', () => openDocument('privacy'), ['隐私政策', 'Privacy Policy']),
       link('terms', () => openDocument('terms'), ['用户协议', 'Terms of Service']),

@@ -22,7 +22,7 @@ function summary({skill, question_right: right, question_wrong: wrong, duration,
       '.figures',
       figure(byLang('得到星星', 'Stars'), get_stars_cnt, all_stars_cnt),
       answerFigure(right, right + wrong),
-      figure(byLang('正确率', 'Correct'), percent(right, right + wrong)),
+      figure(byLang('正确率', 'Accuracy'), percent(right, right + wrong)),
       minutesFigure(duration),
     ),
   );

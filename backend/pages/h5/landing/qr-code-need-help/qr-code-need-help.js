@@ -9,15 +9,18 @@ await takeLanguage();
 showPage(
   byLang('没有训练卡？', 'No cards yet?'),
   scene(
-    make('.words', make('strong', byLang('没有卡也能学！', 'You can start without!'))),
+    make('.words', make('strong', byLang('没有卡也能学！', 'You can start without them!'))),
     friend('owl_search', 'left'),
     friend('rabbit_wave', 'right'),
   ),
   make(
     'main',
     card(
-      byLang('自己输入算式', 'Type the formula'),
-      make('p', byLang('想弄懂哪个算式，就输入哪个，马上看讲解。', 'Type any formula and see how it is solved.')),
+      byLang('自己输入算式', 'Type a calculation'),
+      make(
+        'p',
+        byLang('想弄懂哪个算式，就输入哪个，马上看讲解。', 'Type any calculation and see how it is worked out.'),
+      ),
       button('main', typeFormula, byLang('去输入', 'Type it')),
     ),
     card(

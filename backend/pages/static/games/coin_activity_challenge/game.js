@@ -26,7 +26,7 @@ const refusals = {
 };
 
 async function send(score) {
-  tell(byLang('正在保存成绩……', 'Saving your score …'));
+  tell(byLang('正在保存成绩……', 'Saving your score…'));
   try {
     const reply = await fetch(`${API}/add_coin_challenge_score`, {
       method: 'POST',

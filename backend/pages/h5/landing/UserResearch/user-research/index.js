@@ -14,9 +14,9 @@ const questions = byLang(
     ['还有什么想告诉我们的？'],
   ],
   [
-    ['Who learns with your child?', 'Mum', 'Dad', 'A grandparent', 'Nobody, usually'],
+    ['Who learns with your child?', 'Mum', 'Dad', 'A grandparent', 'No one, usually'],
     ['When does your child learn?', 'Before school', 'After school', 'At bedtime', 'At the weekend'],
-    ['What matters most to you?', 'Fun with maths', 'Quick, safe sums', 'Clever thinking', 'Keeping up at school'],
+    ['What matters most to you?', 'Fun with maths', 'Quick, accurate sums', 'Thinking skills', 'Keeping up at school'],
     ['What else would you like to tell us?'],
   ],
 );
@@ -32,10 +32,10 @@ function show(picture, step, ...children) {
 function welcome() {
   const text = byLang(
     '四个小问题，一分钟就好。您的回答会帮助我们把课程做得更好。',
-    'Four short questions, one minute. Your answers help us to make better lessons.',
+    'Four short questions, one minute. Your answers help us make better lessons.',
   );
   const start = button('main', () => open(1), byLang('开始', 'Start'));
-  show('rabbit_wave', 0, card(byLang('想听听您的想法', 'We would love your view'), make('p', text)), start);
+  show('rabbit_wave', 0, card(byLang('想听听您的想法', 'We’d love to hear from you'), make('p', text)), start);
 }
 
 function thank() {

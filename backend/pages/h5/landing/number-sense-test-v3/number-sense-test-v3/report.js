@@ -66,7 +66,7 @@ await openReport({
           '.figures',
           gradeNames[gradeId] && figure(byLang('测评内容', 'Tested'), byLang(...gradeNames[gradeId])),
           answerFigure(right, count),
-          figure(byLang('正确率', 'Correct'), percent(right, count)),
+          figure(byLang('正确率', 'Accuracy'), percent(right, count)),
           minutesFigure(duration),
         ),
       ),

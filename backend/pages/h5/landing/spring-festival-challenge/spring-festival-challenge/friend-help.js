@@ -33,14 +33,14 @@ async function help() {
 
 const outcomes = {
   helped: () => byLang('助力成功！TA多了一张挑战券', 'Done! Your friend gets a ticket'),
-  known: () => byLang('你已经帮过TA啦', 'You have helped already'),
-  full: () => byLang('TA的好友助力已经满啦', 'Your friend has all the help there is'),
+  known: () => byLang('你已经帮过TA啦', 'You have already helped'),
+  full: () => byLang('TA的好友助力已经满啦', 'Your friend already has enough help'),
   over: () => byLang('现在不是挑战时间哦', 'The challenge is not running now'),
   unknown: () => byLang('这个链接打不开啦', 'This link does not work'),
 };
 
 const words = make('strong', byLang('帮好友赢挑战券！', 'Help a friend play!'));
-const note = make('p', byLang('你的好友正在参加压岁钱大挑战。', 'Your friend takes part in the Coin Challenge.'));
+const note = make('p', byLang('你的好友正在参加压岁钱大挑战。', 'Your friend is taking part in the Coin Challenge.'));
 const go = button('main', press, byLang('为TA助力', 'Help'));
 note.role = 'status';
 
