@@ -35,7 +35,8 @@ export function playLesson(context: Context, {lesson_id, sections}: LessonNode, 
       data: {user_data: {[id]: {star, levels}}, __id__: 1},
     });
     const sums = mapValues(counts, count => count * levels.length);
-    const log = {section_id: id, stars: star, ...sums, detail, client_timestamp: Math.floor(at / 1000)};
+    const stars = children.map(({level_id}) => ({id: level_id, star}));
+    const log = {section_id: id, stars: star, levels: stars, ...sums, detail, client_timestamp: Math.floor(at / 1000)};
     if (isGame(id)) call(context, 'addCourseLessonSectionLog', {lesson_id, section_logs: [log]});
     const reward = {rewards: [{id: 1, count: COINS[star - 1]}], is_show: false, client_timestamp: at + id};
     call(context, 'sync_learning_journey', {logs: [reward]});

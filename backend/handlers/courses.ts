@@ -10,7 +10,10 @@ import type {Kid} from '../store';
 import {published, read} from './packs';
 
 const isSectionLog = (log: unknown): log is SectionLog =>
-  isPlainObject(log) && Number.isFinite(log.section_id) && Number.isFinite(log.client_timestamp);
+  isPlainObject(log) &&
+  Number.isFinite(log.section_id) &&
+  Number.isFinite(log.client_timestamp) &&
+  (log.levels === undefined || (Array.isArray(log.levels) && log.levels.every(isPlainObject)));
 
 type SentLogs = {lesson_id?: number; section_logs: unknown[]};
 

@@ -18,7 +18,7 @@ test('reports show the best stars so far, and a grade only when all sections hav
   expect(lesson(1)).toMatchObject({
     rating: undefined,
     game_count_sum: 3,
-    lesson_info: [{title: 'Six and seven', sections: [{stars: 3}, {stars: 0}, {stars: 0}]}],
+    lesson_info: [{title: 'Six and seven', sections: [{games: [3, 3, 3]}, {games: [0]}, {games: [0]}]}],
   });
   log(1, {1: 1, 2: 3, 3: 3});
   expect(lesson(1)).toMatchObject({rating: 'A+', game_count_sum: 5});
@@ -30,6 +30,12 @@ test('reports show the best stars so far, and a grade only when all sections hav
   expect(unit(219)).toMatchObject({rating: 'A', lesson_info: grades.map(rating => ({rating}))});
 
   expect(() => lesson(999_999)).toThrow(Refusal);
+});
+
+test("each game counts with its own stars, although their average rounds up to the section's", () => {
+  const levels = [3, 3, 2].map((star, i) => ({id: 1001 + i, star}));
+  sections.push({lesson_id: 10021, section_id: 1, stars: 3, levels, client_timestamp: 1});
+  expect(lesson(10021)).toMatchObject({lesson_info: [{sections: [{games: [3, 3, 2]}, {}, {}]}]});
 });
 
 test('answers and time come from the run that counts in each section; older engines send neither', () => {

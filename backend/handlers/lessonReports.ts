@@ -1,9 +1,16 @@
-import {sum, sumBy, uniq} from 'es-toolkit';
+import {sum, uniq} from 'es-toolkit';
 import {allLessons} from '../../content/data/lessons';
 import {isGame} from '../../content/data/sections';
-import {parseAnswers} from '../../src/common/rules/home';
+import {parseAnswers, starsOf} from '../../src/common/rules/home';
 import {SectionId} from '../../src/data/Enumerations/learning';
-import type {CourseNode, CourseTree, LessonGrade, LessonNode} from '../../src/data/types/course';
+import type {
+  CourseNode,
+  CourseTree,
+  LessonGrade,
+  LessonNode,
+  LessonSection,
+  SectionLog,
+} from '../../src/data/types/course';
 import {Refusal, type Context, type Handler} from '../Context';
 import {Progress} from './courses';
 
@@ -23,6 +30,12 @@ function sumKnown(values: unknown[]) {
   return known.length ? sum(known) : undefined;
 }
 
+/** Stars of each game of the section, as the lesson page shows them. Older engines send only the section's stars. */
+function gamesOf(section: LessonSection, {stars: star, levels}: Partial<SectionLog> = {}) {
+  const record = {star, levels: levels ?? section.children.map(({level_id: id}) => ({id, star}))};
+  return section.children.map(level => starsOf(section, level, record));
+}
+
 /** Over lessons of the course tree. */
 export function report(progress: Progress, lessons: LessonNode[], context: Context) {
   const lesson_info = lessons.map(lesson => ({
@@ -32,16 +45,13 @@ export function report(progress: Progress, lessons: LessonNode[], context: Conte
     rating: progress.gradeOf(lesson.lesson_id),
     sections: lesson.sections
       .filter(({id}) => isGame(id))
-      .map(({id, name, children}) => ({
-        id,
-        name,
-        game_count: children.length,
-        stars: progress.bestOf(lesson.lesson_id, id)?.stars ?? 0,
+      .map(section => {
+        const {id, name} = section;
+        const best = progress.bestOf(lesson.lesson_id, id);
         // Of a unit test, whether each was right.
-        answers: parseAnswers(progress.bestOf(lesson.lesson_id, id)?.detail ?? '')?.map(answer =>
-          Boolean(answer?.is_success),
-        ),
-      })),
+        const answers = parseAnswers(best?.detail ?? '')?.map(answer => Boolean(answer?.is_success));
+        return {id, name, games: gamesOf(section, best), answers};
+      }),
   }));
   const logs = lessons.flatMap(({lesson_id, sections}) =>
     sections.flatMap(({id}) => progress.bestOf(lesson_id, id) ?? []),
@@ -55,10 +65,7 @@ export function report(progress: Progress, lessons: LessonNode[], context: Conte
     // The median of the lessons' grades, once every lesson has one.
     rating: grades.length === lessons.length ? middle : undefined,
     lesson_info,
-    game_count_sum: sumBy(
-      lesson_info.flatMap(({sections}) => sections),
-      ({stars, game_count}) => (stars ? game_count : 0),
-    ),
+    game_count_sum: lesson_info.flatMap(({sections}) => sections.flatMap(({games}) => games)).filter(Boolean).length,
     question_right_sum: right,
     problem_count_sum: right === undefined ? undefined : right + (sumKnown(logs.map(log => log.wrong)) ?? 0),
     duration: sumKnown(logs.map(log => log.duration)),

@@ -67,7 +67,12 @@ test('a lesson: stage by stage, with stars, coins and logs, and on to the next s
     },
     {},
     {rewards: [{id: 1, count: 100}], data: {strategies_id: 1, chapter: '1283', level: 1, star: 3}},
-    {variables: {lesson_id: 1283, section_logs: [{section_id: 1, stars: 3, client_timestamp: 1_750_000_000}]}},
+    {
+      variables: {
+        lesson_id: 1283,
+        section_logs: [{section_id: 1, stars: 3, levels: [{star: 2}, {star: 3}], client_timestamp: 1_750_000_000}],
+      },
+    },
     {eventData: {section_id: 1, lesson_id: 1283}},
   ]);
 

@@ -146,6 +146,7 @@ export class Lesson {
     const log = {
       section_id: section.id,
       stars,
+      levels: levels.map(({id = 0, star = 0}) => ({id, star})),
       right: sum('right'),
       wrong: sum('wrong'),
       duration: sum('duration'),

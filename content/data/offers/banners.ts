@@ -42,12 +42,15 @@ const invitationLink = stackLink({
 });
 const researchLink = stackLink({host: 'apppage', page: 'UserResearch'});
 
-/** In portrait it is above the bottom banner and the round button; in HD beside the level bar. */
+/**
+ * In portrait it is above the bottom banner and the round button, and no wider than the page's margin and the empty end
+ * of a lesson's card together; in HD beside the level bar.
+ */
 const gift = (id: number, content: MarketingEntry['content']): MarketingEntry => ({
   id,
   url: discoverLink,
   content,
-  style: {width: 72, height: 72},
+  style: {width: 44, height: 44},
   containerStyle: {position: 'absolute', right: 0, bottom: 236},
   custom_config: {hd: {style: {width: 96, height: 96}, containerStyle: {position: 'absolute', right: 250, top: 86}}},
 });

@@ -20,9 +20,9 @@ export const campaignOffers = (language: 'zh' | 'en') => ({
       id: 3010,
       url,
       content: {type: 'IMAGE' as const, source: {uri: `${CDN}static/home_float/coin_challenge.png`}},
-      style: {width: 72, height: 72},
+      style: {width: 44, height: 44},
       // Above the gift; in HD on the other side of the level bar.
-      containerStyle: {position: 'absolute' as const, right: 0, bottom: 318},
+      containerStyle: {position: 'absolute' as const, right: 0, bottom: 288},
       custom_config: {
         hd: {
           style: {width: 96, height: 96},

@@ -9,12 +9,21 @@ import type {
   HomeLessonItem,
   LessonGrade,
   LessonNode,
+  LessonSection,
   LessonStatus,
   SectionAnswer,
+  SectionLevelItem,
   SectionRecord,
 } from '#/data/types/course';
 
-// ───── Grades ─────
+// ───── Stars and grades ─────
+
+/**
+ * Stars of one level of a lesson's section. A video's record has no levels, so a section's only level gets the stars of
+ * the section.
+ */
+export const starsOf = ({children}: LessonSection, {level_id}: SectionLevelItem, record?: SectionRecord) =>
+  (children.length === 1 ? record?.star : record?.levels?.find(({id}) => id === level_id)?.star) ?? 0;
 
 const REPORT: typeof SectionId.report = 4;
 

@@ -177,7 +177,7 @@ export class GameLoadView
         {closeVisible && <HomeButton onPress={this.leave} />}
         {this.renderContent()}
         {!isNetConnected && <OfflineTip isLandscape={this.props.isLandscape} />}
-        {touchable && <Pressable style={layers.cover} onPress={this.tellSlow} />}
+        {touchable && <Pressable accessible={false} style={layers.cover} onPress={this.tellSlow} />}
       </View>
     );
   }

@@ -18,7 +18,12 @@ export function RateSheet({current, onChoose, onCancel}: Props) {
   const styles = useStyleSheet(makeStyles);
   return (
     <View style={StyleSheet.absoluteFill}>
-      <Pressable style={styles.backdrop} accessibilityLabel={byLang('关闭', 'Close')} onPress={onCancel} />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={byLang('关闭', 'Close')}
+        style={styles.backdrop}
+        onPress={onCancel}
+      />
       <View style={styles.sheet}>
         {rates.map(rate => (
           <TouchableScale

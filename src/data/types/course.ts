@@ -210,6 +210,8 @@ export interface RecommendedUnit {
 export interface SectionLog {
   section_id: number;
   stars: number;
+  /** The best run of each stage. */
+  levels?: {id: number; star: number}[];
   /** Problems answered in all stages of the section, by the run of each stage that counts. */
   right?: number;
   wrong?: number;

@@ -1,6 +1,7 @@
 import React from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {isHdMode, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {starsOf} from '#/common/rules/home';
 import {colors} from '#/common/theme';
 import {FingerClickLottie} from '#/component/FingerClickLottie';
 import {Keyframes} from '#/component/Keyframes';
@@ -12,7 +13,7 @@ import type {LessonNode, LessonProgress} from '#/data/types/course';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
-import {isGame, markOf, numberOf, starsOf, type LevelTap, type Mark} from './rules';
+import {isGame, markOf, numberOf, type LevelTap, type Mark} from './rules';
 import {lookOf} from './sectionLooks';
 import {Stars, starsLabel} from './Stars';
 

@@ -1,6 +1,7 @@
 import React, {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
+import {starsOf} from '#/common/rules/home';
 import {colors} from '#/common/theme';
 import {Keyframes} from '#/component/Keyframes';
 import type {SectionRecord} from '#/data/types/course';
@@ -8,7 +9,7 @@ import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
 import {FinishAnimation} from './FinishAnimation';
-import {markOf, starsOf, type CurrentPlace, type LevelTap} from './rules';
+import {markOf, type CurrentPlace, type LevelTap} from './rules';
 
 type Props = LevelTap & CurrentPlace & {lessonId: number; sectionData?: SectionRecord};
 

@@ -1,5 +1,6 @@
+import {starsOf} from '#/common/rules/home';
 import type {LessonSection, SectionRecord} from '#/data/types/course';
-import {isRefused, markOf, reportOf, starsOf, type Mark} from './rules';
+import {isRefused, markOf, reportOf, type Mark} from './rules';
 
 type Place = [section: number, level: number];
 const place = ([sectionIndexInLesson, levelIndexInSection]: Place) => ({sectionIndexInLesson, levelIndexInSection});

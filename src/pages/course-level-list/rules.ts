@@ -1,4 +1,5 @@
 // What the lesson page decides, apart from how it looks.
+import {starsOf} from '#/common/rules/home';
 import {SectionId} from '#/data/Enumerations';
 import type {LessonNode, LessonProgress, LessonSection, SectionLevelItem, SectionRecord} from '#/data/types/course';
 import {isFreeCourse} from '#/managers/MiniCourseManager/trees';
@@ -20,11 +21,6 @@ const distance = (place: LevelPlace, current: CurrentPlace) =>
 /** Levels have to be played in order, except for testers and the white list. */
 export const isRefused = (place: LevelPlace, current: CurrentPlace, isUnlocked: boolean) =>
   !isUnlocked && distance(place, current) > 0;
-
-/** A video's record has no levels, so a section's only level gets the stars of the section. */
-export function starsOf({children}: LessonSection, {level_id}: SectionLevelItem, record?: SectionRecord) {
-  return (children.length === 1 ? record?.star : record?.levels?.find(({id}) => id === level_id)?.star) ?? 0;
-}
 
 export type Mark = 'stars' | 'medal' | 'play' | 'lock' | 'none';
 export function markOf(tap: LevelTap, current: CurrentPlace, record?: SectionRecord): Mark {

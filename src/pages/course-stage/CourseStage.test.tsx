@@ -106,16 +106,16 @@ test.each([
 test('the test can be started after three seconds, and its report opens for the grade', async () => {
   askForTests.mockResolvedValue({count: 2});
   await open();
-  const start = () => screen.getByRole('button', {name: /^开始测评 \(2\)/});
-  expect([start().textContent, start().getAttribute('aria-disabled')]).toEqual(['开始测评 (2)3', 'true']);
+  expect(screen.getByRole('button', {name: '3 秒后开始'}).getAttribute('aria-disabled')).toBe('true');
   expect(clickEvent).toHaveBeenCalledWith({eventName: 'left_test_times', eventDetail: '2'});
   await pass(3000);
-  expect([start().textContent, start().getAttribute('aria-disabled')]).toEqual(['开始测评 (2)', null]);
+  const start = screen.getByRole('button', {name: '开始测评 (2)'});
+  expect(start.getAttribute('aria-disabled')).toBeNull();
 
   askForReport.mockResolvedValue({data: {learning_type: 10}});
   askForTests.mockRejectedValue(new Error('no network'));
   await setUser({grade_index: 1});
-  fireEvent.click(start());
+  fireEvent.click(start);
   await pass(400);
   expect(routeName()).toBe('grade-select-test');
   GLOBAL.navigator.goBack();

@@ -42,12 +42,7 @@ export function EvaluationStrip({evaluation, style}: Props) {
           style={[styles.button, isWaiting && styles.waiting]}
           onPress={() => readyNavigator()?.navigate('grade-select-test')}
         >
-          <HBase style={styles.label}>{`开始测评 (${testsLeft})`}</HBase>
-          {isWaiting && (
-            <View style={styles.count}>
-              <HBase style={styles.digit}>{countDown}</HBase>
-            </View>
-          )}
+          <HBase style={styles.label}>{isWaiting ? `${countDown} 秒后开始` : `开始测评 (${testsLeft})`}</HBase>
         </TouchableScale>
       )}
     </Keyframes>
@@ -56,7 +51,6 @@ export function EvaluationStrip({evaluation, style}: Props) {
 
 function makeStyles() {
   const height = scaleSize(34, 40);
-  const count = scaleSize(20, 22);
   return StyleSheet.create({
     strip: {
       flexDirection: 'row',
@@ -92,17 +86,5 @@ function makeStyles() {
     quiet: {backgroundColor: colors.cloud},
     label: {fontSize: scaleSize(14, 16), lineHeight: scaleSize(18, 20), color: colors.ink},
     quietLabel: {color: colors.night},
-    count: {
-      position: 'absolute',
-      top: -scaleSize(7),
-      right: -scaleSize(3),
-      width: count,
-      height: count,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: count / 2,
-      backgroundColor: colors.violet,
-    },
-    digit: {fontSize: scaleSize(13), color: colors.white},
   });
 }

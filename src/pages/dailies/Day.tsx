@@ -83,6 +83,7 @@ export function Day(props: Props) {
   return (
     <Pressable
       ref={cell}
+      accessibilityRole="button"
       accessibilityLabel={String(day)}
       style={[styles.cell, isToday && styles.current]}
       onPressIn={onPressIn}

@@ -12,6 +12,7 @@ import {LoginEN} from './LoginEN';
 
 const {navigator} = GLOBAL;
 const logIn = jest.spyOn(UserData, 'loginUser').mockResolvedValue();
+const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
 
 /** The last input with this label: that of the top page, or of its sheet if one is open. */
 const field = (label: string) => screen.getAllByLabelText<HTMLInputElement>(label).at(-1)!;
@@ -36,6 +37,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   logIn.mockClear();
+  toast.mockClear();
   await setUser({user_token: ''});
   const pages = {Main: null, DressUp: null, Cocos: null, login_en: LoginEN, register: Register};
   await renderPages(pages, [{name: 'Main'}, {name: 'DressUp'}]);
@@ -101,10 +103,10 @@ test('a registration turns the guest into an account, even if the guest is still
   registration.release();
   await waitFor(() => expect(stack()).toEqual(['Main', 'DressUp']));
   expect(logIn.mock.calls).toMatchObject([[{user_code: guest.mock.calls[0]![0].user_code}, true]]);
+  expect(toast.mock.lastCall).toMatchObject([{contentText: 'You are registered'}]);
 });
 
 test('a forgotten password: one mail is sent, and its link works once', async () => {
-  const toast = jest.spyOn(ToastManager.getInstance(), 'show').mockImplementation();
   function askForLink(email: string) {
     type(Strings.email, email);
     press(Strings.reset_password_link);

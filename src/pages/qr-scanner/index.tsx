@@ -21,12 +21,14 @@ const offersCards = () =>
 /** How to get question cards, for those who have none. */
 function HelpLink() {
   const navigation = useNavigation<NativeStackNavigationProp<RouteParams, 'qr-scanner'>>();
+  if (!offersCards()) return null;
+  // The switch can change while the page is open.
   function openHelp() {
     if (offersCards()) navigation.replace('CommonWeb', {source: landingPage('qr-code-need-help')});
   }
   return (
     <TouchableScale accessibilityRole="link" onPress={openHelp}>
-      <Note style={styles.link}>{offersCards() ? byLang('没有训练卡？', 'No cards yet?') : ''}</Note>
+      <Note style={styles.link}>{byLang('没有训练卡？', 'No cards yet?')}</Note>
     </TouchableScale>
   );
 }

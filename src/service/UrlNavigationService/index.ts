@@ -5,6 +5,8 @@ import type {InstallSource} from '../../../modules/OpenInstallModule';
 import {GLOBAL} from '#/common/Global';
 import {Host_Type} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
+import type {RouteName} from '#/data/routes';
+import {isGamePage} from '#/managers/PackageManager/gamePage';
 import {TaskManager} from '#/managers/TaskManager';
 import {ProviderParaFuncMap, UrlNavigationParaProvider} from '#/service/UrlNavigationParaProvider';
 import {onUserLeave} from '#/service/userChange';
@@ -42,11 +44,16 @@ const targets = new Map<unknown, (params: LinkParams, mode?: LayoutMode) => unkn
   [Host_Type.Linking, linkingOpenUrl],
 ]);
 
+/** The end of the game time and the gate that extends it: the game below goes on after them. */
+const gamePauses: readonly string[] = ['parental-control', 'verify'] satisfies RouteName[];
+
 /** No link interrupts the first-run guide or a game. */
 function isBusy() {
   const {user, cocos} = store.getState();
-  const screen = readyNavigator()?.getCurrentRoute()?.name;
-  return !user.is_finish_guide || cocos.isShow || screen === 'Cocos' || screen === 'GameWeb';
+  const screen = readyNavigator()
+    ?.getRootState()
+    ?.routes.findLast(({name}) => !gamePauses.includes(name));
+  return !user.is_finish_guide || cocos.isShow || isGamePage(screen);
 }
 
 function stopIfBusy() {

@@ -193,6 +193,10 @@ describe('a link', () => {
     await act(async () => GLOBAL.navigator.dispatch({type: 'PUSH', payload: {name: 'Cocos'}}));
     await follow(json(catalog));
     expect(above()).toEqual(['Report', 'Cocos']);
+    // The day's game time is over, but a parent can extend it.
+    await act(async () => GLOBAL.navigator.navigate('parental-control', {isLandscape: false}));
+    await follow(json(catalog));
+    expect(above()).toEqual(['Report', 'Cocos', 'parental-control']);
   });
 
   test('starts a game of the catalogue, in its first mode when it names none', async () => {

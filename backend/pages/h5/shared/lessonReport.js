@@ -45,8 +45,8 @@ const kinds = {
 };
 const kind = kinds[document.body.dataset.report];
 
-const sectionRow = ({id, name, stars: count}) =>
-  make('.row', image(`zubrix/images/section_${id}`, 'round'), make('.label', name), stars(count));
+const sectionRow = ({id, name, games}) =>
+  make('.row', image(`zubrix/images/section_${id}`, 'round'), make('.label', name), make('div', games.map(stars)));
 
 function lessonRow({title, icon, rating}) {
   const mark = gradeMark(rating) ?? make('span.chip.quiet', byLang('还没有', 'Not yet'));
@@ -65,7 +65,7 @@ function progressFigures({title, lesson_info: lessons, game_count_sum}) {
   const sections = lessons.flatMap(lesson => lesson.sections);
   const parts = title
     ? figure(byLang('完成课程', 'Lessons'), lessons.filter(({rating}) => rating).length, lessons.length)
-    : figure(byLang('完成环节', 'Parts'), sections.filter(section => section.stars).length, sections.length);
+    : figure(byLang('完成环节', 'Parts'), sections.filter(({games}) => games.every(Boolean)).length, sections.length);
   return [parts, figure(byLang('通过关卡', 'Games'), game_count_sum)];
 }
 
@@ -74,14 +74,14 @@ const speedFigure = ({question_right_sum: right, duration}) =>
 
 function summary(report) {
   const {title, lesson_info: lessons, problem_count_sum, question_right_sum, duration} = report;
-  const sections = lessons.flatMap(lesson => lesson.sections);
-  const won = sections.reduce((sum, section) => sum + section.stars, 0);
+  const games = lessons.flatMap(({sections}) => sections.flatMap(section => section.games));
+  const won = games.reduce((sum, count) => sum + count, 0);
   return card(
     '',
     subject(lessons[0].icon.remote_url, title ?? lessons[0].title),
     make(
       '.figures',
-      figure(byLang('得到星星', 'Stars'), won, MOST_STARS * sections.length),
+      figure(byLang('得到星星', 'Stars'), won, MOST_STARS * games.length),
       kind === kinds.test ? speedFigure(report) : progressFigures(report),
       answerFigure(question_right_sum, problem_count_sum),
       minutesFigure(duration),

@@ -18,7 +18,12 @@ function Kid() {
   const name = useAppSelector(({user}) => user.user_name);
   const grade = useGradeLabel();
   return (
-    <View style={styles.content}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      activeOpacity={0.99}
+      style={styles.content}
+      onPress={jump2PersonalInfo}
+    >
       <View style={styles.who}>
         <View style={styles.disc}>
           <CurrentAvatarView style={{transform: [{translateY: s(3)}, {scale: s(0.52)}]}} />
@@ -31,7 +36,7 @@ function Kid() {
         </View>
       </View>
       <Glyph name="right" size={s(18.6)} color={colors.white} />
-    </View>
+    </TouchableOpacity>
   );
 }
 
@@ -59,10 +64,10 @@ export function MyAccount({children}: {children?: ReactNode}) {
   const isRegistered = useAppSelector(({user}) => user.is_registered_user);
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
-      <TouchableOpacity activeOpacity={0.99} style={styles.card} onPress={jump2PersonalInfo}>
+      <View style={styles.card}>
         <Image source={pictures.my_card.source} style={styles.ground} />
         {isRegistered ? <Kid /> : <Guest />}
-      </TouchableOpacity>
+      </View>
       {children}
     </ScrollView>
   );
@@ -79,10 +84,11 @@ const makeStyles = () =>
     white: {color: colors.white},
 
     content: {
+      flex: 1,
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'space-between',
-      marginHorizontal: s(20),
+      paddingHorizontal: s(20),
     },
     who: {flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: s(10)},
     disc: {

@@ -1,5 +1,5 @@
 import React from 'react';
-import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {scaleSize, scaleSizeForFloat, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {H11, H12, H14, H15, H18} from '#/component';
@@ -67,7 +67,12 @@ function Kid() {
   const name = useAppSelector(({user}) => user.user_name);
   const grade = useGradeLabel();
   return (
-    <Pressable accessibilityLabel={Strings.currentChild} style={styles.kid} onPress={jump2PersonalInfo}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={Strings.currentChild}
+      style={styles.kid}
+      onPress={jump2PersonalInfo}
+    >
       <View style={styles.disc}>
         <CurrentAvatarView style={{transform: [{translateY: scaleSize(4)}, {scale: scaleSizeForFloat(0.8)}]}} />
       </View>
@@ -99,10 +104,10 @@ function Guest() {
   const caption = hasMakersAccount ? byLang('绑定手机号码', 'Link a phone number') : Strings.login_one_signin;
   return (
     <View style={styles.guest}>
-      <TouchableOpacity activeOpacity={0.98} onPress={jump2PersonalInfo}>
+      <View>
         <Image source={pictures.my_mascot.source} style={styles.mascot} />
         <Image source={pictures.my_hi.source} style={styles.hi} />
-      </TouchableOpacity>
+      </View>
       <View style={styles.signIn}>
         <MainButton
           isDeep

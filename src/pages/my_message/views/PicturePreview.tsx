@@ -25,7 +25,12 @@ export function PicturePreview({previewImg, left = 0, close}: Props) {
     <CustomizeModal visible onRequestClose={close} style={[styles.ground, {left: -left}]}>
       <FocusAwareStatusBar barStyle="light-content" />
       <Image source={{uri: previewImg}} resizeMode="contain" style={styles.picture} />
-      <Pressable accessibilityLabel={byLang('关闭', 'Close')} style={StyleSheet.absoluteFill} onPress={close} />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={byLang('关闭', 'Close')}
+        style={StyleSheet.absoluteFill}
+        onPress={close}
+      />
       <TouchableScale
         activeScale={0.95}
         style={[styles.button, {bottom: scale(30) + bottom}]}

@@ -15,6 +15,7 @@ export function Logo({isMarked, onPress}: {isMarked: boolean; onPress: () => voi
   return (
     <View style={styles.place}>
       <CrazyClickButton
+        accessibilityRole="button"
         accessibilityLabel="Logo"
         activeOpacity={0.8}
         crazyClickCount={5}

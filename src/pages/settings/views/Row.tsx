@@ -84,7 +84,12 @@ function PressRow({label, press, note, isNew = false, hasArrow = true, icon, hin
     >
       <Label>{label}</Label>
       {icon && (
-        <TouchableOpacity accessibilityLabel={icon.label} style={sheet.icon} onPress={icon.press}>
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={icon.label}
+          style={sheet.icon}
+          onPress={icon.press}
+        >
           <Glyph name={icon.name} size={scaleSize(16)} color={colors.mute} />
         </TouchableOpacity>
       )}
