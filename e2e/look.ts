@@ -73,6 +73,11 @@ async function look() {
     const device = await open(options);
     if (options.gallery) await device.advance(6000).then(() => shoot(device, name));
     else await walk(device, name, grade);
+    if (options.gallery === 'Quiz') {
+      await device.press('School');
+      await device.advance(3000);
+      await shoot(device, `${name}-school`);
+    }
     await device.close();
   }
   if (asked === 'Questions') await lookAtQuestions(browser, backend.address, folder, process.argv.slice(3));

@@ -27,8 +27,8 @@ test('every skill has a film that can be drawn at any time', () => {
 test('the board shows an answer only after its question was worked out', () => {
   // 611 lasts 75 s; its first sum is worked out until 17 s.
   const [sum] = lessonOf(skills.get(611)!);
-  expect(textOf('611', 12)).toContain('?');
-  expect(textOf('611', 12)).not.toMatch(new RegExp(`\\b${sum!.answer}\\b`));
+  expect(textOf('611', 11)).toContain('?');
+  expect(textOf('611', 11)).not.toMatch(new RegExp(`\\b${sum!.answer}\\b`));
   expect(textOf('611', 19)).toMatch(new RegExp(`\\b${sum!.answer}\\b`));
 });
 

@@ -68,13 +68,15 @@ export function lessonsOf(level: Level, unit: Unit): Lesson[] {
   return taught;
 }
 
-/** To try a level out: its first lessons, open to everybody. */
-export function freeLessonsOf(level: Level, {triedFirst}: Edition): Lesson[] {
-  const taught = level.units.flatMap(unit => unit.skills);
-  const tried = level.number === 1 ? taught.filter(({code}) => triedFirst.includes(code)) : taught.slice(0, 2);
-  return tried.map((skill, i) => {
+/**
+ * To try a level out, open to everybody: each lesson mixes the skills of a whole unit. They come from the last units, so
+ * that they differ from the level's first lessons.
+ */
+export function freeLessonsOf(level: Level, {trials}: Edition): Lesson[] {
+  const tried = level.units.toReversed().slice(0, level.number === 1 ? trials : 2);
+  return tried.map(({name, skills: mixed}, i) => {
     const id = i === 2 ? extraFreeLesson : 10000 + 10 * (level.number + 1) + i + 1;
-    return lesson(id, 'normal', skill.name, [skill], i === 0);
+    return lesson(id, 'normal', name, mixed, i === 0);
   });
 }
 

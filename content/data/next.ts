@@ -7,8 +7,8 @@ export type Edition = {
   /** Colours behind the games of lessons and of practice sets. */
   lessonGround: string;
   practiceGround: string;
-  /** Skills that every child can try in the first level with numbers up to ten. */
-  triedFirst: number[];
+  /** Number of trial lessons in the first level with numbers up to ten. */
+  trials: number;
   /** Changed questions of a lesson's stages, by lesson. */
   plays: Record<number, Play>;
   /** Returns the changed pictures of the course tree, made from all its pictures. */
@@ -26,7 +26,7 @@ export type Edition = {
 export const base: Edition = {
   lessonGround: '#8fd0ff',
   practiceGround: '#a8c8ff',
-  triedFirst: [211, 212, 213],
+  trials: 3,
   plays: {},
   pictures: () => ({}),
   gameTips: [],
@@ -37,7 +37,7 @@ export const base: Edition = {
 export const next: Edition = {
   lessonGround: '#ffd9a8',
   practiceGround: '#a5e6c4',
-  triedFirst: [...base.triedFirst, 231],
+  trials: base.trials + 1,
   plays: {10021: {n: 5}},
   pictures: all => ({'s_count.png': all['s_nth.png']!}),
   longerPractice: 211,

@@ -30,8 +30,9 @@ const reference = (name: string): ResourceImageRef => ({
 });
 export const skillPicture = (skill: Skill) => reference(`s_${motifOf(skill)}`);
 export const testPicture = reference(`s_${ownMotifs.course_test}`);
+/** The middle one of several skills, because a unit's first skill often looks like that of the unit before. */
 export const lessonPicture = ({type, skills}: Lesson) =>
-  type === 'normal' ? skillPicture(skills[0]!) : reference(`s_${ownMotifs[type]}`);
+  type === 'normal' ? skillPicture(skills[Math.floor(skills.length / 2)]!) : reference(`s_${ownMotifs[type]}`);
 /** Wide, for the page about a unit. */
 export const cardPicture = (skill: Skill) => reference(`u_${motifOf(skill)}`);
 const tagMarks = {

@@ -10,6 +10,7 @@ const plays = {
   Place: {...numbers, n: 5, by: 'place'},
   Sprint: {...numbers, sec: 60, by: 'keys', goal: [8, 12, 16]},
   Test: {...numbers, sec: 300, n: 10, goal: [6, 8, 10]},
+  School: {skills: [811], n: 8},
   Listen: {skills: [811, 812], sec: 60, by: 'keys', say: true, goal: [6, 9, 12]},
 } satisfies Record<string, Play>;
 const ways = ['choice', 'keys', 'place'] as const;
@@ -46,5 +47,5 @@ export function Quiz() {
 const styles = StyleSheet.create({
   names: {position: 'absolute', bottom: 0, right: 0, flexDirection: 'row', opacity: 0.5},
   name: {paddingHorizontal: 3, fontSize: 11},
-  field: {width: 100},
+  field: {width: 70},
 });

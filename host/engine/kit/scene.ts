@@ -5,10 +5,10 @@ import {drawing, element} from './dom';
 
 export const sceneStyle = `
 .scene, .scene > *, .scene svg { position: absolute; inset: 0; width: 100%; height: 100%; }
-.scene .lying { display: none; }
+.scene .landscape { display: none; }
 @container game (orientation: landscape) {
-  .scene .standing { display: none; }
-  .scene .lying { display: block; }
+  .scene .portrait { display: none; }
+  .scene .landscape { display: block; }
 }
 `;
 
@@ -20,12 +20,12 @@ const meadow = () => [picture(400, 760, land(400, 930), 0, 170), picture(800, 50
 
 /** With a `skin`, the scenery of that game; otherwise a meadow. */
 export function scene(sky = SKY, skin?: Skin) {
-  const [standing, lying] = skin ? [groundPicture(skin, 400, 800), groundPicture(skin, 800, 440)] : meadow();
+  const [portrait, landscape] = skin ? [groundPicture(skin, 400, 800), groundPicture(skin, 800, 440)] : meadow();
   const view = element(
     'div',
     'scene',
-    drawing('standing', standing, 'xMidYMax slice'),
-    drawing('lying', lying, 'xMidYMax slice'),
+    drawing('portrait', portrait, 'xMidYMax slice'),
+    drawing('landscape', landscape, 'xMidYMax slice'),
   );
   view.style.background = sky;
   return view;

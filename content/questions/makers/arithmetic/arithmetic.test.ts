@@ -114,10 +114,12 @@ function brokenRules(question: Question, pattern: string) {
   return Object.keys(rules).filter(rule => !rules[rule]);
 }
 
+const isPurchase = ({ask}: Question) => /cost|buy|coin/.test(ask.en);
 /** Things in the picture that are not crossed out make the result; in a division, the number that is shared. */
-function canBeCounted({show, text, answer}: Question) {
+function canBeCounted(question: Question) {
+  const {show, text, answer} = question;
   const pieces = thingsIn(show);
-  if (!pieces.length || !text.endsWith('()')) return true;
+  if (!pieces.length || !text.endsWith('()') || isPurchase(question)) return true;
   return pieces.filter(({isCrossed}) => !isCrossed).length === numbersIn(text.includes('÷') ? text : answer)[0];
 }
 
@@ -127,6 +129,32 @@ test.each(named('='))('%s: sums keep to their pattern and their picture', (_name
   expect(broken).toEqual([]);
   expect(questions.filter(question => !canBeCounted(question)).map(({id}) => id)).toEqual([]);
   expect(new Set(questions.map(({by}) => by))).toEqual(new Set([level <= 2 ? 'choice' : 'keys']));
+});
+
+test('a sum as a purchase has all its numbers in the sentence and on the prices', () => {
+  const purchases = skillsOf(['=']).flatMap(({code}) => questionsOf(code).filter(isPurchase));
+  const numbers = (words: string[]) =>
+    [
+      ...new Set(
+        words
+          .join(' ')
+          .match(/\d+(\.\d+)?/g)
+          ?.map(Number),
+      ),
+    ]
+      .toSorted((a, b) => a - b)
+      .join();
+  const told = purchases.map(({ask, show}) => numbers([ask.en, ...textsIn(show).map(({words}) => words)]));
+  expect(purchases.length).toBeGreaterThan(100);
+  expect(told).toEqual(purchases.map(({text}) => numbers([text])));
+});
+
+test('school children are asked for a sum in several ways', () => {
+  const withoutNumbers = ({ask}: Question) => ask.en.replace(/\d+/g, '');
+  const alike = skillsOf(['='])
+    .filter(({level}) => level > 2)
+    .filter(({code}) => new Set(questionsOf(code).map(withoutNumbers)).size === 1);
+  expect(alike).toEqual([]);
 });
 
 function readThePicture({show, by, text}: Question) {

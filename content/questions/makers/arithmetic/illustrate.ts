@@ -2,17 +2,16 @@
 import {C, type N} from '../../../art/kit';
 import type {Random} from '../../Random';
 import {things} from '../../things';
-import type {ByLanguage} from '../../types';
 import {pickTwo, range, repeat} from '../shared/lists';
 import * as counting from './counters';
 import {friends, PAINTS} from './drawing';
 import {largeFigure, type Piece, someKind} from './figures';
 import {barModel, joinedAreas, partners, saying} from './models';
+import {purchaseOf} from './shop';
 import {SIGNS, type Sum} from './Sum';
+import {asking, bars, estimate, firstStep, type Illustration, inTwoParts, numerators, type Way} from './ways';
+import {storyOf} from './word';
 import {columnForm, longDivision} from './written';
-
-type Illustration = {ask: ByLanguage; nodes: N[]};
-const asking = (zh: string, en: string, nodes: N[] = []): Illustration => ({ask: {zh, en}, nodes});
 
 function upToTen(random: Random, {values, operators, result, blank}: Sum): Illustration {
   const [first = 0, second = 0] = values;
@@ -132,47 +131,35 @@ function equation({values: [first = 0, second = 0], operators: [operator], resul
   return solving(`x${operator}${second}`, operator === '+' ? barModel(parts, result) : []);
 }
 
-function shortCut(random: Random, {operands, operators, values, written}: Sum) {
+/** For sums that are easy if they are seen the right way. */
+function shortCut({operands, operators, values, written}: Sum): Way | undefined {
   const shapes = operands.map(({shape}) => shape);
   const nearlyRound = values[shapes.findIndex(shape => shape.endsWith('99'))];
   if (nearlyRound) {
-    const hint = saying(random.pick(friends), `${nearlyRound}=${nearlyRound + 1}-1`);
-    return asking('先凑整，再计算', 'Use a round number to work it out.', hint);
+    const hint = `${nearlyRound}=${nearlyRound + 1}-1`;
+    return random =>
+      asking('先凑整，再计算', 'Use a round number to work it out.', saying(random.pick(friends), hint));
   }
   if (operators.join('') === '*+*' && shapes[1] === shapes[3]) {
-    return asking(
-      '用乘法分配律简便计算',
-      'Add the two parts, then multiply once.',
-      joinedAreas(values[0]!, values[2]!, values[1]!),
-    );
+    const areas = joinedAreas(values[0]!, values[2]!, values[1]!);
+    return () => asking('用乘法分配律简便计算', 'Add the two parts, then multiply once.', areas);
   }
   if (/^\d+,[a-z]+,\d+$/.test(shapes.join()) && operators[0] === operators[1]) {
-    return asking(
-      '交换位置，用简便方法计算',
-      'Swap the numbers to make it easy.',
-      partners(written, SIGNS[operators[0]!]),
-    );
+    const pairs = partners(written, SIGNS[operators[0]!]);
+    return () => asking('交换位置，用简便方法计算', 'Swap the numbers to make it easy.', pairs);
   }
   return undefined;
 }
 
 function wholeTens({values: [first = 0, second = 0], operators: [operator], result}: Sum) {
-  if (operator === '*') {
-    return asking(
-      `${second}个${first}是多少？`,
-      `What do ${second} lots of ${first} make?`,
-      barModel(repeat(second, {words: first, paint: C.sky}), '?'),
-    );
-  }
-  if (operator === '/') {
-    const bar = barModel(repeat(second, {words: '?', paint: C.green}), first);
-    return asking(`平均分成${second}份，每份是多少？`, `Share into ${second} equal parts. How much is each?`, bar);
-  }
   const rods = counting.rodsOfTens((operator === '+' ? first : result) / 10, second / 10, operator === '+');
   return operator === '+'
     ? asking('每条是10，一共是多少？', 'Each rod is 10. How many in all?', rods)
     : asking('每条是10，还剩多少？', 'Each rod is 10. How many are left?', rods);
 }
+
+/** The first number is whole tens or hundreds. */
+const isRoundFirst = ({operands}: Sum) => /^[a-z]0+$/.test(operands[0]!.shape);
 
 function mixed({tokens, operators}: Sum) {
   if (tokens.includes('[')) return asking('先算小括号，再算中括号', 'Round brackets first, then square ones.');
@@ -194,8 +181,38 @@ function inWriting(random: Random, {written, operators: [operator = '+'], kind, 
 
 /** Times tables are shown as groups to count up to this level. */
 const LAST_LEVEL_OF_TABLES = 8;
+const LAST_LEVEL_BEFORE_SCHOOL = 2;
 
+/** Ways to ask for the sum beside the one that its lesson teaches. */
+function furtherWays(sum: Sum, level: number): Way[] {
+  const {kind, operands, operators, values, result, blank, remainder} = sum;
+  if (level <= LAST_LEVEL_BEFORE_SCHOOL || (blank >= 0 && level > LAST_LEVEL_OF_TABLES)) return [];
+  const [first = 0, second = 0] = values;
+  const [operator] = operators;
+  const isSmall = operands.length === 2 && Math.max(first, result) <= 20 && level <= 5;
+  const isWritten = kind === 'whole' && operands.length === 2 && level > LAST_LEVEL_OF_TABLES;
+  const hasSteps = operators.length > 1 && operators.some(each => each !== '+');
+  const hint = shortCut(sum);
+  const forResult = [
+    isSmall && (operator === '+' || operator === '-')
+      ? (random: Random) => storyOf(random, operator, first, second)
+      : purchaseOf(sum),
+    kind === 'fraction' && numerators(sum),
+    hasSteps && !hint && firstStep(sum),
+    isWritten && operator === '*' && !hint && inTwoParts(sum),
+    isWritten && operator === '/' && !remainder && second > 9 && estimate(sum),
+    isWritten && isRoundFirst(sum) && ((random: Random) => inWriting(random, sum)),
+  ];
+  return [bars(sum), ...(blank < 0 ? forResult : [])].filter(way => way !== undefined && way !== false);
+}
+
+/** Half of the questions, or more, are asked in the way that their lesson teaches. */
 export function illustrate(random: Random, sum: Sum, level: number): Illustration {
+  const ways = furtherWays(sum, level);
+  return ways.length && random.part() < 0.5 ? random.pick(ways)(random) : asTaught(random, sum, level);
+}
+
+function asTaught(random: Random, sum: Sum, level: number): Illustration {
   const {kind, operands, operators, values, result, remainder, blank} = sum;
   if (kind === 'fraction') return fractions(random, sum);
   const isAdditive = operators.every(operator => operator === '+' || operator === '-');
@@ -205,8 +222,9 @@ export function illustrate(random: Random, sum: Sum, level: number): Illustratio
   if (blank >= 0) return asking('括号里填几？', 'Which number is missing?');
   if (kind === 'whole' && isAdditive && largest <= 20 && level <= 5) return upToTwenty(random, sum);
   if (!isAdditive && level <= LAST_LEVEL_OF_TABLES && !(remainder && random.part() < 0.4)) return tables(random, sum);
-  const hint = shortCut(random, sum);
-  if (hint) return hint;
+  const hint = shortCut(sum);
+  if (hint) return hint(random);
   if (operators.length > 1 && operators.some(operator => operator !== '+')) return mixed(sum);
-  return /^[a-z]0+$/.test(operands[0]!.shape) ? wholeTens(sum) : inWriting(random, sum);
+  if (!isRoundFirst(sum)) return inWriting(random, sum);
+  return isAdditive ? wholeTens(sum) : (bars(sum)?.(random) ?? inWriting(random, sum));
 }

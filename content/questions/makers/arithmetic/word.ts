@@ -1,6 +1,5 @@
-import {ball, stopwatch, hand, trophy} from '../../../art/items';
-import {C, g, type N, tx} from '../../../art/kit';
-import {columns, inset, thingAt} from '../../groups';
+import {C, type N, tx} from '../../../art/kit';
+import {inset, thingAt} from '../../groups';
 import type {Random} from '../../Random';
 import {type Thing, things} from '../../things';
 import type {Box, ByLanguage} from '../../types';
@@ -12,6 +11,7 @@ import {ground} from '../shared/pictures';
 import {counted, nthBox} from '../shared/words';
 import {crossLast, oneGroup, sideBySide} from './counters';
 import {arrow, type Friend, friends, heap, sheet, standing, tile} from './drawing';
+import {goods, shelfOf} from './shop';
 
 type Sentence = {first: number; sign: '+' | '-'; second: number; result: number};
 const sentence = (first: number, sign: '+' | '-', second: number): Sentence => ({
@@ -166,16 +166,11 @@ function strips(rows: [Friend, N[][]][], {x, y, w, h}: Box): N[] {
   });
 }
 
-function story(random: Random, topic: string, most: number): Draft {
-  const {sign, tell, isGone} = random.pick(stories[topic]!);
-  const whole = random.whole(11, most - 2);
-  const part = random.whole(Math.max(2, whole - 11), 9);
-  const told = sentence(sign === '+' ? whole - part : whole, sign, part);
-  const {first, second, result} = told;
+/** Two friends and what they have, for a sum up to 20. `draw` takes the room for the picture. */
+function tellStory(random: Random, {tell, isGone}: Story, first: number, second: number) {
   const [one, other] = pickTwo(random, friends);
   const thing = random.pick(things);
   const [start, rest] = [has(one, first, thing), tell({one, other, thing, second})];
-  const ask = {zh: `${start.zh}，${rest.zh}`, en: `${start.en}. ${rest.en}`};
   const owned = repeat(first, thing.draw);
   const shown: [Friend, N[][]][] = isGone
     ? [[one, crossLast(owned, second)]]
@@ -183,7 +178,26 @@ function story(random: Random, topic: string, most: number): Draft {
         [one, owned],
         [other, repeat(second, thing.draw)],
       ];
-  const picture = (isWhole: boolean) => [ground(random), ...strips(shown, scene(isWhole))];
+  return {
+    ask: {zh: `${start.zh}，${rest.zh}`, en: `${start.en}. ${rest.en}`},
+    draw: (isWhole: boolean) => strips(shown, scene(isWhole)),
+  };
+}
+/** For a sum that is shown as a formula too. */
+export function storyOf(random: Random, sign: '+' | '-', first: number, second: number) {
+  const {ask, draw} = tellStory(random, random.pick(stories[sign]!), first, second);
+  return {ask, nodes: draw(true)};
+}
+
+function story(random: Random, topic: string, most: number): Draft {
+  const chosen = random.pick(stories[topic]!);
+  const {sign} = chosen;
+  const whole = random.whole(11, most - 2);
+  const part = random.whole(Math.max(2, whole - 11), 9);
+  const told = sentence(sign === '+' ? whole - part : whole, sign, part);
+  const {first, second, result} = told;
+  const {ask, draw} = tellStory(random, chosen, first, second);
+  const picture = (isWhole: boolean) => [ground(random), ...draw(isWhole)];
   const size = whole + random.part();
   if (random.part() < 0.3) {
     const near = range(3, result - random.whole(0, 2));
@@ -198,20 +212,6 @@ function story(random: Random, topic: string, most: number): Draft {
   };
 }
 
-const goods = [
-  {zh: '皮球', en: 'ball', measure: '个', draw: ball},
-  {zh: '奖杯', en: 'trophy', many: 'trophies', measure: '个', draw: [g(0, 0, trophy, {sc: 0.85})]},
-  {
-    zh: '秒表',
-    en: 'stopwatch',
-    many: 'stopwatches',
-    measure: '块',
-    draw: [g(0, 0, [...stopwatch, ...hand], {sc: 0.7, y0: 3})],
-  },
-  {zh: '玩具车', en: 'toy car', measure: '辆', draw: things.find(({one}) => one.en === 'car')!.draw},
-  {zh: '玩具鸭', en: 'toy duck', measure: '只', draw: things.find(({one}) => one.en === 'duck')!.draw},
-];
-
 /** One to three goods with their prices; one of them is bought many times. */
 function shopping(random: Random, most: number): Draft {
   const shelf = random.shuffled(goods).slice(0, random.whole(1, 3));
@@ -219,27 +219,16 @@ function shopping(random: Random, most: number): Draft {
   const wanted = random.whole(0, shelf.length - 1);
   const [{zh, en, many, measure}, price] = [shelf[wanted]!, prices[wanted]!];
   const count = random.whole(11, 39);
-  const isAlone = shelf.length === 1;
-  const stalls = columns(isAlone ? {x: 140, y: 20, w: 150, h: 160} : {x: 12, y: 20, w: 296, h: 160}, shelf.length, 10);
   return {
     ask: {zh: `买${count}${measure}${zh}，一共要多少元？`, en: `How much do ${counted(count, en, many)} cost?`},
     text: '',
     show: [
       ground(random),
-      ...(isAlone ? [standing(random.pick(friends), 70, 182, 150)] : []),
-      ...stalls.flatMap((box, i) => [
-        sheet(box),
-        thingAt(shelf[i]!.draw, box.x + box.w / 2, 74, 74),
-        ...tile(
-          {zh: `${prices[i]}元/${shelf[i]!.measure}`, en: `$${prices[i]} each`},
-          box.x + box.w / 2,
-          150,
-          84,
-          36,
-          C.yellow,
-          17,
-        ),
-      ]),
+      ...shelfOf(
+        random,
+        shelf,
+        shelf.map(({measure: each}, i) => ({zh: `${prices[i]}元/${each}`, en: `$${prices[i]} each`})),
+      ),
     ],
     // The last mistake leaves the second partial product unshifted.
     ...byKeys(
