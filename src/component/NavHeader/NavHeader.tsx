@@ -72,7 +72,7 @@ export function NavHeader({
       <View style={[styles.wide, {height: statusBarHeight, pointerEvents}]} />
       <View style={[styles.wide, styles.row, {height, pointerEvents}]}>
         {leftIcon?.() || <BackButton isLandscape={isLandscape} tintColor={tintColor} goBack={goBack} />}
-        {typeof title === 'string' ? <Title text={title} color={tintColor} size={size} /> : title}
+        {typeof title === 'string' ? title !== '' && <Title text={title} color={tintColor} size={size} /> : title}
         {/* Covers the title, so it must let touches through: the title can be a button. */}
         <View style={[styles.right, {pointerEvents: pointerEvents === 'none' ? 'none' : 'box-none'}]}>{children}</View>
       </View>

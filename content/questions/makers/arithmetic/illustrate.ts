@@ -137,8 +137,7 @@ function shortCut({operands, operators, values, written}: Sum): Way | undefined 
   const nearlyRound = values[shapes.findIndex(shape => shape.endsWith('99'))];
   if (nearlyRound) {
     const hint = `${nearlyRound}=${nearlyRound + 1}-1`;
-    return random =>
-      asking('先凑整，再计算', 'Use a round number to work it out.', saying(random.pick(friends), hint));
+    return random => asking('先凑整，再计算', 'Use a round number to work it out.', saying(random.pick(friends), hint));
   }
   if (operators.join('') === '*+*' && shapes[1] === shapes[3]) {
     const areas = joinedAreas(values[0]!, values[2]!, values[1]!);
