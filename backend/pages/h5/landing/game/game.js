@@ -48,10 +48,14 @@ document.body.append(
   code(),
 );
 
+const loaded = open =>
+  new Promise(resolve => ['load', 'error'].forEach(event => open.addEventListener(event, resolve, {once: true})));
 /** Also waits for fallback pictures. */
 async function picturesLoaded() {
-  const isOpen = () => [...document.images].filter(({complete}) => !complete);
-  while (isOpen().length > 0) await Promise.allSettled(isOpen().map(open => open.decode()));
+  const open = [...document.images].filter(({complete}) => !complete);
+  if (open.length === 0) return;
+  await Promise.all(open.map(loaded));
+  await picturesLoaded();
 }
 await Promise.allSettled([picturesLoaded(), document.fonts.load('16px Rounded')]);
 // eslint-disable-next-line unicorn/require-post-message-target-origin -- the web view's channel takes none
