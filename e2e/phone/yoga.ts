@@ -111,7 +111,8 @@ for (const [end, edge] of sides) {
   }
 }
 
-export function applyStyle(node: Node, style: Style) {
+/** `round` is applied to each length in points. */
+export function applyStyle(node: Node, style: Style, round = (points: number) => points) {
   // First, as the more exact ones win over it.
   if (style.flex !== undefined) node.setFlex(numberOf(style.flex));
   for (const [name, value] of Object.entries(style)) {
@@ -121,7 +122,7 @@ export function applyStyle(node: Node, style: Style) {
       if (chosen !== undefined) choose(node, chosen as never);
     } else if (lengths[name]) {
       const length = lengthOf(value);
-      if (length !== undefined) lengths[name](node, length as never);
+      if (length !== undefined) lengths[name](node, (typeof length === 'number' ? round(length) : length) as never);
     }
   }
   if (style.flexGrow !== undefined) node.setFlexGrow(numberOf(style.flexGrow));

@@ -103,7 +103,7 @@ test('a registration turns the guest into an account, even if the guest is still
   registration.release();
   await waitFor(() => expect(stack()).toEqual(['Main', 'DressUp']));
   expect(logIn.mock.calls).toMatchObject([[{user_code: guest.mock.calls[0]![0].user_code}, true]]);
-  expect(toast.mock.lastCall).toMatchObject([{contentText: 'You are registered'}]);
+  expect(toast.mock.lastCall).toMatchObject([{contentText: 'Account created'}]);
 });
 
 test('a forgotten password: one mail is sent, and its link works once', async () => {
