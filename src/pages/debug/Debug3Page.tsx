@@ -115,7 +115,7 @@ export function Debug3Page() {
 
 const styles = StyleSheet.create({
   shadow: {width: 170, height: 1, backgroundColor: 'white', boxShadow: '2000px 0 5px black', elevation: 5},
-  red: {color: 'red'},
+  red: {position: 'absolute', color: 'red'},
   night: {alignSelf: 'flex-start', marginTop: 100, padding: 10, backgroundColor: 'black'},
   glow: {
     color: '#fff1',
