@@ -78,8 +78,11 @@ test('links from all sources open their target once, also after a logout and a l
   const {requests}: {requests: {fields: string[]}[]} = await readLog();
   expect(requests.filter(({fields}) => fields.includes('trackAdData'))).toHaveLength(1);
 
-  // A link for another account logs out. After the login, neither it nor the install link comes again.
+  // With a parent's consent, a link for another account logs out. After the login, neither it nor the install link
+  // comes again.
   await send('For another account', 'At launch');
+  await see('请依次点击数字');
+  await passGate(device);
   await see(app.getByLabel('请输入手机号'));
   await advance(1000);
   await panel('Back');
