@@ -10,10 +10,7 @@ import type {Kid} from '../store';
 import {published, read} from './packs';
 
 const isSectionLog = (log: unknown): log is SectionLog =>
-  isPlainObject(log) &&
-  Number.isFinite(log.section_id) &&
-  Number.isFinite(log.client_timestamp) &&
-  (log.levels === undefined || (Array.isArray(log.levels) && log.levels.every(isPlainObject)));
+  isPlainObject(log) && Number.isFinite(log.section_id) && Number.isFinite(log.client_timestamp);
 
 type SentLogs = {lesson_id?: number; section_logs: unknown[]};
 
@@ -66,11 +63,10 @@ export class Progress {
     return maxBy(logs.toReversed(), log => (sectionId === SectionId.unitTest ? log.client_timestamp : log.stars));
   }
 
-  /** Videos send no logs. The phone uploads their stars with its own records. */
-  private videoOf(lessonId: number): SectionRecord {
-    const gameKey = SERVER_PRIVATE_DATA_PREFIX + sectionGameKey(lessonId, SectionId.video);
-    const star = this.records[gameKey]?.user_data?.[SectionId.video]?.star;
-    return {star: Number.isFinite(star) ? star : 0};
+  /** As the phone has uploaded it. Videos and unfinished sections send no logs. */
+  recordOf(lessonId: number, sectionId: number): SectionRecord {
+    const gameKey = SERVER_PRIVATE_DATA_PREFIX + sectionGameKey(lessonId, sectionId);
+    return this.records[gameKey]?.user_data?.[sectionId] ?? {};
   }
 
   gradeOf(lessonId: number) {
@@ -80,7 +76,8 @@ export class Progress {
     const best = sections.map(({id}) => this.bestOf(lessonId, id));
     const records = best.map(log => ({star: log?.stars}));
     if (!areSectionsDone(sections, records)) return undefined;
-    return gradeLesson(lesson, [...records, this.videoOf(lessonId)], best[0]?.detail);
+    const {star} = this.recordOf(lessonId, SectionId.video);
+    return gradeLesson(lesson, [...records, {star: Number.isFinite(star) ? star : 0}], best[0]?.detail);
   }
 
   statusOf(lessonId: number): LessonStatus {

@@ -4,7 +4,8 @@ import type {Kid} from '../store';
 import {fields} from './lessonReports';
 
 const sections: NonNullable<Kid['sections']> = [];
-const context = {session: () => ({kid: {sections}}), store: {world: {}}, language: 'en'} as Context;
+const records: Kid['records'] = {};
+const context = {session: () => ({kid: {sections, records}}), store: {world: {}}, language: 'en'} as Context;
 const log = (lesson_id: number, stars: Record<number, number>, detail?: string) => {
   for (const [id, count] of Object.entries(stars)) {
     sections.push({lesson_id, section_id: Number(id), stars: count, detail, client_timestamp: 1});
@@ -32,10 +33,17 @@ test('reports show the best stars so far, and a grade only when all sections hav
   expect(() => lesson(999_999)).toThrow(Refusal);
 });
 
-test("each game counts with its own stars, although their average rounds up to the section's", () => {
+test('each game counts with its own stars, also in a section that is not finished', () => {
+  const games = () => {
+    const {lesson_info} = lesson(10021) as {lesson_info: {sections: {games: number[]}[]}[]};
+    return lesson_info[0]?.sections[0]?.games;
+  };
+  records.user_data_section_10021_1 = {user_data: {1: {star: 0, levels: [{id: 1001, star: 2}]}}};
+  expect(games()).toEqual([2, 0, 0]);
+  // Their average rounds up to the section's stars.
   const levels = [3, 3, 2].map((star, i) => ({id: 1001 + i, star}));
   sections.push({lesson_id: 10021, section_id: 1, stars: 3, levels, client_timestamp: 1});
-  expect(lesson(10021)).toMatchObject({lesson_info: [{sections: [{games: [3, 3, 2]}, {}, {}]}]});
+  expect(games()).toEqual([3, 3, 2]);
 });
 
 test('answers and time come from the run that counts in each section; older engines send neither', () => {

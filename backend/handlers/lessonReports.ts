@@ -10,6 +10,7 @@ import type {
   LessonNode,
   LessonSection,
   SectionLog,
+  SectionRecord,
 } from '../../src/data/types/course';
 import {Refusal, type Context, type Handler} from '../Context';
 import {Progress} from './courses';
@@ -30,10 +31,11 @@ function sumKnown(values: unknown[]) {
   return known.length ? sum(known) : undefined;
 }
 
-/** Stars of each game of the section, as the lesson page shows them. Older engines send only the section's stars. */
-function gamesOf(section: LessonSection, {stars: star, levels}: Partial<SectionLog> = {}) {
-  const record = {star, levels: levels ?? section.children.map(({level_id: id}) => ({id, star}))};
-  return section.children.map(level => starsOf(section, level, record));
+/** Stars of each game of the section, as the lesson page shows them. Older engines log only the section's stars. */
+function gamesOf(section: LessonSection, log: Partial<SectionLog> | undefined, uploaded: SectionRecord) {
+  const star = log ? log.stars : uploaded.star;
+  const levels = log?.levels ?? uploaded.levels ?? section.children.map(({level_id: id}) => ({id, star}));
+  return section.children.map(level => starsOf(section, level, {star, levels}));
 }
 
 /** Over lessons of the course tree. */
@@ -50,7 +52,7 @@ export function report(progress: Progress, lessons: LessonNode[], context: Conte
         const best = progress.bestOf(lesson.lesson_id, id);
         // Of a unit test, whether each was right.
         const answers = parseAnswers(best?.detail ?? '')?.map(answer => Boolean(answer?.is_success));
-        return {id, name, games: gamesOf(section, best), answers};
+        return {id, name, games: gamesOf(section, best, progress.recordOf(lesson.lesson_id, id)), answers};
       }),
   }));
   const logs = lessons.flatMap(({lesson_id, sections}) =>

@@ -1,3 +1,4 @@
+import {isPlainObject} from 'es-toolkit';
 import type {SectionId} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 import type {
@@ -18,12 +19,16 @@ import type {
 
 // ───── Stars and grades ─────
 
+/** Games write the records, so a malformed list counts as empty. */
+export const playedLevels = ({levels}: SectionRecord = {}) =>
+  Array.isArray(levels) ? levels.filter(isPlainObject) : [];
+
 /**
  * Stars of one level of a lesson's section. A video's record has no levels, so a section's only level gets the stars of
  * the section.
  */
 export const starsOf = ({children}: LessonSection, {level_id}: SectionLevelItem, record?: SectionRecord) =>
-  (children.length === 1 ? record?.star : record?.levels?.find(({id}) => id === level_id)?.star) ?? 0;
+  (children.length === 1 ? record?.star : playedLevels(record).find(({id}) => id === level_id)?.star) ?? 0;
 
 const REPORT: typeof SectionId.report = 4;
 

@@ -1,6 +1,5 @@
 import {createSelector} from '@reduxjs/toolkit';
-import {isPlainObject} from 'es-toolkit';
-import {areSectionsDone, gradeLesson} from '#/common/rules/home';
+import {areSectionsDone, gradeLesson, playedLevels} from '#/common/rules/home';
 import {SectionId, sectionGameKey} from '#/data/Enumerations';
 import type {ById} from '#/data/types/ById';
 import type {LessonNode, LessonProgress, LessonSection, LessonStatus, SectionRecord} from '#/data/types/course';
@@ -44,13 +43,9 @@ export function updateSectionData(gameKey: string) {
   changed.add(gameKey);
 }
 
-/**
- * Index of the next stage; of the last one when that is done. Games write the records, so a malformed list counts as
- * empty.
- */
-function currentStage({children}: LessonSection, {levels}: SectionRecord) {
-  const played = Array.isArray(levels) ? levels.filter(isPlainObject) : [];
-  const done = new Set(played.flatMap(({id, star}) => (star ? [id] : [])));
+/** Index of the next stage; of the last one when that is done. */
+function currentStage({children}: LessonSection, record: SectionRecord) {
+  const done = new Set(playedLevels(record).flatMap(({id, star}) => (star ? [id] : [])));
   return Math.min(children.findLastIndex(({level_id}) => done.has(level_id)) + 1, children.length - 1);
 }
 

@@ -47,6 +47,7 @@ test.each<[string, Place, current: Place, SectionRecord, Mark, stars: number]>([
   ['an earlier level without stars', [1, 0], [1, 2], explored, 'none', 0],
   ['the same in a complete lesson', [1, 0], COMPLETE, explored, 'stars', 0],
   ['the current level', [1, 2], [1, 2], explored, 'play', 0],
+  ['a level of a malformed record', [1, 0], [1, 2], {levels: {} as never}, 'none', 0],
   ['the report too early', [2, 0], [1, 2], {}, 'lock', 0],
   ['the report at the end', [2, 0], COMPLETE, {}, 'medal', 0],
 ])('the marks of %s', (_, at, turn, record, mark, stars) => {

@@ -106,6 +106,17 @@ test('a registration turns the guest into an account, even if the guest is still
   expect(toast.mock.lastCall).toMatchObject([{contentText: 'Account created'}]);
 });
 
+test('a registration says so even if its page was closed before the reply', async () => {
+  await act(async () => navigator.navigate('register'));
+  const reply = holdReply('loginEmail');
+  submit(Strings.register, 'late@example.test');
+  await settle();
+  await pressBack();
+  reply.release();
+  await waitFor(() => expect(toast.mock.lastCall).toMatchObject([{contentText: 'Account created'}]));
+  expect(stack()).toEqual(['Main', 'DressUp']);
+});
+
 test('a forgotten password: one mail is sent, and its link works once', async () => {
   function askForLink(email: string) {
     type(Strings.email, email);

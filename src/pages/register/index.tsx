@@ -6,7 +6,6 @@ import {colors} from '#/common/theme';
 import {LoginStatus} from '#/data/DataType';
 import type {RouteParams} from '#/data/routes';
 import {useBackKey} from '#/hooks/useBackKey';
-import {toast} from '#/managers/ToastManager';
 import {EmailFrame} from '#/pages/login/email/EmailFrame';
 import {useEmailForm, type Refusal} from '#/pages/login/email/useEmailForm';
 import {TextLink} from '#/pages/login/views/TextLink';
@@ -38,8 +37,6 @@ export function Register() {
     refusalOf,
     onSuccess(data) {
       endRoad(road, {status: LoginStatus.Success, data});
-      // Replaces the greeting for a login, which some screens show.
-      toast(Strings.toast_register_success);
       cocosModuleCB?.();
     },
   });

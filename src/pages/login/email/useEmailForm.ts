@@ -4,6 +4,7 @@ import type {LoginData} from '#/data/types/account';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {emailLoginData} from '#/managers/ApolloManager/operations/account';
+import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {PermissionService} from '#/service/PermissionService';
@@ -58,9 +59,12 @@ export function useEmailForm({isRegister, entryPoint, refusalOf, onSuccess}: Pur
     if (login) report();
     else if (!refusal?.isUnreported) report(refusal?.message ?? 'other');
     // After the back key another screen is in front, and `onSuccess` would close that one.
-    if (!isMounted.current) return;
-    if (login) onSuccess(emailLoginData(login));
-    else if (refusal) alert(refusal);
+    if (isMounted.current) {
+      if (login) onSuccess(emailLoginData(login));
+      else if (refusal) alert(refusal);
+    }
+    // Replaces the greeting for a login, which some screens show.
+    if (login && isRegister) toast(Strings.toast_register_success);
   }
 
   return {values, change, isRegister, isBusy, send: () => void send()};
