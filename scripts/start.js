@@ -22,8 +22,9 @@ const packages = {
   'next-common': bundle('e2e/next/common', later),
   'next-business': bundle('e2e/next/business', later),
 };
-const stem = address => address.split('.')[0];
-const packageFiles = new Set(Object.values(packages).map(stem));
+const scripts = new Set(
+  Object.values(packages).flatMap(address => ['bundle', 'map'].map(type => address.replace(/bundle.*/, type))),
+);
 const types = {html: 'text/html', js: 'text/javascript', css: 'text/css'};
 
 /** Several people can work on one machine: each server takes the next free port. */
@@ -79,13 +80,15 @@ function serve(backend) {
   };
   return async (request, response, next) => {
     if (!isLocalHost(request.headers.host)) return response.writeHead(403).end();
-    const address = request.url.split('?')[0];
+    // Resolves ".." as Metro does.
+    const address = new URL(`http://localhost${request.url}`).pathname;
     const built = packages[/^\/([\w-]+)\.web\.bundle$/.exec(address)?.[1]];
     if (built) request.url = built;
-    if (built || /^\/(assets\/|hot|symbolicate|open-|message|status)/.test(address)) return next();
-    // Metro would build any file of the project, and other websites can load scripts from here.
-    if (/\.(bundle|map)$/.test(address))
-      return packageFiles.has(stem(address)) ? next() : response.writeHead(404).end();
+    if (built || scripts.has(address)) return next();
+    // Metro would build any file of the project, also for "/assets/..%2Ffile.bundle" and "/assets/..%2Ffile.bundle//&a".
+    // Other websites can load scripts from here.
+    if (/\.(bundle|map|assets)\b/.test(address)) return response.writeHead(404).end();
+    if (/^\/(assets\/|hot|symbolicate|open-|message|status)/.test(address)) return next();
 
     const name = address === '/' ? 'index.html' : address.slice(1);
     const file = path.join(root, 'host/page', path.basename(name));

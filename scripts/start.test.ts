@@ -22,7 +22,12 @@ test('the development server only gives the packages of the app, and only to thi
 
   expect(await ask('/business.web.bundle')).toBe('200 metro');
   expect(await ask('/src/index.map?platform=web')).toBe('200 metro');
-  expect(await ask('/data/keys/private.bundle?platform=web')).toBe('404 ');
+  for (const start of ['/', '/assets/..%2F', '/src/index.a%2F..%2F..%2F']) {
+    for (const end of ['?platform=web', '//&platform=web']) {
+      expect(await ask(`${start}data/keys/private.bundle${end}`)).toBe('404 ');
+    }
+  }
+  expect(await ask('/assets/../[metro-project]/data/keys/private.json')).toBe('200 backend');
   expect(await ask('/admin', '127.0.0.1')).toBe('200 backend');
   for (const path of ['/admin', '/', '/business.web.bundle', '/assets/a.png']) {
     expect(await ask(path, `evil.test:${port}`)).toBe('403 ');

@@ -1,19 +1,20 @@
+import {attemptAsync} from 'es-toolkit';
+import type {ErrorLike} from '@apollo/client';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {ApolloManager} from './index';
+import {isTokenRefusal} from './invalidToken';
 import {account} from './operations/account';
 import {send} from './operations/request';
 
-let isRunning = false;
-
-/** Revokes the tokens of users who have signed out. Tokens that do not reach the server stay for the next call. */
-export async function revokeTokens() {
-  if (isRunning) return;
-  isRunning = true;
-  for (let [token] = LocalStorageHelper.unusedTokens; token; [token] = LocalStorageHelper.unusedTokens) {
-    const {error} = await send(ApolloManager.getInstance(), account.deleteToken(), token);
-    // If the server refuses the request, the token is no longer valid.
-    if (error && !error.message.length) break;
-    LocalStorageHelper.unusedTokens = LocalStorageHelper.unusedTokens.filter(one => one !== token);
-  }
-  isRunning = false;
+async function revoke(token: string) {
+  const request = {...account.deleteToken(), recover: undefined};
+  const [error] = await attemptAsync<unknown, ErrorLike>(() => send(ApolloManager.getInstance(), request, token));
+  if (error && !isTokenRefusal(error)) return;
+  LocalStorageHelper.unusedTokens = LocalStorageHelper.unusedTokens.filter(one => one !== token);
 }
+
+/**
+ * Revokes the tokens of users who have signed out. Those that the server has not revoked stay for the next call, which
+ * does not wait for this one: its requests can be lost when the network changes.
+ */
+export const revokeTokens = () => Promise.all(LocalStorageHelper.unusedTokens.map(revoke));

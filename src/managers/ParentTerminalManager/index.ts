@@ -113,7 +113,9 @@ export class ParentTerminalManager {
     });
     if (use.act === 'take') {
       store.dispatch(changeLimitDurationItem(use.item));
-      TimeLimitManager.getInstance().resetAndStartCountdownAppLeftTime(use.item);
+      // The previous user's limit (`enterLimits`) is replaced because of a change of user, which must not refill the time.
+      if (limitDurationItem?.timestamp === 0) TimeLimitManager.getInstance().readState();
+      else TimeLimitManager.getInstance().resetAndStartCountdownAppLeftTime(use.item);
     }
     if (play.act === 'take' && play.item) store.dispatch(changeGameLimitDurationItem(play.item));
     if (use.act === 'push' || play.act === 'push') await this.uploadUserConfig(null, null);

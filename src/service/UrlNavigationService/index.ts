@@ -80,11 +80,15 @@ export class UrlNavigationService {
   currentUrl = '';
   /** Links that have opened nothing yet, each with its step. Another press on one of them starts no second step. */
   private readonly pending = new Map<string, Promise<unknown> | undefined>();
+  /** Number of steps whose providers are running. A provider can log another user in for the rest of its list. */
+  private providers = 0;
   private linkEvents?: {remove(): void};
 
   constructor() {
     GLOBAL.navigator.addListener('state', () => this.pending.clear());
-    onUserLeave(() => AsyncTaskQueue.getInstance().clearAllTasks());
+    onUserLeave(() => {
+      if (this.providers === 0) AsyncTaskQueue.getInstance().clearAllTasks();
+    });
   }
 
   // ───── Handling a link ─────
@@ -127,7 +131,8 @@ export class UrlNavigationService {
   async handleHostAndParams(host: unknown, given: LinkParams, mode?: LayoutMode) {
     try {
       stopIfBusy();
-      const params = await runProviders(given);
+      this.providers++;
+      const params = await runProviders(given).finally(() => this.providers--);
       stopIfBusy();
       if (host === Host_Type.APP_PAGE) return await jump2AppPage({page: params.page, params}, mode);
       void logFailure('The target of a link', () => targets.get(host)?.(params, mode));

@@ -396,6 +396,24 @@ describe('providers', () => {
     },
   );
 
+  test('a list continues for the account that it has logged in', async () => {
+    logout.mockImplementationOnce(async () => {
+      forgetUser();
+      return true;
+    });
+    await follow(json([page('Catalog', {func_new_to_check_user_login: 'userCode_beef'}), page('Report')]));
+    expect(above()).toEqual(['login']);
+    await setUser({user_code: 'beef'});
+    const routeParams = params<'login'>();
+    await act(async () => {
+      forgetUser();
+      routeParams.finishLogin?.({status: LoginStatus.Success, routeParams});
+    });
+    expect(above()).toEqual(['Catalog']);
+    await goBack();
+    expect(above()).toEqual(['Report']);
+  });
+
   test('a guest who is left without a home goes to the start of the login flow', async () => {
     await follow(forAccount('beef'));
     await setUser({is_finish_guide: false, is_registered_user: false});

@@ -3,7 +3,7 @@ import type * as Phone from '../../../host/libraries/mmkv';
 import {OpenInstallModule} from '../../../modules/OpenInstallModule';
 import {ThinkingDataModule} from '../../../modules/ThinkingDataModule';
 import {storage} from '../../../common/storege';
-import {STORE_USER} from '#/common/StorageKeys';
+import {STORE_APP_LEFT_DURATION, STORE_USER} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
@@ -11,6 +11,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {revokeTokens} from '#/managers/ApolloManager/revokeTokens';
 import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import '#/managers/PushMessageManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -18,7 +19,7 @@ import {PermissionService} from '#/service/PermissionService';
 import {SoundService} from '#/service/SoundService';
 import {UserData} from '#/service/UserData';
 import {enterUserRecord} from '#/service/UserData/records';
-import {switchSound} from '#/state/actions/DevicesActions';
+import {changeLimitDurationItem, switchSound} from '#/state/actions/DevicesActions';
 import {
   changeFirstOpenApp,
   changeGradeSemId,
@@ -186,10 +187,46 @@ test('after a sign-out, no token of the account is left on the phone once the se
   await UserData.logout();
   await finishIo();
   expect(left()).toEqual([current]);
+  await admin('next', {match: 'deleteToken', code: 500});
+  await revokeTokens();
+  expect(left()).toEqual([current]);
+  // The network changes during a request.
+  const reply = holdReply('deleteToken');
+  const lost = revokeTokens();
   await revokeTokens();
   expect(left()).toEqual([]);
+  reply.release();
+  await lost;
   ApolloManager.getInstance().resetClient(current);
   await expect(ApolloManager.getInstance().getUserBasicInfo()).rejects.toThrow('invalid token');
+});
+
+test('a login to another account deletes the tokens of the former one', async () => {
+  window.fetch = realFetch;
+  await connectBackend();
+  const accounts = [];
+  for (const token of ['phone-10000000001', 'phone-10000000002']) {
+    accounts.push((await postToBackend<LoginData>('/geetest_onelogin', {token})).data!);
+    await UserData.loginUser(accounts.at(-1)!);
+    await frame();
+  }
+  const stored = Object.values({...localStorage}).join();
+  expect(accounts.map(({user_token}) => stored.includes(user_token))).toEqual([false, true]);
+});
+
+test('time used by a sibling counts against the limit of a kid who is new on the phone', async () => {
+  store.dispatch(changeLimitDurationItem({label: '', value: 20, timestamp: 9}));
+  const used = {limitTime: 1200, leftTime: 100, leftPopupTime: 0, updateTimeStamp: Date.now()};
+  DataDB.setItemObj(STORE_APP_LEFT_DURATION, used);
+  await UserData.loginUser(kid());
+  jest.spyOn(ApolloManager.getInstance(), 'getUserConfig').mockResolvedValueOnce({
+    eye_care_time: 30,
+    eye_care_time_update_timestamp: 5,
+    game_daily_limit_time: -1,
+    game_daily_limit_time_update_timestamp: 0,
+  });
+  await ParentTerminalManager.getInstance().asyncTimeLimitData();
+  expect(TimeLimitManager.getInstance().appLeftDurationObj).toMatchObject({limitTime: 1800, leftTime: 700});
 });
 
 test('a grade chosen offline overrides the one on the server', async () => {

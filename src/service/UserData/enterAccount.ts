@@ -16,6 +16,7 @@ import {restore} from '#/state/restore';
 import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import type {UserData} from './index';
+import {leaveAccount} from './leaveAccount';
 import {enterLimits} from './limits';
 import {enterRecords} from './records';
 
@@ -62,7 +63,8 @@ function enterProgress(session: Session, {user_info, phone, email}: LoginData, s
 /** Makes the account the current user. Synchronous, so that key, token and records change together. */
 export function enterAccount(session: Session, data: LoginData, stays: boolean) {
   const isSameUser = DataDB.userStamp();
-  const hadToken = Boolean(session.store.getState().user.user_token);
+  const {user} = session.store.getState();
+  const isOtherAccount = !DataDB.isGuest() && user.user_code !== data.user_code;
   session._clearVariableValue();
   bindKey(session, data, stays);
   loadUser();
@@ -71,10 +73,11 @@ export function enterAccount(session: Session, data: LoginData, stays: boolean) 
     enterRecords(session);
     enterLimits(session);
   }
+  if (isOtherAccount) leaveAccount(user);
   const {nickname, doduva_id, age} = data.user_info;
   session.store.dispatch(updateUser({...omitBy(data, isUndefined), user_name: nickname, doduva_id, age: age || 4}));
   // Sends the results of games played offline, which need a token.
-  if (!hadToken) ApolloManager.getInstance().sendNext();
+  if (!user.user_token) ApolloManager.getInstance().sendNext();
   enterProgress(session, data, stays);
   if (stays) KnowledgeManager.getInstance().resetlastUpdateTimestamp();
   else enterPractice();

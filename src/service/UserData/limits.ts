@@ -1,4 +1,3 @@
-import {omit} from 'es-toolkit';
 import {STORE_DEVICES} from '#/common/StorageKeys';
 import type {DurationItem} from '#/data/types/account';
 import type {DevicesState} from '#/data/types/store';
@@ -10,11 +9,8 @@ import type {UserData} from './index';
 
 type Limits = Pick<DevicesState, 'limitDurationItem' | 'gameLimitDurationItem'>;
 
-/**
- * A user without a stored limit keeps the previous user's, but without its timestamp, so that any limit on the server
- * is newer.
- */
-const ownOrFound = (own?: DurationItem, found?: DurationItem) => own ?? (found && omit(found, ['timestamp']));
+/** A user without a stored limit keeps the previous user's, but with the timestamp 0: any limit on the server is newer. */
+const ownOrFound = (own?: DurationItem, found?: DurationItem) => own ?? (found && {...found, timestamp: 0});
 
 /** Restores the new user's time limits and applies them from now on. */
 export function enterLimits({store}: typeof UserData) {

@@ -1,8 +1,6 @@
-import {omit} from 'es-toolkit';
-import {STORE_DEVICES, STORE_GAME, STORE_USER} from '#/common/StorageKeys';
-import type {DevicesState, GameState, UserState} from '#/data/types/store';
+import {STORE_DEVICES, STORE_GAME} from '#/common/StorageKeys';
+import type {DevicesState, GameState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {revokeTokens} from '#/managers/ApolloManager/revokeTokens';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -14,10 +12,10 @@ import {initDevicesInfo} from '#/state/actions/DevicesActions';
 import {initAllGameData} from '#/state/actions/GameActions';
 import {changeIsRegisteredUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import type {UserData} from './index';
 import {enterPractice} from './enterAccount';
 import {fetchUser} from './fetchUser';
+import {leaveAccount} from './leaveAccount';
 import {enterLimits} from './limits';
 import {enterRecords} from './records';
 
@@ -39,33 +37,22 @@ function enterSettings(session: Session) {
   SoundService.getInstance().switchVibrate(isVibrate());
 }
 
-/** The list of kids goes too, because it has their tokens. The next login loads it again. */
-function dropTokens(userKey: string) {
-  restore(
-    STORE_USER,
-    (user: UserState) => DataDB.setItem(userKey + STORE_USER, JSON.stringify(omit(user, ['user_token', 'kids']))),
-    userKey,
-  );
-}
-
 /**
  * Makes the device's guest the current user, without a token if the guest is new. Resolves with false if the guest is
  * already the current user.
  */
 export async function logout(this: Session) {
   if (DataDB.isGuest()) return false;
-  const {user_token, user_code = ''} = this.store.getState().user;
-  if (user_token) LocalStorageHelper.unusedTokens = [...LocalStorageHelper.unusedTokens, user_token];
+  const {user} = this.store.getState();
 
   // Key, token and records change together: there must be no wait in between.
   this._clearVariableValue();
-  DataDB.logout(user_code);
+  DataDB.logout(user.user_code ?? '');
   loadUser();
   enterRecords(this);
-  DataDB.keysOf(user_code).forEach(dropTokens);
   this.store.dispatch(changeIsRegisteredUser(false));
   ApolloManager.getInstance().resetClient(StoreManager.getInstance().getUserToken());
-  void revokeTokens();
+  leaveAccount(user);
 
   enterSettings(this);
   enterPractice();

@@ -68,7 +68,7 @@ export const account = {
       {phone, validation_code},
     ),
 
-  /** Revokes the token that the request carries, so call it before the user changes. */
+  /** Revokes the token that the request carries. */
   deleteToken: () => orErrorCode(result<{deleteToken: Status}>('mutation deleteToken {deleteToken {status}}')),
 
   setUserJpushId: (id: string) =>
