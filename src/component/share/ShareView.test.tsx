@@ -11,6 +11,7 @@ import {ShareChannelSubtype, ShareChannelType, ShareConfigKey} from '#/data/Enum
 import type {ShareConfig, ShareExtInfo} from '#/data/types/sharing';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {DressUpManager} from '#/managers/DressUpManager';
+import {GameManager} from '#/managers/GameManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {ShareManager} from '#/managers/ShareManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -18,7 +19,9 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {WeChatService} from '#/service/WeChatService';
 import {connectBackend, pass, renderView, setLanguage, settle, signInGuest} from '#/testing';
 import {noRank, placeholderChallenge} from '#/managers/ChallengeManager/records';
+import {playChallenge} from '#/pages/challenge-first/play';
 import {shareChallenge} from '#/pages/challenge-first/share';
+import {CocosModule} from '#/service/CocosModule';
 import {GamePoster} from './views/GamePoster';
 
 const {MY_FRIEND, PROBLEM_SET, ACTIVITY, STUDY_REPORT} = ShareConfigKey;
@@ -33,6 +36,7 @@ const config: ShareConfig = {
   problem_set: links,
   my_friend: posters,
   challenge_friend: posters,
+  challenge_achievement: posters,
   study_report: posters,
   oral_calc: posters,
 };
@@ -224,14 +228,24 @@ test('a share never sends an earlier picture, and the sheet can be closed withou
   expect(STUDY_REPORT).toBe(events.mock.lastCall?.[0].share_from);
 });
 
-test('an invitation to a tournament that is no longer listed has a poster', async () => {
+test('a tournament that is not in the list has posters for its invitation and its result', async () => {
   camera.draw = async element => new Blob([element.textContent!]);
+  async function readPoster() {
+    await press('微信好友');
+    const {message} = device.otherApps.chat as {message: {imageUrl: string}};
+    await comeBack();
+    return new TextDecoder().decode(await files.load(message.imageUrl));
+  }
   const title = {'zh-cn': '凑十大赛', 'en-us': 'Cup'};
-  await act(() => shareChallenge({...placeholderChallenge(7), title, game_id: 'make_ten.1'}, noRank));
-  await press('微信好友');
-  const {message} = device.otherApps.chat as {message: {imageUrl: string}};
-  expect(new TextDecoder().decode(await files.load(message.imageUrl))).toContain('我正在参加【凑十大赛】');
-  await comeBack();
+  const challenge = {...placeholderChallenge(7), title, game_id: 'make_ten.1'};
+  await act(() => shareChallenge(challenge, noRank));
+  expect(await readPoster()).toContain('我正在参加【凑十大赛】');
+
+  jest.spyOn(StoreManager.getInstance(), 'getIsRegisteredUser').mockReturnValueOnce(true);
+  jest.spyOn(GameManager.getInstance(), 'startGame').mockReturnValueOnce();
+  playChallenge(challenge, {getBoard: () => ({leaderboard: [], user_rank: noRank, user_count: 0}), onStart: noop});
+  await act(async () => CocosModule.shareGame({shareConfigKey: ShareConfigKey.CHALLENGE_ACHIEVEMENT}));
+  expect(await readPoster()).toContain('我完成了【凑十大赛】');
 });
 
 test('a picture, a poster or a reply that never comes does not block a share forever', async () => {

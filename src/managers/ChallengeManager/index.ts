@@ -182,6 +182,8 @@ export class ChallengeManager {
 
   // ───── For the game that runs ─────
 
+  /** For the poster of a result, because the tournament may not be in the list. */
+  played?: ChallengeInfo;
   /** The kid's place before the game, for its result. */
   initChallengeResult(result: ChallengeResultSnapshot) {
     this.result = result;

@@ -19,7 +19,8 @@ interface Page {
 }
 
 /** Starts the tournament's game. A guest is offered a login first, and plays as a guest after closing it. */
-export function playChallenge({id, game_id, grade_level, resource_info}: ChallengeInfo, {getBoard, onStart}: Page) {
+export function playChallenge(challenge: ChallengeInfo, {getBoard, onStart}: Page) {
+  const {id, game_id, grade_level, resource_info} = challenge;
   const store = StoreManager.getInstance();
   const isSameUser = DataDB.userStamp();
 
@@ -43,8 +44,7 @@ export function playChallenge({id, game_id, grade_level, resource_info}: Challen
     const challenges = ChallengeManager.getInstance();
     challenges.initChallengeResult({user_rank: {...before}, score_rank: -1, user_count});
     challenges.setAvatar(before.headimgurl);
-    // A login has emptied the list, from which the game's poster takes the challenge.
-    void challenges.getChallengeList();
+    challenges.played = {...challenge, is_participate: true};
   });
 
   if (store.getIsRegisteredUser()) return start();

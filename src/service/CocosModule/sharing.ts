@@ -17,12 +17,16 @@ type Bridge = typeof CocosModule;
 
 function challengeResult({challengeId, challengeScore, newChallengeResult, oldChallengeResult}: Bridge): ShareExtInfo {
   const isCompared = newChallengeResult && oldChallengeResult;
+  const challenges = ChallengeManager.getInstance();
+  const {played} = challenges;
+  const challenge = GLOBAL.challengeList?.find(({id}) => id === challengeId) ?? played;
   return {
-    avatar: ChallengeManager.getInstance().getAvatar(),
-    challengeTitle: GLOBAL.challengeList?.find(({id}) => id === challengeId)?.title[GLOBAL.lang],
+    avatar: challenges.getAvatar(),
+    challengeTitle: challenge?.title[GLOBAL.lang],
     posterTitle: isCompared ? byLang(`最高分达到${challengeScore}分！`, `Best score: ${challengeScore}!`) : '',
     shareChannel: 'result',
     challengeId,
+    challenge: played,
   };
 }
 
