@@ -149,6 +149,13 @@ test('a sum as a purchase has all its numbers in the sentence and on the prices'
   expect(told).toEqual(purchases.map(({text}) => numbers([text])));
 });
 
+test('if nothing is left, the picture shows it', () => {
+  const sums = skillsOf(['=']).flatMap(({code}) => questionsOf(code).filter(({answer}) => answer === '0'));
+  const isEmptied = ({show}: Question) => thingsIn(show).length > 0 && thingsIn(show).every(({isCrossed}) => isCrossed);
+  expect(sums.length).toBeGreaterThan(0);
+  expect(sums.filter(sum => !isEmptied(sum))).toEqual([]);
+});
+
 test('school children are asked for a sum in several ways', () => {
   const withoutNumbers = ({ask}: Question) => ask.en.replace(/\d+/g, '');
   const alike = skillsOf(['='])

@@ -182,10 +182,10 @@ function inWriting(random: Random, {written, operators: [operator = '+'], kind, 
 const LAST_LEVEL_OF_TABLES = 8;
 const LAST_LEVEL_BEFORE_SCHOOL = 2;
 
-/** Ways to ask for the sum beside the one that its lesson teaches. */
+/** Ways to ask for the sum beside the one that its lesson teaches. None of them suits a result of 0. */
 function furtherWays(sum: Sum, level: number): Way[] {
   const {kind, operands, operators, values, result, blank, remainder} = sum;
-  if (level <= LAST_LEVEL_BEFORE_SCHOOL || (blank >= 0 && level > LAST_LEVEL_OF_TABLES)) return [];
+  if (!result || level <= LAST_LEVEL_BEFORE_SCHOOL || (blank >= 0 && level > LAST_LEVEL_OF_TABLES)) return [];
   const [first = 0, second = 0] = values;
   const [operator] = operators;
   const isSmall = operands.length === 2 && Math.max(first, result) <= 20 && level <= 5;

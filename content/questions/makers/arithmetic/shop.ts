@@ -119,22 +119,22 @@ const purchases: Record<string, (told: Told) => Purchase> = {
     prices: [first, second],
   }),
   '(n-n)/n': ({numbers: [all, price, count], pay, one, unit}) => ({
-    zh: `有${pay(all).zh}，买${one.single.zh}，剩下的${count}人平分，每人多少${unit}？`,
+    zh: `有${pay(all).zh}，买${one.single.zh}，剩下的由${count}人平分，每人多少${unit}？`,
     en: `You have ${pay(all).en} and buy ${one.single.en}. ${count} friends share the rest. How much each?`,
     prices: [price],
   }),
   '(n-n)*n': ({numbers: [price, off, count = ''], pay, one, unit}) => ({
-    zh: `每${one.measure}便宜${pay(off).zh}，买${one.several(count).zh}要多少${unit}？`,
+    zh: `今天每${one.measure}便宜${pay(off).zh}，买${one.several(count).zh}要多少${unit}？`,
     en: `Each ${one.en} is ${pay(off).en} cheaper today. How much do ${one.several(count).en} cost?`,
     prices: [price],
   }),
   '[n-(n+n)]*n': ({numbers: [price, off, more, count = ''], pay, one, unit}) => ({
     zh: `每${one.measure}便宜${pay(off).zh}，再便宜${pay(more).zh}，买${one.several(count).zh}要多少${unit}？`,
-    en: `Each ${one.en} is ${pay(off).en} cheaper, then ${more} more. How much do ${count} cost?`,
+    en: `Each ${one.en} is ${pay(off).en} off, then another ${more} off. How much do ${count} cost?`,
     prices: [price],
   }),
   'n/[(n-n)*n]': ({numbers: [all, price, off, count = ''], pay, one}) => ({
-    zh: `每${one.measure}便宜${pay(off).zh}，每盒${count}${one.measure}，${pay(all).zh}能买几盒？`,
+    zh: `今天每${one.measure}便宜${pay(off).zh}，每盒${one.several(count).zh}，${pay(all).zh}能买几盒？`,
     en: `Each ${one.en} is ${pay(off).en} cheaper. A box holds ${count}. How many boxes for ${pay(all).en}?`,
     prices: [price],
   }),
