@@ -82,6 +82,8 @@ test('links from all sources open their target once, also after a logout and a l
   // comes again.
   await send('For another account', 'At launch');
   await see('请依次点击数字');
+  // The app's start still covers the gate.
+  await advance(2000);
   await passGate(device);
   await see(app.getByLabel('请输入手机号'));
   await advance(1000);
