@@ -38,7 +38,7 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   app.addHook('onRequest', async ({headers}, reply) => {
     if (!isLocalHost(headers.host)) await reply.code(403).send();
   });
-  // Comes first, because its hooks have to run for every request.
+  // Before the routes, because its hooks have to run for every request.
   addControls(app, store);
   serveApi(app, store);
   app.register(serveFiles);

@@ -21,7 +21,11 @@ type Walk = {name: string; grade?: Grade} & Pick<DeviceOptions, 'layout' | 'buil
 const inBoth = (name: string, walk: Omit<Walk, 'name' | 'build'>): Walk[] =>
   (['zh', 'en'] as const).map(language => ({...walk, name: `${name}-${language}`, build: language}));
 const layouts = ['small', 'phone', 'tablet'] as const;
-const gradeLayouts = {grade1: 'small', grade2: 'tablet', grade4: 'small'} as const;
+const grades = [
+  {grade: 'grade1', layout: 'small'},
+  {grade: 'grade2', layout: 'tablet'},
+  {grade: 'grade4', layout: 'small'},
+] as const;
 const galleries = views.filter(view => view !== 'Overlays');
 const walks = [
   ...layouts.flatMap(layout => inBoth(`Road-${layout}`, {layout})),
@@ -29,9 +33,7 @@ const walks = [
     layouts.slice(1).flatMap(layout => inBoth(`${gallery}-${layout}`, {layout, gallery})),
   ),
   // They take long, so only by name.
-  ...(asked.startsWith('Grades') ? (['grade1', 'grade2', 'grade4'] as const) : []).flatMap(grade =>
-    inBoth(`Grades-${grade}`, {layout: gradeLayouts[grade], grade}),
-  ),
+  ...(asked.startsWith('Grades') ? grades : []).flatMap(walk => inBoth(`Grades-${walk.grade}`, walk)),
 ].filter(({name}) => name.includes(asked));
 if (!walks.length && !['Questions', 'Overlays'].includes(asked)) {
   console.error(

@@ -36,7 +36,7 @@ export const deviceSettings = {
   localUserExpGroups: (): ExpGroup[] => [],
   /** Links already followed, by time stamp. */
   openInstallDeepLinks: (): Record<string, string> => ({}),
-  /** Of users who have signed out; to be revoked. */
+  /** Tokens of users who have signed out, until the server has revoked them. */
   unusedTokens: (): string[] => [],
 };
 

@@ -1,3 +1,4 @@
+import {uniq} from 'es-toolkit';
 import type {N} from '../../../art/kit';
 import type {Question} from '../../types';
 import {total} from '../shared/lists';
@@ -134,14 +135,7 @@ test.each(named('='))('%s: sums keep to their pattern and their picture', (_name
 test('a sum as a purchase has all its numbers in the sentence and on the prices', () => {
   const purchases = skillsOf(['=']).flatMap(({code}) => questionsOf(code).filter(isPurchase));
   const numbers = (words: string[]) =>
-    [
-      ...new Set(
-        words
-          .join(' ')
-          .match(/\d+(\.\d+)?/g)
-          ?.map(Number),
-      ),
-    ]
+    uniq((words.join(' ').match(/\d+(\.\d+)?/g) ?? []).map(Number))
       .toSorted((a, b) => a - b)
       .join();
   const told = purchases.map(({ask, show}) => numbers([ask.en, ...textsIn(show).map(({words}) => words)]));

@@ -89,8 +89,8 @@ const has = ({name}: Friend, count: number, thing: Thing) => ({
 });
 
 /**
- * A story continues a sentence such as "somebody has 5". With `isGone` the picture crosses things out instead of
- * showing two friends.
+ * `tell` returns the sentences after the first one, which is like "Owl has 5 cars". With `isGone`, the picture shows
+ * these things with some crossed out; otherwise it shows two friends.
  */
 type Story = {sign: '+' | '-'; tell: (told: Told) => ByLanguage; isGone?: true};
 const stories: Record<string, Story[]> = {
