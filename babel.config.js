@@ -2,15 +2,29 @@ const {inlineRequiresPlugin} = require('metro-transform-plugins');
 
 /** Loads an imported module at the first use of its names, as Metro does by default. */
 const inlineRequires = () => ({
-  // These modules register with the test runner when they load.
-  plugins: [[inlineRequiresPlugin, {ignoredRequires: ['@testing-library/react', '#/testing']}]],
+  plugins: [
+    babel => {
+      const {exit} = inlineRequiresPlugin(babel).visitor.Program;
+      // These modules register with the test runner when they load.
+      const ignoredRequires = ['@testing-library/react', '#/testing'];
+      // Tests load the app's modules again after `jest.resetModules`.
+      const options = file => ({ignoredRequires, memoizeCalls: !/\.test\.tsx?$|[\\/]testing[\\/]/.test(file)});
+      return {visitor: {Program: {exit: (path, state) => exit(path, {opts: options(state.filename)})}}};
+    },
+  ],
 });
+
+/** Node runs classes and `async` as they are. */
+const forNode = {
+  unstable_transformProfile: 'hermes-stable',
+  customTransformOptions: {unstable_preserveAsync: true, unstable_preserveClassPrivate: true},
+};
 
 module.exports = api => {
   const web = api.caller(caller => caller?.platform === 'web');
   const jest = api.caller(caller => caller?.name === 'babel-jest');
   return {
-    presets: ['module:@react-native/babel-preset', ...(jest ? [inlineRequires] : [])],
+    presets: [['module:@react-native/babel-preset', jest ? forNode : {}], ...(jest ? [inlineRequires] : [])],
     // The second preset needs the output of the first.
     passPerPreset: jest,
     // Has to be the last plugin.

@@ -20,5 +20,8 @@ module.exports = {
   ],
   moduleFileExtensions: ['web.tsx', 'web.ts', 'web.js', 'tsx', 'ts', 'js', 'mjs', 'jsx', 'json'],
   resolver: '<rootDir>/jest.resolver.js',
-  moduleNameMapper: {'\\.(png|jpg|mp3)$': '<rootDir>/jest.asset.js'},
+  moduleNameMapper: {
+    '\\.(png|jpg|mp3)$': '<rootDir>/jest.asset.js',
+    '/mockedRequestAnimationFrame\\.js$': '<rootDir>/jest.frames.js',
+  },
 };

@@ -37,9 +37,13 @@ async function step(name, work) {
   return counts.failed === 0;
 }
 
+/** For `node`, whose workers get them too. All cores are busy, so more threads for the garbage collector only cost time. */
+const memory = ['--single-threaded-gc', '--max-semi-space-size=64'];
+
 async function jest(name, args) {
   const report = path.join(reports, `${name}.json`);
-  const output = await run(bin('jest'), [...args, '--json', `--outputFile=${report}`]).catch(error => error.message);
+  const command = [...memory, require.resolve('jest/bin/jest'), ...args, '--json', `--outputFile=${report}`];
+  const output = await run(process.execPath, command).catch(error => error.message);
   if (!fs.existsSync(report)) throw new Error(output);
   const {numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults} = JSON.parse(
     fs.readFileSync(report, 'utf8'),
@@ -66,7 +70,7 @@ async function test() {
     step('worklets', async () => void (await run(process.execPath, ['scripts/worklets.js']))),
     step('lint', async () => void (await run(bin('oxlint'), ['-c', 'oxlint.config.mjs', '--deny-warnings']))),
     step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
-    step('unit tests', () => jest('unit', ['--maxWorkers=50%'])),
+    step('unit tests', () => jest('unit', ['--maxWorkers=100%'])),
     // These tests use the clock of their own page, so a busy machine doesn't affect them.
     web.then(
       built => built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=75%'])),

@@ -68,14 +68,15 @@ describe('banners', () => {
     await setBanners(banner(1), banner(2, 'zavazedev://webview?url=a&from=login'));
     await showHome();
     const dots = [litDot()];
+    // Each turn also takes the time of its slide.
     for (let turn = 0; turn < 2; turn++) {
-      await pass(5000);
+      await pass(5500);
       dots.push(litDot());
     }
     expect(dots).toEqual([0, 1, 0]);
     expect(tracked('show_banner')).toEqual([{eventDetail: '1'}, {eventDetail: '2'}]);
     press();
-    await pass(5000);
+    await pass(5500);
     press();
     expect([handleUrl.mock.calls, routeName()]).toEqual([[['link 1']], 'login']);
   });
