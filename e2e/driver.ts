@@ -1,23 +1,17 @@
 /// <reference types="node" />
 import path from 'node:path';
-import {chromium, type Browser, type BrowserContextOptions, type Locator} from 'playwright-core';
+import type {Browser, BrowserContextOptions, Locator} from 'playwright-core';
 import type {Layout, Platform} from '../host/page/Device';
-import {startBackend} from '../scripts/backend';
-import {findChromium} from '../scripts/prepare';
 import {resetBackend, START, type Backend} from './backend';
 import {openAtHome, type HomeOptions} from './homes';
 
-const args = [
-  // An emulated GPU costs more than it saves, and so does optimising scripts that run for a few seconds.
-  '--disable-gpu',
-  '--js-flags=--disable-optimizing-compilers',
-  // The browser would animate it in real time.
-  '--disable-smooth-scrolling',
-];
-export const launch = () => chromium.launch({executablePath: findChromium(), args});
-
 /** How far the page's clock moves between two looks at the screen, in ms. */
 const STEP = 200;
+
+declare global {
+  /** Of the test environment: the browser and the backend of this worker. */
+  function shareDevices(): Promise<{browser: Browser; backend: Backend}>;
+}
 
 export type DeviceOptions = {
   layout?: Layout;
@@ -127,17 +121,15 @@ export async function openDevice(browser: Browser, address: string, options: Dev
 
 export type OpenDevice = Awaited<ReturnType<typeof openDevice>>;
 
-/** One browser and one backend for all tests of a file. */
+/** The devices of a test file, and its backend, which is empty at first. */
 export function prepareDevices() {
   let browser: Browser;
   let backend: Backend;
   beforeAll(async () => {
-    [browser, backend] = await Promise.all([launch(), startBackend()]);
+    ({browser, backend} = await shareDevices());
+    await resetBackend(backend);
   });
-  afterAll(async () => {
-    await browser.close();
-    backend.stop();
-  });
+  afterAll(() => Promise.all(browser.contexts().map(context => context.close())));
   return {
     open: (options?: DeviceOptions) => openDevice(browser, backend.address, {paint: false, ...options}),
     openAtHome: (options?: HomeOptions) =>

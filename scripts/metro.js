@@ -86,6 +86,8 @@ async function metroConfig({platform = 'web', pack = {first: true, keep: () => t
     projectRoot: root,
     // Called through its API, Metro watches nothing by itself.
     watchFolders: [root],
+    // Each worker first loads the compiler, so with one per core a build takes no less time, but 100 s more of all cores.
+    maxWorkers: 3,
     cacheStores: ({FileStore}) => [new FileStore({root: path.join(root, 'node_modules/.cache/metro')})],
     // Metro's cache does not notice a change of these.
     cacheVersion: [process.env.STYLE_PLACES, ...['babel.config.js', 'e2e/phoneLayout/stylePlaces.js'].map(read)].join(),

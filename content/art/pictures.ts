@@ -223,12 +223,15 @@ export const shippedPictures: Record<string, Picture> = {
   'local_assets/head/0000.png': {w: 84, h: 104, kids: [bust('rabbit')]},
 };
 
+const writeAll = (pictures: [name: string, drawn: Picture][], save: (name: string, drawn: Picture) => Promise<void>) =>
+  Promise.all(pictures.map(each => save(...each)));
+
 /** Writes the pictures for the bundler, and the table through which the app uses them. */
 async function writeTable(output: Output, folder: string, pictures: Record<string, Picture>) {
   const entries = Object.entries(pictures);
-  for (const [name, drawn] of entries) {
-    await writePicture(output, drawn, `${folder}/pictures/${name}@${pixelsPerUnit(drawn)}x.png`);
-  }
+  await writeAll(entries, (name, drawn) =>
+    writePicture(output, drawn, `${folder}/pictures/${name}@${pixelsPerUnit(drawn)}x.png`),
+  );
   await output.write(
     `${folder}/pictures.ts`,
     `import type {ImageRequireSource} from 'react-native';
@@ -254,31 +257,31 @@ export async function write(output: Output) {
   await writeTable(output, 'src/resource/generated', appPictures);
   await writeDataUris(output, motionPictures, 'src/resource/generated/motionPictures.json');
   await output.write('src/resource/generated/index.ts', `export * from './motions';\nexport * from './pictures';\n`);
-  for (const [file, drawn] of Object.entries({...shippedPictures, ...emptySlotPictures})) {
-    await writePicture(output, drawn, `${shipped}/${file}`);
-  }
-  for (const [name, drawn] of Object.entries(webPictures)) {
-    await writePicture(output, drawn, `content/out/cdn/h5/pictures/${name}.png`);
-  }
-  for (const [file, drawn] of Object.entries({...bannerPictures(), ...posterPictures(), ...formulaKinds()})) {
-    await writePicture(output, drawn, `content/out/cdn/${file}`);
-  }
-  for (const [name, drawn] of Object.entries(serverPopupPictures())) {
-    await writePicture(output, drawn, `content/out/cdn/zubrix/popup_resource/${name}.png`);
-  }
-  for (const [name, drawn] of Object.entries(sentPictures())) {
-    await writePicture(output, drawn, `content/out/cdn/static/messages/${name}.png`);
-  }
-  for (const [name, drawn] of Object.entries(gamePictures())) {
+  await writeAll(Object.entries({...shippedPictures, ...emptySlotPictures}), (file, drawn) =>
+    writePicture(output, drawn, `${shipped}/${file}`),
+  );
+  await writeAll(Object.entries(webPictures), (name, drawn) =>
+    writePicture(output, drawn, `content/out/cdn/h5/pictures/${name}.png`),
+  );
+  await writeAll(Object.entries({...bannerPictures(), ...posterPictures(), ...formulaKinds()}), (file, drawn) =>
+    writePicture(output, drawn, `content/out/cdn/${file}`),
+  );
+  await writeAll(Object.entries(serverPopupPictures()), (name, drawn) =>
+    writePicture(output, drawn, `content/out/cdn/zubrix/popup_resource/${name}.png`),
+  );
+  await writeAll(Object.entries(sentPictures()), (name, drawn) =>
+    writePicture(output, drawn, `content/out/cdn/static/messages/${name}.png`),
+  );
+  await writeAll(Object.entries(gamePictures()), (name, drawn) => {
     const onPhone = name.startsWith('gp_') ? [] : [`${shipped}/local_assets/images/${name}.png`];
-    await writePicture(output, drawn, ...onPhone, `content/out/cdn/zubrix/images/${name}`);
-  }
-  for (const [name, drawn] of Object.entries(tournamentPictures())) {
+    return writePicture(output, drawn, ...onPhone, `content/out/cdn/zubrix/images/${name}`);
+  });
+  await writeAll(Object.entries(tournamentPictures()), (name, drawn) => {
     const onPhone = name.startsWith('c_') ? [`${shipped}/local_assets/images/${name}.png`] : [];
-    await writePicture(output, drawn, ...onPhone, `content/out/cdn/varnel/images/${name}`);
-  }
-  for (const [id, drawn] of Object.entries(sectionPictures)) {
+    return writePicture(output, drawn, ...onPhone, `content/out/cdn/varnel/images/${name}`);
+  });
+  await writeAll(Object.entries(sectionPictures), (id, drawn) => {
     const file = `local_assets/resources_in_writablepath/ResourcePack/loading/section_${id}.png`;
-    await writePicture(output, drawn, `${shipped}/${file}`, `content/out/cdn/zubrix/images/section_${id}`);
-  }
+    return writePicture(output, drawn, `${shipped}/${file}`, `content/out/cdn/zubrix/images/section_${id}`);
+  });
 }

@@ -1,3 +1,7 @@
+/// <reference types="node" />
+import {once} from 'node:events';
+import os from 'node:os';
+import {Worker} from 'node:worker_threads';
 import {Resvg} from '@resvg/resvg-js';
 import {mapValues} from 'es-toolkit';
 import type {Output} from '../Output';
@@ -26,17 +30,39 @@ const VERSION = 1;
 /** Large pictures get two pixels per unit instead of three, to keep their files small. */
 export const pixelsPerUnit = ({w, h, density}: Picture) => density ?? (Math.max(w, h) > 700 ? 2 : 3);
 
-export const png = (svg: string, zoom: number) =>
-  // Without this option every picture costs another 13 ms: words are outlines, no font is needed.
-  new Resvg(svg, {font: {loadSystemFonts: false}, fitTo: {mode: 'zoom', value: zoom}}).render().asPng();
+const optionsOf = (zoom: number) =>
+  // Without the first option every picture costs another 13 ms: words are outlines, no font is needed.
+  ({font: {loadSystemFonts: false}, fitTo: {mode: 'zoom', value: zoom}}) as const;
+export const png = (svg: string, zoom: number) => new Resvg(svg, optionsOf(zoom)).render().asPng();
+
+/** A thread for each core, and the end of its last picture. */
+const threads: {painter: Worker; last: Promise<unknown>}[] = [];
+let count = 0;
+/** Renders beside this thread: many pictures at once, if the caller doesn't wait for each. */
+function paint(svg: string, zoom: number): Promise<Uint8Array> {
+  const thread = (threads[count++ % os.availableParallelism()] ??= {
+    painter: new Worker('./content/art/painter.js'),
+    last: Promise.resolve(),
+  });
+  const {painter, last} = thread;
+  const work = last.then(async () => {
+    painter.ref();
+    painter.postMessage({svg, options: optionsOf(zoom)});
+    const [bytes] = await once(painter, 'message');
+    painter.unref();
+    return bytes;
+  });
+  thread.last = work;
+  return work;
+}
 
 /** Writes the same picture to each of the files. */
 export async function writePicture(output: Output, drawn: Picture, ...files: string[]) {
   const svg = picture(drawn.w, drawn.h, drawn.kids);
   const zoom = pixelsPerUnit(drawn);
-  let bytes: Uint8Array | undefined;
+  let bytes: Promise<Uint8Array> | undefined;
   for (const file of files) {
-    await output.make(file, `${VERSION} ${zoom} ${svg}`, () => (bytes ??= png(svg, zoom)));
+    await output.make(file, `${VERSION} ${zoom} ${svg}`, () => (bytes ??= paint(svg, zoom)));
   }
 }
 
