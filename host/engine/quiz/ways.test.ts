@@ -1,4 +1,5 @@
 import {fireEvent} from '@testing-library/dom';
+import {chunk} from 'es-toolkit';
 import {games} from '../../../content/data/gameTree';
 import {makeQuestion, questionOf} from '../../../content/questions/makeQuestion';
 import {skills} from '../../../content/questions/skills';
@@ -52,10 +53,14 @@ const outcomes = ({answers}: {answers: Answer[]}) => answers.map(({given, right}
 test.each([undefined, 'place'] as const)(
   'every skill can be played to three stars by taps (wanted: %s)',
   by => {
-    const failed = [...skills.keys()].filter(skill => {
-      // One question of each way that the skill is answered in.
+    // One question of each way that a skill is answered in.
+    const questionsOf = (skill: number) => {
       const drawn = Array.from({length: 20}, (_, seed) => makeQuestion(skill, seed));
-      const questions = [...new Map(drawn.map(each => [`${each.by} ${each.board?.supply}`, each])).values()];
+      return [...new Map(drawn.map(each => [`${each.by} ${each.board?.supply}`, each])).values()];
+    };
+    // Several skills share a game, because jsdom takes longer to draw its scenery than to play it.
+    const failed = chunk([...skills.keys()], 10).filter(group => {
+      const questions = group.flatMap(questionsOf);
       const {results} = start({problems: questions.map(({id}) => id), by});
       for (const question of questions) {
         movesToSolve(question, wayOf(question, by), 'en').forEach(tap);
