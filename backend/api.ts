@@ -1,7 +1,8 @@
 /// <reference types="node" />
 import fs from 'node:fs';
 import type {FastifyError, FastifyInstance, FastifyReply, FastifyRequest} from 'fastify';
-import {buildSchema, graphql, Kind, parse} from 'graphql';
+import {memoize} from 'es-toolkit';
+import {buildSchema, execute, type ExecutionResult, type GraphQLError, Kind, parse, validate} from 'graphql';
 import {Context, Refusal} from './Context';
 import {fields, paths} from './handlers';
 import type {Store} from './store';
@@ -12,20 +13,27 @@ const schema = buildSchema(fs.readFileSync('backend/schema.graphql', 'utf8'));
 
 export type Document = {query: string; variables?: Record<string, unknown> | null};
 
+/** Phones send the same texts again and again, with other variables. */
+const readQuery = memoize((query: string) => {
+  try {
+    const document = parse(query);
+    return {document, errors: validate(schema, document)};
+  } catch (error) {
+    return {errors: [error as GraphQLError]};
+  }
+});
+
 /**
  * The root fields of a GraphQL request. Operation names don't identify a request, because several requests share one.
  */
 export function rootFields({query}: Document) {
-  try {
-    return parse(query).definitions.flatMap(definition =>
-      definition.kind === Kind.OPERATION_DEFINITION
-        ? definition.selectionSet.selections.flatMap(field => (field.kind === Kind.FIELD ? [field.name.value] : []))
-        : [],
-    );
-  } catch {
-    // The reply will report the error.
-    return [];
-  }
+  // The reply reports the errors.
+  const {definitions = []} = readQuery(query).document ?? {};
+  return definitions.flatMap(definition =>
+    definition.kind === Kind.OPERATION_DEFINITION
+      ? definition.selectionSet.selections.flatMap(field => (field.kind === Kind.FIELD ? [field.name.value] : []))
+      : [],
+  );
 }
 
 /** The app treats a status above 299 as a network error, so a refusal is an ordinary reply. */
@@ -70,13 +78,17 @@ export function serveApi(app: FastifyInstance, store: Store) {
 
     api.post('/graphql/v1', async request => {
       const {query, variables} = request.body as Document;
-      const result = await graphql({
-        schema,
-        source: query,
-        rootValue: fields,
-        contextValue: contextOf(request),
-        variableValues: variables,
-      });
+      const {document, errors} = readQuery(query);
+      const result: ExecutionResult =
+        document && errors.length === 0
+          ? await execute({
+              schema,
+              document,
+              rootValue: fields,
+              contextValue: contextOf(request),
+              variableValues: variables,
+            })
+          : {errors};
       for (const {originalError} of result.errors ?? []) {
         if (originalError && !(originalError instanceof Refusal)) console.error(originalError);
       }

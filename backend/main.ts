@@ -17,10 +17,10 @@ import {serveUploads} from './uploads';
 type Options = {dir: string; port?: number; seed?: boolean; quiet?: boolean};
 
 /**
- * `dir` is the folder for the server's data; port 0 selects any free one. With `seed`, the first start creates the
- * seed's accounts. With `quiet`, the server makes no offers by itself.
+ * `dir` is the folder for the server's data. With `seed`, the first start creates the seed's accounts. With `quiet`,
+ * the server makes no offers by itself.
  */
-export async function startBackend({dir, port = 0, seed = false, quiet = true}: Options) {
+export function createBackend({dir, seed = false, quiet = true}: Omit<Options, 'port'>) {
   const store = new Store(dir);
   if (store.isNew) store.world.quiet = quiet;
   if (seed && store.isNew) addSeed(store);
@@ -50,6 +50,12 @@ export async function startBackend({dir, port = 0, seed = false, quiet = true}: 
   app.register(serveAds(store));
   serveUpdates(app, store);
   serveSplashDraft(app, store);
+  return app;
+}
+
+/** Port 0 selects any free one. */
+export async function startBackend({port = 0, ...options}: Options) {
+  const app = createBackend(options);
   const address = await app.listen({port, host: '127.0.0.1'});
   return {address, stop: () => app.close()};
 }

@@ -20,9 +20,19 @@ const spoilers: Partial<Record<ContentVariant, {member: string; spoil: (value: s
   'missing file': {member: 'package', spoil: place => `${place}.gone`},
 };
 
-export function read(folder: string, file: string) {
+type Json = ReturnType<typeof JSON.parse>;
+const files = new Map<string, {mtimeMs: number; content: Json}>();
+
+/** Callers share the result and must not change it. A new content build replaces it. */
+export function read(folder: string, file: string): Json {
   const path = `content/out/server/${folder}/${file}`;
-  return fs.existsSync(path) ? JSON.parse(fs.readFileSync(path, 'utf8')) : undefined;
+  const mtimeMs = fs.statSync(path, {throwIfNoEntry: false})?.mtimeMs;
+  if (mtimeMs === undefined) return undefined;
+  const known = files.get(path);
+  if (known?.mtimeMs === mtimeMs) return known.content;
+  const content: Json = JSON.parse(fs.readFileSync(path, 'utf8'));
+  files.set(path, {mtimeMs, content});
+  return content;
 }
 
 /** `find` reads the pack or tree from a folder. Without a next version, the first one stays published. */

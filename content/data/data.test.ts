@@ -204,10 +204,7 @@ describe.each(['zh', 'en'])('data in %s', language => {
         'ps_id' in node ? node.ps_id : [],
       ]);
       expect(new Set(ids.flat()).size).toBe(ids.flat().length);
-      for (const file of files) {
-        const {skills, hard} = plays.get(file)!;
-        for (const skill of skills!) makeQuestion(skill, 0, hard);
-      }
+      for (const skill of new Set(files.flatMap(file => plays.get(file)!.skills!))) makeQuestion(skill, 0);
       expect(played).not.toHaveLength(0);
     },
   );

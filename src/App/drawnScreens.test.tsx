@@ -1,3 +1,6 @@
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
 import React from 'react';
 import {act, render, within} from '@testing-library/react';
 import {isEqual, mapValues, sumBy, uniq} from 'es-toolkit';
@@ -5,7 +8,6 @@ import lottie from 'lottie-web/build/player/lottie_light';
 import {device} from '../../host/libraries/device';
 import type {Account, Kid} from '../../backend/store';
 import {Random} from '../../content/questions/Random';
-import {startBackend as startServer} from '../../scripts/backend';
 import {FIRST_COINS} from '#/common/rules/rewards';
 import {STORE_USER} from '#/common/StorageKeys';
 import type {RouteName} from '#/data/routes';
@@ -32,14 +34,18 @@ const pagesOfAllKids = ['kids', 'delete-kids', 'add-kid'];
 let random = new Random(0);
 /** Random numbers for the app and the network, so that an additional request does not change the steps. */
 let chance = new Random(0);
-let server: Awaited<ReturnType<typeof startServer>>;
+const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'screens-'));
+const server = createBackend(folder);
+const readAccounts = () =>
+  fs
+    .readdirSync(`${folder}/accounts`)
+    .map((name): Account => JSON.parse(fs.readFileSync(`${folder}/accounts/${name}`, 'utf8')));
 /** Number of requests since the last step began. */
 let requests = 0;
 const isEndless = () => requests > MOST_REQUESTS;
 
 /** Sends one request after the other, some of them late, so that a seed gives the same run each time. */
 function connect() {
-  const {fetch} = window;
   let last: Promise<unknown> = Promise.resolve();
   window.fetch = async (address, init) => {
     requests++;
@@ -49,8 +55,7 @@ function connect() {
     if (delay > 0) await new Promise(resolve => setTimeout(resolve, delay));
     const headers = new Headers(init?.headers);
     headers.set('x-own-clock', String(Date.now()));
-    const url = String(address).replace('http://localhost', server.address);
-    const reply = last.then(() => fetch(url, {...init, headers}));
+    const reply = last.then(() => server.fetch(String(address), {...init, headers}));
     last = Promise.allSettled([reply]);
     return reply;
   };
@@ -141,11 +146,7 @@ const steps = [
 const coinsOf = ({ledger}: Kid) => FIRST_COINS + sumBy(ledger ?? [], ({coins}) => coins);
 const thingsOf = (kid: Kid) => JSON.stringify([kid.room, kid.worn, coinsOf(kid)]);
 const kidsOnServer = () =>
-  new Map(
-    (server.readAccounts() as Account[]).flatMap(({user_code, kids}) =>
-      kids.map(kid => [keyOf(user_code, kid.subid), kid] as const),
-    ),
-  );
+  new Map(readAccounts().flatMap(({user_code, kids}) => kids.map(kid => [keyOf(user_code, kid.subid), kid] as const)));
 
 /** The keys of all users since the last check. */
 const visitors = new Set<string>();
@@ -187,20 +188,23 @@ async function expectWayHome() {
   expect([stack(), popupButtons().map(({textContent}) => textContent)]).toEqual([['Main'], []]);
 }
 
+function askServer(lever: string, body: object) {
+  const headers = {'content-type': 'application/json', 'x-own-clock': String(START)};
+  return server.fetch(`/admin/${lever}`, {method: 'POST', headers, body: JSON.stringify(body)});
+}
 /** Each kid has a wall and a floor of its own. */
 async function resetServer() {
-  await server.admin('reset', {seed: true}, {'x-own-clock': String(START)});
-  const family: Account = server.readAccounts().find(({phone}: Account) => phone === PHONE);
+  await askServer('reset', {seed: true});
+  const family = readAccounts().find(({phone}) => phone === PHONE)!;
   for (const kid of family.kids) {
     kid.nickname = KIDS[kid.subid - 1]!;
     kid.furniture = {[11_000 + kid.subid]: {at: START}, [12_000 + kid.subid]: {at: START}};
   }
-  await server.admin('accounts', {accounts: [family]});
+  await askServer('accounts', {accounts: [family]});
   kidsBefore.clear();
 }
 
 beforeAll(async () => {
-  server = await startServer();
   // Drawing the frames of animations takes most of the time.
   const {loadAnimation} = lottie;
   const still = {renderFrame() {}};
@@ -218,7 +222,10 @@ beforeAll(async () => {
   render(<App />);
   await wait(8000);
 });
-afterAll(() => server.stop());
+afterAll(async () => {
+  await server.close();
+  fs.rmSync(folder, {recursive: true});
+});
 
 test(
   'screens show and change only the data of the current user, and there is always a way home',

@@ -8,7 +8,6 @@ import type * as Phone from '../../host/libraries/mmkv';
 import {storage} from '../../common/storege';
 import type {Account, Kid} from '../../backend/store';
 import {Random} from '../../content/questions/Random';
-import {startBackend as startServer} from '../../scripts/backend';
 import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
 import {STORE_GAME, STORE_USER} from '#/common/StorageKeys';
@@ -65,11 +64,11 @@ export class DrawnPhone<Person> {
   private nobody: Person;
   /** The other phone's storage, and the record of its guest without a code. */
   private other: {items: Record<string, string>; nobody: Person};
-  private readonly options = {port: 0, data: fs.mkdtempSync(path.join(os.tmpdir(), 'people-'))};
-  private server!: Awaited<ReturnType<typeof startServer>>;
+  /** In memory if possible, because the server writes to it before each reply. */
+  private readonly folder = fs.mkdtempSync(path.join(fs.existsSync('/dev/shm') ? '/dev/shm' : os.tmpdir(), 'people-'));
+  private readonly server = createBackend(this.folder);
   /** Requests that the server is processing. */
   private readonly asked = new Set<Promise<unknown>>();
-  private readonly realFetch = window.fetch;
   /** The listeners of this run of the app for the phone's events. */
   private readonly listeners = new Set<EventListener>();
 
@@ -86,7 +85,6 @@ export class DrawnPhone<Person> {
         listen(type, listener, options);
       };
       Object.assign(window, {addEventListener});
-      this.server = await startServer(this.options);
       jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask']});
       await this.start();
       // Libraries hold no state of the app and take long to load, so all runs of the app share them.
@@ -95,9 +93,9 @@ export class DrawnPhone<Person> {
         jest.doMock(name, () => library);
       }
     });
-    afterAll(() => {
-      this.server.stop();
-      fs.rmSync(this.options.data, {recursive: true});
+    afterAll(async () => {
+      await this.server.close();
+      fs.rmSync(this.folder, {recursive: true});
     });
   }
 
@@ -120,8 +118,7 @@ export class DrawnPhone<Person> {
   private ask(address: string, init?: RequestInit) {
     const answer = async (before: Promise<unknown>) => {
       await before;
-      const reply = await this.realFetch(this.server.address + address, init);
-      return new Response(await reply.text(), reply);
+      return this.server.fetch(address, init);
     };
     const answered = answer(Promise.allSettled(this.asked)).finally(() => this.asked.delete(answered));
     this.asked.add(answered);
@@ -159,7 +156,7 @@ export class DrawnPhone<Person> {
   };
 
   private accounts() {
-    const dir = `${this.options.data}/accounts`;
+    const dir = `${this.folder}/accounts`;
     return fs.readdirSync(dir).map((name): Account => JSON.parse(fs.readFileSync(`${dir}/${name}`, 'utf8')));
   }
   private accountIn = () => this.accounts().find(({user_code}) => user_code === store.getState().user.user_code);
