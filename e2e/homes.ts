@@ -15,7 +15,11 @@ import {grades, roadOf, type Grade} from './road';
  * the others in Chinese). "guest" is an English family without an account.
  */
 export type Family = Grade | 'guest' | keyof typeof seedLogins;
-export type HomeOptions = Omit<DeviceOptions, 'time' | 'storage'> & {family?: Family};
+export type HomeOptions = Omit<DeviceOptions, 'time' | 'storage'> & {
+  family?: Family;
+  /** Another device of the same account. The backend keeps what the first one has sent. */
+  isSecond?: boolean;
+};
 
 type Open = (address: string, options: DeviceOptions) => Promise<OpenDevice>;
 type Home = {address: string; time: number; storage: NonNullable<DeviceOptions['storage']>; accounts: object[]};
@@ -66,9 +70,12 @@ export async function makeOnce(file: string, make: () => Promise<string>) {
   return fs.readFileSync(file, 'utf8');
 }
 
-/** A device whose app has started again and shows the home. The backend gets the family's accounts as they were. */
+/**
+ * A device whose app has started again and shows the home. Except for a second device, the backend gets the family's
+ * accounts as they were.
+ */
 export async function openAtHome(open: Open, backend: Backend, homeOptions: HomeOptions = {}) {
-  const {family = 'kindergarten', gallery, panel, paint, window, size, ...rest} = homeOptions;
+  const {family = 'kindergarten', isSecond, gallery, panel, paint, window, size, ...rest} = homeOptions;
   const kind = {layout: 'phone', build: 'zh', ...rest} as const;
   const name = [
     family,
@@ -81,7 +88,7 @@ export async function openAtHome(open: Open, backend: Backend, homeOptions: Home
   // Storage belongs to an origin, and each backend has a port of its own.
   const {time, storage, accounts}: Home = JSON.parse(text.replaceAll(JSON.parse(text).address, backend.address));
 
-  await backend.admin('accounts', {accounts});
+  if (!isSecond) await backend.admin('accounts', {accounts});
   const device = await open(backend.address, {...kind, gallery, panel, paint, window, size, time, storage});
   await roadOf(device, backend).seeHome();
   return device;

@@ -57,7 +57,9 @@ test.each([
   ['zh', '保存到相册', '保存成功'],
   ['en', 'Save to album', 'Saved'],
 ] as const)('the posters of practice in the build %s invite by a code that can be read', async (build, save, saved) => {
-  const {page, app, see, advance, press, errors, close} = await openAtHome({build, gallery: 'Overlays', paint: true});
+  const family = build === 'en' ? 'guest' : 'kindergarten';
+  const device = await openAtHome({build, family, gallery: 'Overlays', paint: true});
+  const {page, app, see, advance, press, errors, close} = device;
   const starts = app.getByTestId('starts');
   const links = [];
   for (const name of ['Share, exercises', 'Share, sums']) {

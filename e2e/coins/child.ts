@@ -1,17 +1,15 @@
-import {seedLogins} from '../../backend/seedLogins';
-import {prepareDevices} from '../driver';
+import {prepareDevices, type OpenDevice} from '../driver';
 import type {HomeOptions} from '../homes';
 import {answerQuestion, OPEN_QUESTION} from '../quiz';
 import {roadOf} from '../road';
 
 /** Steps of both builds, from a game of the catalogue to a new outfit and a carpet, which are kept. */
 export function prepareChild(home: HomeOptions) {
-  const {open, openAtHome, readInbox} = prepareDevices();
-  const login = home.family === 'twoKids' ? seedLogins.twoKids : undefined;
+  const {openAtHome, readInbox, readLog} = prepareDevices();
 
-  function stepsOn(device: Awaited<ReturnType<typeof open>>) {
+  function stepsOn(device: OpenDevice) {
     const {app, see, advance, panel, say, button} = device;
-    const road = roadOf(device, {readInbox, login});
+    const road = roadOf(device, {readInbox});
     const tab = (name: string) => app.getByRole('tab', {name, exact: true}).filter({visible: true});
     const outfits = () => tab(say('装扮', 'Outfits'));
     const room = () => tab(say('小屋', 'Room'));
@@ -89,13 +87,7 @@ export function prepareChild(home: HomeOptions) {
 
   return {
     atHome: async () => stepsOn(await openAtHome(home)),
-    async onSecondDevice() {
-      const {build, layout} = home;
-      const steps = stepsOn(await open({build, layout}));
-      await steps.road.comeBack();
-      await steps.road.seeHome();
-      if (login) await steps.road.closePrizeOffer();
-      return steps;
-    },
+    onSecondDevice: async () => stepsOn(await openAtHome({...home, isSecond: true})),
+    readLog,
   };
 }

@@ -1,6 +1,6 @@
 import {prepareChild} from './child';
 
-const {atHome, onSecondDevice} = prepareChild({family: 'twoKids'});
+const {atHome, onSecondDevice, readLog} = prepareChild({family: 'twoKids'});
 
 test('a game opens two modes; its coins dress the rabbit and its room, without a network and on another phone too', async () => {
   const child = await atHome();
@@ -30,9 +30,15 @@ test('a game opens two modes; its coins dress the rabbit and its room, without a
   await child.close();
 
   const other = await onSecondDevice();
+  // Of six weeks of lessons.
+  const {medals, current} = await other.road.readHome();
+  expect(medals.length).toBeGreaterThan(0);
+  expect(medals).not.toContain(current);
   await other.openWardrobe();
   await other.closeTips();
   await other.expectBought();
   expect(other.errors).toEqual([]);
   await other.close();
+  const {requests}: {requests: {answer?: string}[]} = await readLog();
+  expect(requests.filter(({answer}) => answer?.includes('invalid token'))).toEqual([]);
 });

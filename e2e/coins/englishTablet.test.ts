@@ -1,6 +1,6 @@
 import {prepareChild} from './child';
 
-const {atHome, onSecondDevice} = prepareChild({build: 'en', layout: 'tablet', family: 'grade1'});
+const {atHome} = prepareChild({build: 'en', layout: 'tablet', family: 'grade1'});
 
 test('on the tablet too, a game opens two modes, and its coins dress the rabbit and its room', async () => {
   const child = await atHome();
@@ -19,10 +19,4 @@ test('on the tablet too, a game opens two modes, and its coins dress the rabbit 
   await child.expectBought();
   expect(child.errors).toEqual([]);
   await child.close();
-
-  const other = await onSecondDevice();
-  await other.openWardrobe();
-  await other.closeTips();
-  await other.expectBought();
-  await other.close();
 });

@@ -1,4 +1,4 @@
-import {prepareDevices} from '../driver';
+import {prepareDevices, type OpenDevice} from '../driver';
 import type {HomeOptions} from '../homes';
 import {roadOf} from '../road';
 
@@ -6,7 +6,7 @@ const FORMULA = '72÷[(9-6)×3]';
 
 /** Steps of both builds, from the explore page to the explanation of a formula. */
 export function prepareChild(home: HomeOptions) {
-  const {open, openAtHome, admin, readInbox, readLog} = prepareDevices();
+  const {openAtHome, admin, readInbox, readLog} = prepareDevices();
 
   /** How often the app has asked for an explanation. */
   async function countRequests() {
@@ -14,7 +14,7 @@ export function prepareChild(home: HomeOptions) {
     return requests.filter(({path}) => path.endsWith('/get_formula_explain')).length;
   }
 
-  function stepsOn(device: Awaited<ReturnType<typeof open>>) {
+  function stepsOn(device: OpenDevice) {
     const {app, see, advance, say, button} = device;
     const road = roadOf(device, {readInbox});
     const explanation = app.locator('iframe').last().contentFrame();
@@ -112,12 +112,6 @@ export function prepareChild(home: HomeOptions) {
   return {
     countRequests,
     atHome: async () => stepsOn(await openAtHome(home)),
-    async onSecondDevice() {
-      const {build, layout} = home;
-      const steps = stepsOn(await open({build, layout}));
-      await steps.road.comeBack();
-      await steps.road.seeHome();
-      return steps;
-    },
+    onSecondDevice: async () => stepsOn(await openAtHome({...home, isSecond: true})),
   };
 }

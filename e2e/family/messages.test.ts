@@ -1,8 +1,7 @@
-import {seedLogins} from '../../backend/seedLogins';
 import {prepareDevices, type OpenDevice} from '../driver';
 import {roadOf} from '../road';
 
-const {open, openAtHome, admin, readInbox, readLog} = prepareDevices();
+const {openAtHome, admin, readInbox, readLog} = prepareDevices();
 
 async function openCenter({openLink, see}: OpenDevice) {
   await openLink('Messages');
@@ -57,17 +56,15 @@ test('messages are read tab by tab, lead to a game, and their picture is saved t
 });
 
 test('the home offers the service account, whose chat in WeChat takes the copied code', async () => {
-  await admin('reset', {seed: true});
-  const device = await open();
+  const device = await openAtHome({family: 'whiteList'});
   const {page, see, advance} = device;
-  const road = roadOf(device, {readInbox, login: seedLogins.whiteList});
+  const road = roadOf(device, {readInbox});
   const weChat = page.getByRole('dialog', {name: 'WeChat'});
   const lastStatus = async () => {
     const {requests}: {requests: {path: string; answer?: string}[]} = await readLog();
     return requests.find(({path}) => path.endsWith('/get_tx_attention_bind_status'))?.answer;
   };
 
-  await road.comeBack();
   await admin('kid', {set: {is_bound: false}});
   await device.panel('Restart');
   await road.tap('去关注');

@@ -102,7 +102,7 @@ test('Chinese phone: settings take effect at once and survive a restart', async 
 test('English tablet: a sign-out leads to the first slides', async () => {
   await admin('publish', {thing: 'app_version', variant: 'older'});
   // The new account has taken over the guest's data, so the next guest starts without any.
-  const device = await openAtHome({build: 'en', layout: 'tablet'});
+  const device = await openAtHome({build: 'en', layout: 'tablet', family: 'grade1'});
   const {tap, open, press} = settingsOf(device);
   await open();
   await device.see('parent@example.com');

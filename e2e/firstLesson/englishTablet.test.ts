@@ -1,7 +1,11 @@
 import {prepareFamily} from './family';
 
-const {expectMedalWonAndKept} = prepareFamily('en', 'Six and seven', 'Eight and nine');
+const {newDevice} = prepareFamily('en', 'Six and seven', 'Eight and nine');
 
-test('on a tablet the first medal is won with a new account, and kept there', async () => {
-  await expectMedalWonAndKept('tablet');
+test('on a tablet the first medal is won with a new account, and kept', async () => {
+  const tablet = await newDevice({layout: 'tablet'});
+  await tablet.reachHome();
+  await tablet.winMedal();
+  await tablet.expectMedal();
+  await tablet.putAway();
 });

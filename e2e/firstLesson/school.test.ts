@@ -1,14 +1,16 @@
-import {prepareDevices} from '../driver';
-import {roadOf} from '../road';
+import {prepareFamily} from './family';
 
-const {open, readInbox} = prepareDevices();
+const {newDevice, publishUpdate} = prepareFamily('zh');
 
-test('a fourth-grader downloads the first lesson, types its decimals, and wins the medal', async () => {
-  const device = await open({layout: 'small'});
-  const road = roadOf(device, {readInbox, grade: 'grade4'});
-  await road.reachHome();
-  await road.playFirstLesson();
-  expect(await road.countFullStars()).toBe(5);
-  expect(device.errors).toEqual([]);
-  await device.close();
+test('on HarmonyOS a fourth-grader gets an update, downloads the first lesson, types its decimals, and wins the medal', async () => {
+  await publishUpdate();
+  const phone = await newDevice({layout: 'small', platform: 'harmony', grade: 'grade4'});
+  await phone.reachHome();
+  await phone.see('New version');
+  await phone.playFirstLesson();
+  expect(await phone.countFullStars()).toBe(5);
+  await phone.panel('Restart');
+  await phone.see('New start-up');
+  await phone.see('New version');
+  await phone.putAway();
 });

@@ -1,29 +1,37 @@
 import type {Layout} from '../../host/page/Device';
 import {prepareDevices} from '../driver';
+import type {Family} from '../homes';
 import {casesOf} from '../galleryCases';
 import {compareWithPhone} from './compare';
 
 const devices = prepareDevices();
 
 /** Screens with much on them: wrapping rows, tabs, percentages, posters, popups. All others are in `npm run layouts`. */
-const screens: [Layout, 'zh' | 'en', string[]][] = [
+const screens: [Layout, 'zh' | 'en', Family, string[]][] = [
   [
     'small',
     'zh',
+    'kindergarten',
     ['Levels, path', 'Study reports', 'Share, exercises', 'Badges, many', 'Coin challenge', 'My page, kid'],
   ],
-  ['phone', 'en', ['Growth', 'Board, filled', 'Game list 1', 'GameDetail, modes', 'Settings', 'Gate popup, age']],
+  [
+    'phone',
+    'en',
+    'guest',
+    ['Growth', 'Board, filled', 'Game list 1', 'GameDetail, modes', 'Settings', 'Gate popup, age'],
+  ],
   [
     'tablet',
     'zh',
+    'whiteList',
     ['Levels, tabs', 'Growth', 'Mall long', 'Section report', 'Daily calendar, middle', 'Wardrobe room'],
   ],
 ];
 
 test('a phone lays out the same', async () => {
   const found = await Promise.all(
-    screens.map(async ([layout, build, names]) => {
-      const device = await devices.openAtHome({layout, build, gallery: 'Overlays'});
+    screens.map(async ([layout, build, family, names]) => {
+      const device = await devices.openAtHome({layout, build, family, gallery: 'Overlays'});
       const cases = casesOf(device, devices);
       const differences: string[] = [];
       for (const name of names) {

@@ -2,10 +2,14 @@ import {preparePractice} from './section';
 
 const atHome = preparePractice({family: 'grade1', paint: true});
 
-test('a section grows with each skill; its report is shared once for coins, and all of it is kept', async () => {
+test('a section grows with each skill; its report is listed, and shared once for coins; all of it is kept', async () => {
   const child = await atHome();
   const {app, page, panel, see, advance, tap, button, readStars} = child;
   const before = child.readPaid();
+  await child.openLink('Study reports');
+  await see('还没有报告，先去学习吧');
+  await panel('Back');
+  await advance(1500);
   await tap('发现');
   await tap(app.frameLocator('iframe').getByText('同步练'));
   await tap('得数是6和7');
@@ -51,6 +55,15 @@ test('a section grows with each skill; its report is shared once for coins, and 
   await see(report.getByText('再次分享'));
   // Each of the six skills pays three times five coins for its stars; the share pays ten.
   expect(child.readPaid() - before).toBe(6 * 15 + 10);
+
+  await child.openLink('Study reports');
+  const row = button(/得数是6和7.*100\.0%/);
+  await see(row);
+  await tap(app.getByRole('tab', {name: '课程'}));
+  expect(await row.count()).toBe(0);
+  await tap(app.getByRole('tab', {name: '练习'}));
+  await tap(row, 3000);
+  await see(app.frameLocator('iframe').last().getByText('18/18'));
 
   await panel('Restart');
   await child.road.seeHome();

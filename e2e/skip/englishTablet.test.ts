@@ -3,7 +3,7 @@ import {prepareUnits} from './units';
 const {openAtHome, open, admin, readLog, withSteps} = prepareUnits();
 
 test('a parent lets the child skip a test offline: it survives a restart and reaches the second device', async () => {
-  const kid = withSteps(await openAtHome({build: 'en', layout: 'tablet'}));
+  const kid = withSteps(await openAtHome({build: 'en', layout: 'tablet', family: 'grade1'}));
   const {panel, advance, close, errors} = kid;
   const restart = async () => {
     await panel('Restart');
@@ -21,7 +21,7 @@ test('a parent lets the child skip a test offline: it survives a restart and rea
   const skip = kid.dialog.getByText('Skip without a test');
   await kid.see(skip);
   await skip.dblclick({force: true});
-  await kid.celebrate('Go to this unit', 'New unit unlocked', 'Numbers in order');
+  await kid.celebrate('Go to this unit', 'New unit unlocked', 'Teen numbers, plus and minus');
   // Once a day the home says that it is offline.
   await kid.tap('Got it');
   const place = await kid.readPlace();

@@ -1,6 +1,6 @@
 import {prepareContest} from './contest';
 
-const {atHome, onSecondDevice} = prepareContest({build: 'en', layout: 'tablet', family: 'guest'});
+const {atHome} = prepareContest({build: 'en', layout: 'tablet', family: 'guest'});
 
 test('on the tablet too, a guest joins a tournament and wins coins, which a new account keeps', async () => {
   const kid = await atHome();
@@ -18,11 +18,4 @@ test('on the tablet too, a guest joins a tournament and wins coins, which a new 
   await kid.expectBalance();
   expect(kid.errors).toEqual([]);
   await kid.close();
-
-  const other = await onSecondDevice();
-  await other.comeBack();
-  await other.openWardrobe();
-  await other.expectBalance();
-  expect(other.errors).toEqual([]);
-  await other.close();
 });

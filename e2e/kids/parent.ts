@@ -1,11 +1,9 @@
-import {prepareDevices} from '../driver';
-import type {HomeOptions} from '../homes';
+import type {OpenDevice} from '../driver';
+import type {Backend} from '../backend';
 import {roadOf} from '../road';
 
-const {open, openAtHome, admin, readInbox} = prepareDevices();
-
 /** What a parent does on the pages of the kids. */
-function parentAt(device: Awaited<ReturnType<typeof open>>) {
+export function parentAt(device: OpenDevice, {readInbox}: Pick<Backend, 'readInbox'>) {
   const {page, app, advance, see, say, panel, build} = device;
   const road = roadOf(device, {readInbox});
   const control = (role: 'button' | 'radio', name: string) =>
@@ -135,82 +133,3 @@ function parentAt(device: Awaited<ReturnType<typeof open>>) {
     },
   };
 }
-
-const families: [string, HomeOptions][] = [
-  ['Chinese phone', {}],
-  ['English tablet', {build: 'en', layout: 'tablet', family: 'guest'}],
-];
-
-test.each(families)('on the %s each kid keeps what it has', async (_, home) => {
-  const parent = parentAt(await openAtHome(home));
-  const {road, see, say, build, layout} = parent;
-  await parent.signUp();
-  // What the parents' other phone has changed.
-  await admin('kid', {set: {coins: 300, dress: [1002], messages: 'none', limits: {use: 30, play: 20}}});
-  await admin('play', {days: [2, 1, 0]});
-  await parent.poll();
-  expect((await parent.readKid()).limits).toEqual([30, 20]);
-
-  await parent.leaveMyPage();
-  await parent.openKids();
-  const [name = ''] = (await parent.readKids()) as string[];
-  await parent.addToddler('Dora');
-  await parent.switchTo('Dora');
-  await parent.backHome();
-  await parent.closeOffer();
-  await road.playFirstLesson(0);
-  await parent.panel('Back');
-  await admin('kid', {set: {limits: {use: 60}}});
-  await parent.poll();
-  const second = {...(await road.readHome()), ...(await parent.readKid())};
-  expect(second).toMatchObject({outfits: [], limits: [60, 20], hasNews: true});
-  expect(second.medals).toHaveLength(1);
-
-  await parent.openKids();
-  await parent.switchTo(name);
-  await parent.renameCurrent(name, 'Ann');
-  await parent.backHome();
-  const first = {...(await road.readHome()), ...(await parent.readKid())};
-  expect(first).toMatchObject({limits: [30, 20], hasNews: false});
-  expect(first.outfits).toContain(1002);
-  expect(first.medals).toHaveLength(3);
-  expect(first.coins).toBeGreaterThan(second.coins);
-  await parent.panel('Restart');
-  expect({...(await road.readHome()), ...(await parent.readKid())}).toEqual(first);
-  await parent.openMyPage();
-  await see('Ann');
-  if (build === 'zh') {
-    await see(parent.control('button', `金币 ${first.coins}`));
-    await see(parent.control('button', '我的徽章 1'));
-  }
-  await parent.leaveMyPage();
-
-  const other = parentAt(await open({build, layout}));
-  await other.road.comeBack();
-  await other.road.seeHome();
-  await other.closeOffer();
-  await other.poll();
-  expect({...(await other.road.readHome()), ...(await other.readKid())}).toEqual(first);
-  await other.openKids();
-  await other.switchTo('Dora');
-  await other.backHome();
-  await other.closeOffer();
-  await other.poll();
-  expect({...(await other.road.readHome()), ...(await other.readKid())}).toEqual(second);
-
-  await parent.openKids();
-  await parent.rename('Dora', 'Dodo');
-  if (build === 'zh') {
-    await other.poll();
-    await other.openMyPage();
-    await other.see('Dodo');
-  }
-  await parent.remove('Dodo');
-  expect(await parent.readKids()).toEqual(['Ann']);
-  // The kid that was signed in there has been deleted.
-  await other.see(other.app.locator(`[data-route=${say('LoginLaunch', 'brand-intro')}]`));
-  expect(parent.errors).toEqual([]);
-  // The next guest gets a token once the guide begins.
-  expect(other.errors.filter(error => !error.includes('no token'))).toEqual([]);
-  await Promise.all([parent.close(), other.close()]);
-});
