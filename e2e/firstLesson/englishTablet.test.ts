@@ -7,5 +7,6 @@ test('on a tablet the first medal is won with a new account, and kept', async ()
   await tablet.reachHome();
   await tablet.winMedal();
   await tablet.expectMedal();
-  await tablet.putAway();
+  expect(tablet.errors).toEqual([]);
+  await tablet.close();
 });
