@@ -12,7 +12,7 @@ const screens: [Layout, 'zh' | 'en', Family, string[]][] = [
     'small',
     'zh',
     'kindergarten',
-    ['Levels, path', 'Study reports', 'Share, exercises', 'Badges, many', 'Coin challenge', 'My page, kid'],
+    ['Coin challenge', 'Levels, path', 'Study reports', 'Badges, many', 'My page, kid', 'Share, exercises'],
   ],
   [
     'phone',
@@ -24,7 +24,7 @@ const screens: [Layout, 'zh' | 'en', Family, string[]][] = [
     'tablet',
     'zh',
     'whiteList',
-    ['Levels, tabs', 'Growth', 'Mall long', 'Section report', 'Daily calendar, middle', 'Wardrobe room'],
+    ['Levels, tabs', 'Growth', 'Mall long', 'Daily calendar, middle', 'Wardrobe room', 'Section report'],
   ],
 ];
 
@@ -35,13 +35,14 @@ test('a phone lays out the same', async () => {
       const cases = casesOf(device, devices);
       const differences: string[] = [];
       for (const name of names) {
+        // Over the last one: a new start for each would take longer than the comparison.
         await cases.open(name, 3000);
         for (const {view, from, what, points} of await compareWithPhone(device)) {
           const texts = [view, from].map(({text, owners}) => text || owners.at(-1));
           differences.push(`${name}, ${layout}, ${build}: ${what} ${points.toFixed(1)} at ${texts.join(', by ')}`);
         }
-        expect(await cases.leave()).toEqual([]);
       }
+      expect(device.errors).toEqual([]);
       return differences;
     }),
   );
