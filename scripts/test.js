@@ -62,7 +62,10 @@ async function test() {
   // First, because the app's sources use the pictures that it builds.
   await step('content', async () => void (await buildContent()));
   const web = step('packages for web', async () => void (await build(['web'], () => {})));
-  const shipped = step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {})));
+  // Later, because the browser tests take longest and wait for theirs.
+  const shipped = web.then(() =>
+    step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {}))),
+  );
   await Promise.all([
     shipped.then(built => built && Promise.all(['android', 'ios'].map(walkShipped))),
     step('types', async () => void (await run(bin('tsc'), ['-p', '.']))),
@@ -70,7 +73,7 @@ async function test() {
     step('worklets', async () => void (await run(process.execPath, ['scripts/worklets.js']))),
     step('lint', async () => void (await run(bin('oxlint'), ['-c', 'oxlint.config.mjs', '--deny-warnings']))),
     step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
-    step('unit tests', () => jest('unit', ['--maxWorkers=100%'])),
+    step('unit tests', () => jest('unit', ['--maxWorkers=50%'])),
     // These tests use the clock of their own page, so a busy machine doesn't affect them.
     web.then(
       built => built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=75%'])),
