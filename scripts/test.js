@@ -73,7 +73,7 @@ async function test() {
     step('worklets', async () => void (await run(process.execPath, ['scripts/worklets.js']))),
     step('lint', async () => void (await run(bin('oxlint'), ['-c', 'oxlint.config.mjs', '--deny-warnings']))),
     step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
-    step('unit tests', () => jest('unit', ['--maxWorkers=50%'])),
+    step('unit tests', () => jest('unit', ['--maxWorkers=75%'])),
     // These tests use the clock of their own page, so a busy machine doesn't affect them.
     web.then(
       built => built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=75%'])),
