@@ -1,10 +1,8 @@
 // jsdom with the browser features that it lacks, and with Node's network classes, because jsdom's can't reach a server.
-const {once} = require('es-toolkit');
 const {IDBFactory, IDBKeyRange} = require('fake-indexeddb');
 const {TestEnvironment} = require('jest-environment-jsdom');
-const {register} = require('tsx/cjs/api');
 const {trackIo} = require('./jest.io');
-const {startBackend} = require('./scripts/backend');
+const {createBackend, startBackend} = require('./scripts/backend');
 
 // All of them are needed: Node's `fetch` accepts only Node's own bodies, headers and signals.
 const fromNode = [
@@ -31,14 +29,6 @@ const fromNode = [
 let backend;
 const ownBackend = () => (backend ??= startBackend());
 
-/** Outside the test's window, where neither fake timers nor `jest.resetModules` affect it. */
-const loadBackend = once(() => {
-  const unregister = register();
-  const main = require('./backend/main.ts');
-  unregister();
-  return main;
-});
-
 module.exports = class extends TestEnvironment {
   async setup() {
     await super.setup();
@@ -56,14 +46,10 @@ module.exports = class extends TestEnvironment {
       this.dom.reconfigure({url: address});
       return address;
     };
-    global.createBackend = dir => {
-      const app = loadBackend().createBackend({dir});
-      const answer = async (url, {method, headers, body} = {}) => {
-        const sent = {url, method, headers: Object.fromEntries(new Headers(headers)), payload: body};
-        const reply = await app.inject(sent);
-        return new Response(reply.rawPayload, {status: reply.statusCode, headers: reply.headers});
-      };
-      return {fetch: (url, init) => track(answer(url, init)), close: () => app.close()};
+    // Created outside the test's window, where neither fake timers nor `jest.resetModules` affect it.
+    global.createBackend = () => {
+      const server = createBackend();
+      return {...server, fetch: (...request) => track(server.fetch(...request))};
     };
     const ask = question => track(ownBackend().then(question));
     global.admin = (lever, body) => ask(server => server.admin(lever, body));

@@ -1,5 +1,5 @@
-// Replaces the frames that `react-native-worklets` sets up under Jest. Its frames follow each other without a pause, so
-// an animation would run 1000 times a second, by a fake clock too.
+// Under Jest, `react-native-worklets` would draw a frame every millisecond, also on a fake clock, and animations would
+// take most of the tests' time.
 const FRAME = 16;
 
 exports.mockedRequestAnimationFrame = callback => setTimeout(() => callback(performance.now()), FRAME);

@@ -1,13 +1,11 @@
 // Unit tests find these in their environment.
 /** Starts a backend for this test file only, and returns its address. */
 declare function startBackend(): Promise<string>;
-/**
- * Creates a backend in the test's own process, with its data in the folder `dir`. Its `fetch` needs no network, which
- * takes much less time for tests with thousands of requests.
- */
-declare function createBackend(dir: string): {
+/** Creates a backend in the test's own process, which takes much less time for thousands of requests. */
+declare function createBackend(): {
   fetch(address: string, init?: RequestInit): Promise<Response>;
-  close(): Promise<void>;
+  readAccounts(): import('../backend/store').Account[];
+  stop(): Promise<void>;
 };
 /** Calls one of the backend's levers: "reset", "next", "clock" or "publish". */
 declare function admin(lever: string, body?: object): Promise<void>;

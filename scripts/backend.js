@@ -11,6 +11,17 @@ const root = path.resolve(__dirname, '..');
 const folders = new Set();
 const removeFolder = folder => fs.rmSync(folder, {recursive: true, force: true});
 process.once('exit', () => folders.forEach(removeFolder));
+function makeFolder() {
+  const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));
+  folders.add(folder);
+  return folder;
+}
+const dropFolder = folder => folders.delete(folder) && removeFolder(folder);
+
+function readAccounts(folder) {
+  const accounts = path.join(folder, 'accounts');
+  return fs.readdirSync(accounts).map(name => JSON.parse(fs.readFileSync(path.join(accounts, name), 'utf8')));
+}
 
 /**
  * Starts a backend in a separate process, which a test's fake clock can't stop and which ends with this process.
@@ -18,8 +29,7 @@ process.once('exit', () => folders.forEach(removeFolder));
  * `seed` and `quiet` (no offers) apply only to a new folder.
  */
 function startBackend({port = 0, data, watch = false, seed = false, quiet = true} = {}) {
-  const folder = data ?? fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));
-  if (!data) folders.add(folder);
+  const folder = data ?? makeFolder();
   const flags = watch ? ['--watch', '--watch-preserve-output'] : [];
   const server = spawn(process.execPath, [...flags, '--import', 'tsx', 'backend/index.ts', '--with-parent'], {
     cwd: root,
@@ -28,16 +38,14 @@ function startBackend({port = 0, data, watch = false, seed = false, quiet = true
   });
   const stop = () => {
     server.kill();
-    if (folders.delete(folder)) removeFolder(folder);
+    dropFolder(folder);
   };
-  const accounts = path.join(folder, 'accounts');
   const controls = address => ({
     admin: async (lever, body = {}, more = {}) => {
       const headers = {'content-type': 'application/json', ...more};
       await fetch(`${address}/admin/${lever}`, {method: 'POST', headers, body: JSON.stringify(body)});
     },
-    readAccounts: () =>
-      fs.readdirSync(accounts).map(name => JSON.parse(fs.readFileSync(path.join(accounts, name), 'utf8'))),
+    readAccounts: () => readAccounts(folder),
     readLog: async () => (await fetch(`${address}/admin/log`)).json(),
     readInbox: async () => (await fetch(`${address}/admin/inbox`)).json(),
   });
@@ -53,4 +61,24 @@ function startBackend({port = 0, data, watch = false, seed = false, quiet = true
   });
 }
 
-module.exports = {startBackend};
+let main;
+/** Creates a backend in this process, with a temporary folder. Its `fetch` needs no network. */
+function createBackend() {
+  main ??= require('tsx/cjs/api').require('../backend/main.ts', __filename);
+  const folder = makeFolder();
+  const app = main.createBackend({dir: folder});
+  return {
+    async fetch(url, {method, headers, body} = {}) {
+      const sent = {url, method, headers: Object.fromEntries(new Headers(headers)), payload: body};
+      const reply = await app.inject(sent);
+      return new Response(reply.rawPayload, {status: reply.statusCode, headers: reply.headers});
+    },
+    readAccounts: () => readAccounts(folder),
+    async stop() {
+      await app.close();
+      dropFolder(folder);
+    },
+  };
+}
+
+module.exports = {startBackend, createBackend};

@@ -86,7 +86,7 @@ async function metroConfig({platform = 'web', pack = {first: true, keep: () => t
     projectRoot: root,
     // Called through its API, Metro watches nothing by itself.
     watchFolders: [root],
-    // Each worker first loads the compiler, so with one per core a build takes no less time, but 100 s more of all cores.
+    // Each worker first loads the compiler. With one per core, a build takes as long and uses 100 s more CPU time.
     maxWorkers: 3,
     cacheStores: ({FileStore}) => [new FileStore({root: path.join(root, 'node_modules/.cache/metro')})],
     // Metro's cache does not notice a change of these.

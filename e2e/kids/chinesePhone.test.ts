@@ -14,12 +14,7 @@ test('each kid keeps what it has, on two phones; a phone whose kid is deleted on
   await parent.poll();
   expect((await parent.readKid()).limits).toEqual([30, 20]);
 
-  await parent.leaveMyPage();
-  await parent.openKids();
-  const [name = ''] = (await parent.readKids()) as string[];
-  await parent.addToddler('Dora');
-  await parent.switchTo('Dora');
-  await parent.backHome();
+  const name = await parent.moveToNewKid('Dora');
   await parent.closeOffer();
   await road.playFirstLesson(0);
   await parent.panel('Back');

@@ -12,12 +12,7 @@ test('on the tablet too, a new kid starts afresh, the first one keeps what it ha
   await admin('play', {days: [2, 1, 0]});
   await parent.poll();
 
-  await parent.leaveMyPage();
-  await parent.openKids();
-  const [name = ''] = (await parent.readKids()) as string[];
-  await parent.addToddler('Dora');
-  await parent.switchTo('Dora');
-  await parent.backHome();
+  const name = await parent.moveToNewKid('Dora');
   expect({...(await road.readHome()), ...(await parent.readKid())}).toMatchObject({medals: [], outfits: []});
 
   await parent.openKids();

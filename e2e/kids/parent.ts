@@ -44,6 +44,41 @@ export function parentAt(device: OpenDevice, {readInbox}: Pick<Backend, 'readInb
   const nextStep = () => press(say('下一步', 'Next'));
   const done = () => press(say('完成', 'Done'));
 
+  const readKids = () =>
+    app
+      .getByRole('radio')
+      .filter({visible: true})
+      .evaluateAll(all => all.map(one => one.ariaLabel ?? ''));
+  async function addToddler(name: string) {
+    await press(say('添加孩子', 'Add a child'));
+    await write(say('请输入孩子的名字', "Your child's name"), name);
+    await nextStep();
+    if (build === 'zh') {
+      await nextStep();
+      await press('中班');
+    } else await tap('Kindergarten');
+    await done();
+    await see(kid(name));
+  }
+  async function switchTo(name: string) {
+    await tap(kid(name));
+    // A double tap switches once.
+    await control('button', say('确定', 'OK')).dblclick({force: true});
+    await see(say('切换成功', 'Switched'));
+    await see(kid(name).and(app.locator('[aria-checked=true]')));
+    await advance(4000);
+  }
+  /** From my page to the new kid's home. Returns the name of the first kid. */
+  async function moveToNewKid(name: string) {
+    await leaveMyPage();
+    await openKids();
+    const [first = ''] = await readKids();
+    await addToddler(name);
+    await switchTo(name);
+    await backHome();
+    return first;
+  }
+
   return {
     ...device,
     road,
@@ -53,11 +88,9 @@ export function parentAt(device: OpenDevice, {readInbox}: Pick<Backend, 'readInb
     openKids,
     backHome,
     closeOffer,
-    readKids: () =>
-      app
-        .getByRole('radio')
-        .filter({visible: true})
-        .evaluateAll(all => all.map(one => one.ariaLabel)),
+    readKids,
+    switchTo,
+    moveToNewKid,
 
     /** A guest has no kids yet: my page leads to the login, and then shows the kid. */
     async signUp() {
@@ -86,17 +119,6 @@ export function parentAt(device: OpenDevice, {readInbox}: Pick<Backend, 'readInb
     /** The app asks every ten seconds what has changed elsewhere. */
     poll: () => advance(12_000),
 
-    async addToddler(name: string) {
-      await press(say('添加孩子', 'Add a child'));
-      await write(say('请输入孩子的名字', "Your child's name"), name);
-      await nextStep();
-      if (build === 'zh') {
-        await nextStep();
-        await press('中班');
-      } else await tap('Kindergarten');
-      await done();
-      await see(kid(name));
-    },
     async rename(from: string, to: string) {
       await press(say(`修改${from}`, `Edit ${from}`));
       await write(say('请输入孩子的名字', "Your child's name"), to);
@@ -114,14 +136,6 @@ export function parentAt(device: OpenDevice, {readInbox}: Pick<Backend, 'readInb
       await panel('Back');
       await see(kid(to));
       await advance(900);
-    },
-    async switchTo(name: string) {
-      await tap(kid(name));
-      // A double tap switches once.
-      await control('button', say('确定', 'OK')).dblclick({force: true});
-      await see(say('切换成功', 'Switched'));
-      await see(kid(name).and(app.locator('[aria-checked=true]')));
-      await advance(4000);
     },
     async remove(name: string) {
       await press(say('删除', 'Delete'));

@@ -1,12 +1,9 @@
-import fs from 'node:fs';
-import os from 'node:os';
-import path from 'node:path';
 import React from 'react';
 import {act, render, within} from '@testing-library/react';
 import {isEqual, mapValues, sumBy, uniq} from 'es-toolkit';
 import lottie from 'lottie-web/build/player/lottie_light';
 import {device} from '../../host/libraries/device';
-import type {Account, Kid} from '../../backend/store';
+import type {Kid} from '../../backend/store';
 import {Random} from '../../content/questions/Random';
 import {FIRST_COINS} from '#/common/rules/rewards';
 import {STORE_USER} from '#/common/StorageKeys';
@@ -34,12 +31,7 @@ const pagesOfAllKids = ['kids', 'delete-kids', 'add-kid'];
 let random = new Random(0);
 /** Random numbers for the app and the network, so that an additional request does not change the steps. */
 let chance = new Random(0);
-const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'screens-'));
-const server = createBackend(folder);
-const readAccounts = () =>
-  fs
-    .readdirSync(`${folder}/accounts`)
-    .map((name): Account => JSON.parse(fs.readFileSync(`${folder}/accounts/${name}`, 'utf8')));
+const server = createBackend();
 /** Number of requests since the last step began. */
 let requests = 0;
 const isEndless = () => requests > MOST_REQUESTS;
@@ -146,7 +138,9 @@ const steps = [
 const coinsOf = ({ledger}: Kid) => FIRST_COINS + sumBy(ledger ?? [], ({coins}) => coins);
 const thingsOf = (kid: Kid) => JSON.stringify([kid.room, kid.worn, coinsOf(kid)]);
 const kidsOnServer = () =>
-  new Map(readAccounts().flatMap(({user_code, kids}) => kids.map(kid => [keyOf(user_code, kid.subid), kid] as const)));
+  new Map(
+    server.readAccounts().flatMap(({user_code, kids}) => kids.map(kid => [keyOf(user_code, kid.subid), kid] as const)),
+  );
 
 /** The keys of all users since the last check. */
 const visitors = new Set<string>();
@@ -195,7 +189,7 @@ function askServer(lever: string, body: object) {
 /** Each kid has a wall and a floor of its own. */
 async function resetServer() {
   await askServer('reset', {seed: true});
-  const family = readAccounts().find(({phone}) => phone === PHONE)!;
+  const family = server.readAccounts().find(({phone}) => phone === PHONE)!;
   for (const kid of family.kids) {
     kid.nickname = KIDS[kid.subid - 1]!;
     kid.furniture = {[11_000 + kid.subid]: {at: START}, [12_000 + kid.subid]: {at: START}};
@@ -222,10 +216,7 @@ beforeAll(async () => {
   render(<App />);
   await wait(8000);
 });
-afterAll(async () => {
-  await server.close();
-  fs.rmSync(folder, {recursive: true});
-});
+afterAll(() => server.stop());
 
 test(
   'screens show and change only the data of the current user, and there is always a way home',

@@ -1,12 +1,9 @@
-import fs from 'node:fs';
-import os from 'node:os';
-import path from 'node:path';
 import {setImmediate} from 'node:timers';
 import {sortBy} from 'es-toolkit';
 import {device} from '../../host/libraries/device';
 import type * as Phone from '../../host/libraries/mmkv';
 import {storage} from '../../common/storege';
-import type {Account, Kid} from '../../backend/store';
+import type {Kid} from '../../backend/store';
 import {Random} from '../../content/questions/Random';
 import {Config} from '#/common/Config';
 import {GLOBAL} from '#/common/Global';
@@ -64,9 +61,7 @@ export class DrawnPhone<Person> {
   private nobody: Person;
   /** The other phone's storage, and the record of its guest without a code. */
   private other: {items: Record<string, string>; nobody: Person};
-  /** In memory if possible, because the server writes to it before each reply. */
-  private readonly folder = fs.mkdtempSync(path.join(fs.existsSync('/dev/shm') ? '/dev/shm' : os.tmpdir(), 'people-'));
-  private readonly server = createBackend(this.folder);
+  private readonly server = createBackend();
   /** Requests that the server is processing. */
   private readonly asked = new Set<Promise<unknown>>();
   /** The listeners of this run of the app for the phone's events. */
@@ -93,10 +88,7 @@ export class DrawnPhone<Person> {
         jest.doMock(name, () => library);
       }
     });
-    afterAll(async () => {
-      await this.server.close();
-      fs.rmSync(this.folder, {recursive: true});
-    });
+    afterAll(() => this.server.stop());
   }
 
   // ───── Clock and network ─────
@@ -155,12 +147,9 @@ export class DrawnPhone<Person> {
     this.userIn = user_code ? this.people.get(id)! : this.nobody;
   };
 
-  private accounts() {
-    const dir = `${this.folder}/accounts`;
-    return fs.readdirSync(dir).map((name): Account => JSON.parse(fs.readFileSync(`${dir}/${name}`, 'utf8')));
-  }
-  private accountIn = () => this.accounts().find(({user_code}) => user_code === store.getState().user.user_code);
-  private phones = () => sortBy(this.accounts(), ['phone']).flatMap(({phone}) => phone ?? []);
+  private accountIn = () =>
+    this.server.readAccounts().find(({user_code}) => user_code === store.getState().user.user_code);
+  private phones = () => sortBy(this.server.readAccounts(), ['phone']).flatMap(({phone}) => phone ?? []);
   /** The server's record of the current kid. */
   kidIn = (): Kid => this.accountIn()!.kids.find(({subid}) => subid === store.getState().user.subid)!;
 
@@ -178,7 +167,7 @@ export class DrawnPhone<Person> {
     // By then, no other login or sign-out is running.
     await this.wait(60_000);
     if (!store.getState().user.user_token) await this.finish(PermissionService.getInstance().registerAsGuest());
-    const phone = (!isSignedIn() && this.accountIn()?.phone) || String(this.accounts().length);
+    const phone = (!isSignedIn() && this.accountIn()?.phone) || String(this.server.readAccounts().length);
     const answered = Promise.allSettled([store.getState().user.user_token && this.signIn(phone)]);
     // A guest's login isn't awaited, so another user may log in before its reply.
     if (isSignedIn()) await this.finish(answered);
