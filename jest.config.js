@@ -21,6 +21,7 @@ module.exports = {
   moduleFileExtensions: ['web.tsx', 'web.ts', 'web.js', 'tsx', 'ts', 'js', 'mjs', 'jsx', 'json'],
   resolver: '<rootDir>/jest.resolver.js',
   moduleNameMapper: {
+    '^react$': '<rootDir>/jest.react.js',
     '\\.(png|jpg|mp3)$': '<rootDir>/jest.asset.js',
     '/mockedRequestAnimationFrame\\.js$': '<rootDir>/jest.frames.js',
   },

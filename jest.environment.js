@@ -2,6 +2,7 @@
 const {IDBFactory, IDBKeyRange} = require('fake-indexeddb');
 const {TestEnvironment} = require('jest-environment-jsdom');
 const {trackIo} = require('./jest.io');
+const vm = require('node:vm');
 const {createBackend, startBackend} = require('./scripts/backend');
 
 // All of them are needed: Node's `fetch` accepts only Node's own bodies, headers and signals.
@@ -24,6 +25,17 @@ const fromNode = [
   'Uint8Array',
   'ArrayBuffer',
 ];
+
+/** Window → the modules that Jest has compiled for it. After `jest.resetModules` they run again, but need no compiling. */
+const compiled = new WeakMap();
+const {compileFunction} = vm;
+vm.compileFunction = (code, names, options) => {
+  const {parsingContext, filename} = options;
+  if (!compiled.has(parsingContext)) compiled.set(parsingContext, new Map());
+  const known = compiled.get(parsingContext);
+  if (!known.has(filename)) known.set(filename, compileFunction(code, names, options));
+  return known.get(filename);
+};
 
 // This file is loaded once per worker, so all test files of a worker share its backend.
 let backend;

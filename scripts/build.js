@@ -28,6 +28,11 @@ const packages = {
   android: {common: {entry: 'common/index.ts'}, business},
   ios: {common: {entry: 'common/index.ts'}, business},
 };
+/** The compiler for phones knows newer syntax, and drops spaces and long names itself. */
+const scriptOptions = platform =>
+  platform === 'web'
+    ? {minify: !process.env.STYLE_PLACES}
+    : {minify: false, unstable_transformProfile: 'hermes-stable'};
 /** Metro's module registry, which only the first package contains. */
 const runtime = /__prelude__|metro-runtime\/src\/polyfills\/require\.js$/;
 
@@ -67,7 +72,7 @@ async function openMetro(platform) {
   const metro = await Metro.runMetro(await metroConfig({platform, pack}), {watch: false});
   return async (entry, bundle, {first = true, keep = () => true, frame = code => code} = {}) => {
     Object.assign(pack, {first, keep});
-    const what = {...DEFAULT_BUNDLE_OPTIONS, entryFile: entry, platform, dev: false, minify: !process.env.STYLE_PLACES};
+    const what = {...DEFAULT_BUNDLE_OPTIONS, ...scriptOptions(platform), entryFile: entry, platform, dev: false};
     const {code, map, assets} = await metro.build(what, {withAssets: true});
     fs.writeFileSync(bundle, frame(code));
     copyAssets(platform, assets);
