@@ -42,6 +42,16 @@ let backend;
 const ownBackend = () => (backend ??= startBackend());
 
 module.exports = class extends TestEnvironment {
+  constructor(config, context) {
+    super(config, context);
+    const {global, fakeTimersModern: timers} = this;
+    const {setTimeout} = global;
+    // After each timer, a fake clock lets real events happen. With a real timer that would take a millisecond, and many
+    // on a busy machine.
+    global.setTimeout = run => void setImmediate(run);
+    this.fakeTimersModern = new timers.constructor({config: config.projectConfig, global});
+    global.setTimeout = setTimeout;
+  }
   async setup() {
     await super.setup();
     const {global} = this;
