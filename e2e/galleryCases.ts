@@ -16,7 +16,8 @@ export function casesOf(device: OpenDevice, backend: Pick<Backend, 'readInbox'>)
       const [, ...names] = await list.getByRole('button').allInnerTexts();
       await choose('Close');
       const found = names.filter(name => !words.length || words.some(word => name.includes(word)));
-      if (!found.length) throw new Error(`No case is called ${words.join(' or ')}, only ${names.join(', ')}.`);
+      if (!found.length)
+        throw new Error(`No case of "Overlays" has this name: ${words.join(', ')}. Known:\n${names.join('\n')}`);
       return found;
     },
     /** `wait`: long enough for every entrance. */

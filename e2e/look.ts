@@ -49,6 +49,7 @@ async function shoot(device: OpenDevice, name: string) {
 }
 
 async function look() {
+  console.log('Building the app …');
   await buildContent();
   await build(['web'], () => {});
   fs.mkdirSync(folder, {recursive: true});
@@ -88,4 +89,7 @@ async function look() {
   await browser.close();
   backend.stop();
 }
-void look();
+look().catch((error: Error) => {
+  console.error(error.message);
+  process.exit(1);
+});

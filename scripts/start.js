@@ -36,6 +36,20 @@ const freePort = from =>
       .listen(from, '127.0.0.1', () => probe.close(() => resolve(from)));
   });
 
+const noteFile = path.join(root, 'node_modules/.cache/server.json');
+/** The port of the server that already runs in this folder, if any. Two would overwrite each other's data. */
+async function findServer() {
+  if (!fs.existsSync(noteFile)) return undefined;
+  const {pid, port, backendPort} = JSON.parse(fs.readFileSync(noteFile, 'utf8'));
+  try {
+    process.kill(pid, 0);
+  } catch {
+    return undefined;
+  }
+  // The system may have given the process number to another program.
+  return (await freePort(backendPort)) === backendPort ? undefined : port;
+}
+
 /** A changed drawing or sound is rebuilt; the page then sees the changed file. */
 function watchContent() {
   let waiting;
@@ -108,12 +122,16 @@ const reporter = {
 };
 
 async function start() {
+  const running = await findServer();
+  if (running) return console.log(`It already runs in this folder: http://localhost:${running}/`);
   console.log('Drawing pictures and sounds, which takes a while the first time …');
   const port = await freePort(Number(process.env.PORT ?? 8081));
   const [backendPort] = await Promise.all([freePort(port + 1000), buildContent()]);
   // The packages that the backend publishes are built here too.
   process.env.LIVE = 'true';
   await startBackend({port: backendPort, data: path.join(root, 'data'), watch: true, seed: true, quiet: false});
+  fs.mkdirSync(path.dirname(noteFile), {recursive: true});
+  fs.writeFileSync(noteFile, JSON.stringify({pid: process.pid, port, backendPort}));
   watchContent();
   await Metro.runServer(
     {...(await metroConfig({server: {port}})), reporter},

@@ -61,23 +61,22 @@ const walkShipped = platform =>
 async function test() {
   // First, because the app's sources use the pictures that it builds.
   await step('content', async () => void (await buildContent()));
-  const web = step('packages for web', async () => void (await build(['web'], () => {})));
-  // Later, because the browser tests take longest and wait for theirs.
-  const shipped = web.then(() =>
-    step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {}))),
-  );
-  await Promise.all([
-    shipped.then(built => built && Promise.all(['android', 'ios'].map(walkShipped))),
+  // In two rounds, since too many processes at once only slow each other down.
+  const [built] = await Promise.all([
+    step('packages for web', async () => void (await build(['web'], () => {}))),
+    step('unit tests', () => jest('unit', ['--maxWorkers=100%'])),
     step('types', async () => void (await run(bin('tsc'), ['-p', '.']))),
     step('types on a phone', async () => void (await run(bin('tsc'), ['-p', 'tsconfig.phone.json']))),
     step('worklets', async () => void (await run(process.execPath, ['scripts/worklets.js']))),
     step('lint', async () => void (await run(bin('oxlint'), ['-c', 'oxlint.config.mjs', '--deny-warnings']))),
     step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
-    step('unit tests', () => jest('unit', ['--maxWorkers=75%'])),
-    // These tests use the clock of their own page, so a busy machine doesn't affect them.
-    web.then(
-      built => built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=75%'])),
+  ]);
+  await Promise.all([
+    step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {}))).then(
+      done => done && Promise.all(['android', 'ios'].map(walkShipped)),
     ),
+    // These tests use the clock of their own page, so a busy machine doesn't affect them.
+    built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=100%'])),
   ]);
   fs.rmSync(reports, {recursive: true, force: true});
   console.log(`${total.passed} passed, ${total.failed} failed`);

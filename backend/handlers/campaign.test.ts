@@ -86,7 +86,7 @@ test.each<[CampaignPhase, {plays: boolean; reward: number; claims: boolean}]>([
   ['running', {plays: true, reward: 0, claims: false}],
   ['claiming', {plays: false, reward: 1, claims: true}],
   ['closed', {plays: false, reward: 0, claims: false}],
-])('while the challenge is %s', (wanted, {plays, reward, claims}) => {
+])('plays, rewards and claims while the challenge is %s', (wanted, {plays, reward, claims}) => {
   play(80, 'a');
   phase(wanted);
   const isPlayed = () => {

@@ -1,9 +1,9 @@
 // Runs in every frame before its scripts and before clock.js. It tracks real work (requests, storage, decoding,
 // rendering), so that the test's clock can wait for it: however slow the machine is, work takes no clock time.
 
-/** Once so many requests hang, the browser queues further ones to the server, and images and sounds too. */
+/** The browser's limit for one server. While this many requests hang, it queues all others, images and sounds too. */
 const CONNECTIONS = 6;
-/** Real ms between two looks at work that has not ended. Only the speed of a test depends on it. */
+/** Real ms between two checks for unfinished work. Only the speed of a test depends on it. */
 const LOOK_AGAIN = 20;
 /** Real ms after which the server is asked whether it holds a load back. */
 const ASK_AFTER = 500;
@@ -33,7 +33,7 @@ function makeWork() {
     ),
   ];
   const documents = () => documentsIn(document);
-  /** Document → ends its job. */
+  /** For each document, the function that ends its loading job. */
   const loading = new WeakMap();
 
   /** A job ends with its document. `address` marks a load by an element; `canQueue`: see CONNECTIONS. */
@@ -67,7 +67,7 @@ function makeWork() {
     for (const job of loads) if (job.name === 'iframe' ? isFrameHeld : isHeld(job)) jobs.delete(job);
   }
 
-  /** Resolves when no work is open, and none has followed from the last that ended. */
+  /** Resolves when no job is open and the last one to end has started no other. */
   async function settle() {
     const began = realNow();
     let asked = began;

@@ -48,9 +48,9 @@ test('signing out instead of deleting keeps the account', async () => {
 });
 
 test.each<[string, TabType[], string[]]>([
-  ['a tab', ['MyTab'], ['Main']],
-  ['no tab', ['Home'], ['Main', 'MyTab']],
-])('a sign-out after the guide leads to my page, %s, and closes the account’s pages', async (_, tabs, left) => {
+  ['as a tab', ['MyTab'], ['Main']],
+  ['as a screen', ['Home'], ['Main', 'MyTab']],
+])('after the guide, a sign-out opens "My page" %s and closes the account’s pages', async (_, tabs, left) => {
   await open(tabs);
   const guide = jest.spyOn(StoreManager.getInstance(), 'isFinishGuide').mockReturnValue(true);
   await press('退出登录');

@@ -32,7 +32,7 @@ test('the page can handle the back key, but cannot keep users from leaving', asy
   await pressBack();
   expect(stack()).toEqual(['Main']);
 
-  // The reset that follows a refused token.
+  // As after a refused token.
   await act(async () => GLOBAL.navigator.navigate('UserResearch'));
   await loadWebPage(PAGE).post('setWebHandleBack');
   await act(async () => GLOBAL.navigator.dispatch(CommonActions.reset({routes: [{name: 'Main'}]})));

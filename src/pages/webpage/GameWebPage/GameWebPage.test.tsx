@@ -60,9 +60,9 @@ test.each([
   ['from one star to three', [1], [3], [8, 12]],
   ['a new level', [3], [3, 1], [5]],
   ['only the first of two', [1, 1], [2, 3], [8]],
-  ['a new level without a star ends the search', [1], [1, 0, 3], []],
-  ['nothing new', [2, 3], [2, 1], []],
-])('coins for %s', (_, before, now, paid) => {
+  ['none after a new level without a star', [1], [1, 0, 3], []],
+  ['none without a new star', [2, 3], [2, 1], []],
+])('paid stars: %s', (_, before, now, paid) => {
   const rules = [5, 8, 12].map((pays, i) => ({action_type: 'Achievement' as const, coins: pays, grades: i + 1}));
   expect(newStars(stars(...before), stars(...now), rules).map(rule => rule.coins)).toEqual(paid);
 });
@@ -147,7 +147,7 @@ test.each<[string, (page: Awaited<ReturnType<typeof open>>) => unknown]>([
   expect(routeName()).toBe('Main');
 });
 
-test('no other address is loaded', async () => {
+test('an address outside the app’s games is not loaded', async () => {
   const replace = jest.fn();
   jest.spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get').mockReturnValue(Object({location: {replace}}));
   const params = {gameKey: 'cube_puzzle', source: `${settings.cdn.default}evil.html`, isLandScape: true};

@@ -105,7 +105,7 @@ test("messages are accepted only from the app's own pages", async () => {
   expect(stack()).toEqual(['Main', 'Settings', 'gift-redeem', 'unit-list']);
 
   await own.send({type: 'CloseH5'});
-  // The key goes to the screen in front; once that is the shop, its page decides.
+  // The top screen handles the back key. If that is the shop, its web page does.
   own.heard();
   await pressBack();
   expect([stack(), own.heard()]).toEqual([['Main', 'Settings', 'gift-redeem'], '']);
