@@ -5,7 +5,8 @@ import path from 'node:path';
 import {startBackend} from './main';
 
 test('the feedback page gets the posted facts as data, whatever they hold', async () => {
-  const {address, stop} = await startBackend({dir: fs.mkdtempSync(path.join(os.tmpdir(), 'backend-test-'))});
+  const dir = fs.mkdtempSync(path.join(os.tmpdir(), 'backend-test-'));
+  const {address, stop} = await startBackend({dir});
   const headers = {'content-type': 'application/x-www-form-urlencoded'};
   const post = (body: string) => fetch(`${address}/feedback`, {method: 'POST', headers, body});
   const facts = {nickname: `</script><script>alert(1)</script> $& & "小明"`};
@@ -14,4 +15,5 @@ test('the feedback page gets the posted facts as data, whatever they hold', asyn
   expect(JSON.parse(data!)).toEqual(facts);
   expect((await post('openid=1')).status).toBe(400);
   await stop();
+  fs.rmSync(dir, {recursive: true});
 });
