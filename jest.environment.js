@@ -1,8 +1,8 @@
 // jsdom with the browser features that it lacks, and with Node's network classes, because jsdom's can't reach a server.
+const vm = require('node:vm');
 const {IDBFactory, IDBKeyRange} = require('fake-indexeddb');
 const {TestEnvironment} = require('jest-environment-jsdom');
 const {trackIo} = require('./jest.io');
-const vm = require('node:vm');
 const {createBackend, startBackend} = require('./scripts/backend');
 
 // All of them are needed: Node's `fetch` accepts only Node's own bodies, headers and signals.
@@ -26,7 +26,7 @@ const fromNode = [
   'ArrayBuffer',
 ];
 
-/** Window → the modules that Jest has compiled for it. After `jest.resetModules` they run again, but need no compiling. */
+/** For each window, its compiled modules: after `jest.resetModules` they run again, but compile only once. */
 const compiled = new WeakMap();
 const {compileFunction} = vm;
 vm.compileFunction = (code, names, options) => {

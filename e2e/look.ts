@@ -89,7 +89,4 @@ async function look() {
   await browser.close();
   backend.stop();
 }
-look().catch((error: Error) => {
-  console.error(error.message);
-  process.exit(1);
-});
+void look();

@@ -28,7 +28,7 @@ const packages = {
   android: {common: {entry: 'common/index.ts'}, business},
   ios: {common: {entry: 'common/index.ts'}, business},
 };
-/** The compiler for phones knows newer syntax, and drops spaces and long names itself. */
+/** Phones get bytecode, which minifying would hardly make smaller; its compiler knows newer syntax. */
 const scriptOptions = platform =>
   platform === 'web'
     ? {minify: !process.env.STYLE_PLACES}
