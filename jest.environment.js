@@ -1,5 +1,5 @@
 // jsdom with the browser features that it lacks, and with Node's network classes, because jsdom's can't reach a server.
-const vm = require('node:vm');
+const {forgetSources} = require('./jest.speed');
 const {IDBFactory, IDBKeyRange} = require('fake-indexeddb');
 const {TestEnvironment} = require('jest-environment-jsdom');
 const {trackIo} = require('./jest.io');
@@ -26,17 +26,6 @@ const fromNode = [
   'ArrayBuffer',
 ];
 
-/** For each window, its compiled modules: after `jest.resetModules` they run again, but compile only once. */
-const compiled = new WeakMap();
-const {compileFunction} = vm;
-vm.compileFunction = (code, names, options) => {
-  const {parsingContext, filename} = options;
-  if (!compiled.has(parsingContext)) compiled.set(parsingContext, new Map());
-  const known = compiled.get(parsingContext);
-  if (!known.has(filename)) known.set(filename, compileFunction(code, names, options));
-  return known.get(filename);
-};
-
 // This file is loaded once per worker, so all test files of a worker share its backend.
 let backend;
 const ownBackend = () => (backend ??= startBackend());
@@ -44,6 +33,7 @@ const ownBackend = () => (backend ??= startBackend());
 module.exports = class extends TestEnvironment {
   constructor(config, context) {
     super(config, context);
+    if (config.globalConfig.watch || config.globalConfig.watchAll) forgetSources();
     const {global, fakeTimersModern: timers} = this;
     const {setTimeout} = global;
     // After each timer, a fake clock lets real events happen. With a real timer that would take a millisecond, and many

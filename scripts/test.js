@@ -75,8 +75,9 @@ async function test() {
     step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {}))).then(
       done => done && Promise.all(['android', 'ios'].map(walkShipped)),
     ),
-    // These tests use the clock of their own page, so a busy machine doesn't affect them.
-    built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=100%'])),
+    // These tests use the clock of their own page, so a busy machine doesn't affect them. Each worker keeps more than one
+    // core busy.
+    built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=75%'])),
   ]);
   fs.rmSync(reports, {recursive: true, force: true});
   console.log(`${total.passed} passed, ${total.failed} failed`);
