@@ -1,5 +1,5 @@
 module.exports = {
-  // Several people run tests on one machine, and each worker takes 250 MB; `npm test` uses every core.
+  // Several people run tests on one machine, and each worker takes up to 1 GB; `npm test` uses every core.
   maxWorkers: 2,
   // The app prints much; `--silent=false` shows it.
   silent: true,

@@ -1,5 +1,5 @@
 // jsdom with the browser features that it lacks, and with Node's network classes, because jsdom's can't reach a server.
-const {forgetSources} = require('./jest.speed');
+const {forgetSources, freeMemory} = require('./jest.speed');
 const {IDBFactory, IDBKeyRange} = require('fake-indexeddb');
 const {TestEnvironment} = require('jest-environment-jsdom');
 const {trackIo} = require('./jest.io');
@@ -90,5 +90,9 @@ module.exports = class extends TestEnvironment {
     global.HTMLCanvasElement.prototype.getContext = () => pen;
     global.ImageData = class {};
     Object.assign(global.HTMLMediaElement.prototype, {play: async () => {}, pause: nothing, load: nothing});
+  }
+  async teardown() {
+    await super.teardown();
+    freeMemory();
   }
 };

@@ -1,5 +1,6 @@
 // Loaded once per worker, before Jest's environment: saves work that Jest and jsdom would repeat for each test file.
 const asyncHooks = require('node:async_hooks');
+const v8 = require('node:v8');
 const vm = require('node:vm');
 const files = require('graceful-fs');
 const selectors = require('jsdom/lib/jsdom/living/helpers/selectors');
@@ -68,4 +69,11 @@ selectors.matchesDontThrow = (element, selector) => {
   return Boolean(value?.includes(name)) && value.split(/\s+/).includes(name);
 };
 
-module.exports = {forgetSources: () => caches.forEach(results => results.clear())};
+v8.setFlagsFromString('--expose-gc');
+const collectGarbage = vm.runInNewContext('gc');
+/** Left alone, a worker grows to 1.6 GB, and two test runs would not fit into the memory of one machine. */
+function freeMemory() {
+  if (process.memoryUsage.rss() > 800e6) collectGarbage();
+}
+
+module.exports = {forgetSources: () => caches.forEach(results => results.clear()), freeMemory};

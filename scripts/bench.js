@@ -233,7 +233,7 @@ const benchmarks = {
 
 async function buildPages(entries) {
   const page = fs.readFileSync(web('app.html'), 'utf8');
-  const buildPackage = await openMetro('web');
+  const buildPackage = await openMetro();
   for (const entry of entries) {
     const {name} = path.parse(entry);
     await buildPackage(`e2e/bench/${entry}`, web(`${name}.web.bundle`));

@@ -1,4 +1,4 @@
-// Builds the packages: `node scripts/build.js web android ios`. Each platform has a process of its own.
+// Builds the packages: `node scripts/build.js web android ios`.
 const {spawn} = require('node:child_process');
 const fs = require('node:fs');
 const path = require('node:path');
@@ -67,10 +67,10 @@ function copyAssets(platform, assets) {
 /**
  * Returns a function that builds a package. All packages use the same Metro, because it first has to scan all folders.
  */
-async function openMetro(platform) {
+async function openMetro(isWeb = true) {
   const pack = {};
-  const metro = await Metro.runMetro(await metroConfig({platform, pack}), {watch: false});
-  return async (entry, bundle, {first = true, keep = () => true, frame = code => code} = {}) => {
+  const metro = await Metro.runMetro(await metroConfig({isWeb, pack}), {watch: false});
+  return async (entry, bundle, {platform = 'web', first = true, keep = () => true, frame = code => code} = {}) => {
     Object.assign(pack, {first, keep});
     const what = {...DEFAULT_BUNDLE_OPTIONS, ...scriptOptions(platform), entryFile: entry, platform, dev: false};
     const {code, map, assets} = await metro.build(what, {withAssets: true});
@@ -80,14 +80,14 @@ async function openMetro(platform) {
   };
 }
 
-async function buildPlatform(platform) {
+/** Returns a promise for each package, whose bytecode is still being written. */
+async function buildPlatform(platform, buildPackage) {
   const isWeb = platform === 'web';
   const folder = path.join(root, 'dist', platform);
   const bundles = isWeb ? folder : path.join(folder, 'bundles');
   fs.rmSync(folder, {recursive: true, force: true});
   fs.mkdirSync(bundles, {recursive: true});
   if (!isWeb) fs.mkdirSync(path.join(folder, 'debug'));
-  const buildPackage = await openMetro(platform);
   if (isWeb) {
     const page = path.join(root, 'host/page');
     for (const name of fs.readdirSync(page).filter(file => /\.(html|css)$|^worker\.js$/.test(file))) {
@@ -96,8 +96,14 @@ async function buildPlatform(platform) {
     await buildPackage('host/page/index.ts', path.join(folder, 'page.web.bundle'));
   }
 
+  const version = isWeb || (await bytecodeVersion());
   /** Package → paths of all modules that are loaded once it has run. */
   const present = {};
+  const written = [];
+  async function finish(name, script, file) {
+    if (!isWeb) await compile(script, path.join(folder, 'debug', `${name}.map`), file);
+    console.log(`${platform} ${name}: ${(fs.statSync(file).size / 1024).toFixed(0)} KB`);
+  }
   for (const [name, {entry, after}] of Object.entries(packages[platform])) {
     const file = path.join(bundles, `${name}.${platform}.bundle`);
     const before = present[after] ?? new Set();
@@ -111,45 +117,57 @@ async function buildPlatform(platform) {
     };
     const frame = code => {
       if (after === 'common') return guard(code, [...needed].map(moduleId));
-      return isWeb ? code : `globalThis.bytecodeVersion=${bytecodeVersion()};\n${code}`;
+      return isWeb ? code : `globalThis.bytecodeVersion=${version};\n${code}`;
     };
     const script = isWeb ? file : path.join(folder, 'debug', `${name}.js`);
-    const map = await buildPackage(entry, script, {first: !after, keep, frame});
+    const map = await buildPackage(entry, script, {platform, first: !after, keep, frame});
     if (!isWeb) {
       const {sources, mappings, ...rest} = JSON.parse(map);
       // `frame` has added a line at the top.
       const scriptMap = {...rest, sources: sources.map(relative), mappings: `;${mappings}`};
       fs.writeFileSync(`${script}.map`, JSON.stringify(scriptMap));
-      compile(script, path.join(folder, 'debug', `${name}.map`), file);
     }
-    console.log(`${platform} ${name}: ${(fs.statSync(file).size / 1024).toFixed(0)} KB`);
+    written.push(finish(name, script, file));
   }
+  return written;
 }
 
 /**
- * Rejects when one of the platforms fails; their lines go to `say`.
+ * Builds platforms one after the other. They share a Metro, so the second of two phones is soon done, and its modules are
+ * compiled while the first one's packages become bytecode.
+ */
+async function buildPlatforms(platforms) {
+  const buildPackage = await openMetro(platforms.includes('web'));
+  const written = [];
+  for (const platform of platforms) written.push(...(await buildPlatform(platform, buildPackage)));
+  await Promise.all(written);
+}
+
+/**
+ * The browser and the phones have a process each. Rejects when one of them fails; their lines go to `say`.
  * @param {string[]} platforms
  * @param {(line: string) => void} say
  */
 function build(platforms, say = line => void process.stdout.write(line)) {
-  const one = platform =>
+  const run = (...together) =>
     new Promise((resolve, reject) => {
-      const child = spawn(process.execPath, [__filename, '--only', platform], {cwd: root});
+      const child = spawn(process.execPath, [__filename, '--only', ...together], {cwd: root});
       let errors = '';
       child.stdout.on('data', say);
       child.stderr.on('data', text => (errors += text));
       child.on('exit', code =>
-        code === 0 ? resolve() : reject(new Error(`The ${platform} build failed.\n${errors}`)),
+        code === 0 ? resolve() : reject(new Error(`The ${together.join(' and ')} build failed.\n${errors}`)),
       );
     });
-  return Promise.all(platforms.map(one));
+  const phones = platforms.filter(platform => platform !== 'web');
+  return Promise.all([platforms.includes('web') && run('web'), phones.length > 0 && run(...phones)]);
 }
 
 module.exports = {build, openMetro};
 
 if (require.main === module) {
   const asked = process.argv.slice(2);
-  const work = asked[0] === '--only' ? buildPlatform(asked[1]) : buildContent().then(() => build(asked));
+  const work = asked[0] === '--only' ? buildPlatforms(asked.slice(1)) : buildContent().then(() => build(asked));
   work.then(
     () => process.exit(0),
     error => {

@@ -79,8 +79,7 @@ function createModuleIdFactory() {
  * `pack` says which modules the package being built keeps. On a phone only the `first` package includes the runtime;
  * the browser build has all of it.
  */
-async function metroConfig({platform = 'web', pack = {first: true, keep: () => true}, server} = {}) {
-  const isWeb = platform === 'web';
+async function metroConfig({isWeb = true, pack = {first: true, keep: () => true}, server} = {}) {
   const defaults = await getDefaultConfig(root);
   return mergeConfig(defaults, {
     projectRoot: root,
@@ -91,6 +90,7 @@ async function metroConfig({platform = 'web', pack = {first: true, keep: () => t
     cacheStores: ({FileStore}) => [new FileStore({root: path.join(root, 'node_modules/.cache/metro')})],
     // Metro's cache does not notice a change of these.
     cacheVersion: [process.env.STYLE_PLACES, ...['babel.config.js', 'e2e/phoneLayout/stylePlaces.js'].map(read)].join(),
+    transformerPath: require.resolve('./transformer'),
     server,
     // Errors are thrown as well.
     reporter: {update: () => {}},

@@ -1,0 +1,15 @@
+// Runs in Metro's workers. Android and iOS get the same code for most modules, which is compiled once for both.
+const worker = require('metro-transform-worker');
+
+const compiled = new Map();
+
+module.exports = {
+  ...worker,
+  transform(config, projectRoot, file, data, options) {
+    const compile = () => worker.transform(config, projectRoot, file, data, options);
+    // Metro replaces `Platform.OS` and `Platform.select` by the platform's own value. A picture's code has its addresses.
+    if (options.platform === 'web' || options.type === 'asset' || data.includes('Platform')) return compile();
+    if (!compiled.has(file)) compiled.set(file, compile());
+    return compiled.get(file);
+  },
+};
