@@ -14,7 +14,7 @@ async function run(program, ...args) {
     const {stdout} = await promisify(execFile)(program, args);
     return stdout;
   } catch (error) {
-    throw new Error(`${path.basename(program)} fails: ${error.stderr || error.message}`);
+    throw new Error(`${path.basename(program)} fails: ${error.stderr || error.message}`, {cause: error});
   }
 }
 
