@@ -15,7 +15,7 @@ const inlineRequires = () => ({
 });
 
 /** Node and browsers run classes and `async` as they are. */
-const asTheyAre = {
+const modern = {
   unstable_transformProfile: 'hermes-stable',
   customTransformOptions: {unstable_preserveAsync: true, unstable_preserveClassPrivate: true},
 };
@@ -24,7 +24,7 @@ module.exports = api => {
   const web = api.caller(caller => caller?.platform === 'web');
   const jest = api.caller(caller => caller?.name === 'babel-jest');
   return {
-    presets: [['module:@react-native/babel-preset', jest || web ? asTheyAre : {}], ...(jest ? [inlineRequires] : [])],
+    presets: [['module:@react-native/babel-preset', jest || web ? modern : {}], ...(jest ? [inlineRequires] : [])],
     // The second preset needs the output of the first.
     passPerPreset: jest,
     // Has to be the last plugin.

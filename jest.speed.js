@@ -1,4 +1,5 @@
-// Loaded once per worker, before Jest's environment: saves work that Jest and jsdom would repeat for each test file.
+// Loaded once per worker, before Jest's environment: saves work that Jest and jsdom would repeat for each test file, and
+// frees memory.
 const asyncHooks = require('node:async_hooks');
 const v8 = require('node:v8');
 const vm = require('node:vm');
@@ -37,12 +38,12 @@ function remember(owner, name) {
     return results.get(key);
   };
 }
-// In this way Jest reads the sources.
+// Jest reads the sources with these calls.
 remember(files, 'readFileSync');
 remember(files, 'statSync');
 
-// Jest looks up here which test an error belongs to, for which Node would follow every promise. Tests run one after the
-// other, so the running one is enough.
+// Jest uses this class to find the test that an error belongs to, and Node then has to follow every promise. Here an
+// error belongs to the running test.
 asyncHooks.AsyncLocalStorage = class {
   getStore() {
     return this.store;

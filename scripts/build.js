@@ -96,7 +96,7 @@ async function buildPlatform(platform, buildPackage) {
     await buildPackage('host/page/index.ts', path.join(folder, 'page.web.bundle'));
   }
 
-  const version = isWeb || (await bytecodeVersion());
+  const version = isWeb ? undefined : await bytecodeVersion();
   /** Package → paths of all modules that are loaded once it has run. */
   const present = {};
   const written = [];

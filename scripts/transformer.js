@@ -7,7 +7,8 @@ module.exports = {
   ...worker,
   transform(config, projectRoot, file, data, options) {
     const compile = () => worker.transform(config, projectRoot, file, data, options);
-    // Metro replaces `Platform.OS` and `Platform.select` by the platform's own value. A picture's code has its addresses.
+    // Metro replaces `Platform.OS` and `Platform.select` by the platform's own value. A picture can have a file for each
+    // platform.
     if (options.platform === 'web' || options.type === 'asset' || data.includes('Platform')) return compile();
     if (!compiled.has(file)) compiled.set(file, compile());
     return compiled.get(file);
