@@ -16,7 +16,7 @@ module.exports = {
   setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
   transform: {'\\.[mc]?[jt]sx?$': 'babel-jest'},
   transformIgnorePatterns: [
-    '/node_modules/(?!(@?react-native|@react-navigation|@sbaiahmed1|@apollo|@noble|qr|lottie-web)([-/]|$))',
+    '/node_modules/(?!(@?react-native|@react-navigation|@sbaiahmed1|@apollo|@noble|qr)([-/]|$))',
   ],
   moduleFileExtensions: ['web.tsx', 'web.ts', 'web.js', 'tsx', 'ts', 'js', 'mjs', 'jsx', 'json'],
   resolver: '<rootDir>/jest.resolver.js',

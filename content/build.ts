@@ -5,7 +5,7 @@ import path from 'node:path';
 import {fileURLToPath} from 'node:url';
 import {Output} from './Output';
 
-/** In this order, because later groups read the files of earlier ones. */
+/** Made side by side after the font, with which the others write. */
 const groups: Record<string, () => Promise<{write(output: Output): Promise<void>}>> = {
   font: () => import('./art/font'),
   pictures: () => import('./art/pictures'),
@@ -23,8 +23,14 @@ if (unknown.length)
   throw new Error(`No such group: ${unknown.join(', ')}. There are: ${Object.keys(groups).join(', ')}`);
 
 const output = new Output(path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..'));
-for (const [name, load] of Object.entries(groups)) {
-  if (!asked.length || asked.includes(name)) await (await load()).write(output);
-}
+const make = async (name: string) => {
+  if (!asked.length || asked.includes(name)) await (await groups[name]!()).write(output);
+};
+await make('font');
+await Promise.all(
+  Object.keys(groups)
+    .filter(name => name !== 'font')
+    .map(make),
+);
 output.close(!asked.length);
 console.log(`content: ${output.written} files written in ${((Date.now() - began) / 1000).toFixed(1)} s`);

@@ -1,10 +1,17 @@
 const fs = require('node:fs');
-const os = require('node:os');
 const path = require('node:path');
+const {bundleBackend} = require('../scripts/backend');
 
-/** Runs once before the workers start. They inherit the folder in which homes.ts stores the homes of this run. */
-module.exports = () => {
-  const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'homes-'));
-  process.env.HOMES_FOLDER = folder;
+/**
+ * Runs once before the workers start. They inherit the folder in which homes.ts stores the homes of this run, and the file
+ * from which their backends start.
+ */
+module.exports = async () => {
+  const cache = path.resolve(__dirname, '../node_modules/.cache');
+  fs.mkdirSync(cache, {recursive: true});
+  const folder = fs.mkdtempSync(path.join(cache, 'browser-tests-'));
   process.once('exit', () => fs.rmSync(folder, {recursive: true, force: true}));
+  process.env.HOMES_FOLDER = folder;
+  process.env.BACKEND_FILE = path.join(folder, 'backend.mjs');
+  await bundleBackend(process.env.BACKEND_FILE);
 };

@@ -24,14 +24,36 @@ function readAccounts(folder) {
 }
 
 /**
+ * Writes the whole backend into `file`, below the project because it finds the packages from there. Backends start from it
+ * in half the time if the environment names it in BACKEND_FILE.
+ */
+async function bundleBackend(file) {
+  await require('esbuild').build({
+    entryPoints: [path.join(root, 'backend/index.ts')],
+    outfile: file,
+    bundle: true,
+    platform: 'node',
+    format: 'esm',
+    packages: 'external',
+    sourcemap: 'inline',
+    // For the modules of this folder, which are not ES modules.
+    banner: {js: `import {createRequire} from 'node:module'; const require = createRequire(import.meta.url);`},
+    define: {__dirname: JSON.stringify(__dirname)},
+    logLevel: 'warning',
+  });
+}
+
+/**
  * Starts a backend in a separate process, which a test's fake clock can't stop and which ends with this process.
  * Without `data` it has a temporary folder. Resolves to its address, `stop` and functions for the requests of /admin.
  * `seed` and `quiet` (no offers) apply only to a new folder.
  */
 function startBackend({port = 0, data, watch = false, seed = false, quiet = true} = {}) {
   const folder = data ?? makeFolder();
+  const {BACKEND_FILE} = process.env;
   const flags = watch ? ['--watch', '--watch-preserve-output'] : [];
-  const server = spawn(process.execPath, [...flags, '--import', 'tsx', 'backend/index.ts', '--with-parent'], {
+  const entry = BACKEND_FILE ? ['--enable-source-maps', BACKEND_FILE] : ['--import', 'tsx', 'backend/index.ts'];
+  const server = spawn(process.execPath, [...flags, ...entry, '--with-parent'], {
     cwd: root,
     env: {...process.env, PORT: String(port), DATA: folder, SEED: String(seed), QUIET: String(quiet)},
     stdio: ['pipe', 'pipe', 'inherit'],
@@ -81,4 +103,4 @@ function createBackend() {
   };
 }
 
-module.exports = {startBackend, createBackend};
+module.exports = {startBackend, createBackend, bundleBackend};

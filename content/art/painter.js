@@ -2,4 +2,4 @@
 import {parentPort} from 'node:worker_threads';
 import {Resvg} from '@resvg/resvg-js';
 
-parentPort.on('message', ({svg, options}) => parentPort.postMessage(new Resvg(svg, options).render().asPng()));
+parentPort.on('message', ({svg, options, port}) => port.postMessage(new Resvg(svg, options).render().asPng()));

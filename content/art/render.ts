@@ -1,7 +1,7 @@
 /// <reference types="node" />
 import {once} from 'node:events';
 import os from 'node:os';
-import {Worker} from 'node:worker_threads';
+import {MessageChannel, Worker} from 'node:worker_threads';
 import {Resvg} from '@resvg/resvg-js';
 import {mapValues} from 'es-toolkit';
 import type {Output} from '../Output';
@@ -35,25 +35,21 @@ const optionsOf = (zoom: number) =>
   ({font: {loadSystemFonts: false}, fitTo: {mode: 'zoom', value: zoom}}) as const;
 export const png = (svg: string, zoom: number) => new Resvg(svg, optionsOf(zoom)).render().asPng();
 
-/** A thread for each core, and the end of its last picture. */
-const threads: {painter: Worker; last: Promise<unknown>}[] = [];
+/** A thread for each core. */
+const painters: Worker[] = [];
 let count = 0;
 /** Renders beside this thread: many pictures at once, if the caller doesn't wait for each. */
-function paint(svg: string, zoom: number): Promise<Uint8Array> {
-  const thread = (threads[count++ % os.availableParallelism()] ??= {
-    painter: new Worker('./content/art/painter.js'),
-    last: Promise.resolve(),
-  });
-  const {painter, last} = thread;
-  const work = last.then(async () => {
-    painter.ref();
-    painter.postMessage({svg, options: optionsOf(zoom)});
-    const [bytes] = await once(painter, 'message');
-    painter.unref();
-    return bytes;
-  });
-  thread.last = work;
-  return work;
+export async function paint(svg: string, zoom: number): Promise<Uint8Array> {
+  const painter = (painters[count++ % os.availableParallelism()] ??= new Worker('./content/art/painter.js', {
+    execArgv: [],
+  }));
+  // Only an open channel keeps the process alive.
+  painter.unref();
+  const {port1, port2} = new MessageChannel();
+  painter.postMessage({svg, options: optionsOf(zoom), port: port2}, [port2]);
+  const [bytes] = await once(port1, 'message');
+  port1.close();
+  return bytes;
 }
 
 /** Writes the same picture to each of the files. */

@@ -111,14 +111,15 @@ const practised = new Set(
 
 /** Returns the names of the pictures that a phone can have in its own files. */
 export async function writePictures(output: Output) {
-  for (const [name, drawn] of Object.entries(drawings)) {
+  const written = Object.entries(drawings).map(([name, drawn]) => {
     // The practice cards look for a skill's picture here.
     const forPractice = practised.has(name) ? [`${PRACTICE_PICTURES}/${name}.png`] : [];
     const files = [`${PICTURES}/${name}.png`, `content/out/cdn/zubrix/images/${name}`, ...forPractice];
-    await writePicture(output, drawn, ...files);
-  }
-  for (const [name, drawn] of Object.entries(onlineDrawings)) {
-    await writePicture(output, drawn, `content/out/cdn/zubrix/images/${name}`);
-  }
+    return writePicture(output, drawn, ...files);
+  });
+  const online = Object.entries(onlineDrawings).map(([name, drawn]) =>
+    writePicture(output, drawn, `content/out/cdn/zubrix/images/${name}`),
+  );
+  await Promise.all([...written, ...online]);
   return Object.keys(drawings);
 }

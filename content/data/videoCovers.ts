@@ -1,5 +1,5 @@
 import {inLanguage, picture, svg} from '../art/kit';
-import {png} from '../art/render';
+import {paint} from '../art/render';
 import {clip} from '../clips';
 import {clipCover} from '../clips/cover';
 import type {Output} from '../Output';
@@ -13,21 +13,24 @@ export const coverOf = (code: number, language: Language) => `zubrix/video_cover
 
 export async function write(output: Output) {
   /** By drawing: most covers have no words, so both languages share a picture. */
-  const rendered = new Map<string, Uint8Array>();
+  const rendered = new Map<string, Promise<Uint8Array>>();
   function render(drawing: string, id: string, language: Language) {
     const known = rendered.get(drawing);
     if (known) return known;
     const {w, h, kids} = clipCover(id, language);
-    const bytes = png(picture(w, h, kids), PIXELS_PER_UNIT);
+    const bytes = paint(picture(w, h, kids), PIXELS_PER_UNIT);
     rendered.set(drawing, bytes);
     return bytes;
   }
-  for (const {code} of levels.flatMap(({units}) => units.flatMap(({skills}) => skills))) {
-    const id = String(code);
-    for (const language of languages) {
-      const drawing = inLanguage(clip(id, 0), language).map(svg).join('');
-      const file = `content/out/cdn/${coverOf(code, language)}`;
-      await output.make(file, `${PIXELS_PER_UNIT} ${drawing}`, () => render(drawing, id, language));
-    }
-  }
+  const written = levels
+    .flatMap(({units}) => units.flatMap(({skills}) => skills))
+    .flatMap(({code}) =>
+      languages.map(language => {
+        const id = String(code);
+        const drawing = inLanguage(clip(id, 0), language).map(svg).join('');
+        const file = `content/out/cdn/${coverOf(code, language)}`;
+        return output.make(file, `${PIXELS_PER_UNIT} ${drawing}`, () => render(drawing, id, language));
+      }),
+    );
+  await Promise.all(written);
 }
