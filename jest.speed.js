@@ -74,7 +74,7 @@ v8.setFlagsFromString('--expose-gc');
 const collectGarbage = vm.runInNewContext('gc');
 /** Left alone, a worker grows to 1.6 GB, and two test runs would not fit into the memory of one machine. */
 function freeMemory() {
-  if (process.memoryUsage.rss() > 800e6) collectGarbage();
+  if (process.memoryUsage().heapUsed > 550e6) collectGarbage();
 }
 
 module.exports = {forgetSources: () => caches.forEach(results => results.clear()), freeMemory};
