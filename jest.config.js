@@ -11,6 +11,7 @@ module.exports = {
   testMatch: ['**/*.test.{ts,tsx}'],
   testPathIgnorePatterns: ['/node_modules/', '/dist/', '<rootDir>/e2e/'],
   modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/content/out/'],
+  testSequencer: './jest.sequencer.js',
   testEnvironment: './jest.environment.js',
   testEnvironmentOptions: {customExportConditions: ['browser']},
   setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],

@@ -6,7 +6,6 @@ module.exports = {
   roots: ['<rootDir>/e2e'],
   testPathIgnorePatterns: ['/node_modules/'],
   globalSetup: '<rootDir>/e2e/setUpRun.js',
-  testSequencer: '<rootDir>/e2e/sequencer.js',
   testEnvironment: '<rootDir>/e2e/environment.js',
   setupFilesAfterEnv: [],
   // Only ends a test that hangs. No test depends on real time.

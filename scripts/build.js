@@ -143,6 +143,9 @@ async function buildPlatforms(platforms) {
   await Promise.all(written);
 }
 
+/** For `node`, whose workers get them too. All cores are busy, so more threads for the garbage collector only cost time. */
+const memory = ['--single-threaded-gc', '--max-semi-space-size=64'];
+
 /**
  * The browser and the phones have a process each. Rejects when one of them fails; their lines go to `say`.
  * @param {string[]} platforms
@@ -151,7 +154,7 @@ async function buildPlatforms(platforms) {
 function build(platforms, say = line => void process.stdout.write(line)) {
   const run = (...together) =>
     new Promise((resolve, reject) => {
-      const child = spawn(process.execPath, [__filename, '--only', ...together], {cwd: root});
+      const child = spawn(process.execPath, [...memory, __filename, '--only', ...together], {cwd: root});
       let errors = '';
       child.stdout.on('data', say);
       child.stderr.on('data', text => (errors += text));
@@ -163,7 +166,7 @@ function build(platforms, say = line => void process.stdout.write(line)) {
   return Promise.all([platforms.includes('web') && run('web'), phones.length > 0 && run(...phones)]);
 }
 
-module.exports = {build, openMetro};
+module.exports = {build, openMetro, memory};
 
 if (require.main === module) {
   const asked = process.argv.slice(2);

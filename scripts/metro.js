@@ -112,6 +112,8 @@ async function metroConfig({isWeb = true, pack = {first: true, keep: () => true}
       assetRegistryPath: isWeb
         ? 'react-native-web/dist/modules/AssetRegistry/index.js'
         : 'react-native/Libraries/Image/AssetRegistry',
+      // Only the browser's scripts are minified, and they have no source maps.
+      minifierConfig: {...defaults.transformer.minifierConfig, sourceMap: false},
     },
     serializer: {
       createModuleIdFactory,

@@ -3,7 +3,7 @@ const {spawn} = require('node:child_process');
 const fs = require('node:fs');
 const os = require('node:os');
 const path = require('node:path');
-const {build} = require('./build');
+const {build, memory} = require('./build');
 const {buildContent} = require('./content');
 
 const root = path.resolve(__dirname, '..');
@@ -36,9 +36,6 @@ async function step(name, work) {
   console.log(`${((Date.now() - began) / 1000).toFixed(0).padStart(4)} s  ${name}`);
   return counts.failed === 0;
 }
-
-/** For `node`, whose workers get them too. All cores are busy, so more threads for the garbage collector only cost time. */
-const memory = ['--single-threaded-gc', '--max-semi-space-size=64'];
 
 async function jest(name, args) {
   const report = path.join(reports, `${name}.json`);

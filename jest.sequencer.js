@@ -1,0 +1,14 @@
+const {default: Sequencer} = require('@jest/test-sequencer');
+
+/** Small files with long tests. */
+const long = /e2e\/firstLesson|src\/service\/UserData|src\/Navigator\/routes|src\/App\/drawnScreens/;
+
+/**
+ * The longest tests start first, so that no worker has to finish one alone. Jest orders tests that it hasn't run before
+ * by the size of their files.
+ */
+module.exports = class extends Sequencer {
+  sort(tests) {
+    return super.sort(tests).sort((a, b) => long.test(b.path) - long.test(a.path));
+  }
+};
