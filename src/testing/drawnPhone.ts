@@ -1,5 +1,6 @@
 import {setImmediate} from 'node:timers';
 import {sortBy} from 'es-toolkit';
+import {DeviceEventEmitter} from 'react-native';
 import {device} from '../../host/libraries/device';
 import type * as Phone from '../../host/libraries/mmkv';
 import {storage} from '../../common/storege';
@@ -64,8 +65,8 @@ export class DrawnPhone<Person> {
   private readonly server = createBackend();
   /** Requests that the server is processing. */
   private readonly asked = new Set<Promise<unknown>>();
-  /** The listeners of this run of the app for the phone's events. */
-  private readonly listeners = new Set<EventListener>();
+  /** Removes the listeners of this run of the app. */
+  private readonly removals: (() => void)[] = [];
 
   constructor(
     private readonly newPerson: () => Person,
@@ -75,9 +76,9 @@ export class DrawnPhone<Person> {
     this.other = {items: {}, nobody: newPerson()};
     beforeAll(async () => {
       const listen = window.addEventListener.bind(window);
-      const addEventListener = (type: string, listener: EventListener, options?: AddEventListenerOptions) => {
-        if (type === 'device') this.listeners.add(listener);
-        listen(type, listener, options);
+      const addEventListener = (...input: Parameters<typeof listen>) => {
+        this.removals.push(() => window.removeEventListener(...input));
+        listen(...input);
       };
       Object.assign(window, {addEventListener});
       jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask']});
@@ -128,9 +129,11 @@ export class DrawnPhone<Person> {
     await pause(back);
     if (fate === 'unheard') throw new TypeError('Network request failed');
     if (fate === 'silent') {
-      return new Promise((_, reject) =>
-        init?.signal?.addEventListener('abort', () => reject(new TypeError('Aborted'))),
-      );
+      return new Promise((_, reject) => {
+        const end = () => reject(new TypeError('Aborted'));
+        init?.signal?.addEventListener('abort', end);
+        this.removals.push(() => init?.signal?.removeEventListener('abort', end));
+      });
     }
     return reply;
   };
@@ -224,10 +227,10 @@ export class DrawnPhone<Person> {
     // Otherwise changes of the last frame would be lost.
     await this.wait(20);
     const now = Date.now();
-    // The window persists between runs. Its listeners and clients would keep each run in memory.
-    for (const listener of this.listeners) window.removeEventListener('device', listener);
-    this.listeners.clear();
+    // The window and the libraries persist between runs. Their listeners and clients would keep each run in memory.
+    for (const remove of this.removals.splice(0)) remove();
     Reflect.deleteProperty(window, Symbol.for('apollo.devtools'));
+    DeviceEventEmitter.removeAllListeners();
     jest.clearAllTimers();
     // `clearAllTimers` has reset the clock.
     jest.setSystemTime(now);
@@ -243,8 +246,8 @@ export class DrawnPhone<Person> {
     require('../managers');
     Config.NEW_SERVICE_DOMAIN = 'http://server/api/cn';
     Config.GRAPHQL_SERVICE_DOMAIN = 'http://server/api/cn/graphql/v1';
-    jest.spyOn(GLOBAL.navigator, 'isReady').mockReturnValue(true);
-    jest.spyOn(GLOBAL.navigator, 'resetRoot').mockImplementation();
+    // Not as spies, which Jest would keep.
+    Object.assign(GLOBAL.navigator, {isReady: () => true, resetRoot: () => {}});
     CocosPackageManager.getInstance().virtualGameKeyMap[SECTION] = GameKey.lessonSection;
     // With a course tree in the store, a login without network fails half-way.
     const miniCourseTree = {root: {children: [{level_id: LEVEL}]}, levels: {}, courses: {}, lessons: {}};
