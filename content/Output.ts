@@ -2,16 +2,10 @@
 import {createHash} from 'node:crypto';
 import fs from 'node:fs';
 import path from 'node:path';
+import {mapValues} from 'es-toolkit';
 
 type Bytes = string | Uint8Array;
 const hash = (source: Bytes) => createHash('md5').update(source).digest('hex');
-/** Replaces the file in one step, because another build or a server may read it at any time. */
-function put(file: string, bytes: Bytes) {
-  fs.mkdirSync(path.dirname(file), {recursive: true});
-  const unfinished = `${file}.${process.pid}`;
-  fs.writeFileSync(unfinished, bytes);
-  fs.renameSync(unfinished, file);
-}
 
 /**
  * The files that the content build makes. A file is written only if it changed, and a costly one is rebuilt only if its
@@ -22,10 +16,20 @@ export class Output {
   private readonly known: Record<string, string>;
   private readonly made: Record<string, string> = {};
   written = 0;
+  private readonly notes: string;
 
   constructor(readonly root: string) {
-    const notes = path.join(root, 'content/out/made.json');
-    this.known = fs.existsSync(notes) ? JSON.parse(fs.readFileSync(notes, 'utf8')) : {};
+    this.notes = path.join(root, 'content/out/made.json');
+    this.known = fs.existsSync(this.notes) ? JSON.parse(fs.readFileSync(this.notes, 'utf8')) : {};
+  }
+
+  /** Replaces the file in one step, because another build or a server may read it at any time. */
+  private put(file: string, bytes: Bytes) {
+    // Outside the folders that ship, because an interrupted build leaves it behind.
+    const unfinished = `${this.notes}.${process.pid}`;
+    for (const each of [file, unfinished]) fs.mkdirSync(path.dirname(each), {recursive: true});
+    fs.writeFileSync(unfinished, bytes);
+    fs.renameSync(unfinished, file);
   }
 
   /**
@@ -37,8 +41,10 @@ export class Output {
     const target = path.join(this.root, file);
     this.made[file] = from;
     if (this.known[file] === from && fs.existsSync(target)) return;
-    put(target, await bytes());
-    this.written++;
+    const made = await bytes();
+    // Until `close`, no hash is valid: if this build fails, the next one makes everything again.
+    if (!this.written++) this.put(this.notes, JSON.stringify(mapValues(this.known, () => '')));
+    this.put(target, made);
   }
   /** For files that are cheap to make: the bytes themselves are the source. */
   write(file: string, bytes: Bytes) {
@@ -49,7 +55,7 @@ export class Output {
   close(whole: boolean) {
     const gone = whole ? Object.keys(this.known).filter(file => !(file in this.made)) : [];
     for (const file of gone) fs.rmSync(path.join(this.root, file), {force: true});
-    const notes = whole ? this.made : {...this.known, ...this.made};
-    put(path.join(this.root, 'content/out/made.json'), JSON.stringify(notes, null, 1));
+    const hashes = whole ? this.made : {...this.known, ...this.made};
+    this.put(this.notes, JSON.stringify(hashes, null, 1));
   }
 }

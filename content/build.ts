@@ -18,7 +18,7 @@ const groups: Record<string, () => Promise<{write(output: Output): Promise<void>
 
 const began = Date.now();
 const asked = process.argv.slice(2);
-const unknown = asked.filter(name => !(name in groups));
+const unknown = asked.filter(name => !Object.hasOwn(groups, name));
 if (unknown.length)
   throw new Error(`No such group: ${unknown.join(', ')}. There are: ${Object.keys(groups).join(', ')}`);
 
