@@ -7,7 +7,7 @@ import {Output} from './Output';
 const root = fs.mkdtempSync(path.join(os.tmpdir(), 'output-'));
 afterAll(() => fs.rmSync(root, {recursive: true}));
 
-test('after a failed build, the next one corrects and deletes files as if it had not run', async () => {
+test('after a failed build, the next one corrects changed files and deletes dropped ones', async () => {
   const build = async (files: Record<string, string>) => {
     const output = new Output(root);
     for (const [file, text] of Object.entries(files)) await output.write(file, text);

@@ -16,10 +16,12 @@ export class Output {
   private readonly known: Record<string, string>;
   private readonly made: Record<string, string> = {};
   written = 0;
+  /** The file with the hashes. */
   private readonly notes: string;
 
   constructor(readonly root: string) {
     this.notes = path.join(root, 'content/out/made.json');
+    fs.mkdirSync(path.dirname(this.notes), {recursive: true});
     this.known = fs.existsSync(this.notes) ? JSON.parse(fs.readFileSync(this.notes, 'utf8')) : {};
   }
 
@@ -27,8 +29,8 @@ export class Output {
   private put(file: string, bytes: Bytes) {
     // Outside the folders that ship, because an interrupted build leaves it behind.
     const unfinished = `${this.notes}.${process.pid}`;
-    for (const each of [file, unfinished]) fs.mkdirSync(path.dirname(each), {recursive: true});
     fs.writeFileSync(unfinished, bytes);
+    fs.mkdirSync(path.dirname(file), {recursive: true});
     fs.renameSync(unfinished, file);
   }
 

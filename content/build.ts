@@ -5,7 +5,7 @@ import path from 'node:path';
 import {fileURLToPath} from 'node:url';
 import {Output} from './Output';
 
-/** Made side by side after the font, with which the others write. */
+/** The font is made first, because the others write with it. The others are made side by side. */
 const groups: Record<string, () => Promise<{write(output: Output): Promise<void>}>> = {
   font: () => import('./art/font'),
   pictures: () => import('./art/pictures'),
@@ -26,11 +26,8 @@ const output = new Output(path.resolve(path.dirname(fileURLToPath(import.meta.ur
 const make = async (name: string) => {
   if (!asked.length || asked.includes(name)) await (await groups[name]!()).write(output);
 };
-await make('font');
-await Promise.all(
-  Object.keys(groups)
-    .filter(name => name !== 'font')
-    .map(make),
-);
+const [font, ...others] = Object.keys(groups);
+await make(font!);
+await Promise.all(others.map(make));
 output.close(!asked.length);
 console.log(`content: ${output.written} files written in ${((Date.now() - began) / 1000).toFixed(1)} s`);

@@ -7,7 +7,7 @@ import {launchUpright, launchWide} from './launch';
 import {gradePictures, medalDiscs} from './medals';
 import {cloud, glyph, plate, spark} from './parts';
 import {emptySlotPictures} from './outfits/slots';
-import {type Picture, pixelsPerUnit, writeDataUris, writePicture} from './render';
+import {type Picture, pixelsPerUnit, writeAll, writeDataUris, writePicture} from './render';
 import {emptyRoomPictures} from './rooms';
 import {dayHills} from './scenes';
 import {badgePagePictures} from './screens/badgePages';
@@ -222,9 +222,6 @@ export const shippedPictures: Record<string, Picture> = {
   'launch_en_hd.png': {w: 1024, h: 640, kids: launchWide(APP_NAME_EN)},
   'local_assets/head/0000.png': {w: 84, h: 104, kids: [bust('rabbit')]},
 };
-
-const writeAll = (pictures: [name: string, drawn: Picture][], save: (name: string, drawn: Picture) => Promise<void>) =>
-  Promise.all(pictures.map(each => save(...each)));
 
 /** Writes the pictures for the bundler, and the table through which the app uses them. */
 async function writeTable(output: Output, folder: string, pictures: Record<string, Picture>) {

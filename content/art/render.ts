@@ -35,7 +35,7 @@ const optionsOf = (zoom: number) =>
   ({font: {loadSystemFonts: false}, fitTo: {mode: 'zoom', value: zoom}}) as const;
 export const png = (svg: string, zoom: number) => new Resvg(svg, optionsOf(zoom)).render().asPng();
 
-/** A thread for each core. */
+/** A thread for each core. They run plain JavaScript, so they don't load the TypeScript compiler. */
 const painters: Worker[] = [];
 let count = 0;
 /** Renders beside this thread: many pictures at once, if the caller doesn't wait for each. */
@@ -61,6 +61,12 @@ export async function writePicture(output: Output, drawn: Picture, ...files: str
     await output.make(file, `${VERSION} ${zoom} ${svg}`, () => (bytes ??= paint(svg, zoom)));
   }
 }
+
+/** Calls `save` for all pictures at once, so that every core has one to render. */
+export const writeAll = (
+  pictures: [name: string, drawn: Picture][],
+  save: (name: string, drawn: Picture) => Promise<void>,
+) => Promise.all(pictures.map(each => save(...each)));
 
 /** Writes all pictures into one JSON file, by name. */
 export async function writeDataUris(output: Output, pictures: Record<string, Picture>, file: string) {

@@ -2,7 +2,7 @@ import type {ResourceImageRef} from '#/data/types/resources';
 import {C, g, mix, type N, rc} from '../art/kit';
 import {letter} from '../art/letter';
 import {glyph, plate} from '../art/parts';
-import {type Picture, writePicture} from '../art/render';
+import {type Picture, writeAll, writePicture} from '../art/render';
 import {unitCard} from '../art/unitCard';
 import type {Output} from '../Output';
 import {levels, type Skill} from '../questions/skills';
@@ -111,15 +111,14 @@ const practised = new Set(
 
 /** Returns the names of the pictures that a phone can have in its own files. */
 export async function writePictures(output: Output) {
-  const written = Object.entries(drawings).map(([name, drawn]) => {
+  await writeAll(Object.entries(drawings), (name, drawn) => {
     // The practice cards look for a skill's picture here.
     const forPractice = practised.has(name) ? [`${PRACTICE_PICTURES}/${name}.png`] : [];
     const files = [`${PICTURES}/${name}.png`, `content/out/cdn/zubrix/images/${name}`, ...forPractice];
     return writePicture(output, drawn, ...files);
   });
-  const online = Object.entries(onlineDrawings).map(([name, drawn]) =>
+  await writeAll(Object.entries(onlineDrawings), (name, drawn) =>
     writePicture(output, drawn, `content/out/cdn/zubrix/images/${name}`),
   );
-  await Promise.all([...written, ...online]);
   return Object.keys(drawings);
 }
