@@ -27,71 +27,29 @@ const closed = (rooms, message) => ({
 
 const screens = 'App|Navigator|pages';
 const views = `${screens}|component|library`;
-const core = `${views}|managers|service|state|hooks|utils`;
+const core = `${views}|managers|service|state|hooks|utils|flows`;
 
-// These modules import each other in cycles, and use each other only inside functions. All others must be free of
-// import cycles.
-const mayCycle = [
-  'managers/ActionLogManager',
-  'managers/ApolloManager',
-  'managers/AppStateManager',
-  'managers/AppSwitchManager',
-  'managers/BadgeManager',
-  'managers/BannerManager',
-  'managers/BindOfficialAccountManager',
-  'managers/ChallengeManager',
-  'managers/CocosPackageManager',
-  'managers/DailiesManager',
-  'managers/DownloadManager',
-  'managers/DressUpManager',
-  'managers/FurnitureManager',
-  'managers/GameLoadManager',
-  'managers/GameManager',
-  'managers/GreetPopupListManager',
-  'managers/KnowledgeManager',
-  'managers/MiniCourseManager',
-  'managers/NotificationManager',
-  'managers/OralCalcManager',
-  'managers/OverlayManager',
-  'managers/PackageManager',
-  'managers/ParentTerminalManager',
-  'managers/PushMessageManager',
-  'managers/RecommendManager',
-  'managers/ResManager',
-  'managers/ResourceInfoListManager',
-  'managers/ResourceManager',
-  'managers/RewardSystemManager',
-  'managers/RootPopUpManager',
-  'managers/ShareManager',
-  'managers/SignViewManager',
-  'managers/StoreManager',
-  'managers/TimeLimitManager',
-  'managers/UserExpGroupManager',
-  'managers/WarnPopupManager',
-  'managers/env/EnvManager',
-  'managers/env/switchEnvironment',
-  'managers/env/userCdn',
-  'service/CocosModule',
-  'service/FunService',
-  'service/HttpService',
-  'service/LogService',
-  'service/OneLoginService',
-  'service/PermissionService',
-  'service/SoundService',
-  'service/UrlNavigationParaProvider',
-  'service/UrlNavigationService',
-  'service/UserData',
-  'service/WeChatService',
-  'service/ZorService',
-  'state/actions/CocosActions',
-  'state/actions/DevicesActions',
-  'state/actions/UtilActions',
-  'state/useDailiesStore',
-  'utils/NavigationUtils',
-  'utils/changeUserInfo',
-  'utils/index',
-  'utils/levels',
+const up = 'Reach up by a name, an event or a registered function.';
+
+// Core modules that join many others: the session, links, and the calls of games and web pages.
+const joints = [
+  'flows',
+  'AppStateManager',
+  'CocosActions',
+  'CocosModule',
+  'GreetPopupListManager',
+  'H5Module',
+  'NotificationManager',
+  'OneLoginService',
+  'ParentTerminalManager',
+  'PermissionService',
+  'sync-tasks',
+  'UrlNavigationParaProvider',
+  'UrlNavigationService',
+  'UserData',
+  'ZorService',
 ];
+const joint = {regex: `/(${joints.join('|')})(/|$)`, message: up, allowTypeImports: true};
 
 export default {
   plugins: ['typescript', 'react', 'import', 'jest', 'promise'],
@@ -127,11 +85,15 @@ export default {
     },
     {files: ['src/{App,Navigator,pages}/**'], rules: viewImports(around)},
     {files: ['src/{component,library}/**'], rules: viewImports(around, closed(screens, 'A view knows no screen.'))},
+    {files: ['src/{managers,service,state,hooks,utils}/**'], rules: imports(around, closed(views, up), joint)},
+    // These, and the lists that load or name all modules of a folder.
     {
-      files: ['src/{managers,service,state,hooks,utils}/**'],
-      rules: imports(around, closed(views, 'Reach up by a name, an event or a registered function.')),
+      files: [
+        ...joints.flatMap(name => [`src/**/${name}.ts`, `src/**/${name}/**`]),
+        'src/{managers,service,state}/{index,export}.ts',
+      ],
+      rules: imports(around, closed(views, up)),
     },
-    {files: mayCycle.flatMap(name => [`src/${name}.ts`, `src/${name}/**`]), rules: {'import/no-cycle': 'off'}},
     {files: ['src/{common,data,resource}/**'], rules: imports(around, closed(core, 'A leaf knows leaves only.'))},
     {
       files: ['{host,backend,content}/**'],

@@ -3,7 +3,7 @@ import {Image, StyleSheet, View, type ColorValue, type StyleProp, type ViewStyle
 import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {H12, H15} from '#/component/StyledText';
 import {UpdatedStatusType} from '#/data/DataType';
-import {useSectionInfo} from '#/managers/KnowledgeManager';
+import {useSectionInfo} from '#/managers/KnowledgeManager/hooks';
 import {Images} from '#/resource/Images';
 import {useAppSelector} from '#/state/AppStore';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';

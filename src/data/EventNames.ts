@@ -34,6 +34,20 @@ export const ExtraEvent = {
   hideCourseTabBarAnimation: 'hideCourseTabBarAnimation',
   setCurrentOralNodeId: 'setCurrentOralNodeId',
   hideCocos: 'home.hidecocos',
+  /** The CDN has been set from the user's choice. */
+  cdnChosen: 'cdnChosen',
+  /** The server has returned the user's experiment groups. */
+  expGroupsArrived: 'expGroupsArrived',
+  /** Another level was chosen for the kid. */
+  levelChosen: 'levelChosen',
+  /** Balance in the reply to reports of games and lessons. */
+  balanceArrived: 'balanceArrived',
+  /** The server has paid reported rewards, which can include outfits and furniture. */
+  rewardsPaid: 'rewardsPaid',
+  /** A record of a lesson's section was stored, under this game key. */
+  sectionRecorded: 'sectionRecorded',
+  /** A link that another app has carried. */
+  openLink: 'openLink',
 } as const;
 export type ExtraEvent = ValueOf<typeof ExtraEvent>;
 
@@ -46,6 +60,11 @@ export interface EventPayload {
   /** Node id. */
   setCurrentOralNodeId: number;
   'home.hidecocos': '';
+  cdnChosen: string | undefined;
+  levelChosen: number;
+  balanceArrived: number;
+  sectionRecorded: string;
+  openLink: string | undefined;
   /** From 0 to 1. */
   ResUnzipProgress: {percent: number};
 }

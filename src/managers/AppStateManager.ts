@@ -1,5 +1,4 @@
 import {AppState, BackHandler, type AppStateStatus} from 'react-native';
-import type {NavigationState, PartialState} from '@react-navigation/native';
 import {once} from 'es-toolkit';
 import {CocosViewModule} from '../../modules/CocosViewModule';
 import {platform} from '../../common/platform';
@@ -22,10 +21,7 @@ import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 import {markScreen} from '#/utils/NavigationUtils/markScreen';
 import {advertisingIdentifierUUIDString} from '#/utils/NativeUtils';
-
-type State = NavigationState | PartialState<NavigationState>;
-type Route = State['routes'][number];
-type Hook = (state: State) => void;
+import {innermostRoute, type Route, type State, type StateHook, stateHooks} from '#/utils/NavigationUtils/stateHooks';
 
 /** Tabs on which the first press of the back key has no effect. "My" and "Game" are older names. */
 const mainTabs = new Set(['Home', 'Catalog', 'My', 'MyTab', 'Game', 'GameList']);
@@ -60,8 +56,6 @@ export class AppStateManager {
   appState: AppStateStatus | '' = '';
   /** From `performance.now`, because the device's clock can be changed. */
   lastClickHardBackTime = -BACK_WINDOW;
-  /** Never changed in place: a hook may remove itself while all are called. */
-  navigationStateChangeHooks: readonly Hook[] = [];
   _currentState?: Route;
   private isIdfaAsked = false;
 
@@ -98,25 +92,14 @@ export class AppStateManager {
 
   // ───── Navigation ─────
 
-  addNavigationStateChangeHooks(hook: Hook) {
-    this.navigationStateChangeHooks = [...this.navigationStateChangeHooks, hook];
-  }
-  removeNavigationStateChangeHooks(hook: Hook) {
-    this.navigationStateChangeHooks = this.navigationStateChangeHooks.filter(other => other !== hook);
-  }
-  removeAllNavigationStateChangeHooks() {
-    this.navigationStateChangeHooks = [];
-  }
-
-  /** The innermost route. */
-  getCurRouteState(state: State): Route {
-    const route = state.routes[state.index ?? state.routes.length - 1]!;
-    return route.state ? this.getCurRouteState(route.state) : route;
-  }
+  addNavigationStateChangeHooks = (hook: StateHook) => void stateHooks.add(hook);
+  removeNavigationStateChangeHooks = (hook: StateHook) => void stateHooks.delete(hook);
+  removeAllNavigationStateChangeHooks = () => stateHooks.clear();
+  getCurRouteState = innermostRoute;
 
   _onNavigationStateChange(state: State) {
     // Called first, because hooks read the names of the previous screen.
-    for (const hook of this.navigationStateChangeHooks) hook(state);
+    for (const hook of [...stateHooks]) hook(state);
 
     const previous = GLOBAL.routeName;
     const route = GLOBAL.navigator.getCurrentRoute();

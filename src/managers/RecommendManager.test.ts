@@ -55,7 +55,7 @@ test('recommended sections are the server’s, else the first ones', async () =>
   const ask = jest.spyOn(ApolloManager.getInstance(), 'getRecommendPractice');
   ask.mockResolvedValueOnce({error: {message: []}} as never);
   await manager.updateRecommendPractice();
-  expect(manager.getRecommendPractice()).toBe(10);
+  expect(manager.getRecommendPractice({'11_0': 10})).toBe(10);
   ask.mockResolvedValueOnce({data: {'11_0': 30}});
   await manager.updateRecommendPractice();
   restart();

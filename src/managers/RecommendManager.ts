@@ -2,7 +2,6 @@ import {isEmptyObject, isPlainObject, once} from 'es-toolkit';
 import {STORE_RECOMD_GAMES, STORE_RECOMD_PRACTICE} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
@@ -72,12 +71,10 @@ export class RecommendManager {
     this._recomdPractice = data;
     DataDB.setUserItemObj(STORE_RECOMD_PRACTICE, data);
   }
-  /** For the current grade and semester. */
-  getRecommendPractice(): number | undefined {
+  /** For the current grade and semester. `byDefault`: for a kid without any recommendation. */
+  getRecommendPractice(byDefault: Record<string, number> = {}): number | undefined {
     if (isEmptyObject(this._recomdPractice)) this._recomdPractice = stored<number>(STORE_RECOMD_PRACTICE);
-    const recommended = isEmptyObject(this._recomdPractice)
-      ? KnowledgeManager.getInstance().getRecommendSection()
-      : this._recomdPractice;
+    const recommended = isEmptyObject(this._recomdPractice) ? byDefault : this._recomdPractice;
     return recommended[StoreManager.getInstance().getGradeSemId() ?? ''];
   }
 }

@@ -4,7 +4,6 @@ import {ReportType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
-import {offerManager} from '#/service/H5Module/managers';
 import {storedRecord} from '#/service/storedRecords';
 import {isNewLocalDay} from '#/utils';
 
@@ -38,7 +37,6 @@ export class ReportShareRewardManager {
   }
 }
 
-offerManager('ReportShareRewardManager', ReportShareRewardManager);
 TaskManager.getInstance().registerAsyncTask(
   TaskCond.PermissionInit,
   () => ReportShareRewardManager.getInstance().init(),

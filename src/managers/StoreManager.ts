@@ -3,7 +3,7 @@ import type {UnknownAction} from '@reduxjs/toolkit';
 import {headPictureName} from '#/common/rules/avatar';
 import type {UserInfo} from '#/data/types/account';
 import type {GameListNode, GamePopupItem} from '#/data/types/game';
-import {UserData} from '#/service/UserData';
+import {deviceIds} from '#/service/deviceIds';
 import {store} from '#/state/DataStore';
 import {childrenOf, type GameTreeNode} from '#/utils/gameTree';
 import {headPicture} from '#/utils/headPicture';
@@ -76,7 +76,7 @@ export class StoreManager {
       nickname: user_name,
       openid: user_token,
       userCode: user_code,
-      userId: UserData.getIdentify() ?? '',
+      userId: deviceIds.identify ?? '',
       headimgurl: headPicture(headPictureName(cur_dress)),
       gradeId,
       gradeIndex: this.user.grade_index ?? 0,

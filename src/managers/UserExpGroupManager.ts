@@ -2,10 +2,9 @@ import {isPlainObject, once, range} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
 import {STORE_USER_EXP_GROUPS} from '#/common/StorageKeys';
 import {EXP_GROUPS} from '#/data/Enumerations';
-import {HandlerPriority, TaskCond} from '#/data/EventNames';
+import {ExtraEvent, HandlerPriority, TaskCond} from '#/data/EventNames';
 import type {ExpGroup} from '#/data/types/account';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
@@ -14,6 +13,7 @@ import {store} from '#/state/DataStore';
 import {delay} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
+import {EventManager} from './EventManager';
 
 export {EXP_GROUPS, EXP_NAMES, EXP_VALUES} from '#/data/Enumerations';
 
@@ -63,7 +63,7 @@ export class UserExpGroupManager {
     if (!groups) throw new Error('The reply has no groups');
     this.isPulled = true;
     this.setSensorExpSuperProperty([...this.getClientUserExpGroupsSync(), ...groups]);
-    void MiniCourseManager.getInstance().processMiniCourseTree();
+    EventManager.getInstance().sendEvent(ExtraEvent.expGroupsArrived);
   }
 
   getClientUserExpGroupsSync() {

@@ -46,3 +46,4 @@ import './SplashManager';
 import './appAlert';
 import './PushMessageManager';
 import './BeginnerQuestionsManager';
+import '#/flows/reactions';

@@ -14,9 +14,9 @@ import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
+import {deviceIds} from '#/service/deviceIds';
 import {FunService} from '#/service/FunService';
 import type {DebugUser} from '#/service/FunService/AppResources';
-import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {getLogFilePath} from '#/utils/FileUtils';
 import {logFailure} from '#/utils/logFailure';
@@ -99,7 +99,7 @@ export class LogService {
     void logFailure('Asking for the debug switches', async () => {
       const {data} = await FunService.getInstance().getAppResource(ResType.one_time_config);
       if (!data?.debug_user_list) return;
-      const keys = [StoreManager.getInstance().getUserCode(), UserData.getIdentify(), Update.getClientLogId()];
+      const keys = [StoreManager.getInstance().getUserCode(), deviceIds.identify, Update.getClientLogId()];
       const entries = keys.map(key => data.debug_user_list?.[key ?? '']);
       LogService.debugSwitchInfo = entries.find(isPlainObject) ?? {};
     });

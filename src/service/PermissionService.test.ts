@@ -1,10 +1,10 @@
 import {device} from '../../host/libraries/device';
 import {TaskCond} from '#/data/EventNames';
+import '#/flows/networkState';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {FunService} from '#/service/FunService';
-import '#/service/HttpService';
 import {changeGradeSemId, finishGuide} from '#/state/actions/UserActions';
 import {connectBackend, signInGuest} from '#/testing';
 import {changeUserInfo} from '#/utils/changeUserInfo';

@@ -8,8 +8,8 @@ import {platform} from '../../common/platform';
 import {TaskCond} from '#/data/EventNames';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {deviceIds} from '#/service/deviceIds';
 import {LogService} from '#/service/LogService';
-import {UserData} from '#/service/UserData';
 import {isAway} from '#/utils/foreground';
 import {logFailure} from '#/utils/logFailure';
 
@@ -95,7 +95,7 @@ export class ScreenShotService {
 
 /** For testers: each screenshot also sends the logs that belong to it. */
 function reportScreenShot() {
-  const message = `上报当前日志-${UserData.getIdentify()}---${Date.now()}`;
+  const message = `上报当前日志-${deviceIds.identify}---${Date.now()}`;
   void askPhone(() => CrashReportModule?.captureMessage?.(message, 'info'));
   void logFailure('The upload of the log files', () => LogService.uploadXlog());
 }

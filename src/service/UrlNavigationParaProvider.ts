@@ -2,9 +2,8 @@
 import {CommonActions} from '@react-navigation/native';
 import {chunk, isPlainObject} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
+import {type LoginResult, showLogin} from '#/flows/loginRoad';
 import {ChallengeManager} from '#/managers/ChallengeManager';
-import {RootPopUpManager} from '#/managers/RootPopUpManager';
-import type {LoginResult} from '#/managers/RootPopUpManager/entries';
 import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
@@ -43,7 +42,7 @@ async function checkUserLogin(pairs: unknown) {
     if (!GLOBAL.isVerify) throw new Error(LOGIN_ERROR);
   }
   await UserData.logout();
-  const {status} = await new Promise<LoginResult>(resolve => RootPopUpManager.getInstance().showLogin('', resolve));
+  const {status} = await new Promise<LoginResult>(showLogin);
   if (status === 'ok' && isMeant()) return;
   // No message when the user has closed the login page.
   if (status === 'ok' || status === 'error')

@@ -10,9 +10,9 @@ import {
   type WebpageMessage,
 } from '../../modules/WeChatModule';
 import {GLOBAL} from '#/common/Global';
-import {TaskCond} from '#/data/EventNames';
+import {ExtraEvent, TaskCond} from '#/data/EventNames';
+import {EventManager} from '#/managers/EventManager';
 import {TaskManager} from '#/managers/TaskManager';
-import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {logFailure} from '#/utils/logFailure';
 
 export const WECHAT_APP_ID = settings.weChat.appId;
@@ -28,7 +28,7 @@ const offered = [
   'launchMiniProgram',
 ] as const;
 
-const openLink = (link: string | undefined) => void UrlNavigationService.getInstance().handleUrl(link);
+const openLink = (link: string | undefined) => EventManager.getInstance().sendEvent(ExtraEvent.openLink, link);
 
 /**
  * The only access to the WeChat SDK. It shows nothing and catches nothing: callers check `isWXAppInstalled` first, and

@@ -9,15 +9,15 @@ import {GameManager} from '#/managers/GameManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {openPracticeReport} from '#/managers/KnowledgeManager/openReport';
 import {PackageManager} from '#/managers/PackageManager';
+import {showCocos} from '#/managers/PackageManager/gameView';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {showCommonPopup, showRestorePop} from '#/managers/RootPopUpManager/gamePopups';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {CocosModule} from '#/service/CocosModule';
-import {showCocos} from '#/state/actions/CocosActions';
 import {Log} from '#/utils/LogUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+import {exitGame} from './CocosModule/session';
 
 /** Answers one callback id of a call, as often as it is called. A game can leave the id out. */
 export type Reply = (value?: unknown) => void;
@@ -72,7 +72,7 @@ export const ZorService = {
     await CocosPackageManager.getInstance()
       .removeCocosPackage(gameKey, bundleName)
       .catch((error: unknown) => Log.e('The broken package stays : ', error));
-    if (isCurrentStart()) void CocosModule.exitGame({type: ExitGameType.bundle_error, bundleName, err});
+    if (isCurrentStart()) void exitGame({type: ExitGameType.bundle_error, bundleName, err});
   },
 
   // ───── The next wrong-problem test, in the same page ─────

@@ -4,7 +4,7 @@ import './SoundService';
 import './LogService';
 import './ScreenShotService';
 import './OneLoginService';
-import './HttpService';
+import '#/flows/networkState';
 import './UrlNavigationService';
 import './WeChatService';
 import './AnalyticsModule/firstReports';

@@ -1,4 +1,6 @@
 // Helpers for unit tests (docs/tests.md). The app never imports them.
+import '#/flows/reactions';
+
 export * from './backend';
 export * from './course';
 export * from './layout';

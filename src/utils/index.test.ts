@@ -3,17 +3,8 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {store} from '#/state/DataStore';
 import {OpenInstallModule} from '../../modules/OpenInstallModule';
 import {device} from '../../host/libraries/device';
-import {
-  createAction,
-  decToHex,
-  defaultLevel,
-  getUrlParams,
-  initOpenInstall,
-  isNewLocalDay,
-  newest,
-  upgradeCurrentLevelIdV6ToV7,
-  versionStringToNumber,
-} from '.';
+import {createAction, decToHex, getUrlParams, initOpenInstall, isNewLocalDay, newest, versionStringToNumber} from '.';
+import {defaultLevel, upgradeCurrentLevelIdV6ToV7} from './levels';
 import {replaceAll} from './String';
 import {generateUserName} from './UserName';
 import {gradientColor} from './gradientColor';

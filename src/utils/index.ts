@@ -3,7 +3,6 @@ import {EnvManager} from '#/managers/env/EnvManager';
 import {timestampToDay} from './Utils';
 
 export {delay} from 'es-toolkit/promise';
-export {defaultLevel, upgradeCurrentLevelIdV6ToV7} from './levels';
 export {initOpenInstall} from './openInstall';
 export {useRenderingTrace} from '#/hooks/useRenderingTrace';
 export {getTodayDateString} from './Utils';

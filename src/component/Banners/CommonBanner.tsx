@@ -5,12 +5,12 @@ import {scaleSize_portrait} from '#/common/ScreenUtils';
 import {Image} from '#/component/AppImage';
 import {TouchableScale} from '#/component/TouchableScale';
 import type {Banner} from '#/data/types/popup';
+import {goToLogin} from '#/flows/loginRoad';
 import {useTimerEffect} from '#/hooks/CommonHooks';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UrlNavigationService} from '#/service/UrlNavigationService';
 import {byLang} from '#/utils';
-import {goToLogin} from '#/utils/NavigationUtils/loginRoad';
 
 type Props = {banner: Banner; style?: StyleProp<ImageStyle>};
 

@@ -4,10 +4,10 @@ import type {LessonStatus} from '#/data/types/course';
 import type {UserState} from '#/data/types/store';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
-import {currentLevelId} from '#/managers/MiniCourseManager/level';
 import {PackageManager} from '#/managers/PackageManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {updateUser} from '#/state/actions/UserActions';
+import {currentLevelId} from '#/state/courses';
 import {store} from '#/state/DataStore';
 
 /** Replaces the results in the record of a reset section. */

@@ -12,6 +12,7 @@ import {NumberScriptVerifyView} from '#/component/NumberScriptVerifyView';
 import {OfOneUser} from '#/component/OfOneUser';
 import {drawPopup} from '#/component/pop_up_views/drawPopup';
 import {RootPopUpView} from '#/component/pop_up_views/RootPopUpView';
+
 // Registers the view that `PrivacyPopupManager` hands to its callers.
 import '#/component/PrivacyPopupView/ManagedPrivacyPopup';
 import {posterViews} from '#/component/share/posterViews';

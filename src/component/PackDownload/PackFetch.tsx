@@ -1,8 +1,8 @@
 import React, {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {DownloadStatus} from '#/data/Enumerations';
 import {useTimeout} from '#/hooks/useTimeout';
-import {downloadPack} from '#/managers/CocosPackageManager/downloadPack';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {downloadPack} from '#/managers/ResourceManager/downloadPack';
 import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {newest} from '#/utils';

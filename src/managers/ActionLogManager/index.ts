@@ -5,12 +5,9 @@ import {
   STORE_GAME_ACTION_LOGS,
   STORE_LEARNING_JOURNEY_ACTION_LOGS,
 } from '#/common/StorageKeys';
-import {EventName, TaskCond} from '#/data/EventNames';
+import {EventName, ExtraEvent, TaskCond} from '#/data/EventNames';
 import type {GameActionLog, RewardRequest} from '#/data/types/game';
-import {DressUpManager} from '#/managers/DressUpManager';
 import {EventManager} from '#/managers/EventManager';
-import {FurnitureManager} from '#/managers/FurnitureManager';
-import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
@@ -18,7 +15,7 @@ import {onUserEnter} from '#/service/userChange';
 import {type LogKind, LogQueue} from './LogQueue';
 
 function takeCoins(coins: number) {
-  if (coins) RewardSystemManager.getInstance().takeServerCoins(coins);
+  if (coins) EventManager.getInstance().sendEvent(ExtraEvent.balanceArrived, coins);
 }
 
 const games: LogKind<GameActionLog, unknown> = {
@@ -39,10 +36,7 @@ const journey: LogKind<RewardRequest, {coin: number}> = {
   send: logs => FunService.getInstance().syncLearningJourney(logs),
   onAccepted({coin}) {
     takeCoins(coin);
-    if (!coin) return;
-    // Outfits and furniture can be among the rewards.
-    void DressUpManager.getInstance().syncDressData();
-    void FurnitureManager.getInstance().syncFurnitureData();
+    if (coin) EventManager.getInstance().sendEvent(ExtraEvent.rewardsPaid);
   },
 };
 

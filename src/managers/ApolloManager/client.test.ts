@@ -6,6 +6,7 @@ import {ErrorCodes} from '#/common/ErrorCodes';
 import {GLOBAL} from '#/common/Global';
 import {STORE_DEVICES} from '#/common/StorageKeys';
 import {MergeActionType} from '#/data/actionTypes';
+import '#/flows/reactions';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';

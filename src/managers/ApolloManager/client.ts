@@ -6,17 +6,14 @@ import {tap, timeout} from 'rxjs';
 import {Config} from '#/common/Config';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {store} from '#/state/DataStore';
-import {reportFailure, reportSuccess} from './diagnostics';
+import {isTokenRefusal, reportFailure, reportSuccess} from './diagnostics';
 import {childGradeExtend, requestHeaders} from './headers';
-import {ApolloManager} from './index';
-import {isTokenRefusal} from './invalidToken';
+import type {ApolloManager} from './index';
 
 /** In ms, for all attempts together. Android sets no limit of its own. */
 const REQUEST_TIME = 60_000;
 
 const watchers = new Set<() => void>();
-
-export const currentClient = () => ApolloManager.getInstance().getClient();
 
 /** Calls `watcher` whenever the clients have been replaced. Returns the function that unsubscribes. */
 export function watchClient(watcher: () => void) {

@@ -23,6 +23,15 @@ export function graphqlErrors(error: ErrorLike): readonly GraphqlError[] {
   return body?.errors ?? [];
 }
 
+/** Unknown token, expired token. */
+const CODES = [1201, 1202];
+const MESSAGES = ['invalid token', 'expired token'];
+
+export function isTokenRefusal(error: ErrorLike) {
+  const [first] = graphqlErrors(error);
+  return first !== undefined && (CODES.includes(Number(errorCode(first))) || MESSAGES.includes(first.message));
+}
+
 const isEmptyValue = (value: unknown) => !value || (typeof value === 'object' && Object.keys(value).length === 0);
 
 /** Omits the values of variables. */

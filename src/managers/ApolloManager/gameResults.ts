@@ -3,9 +3,9 @@ import {SKIP_TEST_PASSED, SectionId} from '#/data/Enumerations';
 import {EventName, lessonReportEvent} from '#/data/EventNames';
 import type {SectionLog} from '#/data/types/course';
 import {EventManager} from '#/managers/EventManager';
-import {storeLessonStatuses} from '#/managers/MiniCourseManager/status';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {updateUser} from '#/state/actions/UserActions';
+import {storeLessonStatuses} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 

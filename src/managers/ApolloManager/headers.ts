@@ -5,15 +5,15 @@ import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {DataDB} from '#/service/DataDB';
-import {UserData} from '#/service/UserData';
+import {deviceIds} from '#/service/deviceIds';
 import {store} from '#/state/DataStore';
 import {decToHex} from '#/utils';
 
 /** Identify the user, the app and the device. The server's answers depend on all of them. */
 export const requestHeaders = (token: string) => ({
   Usertoken: token,
-  AnonymousId: UserData.getIdentify(),
-  distinct_id: UserData.getDistinctId(),
+  AnonymousId: deviceIds.identify,
+  distinct_id: deviceIds.distinct,
   lang: GLOBAL.interfaceLanguage,
   UserLang: GLOBAL.interfaceLanguage,
   AppLang: GLOBAL.shortLang,

@@ -2,9 +2,10 @@ import {NetworkStatus} from '@apollo/client';
 import {act, renderHook} from '@testing-library/react';
 import {EventManager} from '#/managers/EventManager';
 import {connectBackend, settle, signInGuest} from '#/testing';
-import * as Apollo from './index';
+import * as Apollo from './hooks';
+import {ApolloManager} from './index';
 
-const manager = () => Apollo.ApolloManager.getInstance();
+const manager = () => ApolloManager.getInstance();
 const requests = async () => (await readLog()).requests.filter(({fields}) => fields.length);
 
 /** The root fields that the server is asked for during `step`. */

@@ -7,8 +7,9 @@ import type {AppAlert} from '#/data/types/popup';
 import type {ChapterTestReport, RecentStudyData, StageReport, StudyReportItem} from '#/data/types/reports';
 import {useEvent} from '#/hooks/useEvent';
 import {store} from '#/state/DataStore';
-import {currentClient, watchClient} from './client';
+import {watchClient} from './client';
 import {documentOf} from './documentOf';
+import {ApolloManager} from './index';
 import {appAlertFields} from './operations/notices';
 import {chapterTestReportFields, recentStudyDataFields, stageReportFields} from './operations/reports';
 import {inline} from './operations/request';
@@ -20,6 +21,10 @@ type Data<Fields> = {[Name in keyof Fields]: Fields[Name] | null};
 const nextFetchPolicy = () => 'no-cache' as const;
 const context = {includeUnusedVariables: true};
 
+const currentClient = () => ApolloManager.getInstance().getClient();
+/** Rerenders when a change of user replaces the client. */
+export const useClient = () => useSyncExternalStore(watchClient, currentClient);
+
 /** Watches a query while the component is mounted. Cached data show at once, and the server is asked in any case. */
 export function useCommonQuery<Fields = Record<string, unknown>>(
   text: string,
@@ -30,7 +35,7 @@ export function useCommonQuery<Fields = Record<string, unknown>>(
   // Arguments are part of the text, so changing them starts a new watch, which `nextFetchPolicy` does not cover.
   const [firstText] = useState(text);
   const {data, refetch, networkStatus} = useQuery(query, {
-    client: useSyncExternalStore(watchClient, currentClient),
+    client: useClient(),
     variables,
     context,
     skip,

@@ -1,24 +1,11 @@
 import type {ApolloClient} from '@apollo/client';
 import {once} from 'es-toolkit';
 import {EnvManager} from '#/managers/env/EnvManager';
+import {above} from '#/service/above';
 import {resetClient} from './client';
 import {commonMutate, commonQuery} from './commonQuery';
-import {handleInvalidToken} from './invalidToken';
 import {operations} from './operations';
 import {_mutateGraphQL, flushGraphQLTask, mutateGraphQL, queryGraphQL, sendNext} from './queue';
-
-export {
-  useAccountInfo,
-  useAppAlert,
-  useChapterTestReport,
-  useCommonQuery,
-  useCourseLessonStudyReport,
-  useLearningReportQuery,
-  useRecentStudyData,
-  useRecentStudyReport,
-  useRecentStudyReport2,
-  useRecentStudyReport3,
-} from './hooks';
 
 /**
  * The only access to the GraphQL server. Created once the current user is known, because it sends that user's stored
@@ -45,7 +32,7 @@ export class ApolloManager {
   }
 
   resetClient = resetClient;
-  handleInvalidToken = handleInvalidToken;
+  handleInvalidToken = () => above.logOut();
   commonQuery = commonQuery;
   commonMutate = commonMutate;
 

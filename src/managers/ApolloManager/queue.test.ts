@@ -5,7 +5,7 @@ import {device} from '../../../host/libraries/device';
 import {loadStorage} from '../../../host/libraries/mmkv';
 import {storage} from '../../../common/storege';
 import {Random} from '../../../content/questions/Random';
-import {startBackend as startServer} from '../../../scripts/backend';
+import {startBackend as startServer} from '../../../scripts/backend.js';
 import {Config} from '#/common/Config';
 import {ErrorCodes} from '#/common/ErrorCodes';
 import {COCOS_MUTATE_LIST, CURRENT_USER_KEY, USER_ALIAS_KEY} from '#/common/StorageKeys';

@@ -1,8 +1,8 @@
 import {attemptAsync} from 'es-toolkit';
 import type {ErrorLike} from '@apollo/client';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {isTokenRefusal} from './diagnostics';
 import {ApolloManager} from './index';
-import {isTokenRefusal} from './invalidToken';
 import {account} from './operations/account';
 import {send} from './operations/request';
 

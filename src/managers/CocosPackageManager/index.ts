@@ -1,9 +1,9 @@
 import {once} from 'es-toolkit';
 import {isExtendCourseGameKey, isSectionGameKey, PackageStateForCocos} from '#/data/Enumerations';
 import type {GamePackageInfo} from '#/data/types/game';
-import type {PackRecord} from '#/data/types/resources';
 import {PackageManager} from '#/managers/PackageManager';
-import {addVirtualGameKeyForCourseTest, loadMiniCourseVirtualGameKey} from './courseGames';
+import {courseGames} from '#/managers/PackageManager/courseGames';
+import {addVirtualGameKeyForCourseTest} from './courseTest';
 import {removeAllCocosPackage, removeCocosPackage} from './removal';
 import {runGame} from './runGame';
 import {findCourseRequirePackages, sectionIdOf, unzipMiniCoursePackage} from './sections';
@@ -16,31 +16,15 @@ import {
 } from './testSessions';
 import {allPackages, unzipCocosPackage} from './unpack';
 
-interface SectionPackages {
-  /** The lesson's pack. */
-  resourceId: number;
-  /** Set once unpacking has started; resolves when the section's packages are ready. */
-  unpacked?: Promise<void>;
-  /** The record of the pack that was unpacked. An update replaces it. */
-  pack?: PackRecord;
-}
-
 /** Finds the engine packages that a game needs, unpacks them and runs the game. */
 export class CocosPackageManager {
   static readonly getInstance = once(() => new CocosPackageManager());
 
-  /** By game key of the section. */
-  readonly miniCourseBundleInfo: Record<string, SectionPackages> = {};
-  /** Game key of a lesson or section → the game that the engine runs for it. */
-  readonly virtualGameKeyMap: Record<string, string> = {};
-
-  constructor() {
-    this.loadMiniCourseVirtualGameKey();
-  }
+  readonly miniCourseBundleInfo = courseGames().bundles;
+  readonly virtualGameKeyMap = courseGames().gameKeys;
 
   // ───── Games of the course trees ─────
 
-  loadMiniCourseVirtualGameKey = loadMiniCourseVirtualGameKey;
   addVirtualGameKeyForCourseTest = addVirtualGameKeyForCourseTest;
   getVirtualGameKeyMap = () => this.virtualGameKeyMap;
   getMiniCourseGameKeys = () => Object.keys(this.miniCourseBundleInfo);

@@ -2,12 +2,12 @@ import {askPhone} from '../../../common/askPhone';
 import {CocosViewModule} from '../../../modules/CocosViewModule';
 import {GameKey, isExtendCourseGameKey, isSectionGameKey, ProgressType} from '#/data/Enumerations';
 import type {GameLoadCallbacks} from '#/data/types/game';
-import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
-import {showCocos} from '#/state/actions/CocosActions';
+import {courseGames} from '#/managers/PackageManager/courseGames';
+import {showCocos} from '#/managers/PackageManager/gameView';
+import {downloadPack} from '#/managers/ResourceManager/downloadPack';
+import {startStamp} from '#/state/runningGame';
 import {Log} from '#/utils/LogUtils';
-import {downloadPack} from './downloadPack';
-import type {CocosPackageManager} from './index';
 import {findCourseRequirePackages, sectionIdOf} from './sections';
 import {allPackages, unpack} from './unpack';
 
@@ -25,13 +25,8 @@ async function makeReady(gameKey: string, resourceId: number, tell: Tell) {
 }
 
 /** Calls no callbacks once the start is outdated. */
-async function prepareAndShow(
-  this: CocosPackageManager,
-  gameKey: string,
-  resourceId: number,
-  {onProgress, onError}: GameLoadCallbacks,
-) {
-  const isCurrentStart = GameManager.getInstance().startStamp();
+async function prepareAndShow(gameKey: string, resourceId: number, {onProgress, onError}: GameLoadCallbacks) {
+  const isCurrentStart = startStamp();
   const tell: Tell = type => fraction => {
     if (isCurrentStart()) onProgress?.(fraction, type);
   };
@@ -39,7 +34,7 @@ async function prepareAndShow(
     await makeReady(gameKey, resourceId, tell);
     if (!isCurrentStart()) return;
     const isSection = isSectionGameKey(gameKey);
-    const name = isSection ? GameKey.lessonSection : (this.virtualGameKeyMap[gameKey] ?? gameKey);
+    const name = isSection ? GameKey.lessonSection : (courseGames().gameKeys[gameKey] ?? gameKey);
     const packages = isSection
       ? await findCourseRequirePackages(resourceId, sectionIdOf(gameKey))
       : allPackages(resourceId);
@@ -52,14 +47,9 @@ async function prepareAndShow(
 }
 
 /** Resolves once the work has started. Progress and failure go to the callbacks. */
-export async function runGame(
-  this: CocosPackageManager,
-  gameKey: string,
-  resourceId: number,
-  callbacks: GameLoadCallbacks,
-) {
+export async function runGame(gameKey: string, resourceId: number, callbacks: GameLoadCallbacks) {
   Log.i('CocosPackageManager runGame gameKey : ', gameKey, ',resourceId : ', resourceId);
   void askPhone(() => CocosViewModule?.setMultipleTouchEnabled?.(MULTI_TOUCH_GAMES.includes(gameKey)));
   PackageManager.getInstance().changeGameKey(gameKey);
-  void prepareAndShow.call(this, gameKey, resourceId, callbacks);
+  void prepareAndShow(gameKey, resourceId, callbacks);
 }

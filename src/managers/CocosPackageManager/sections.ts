@@ -3,8 +3,8 @@ import {ProgressType} from '#/data/Enumerations';
 import type {LessonConfig} from '#/data/types/course';
 import type {GameLoadCallbacks} from '#/data/types/game';
 import type {PackRecord} from '#/data/types/resources';
-import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {runningGame, setInitParams, startStamp} from '#/state/runningGame';
 import {Log} from '#/utils/LogUtils';
 import type {CocosPackageManager} from './index';
 import {allPackages, enginePackages, requiredPackage, unpack, UNPACK_FAILED} from './unpack';
@@ -40,8 +40,7 @@ const bundlesOf = ({sections = []}: Partial<LessonConfig>, sectionId: number) =>
  * parameters of the running game.
  */
 export async function findCourseRequirePackages(resourceId: number, sectionId: number) {
-  const games = GameManager.getInstance();
-  const isCurrentStart = games.startStamp();
+  const isCurrentStart = startStamp();
   const config = await readConfig(resourceId);
   if (!config) return [];
   const bundles = bundlesOf(config, sectionId);
@@ -49,8 +48,8 @@ export async function findCourseRequirePackages(resourceId: number, sectionId: n
   if (!bundles) return allPackages(resourceId);
 
   if (isCurrentStart()) {
-    const {lesson_id, lesson_config} = games.getInitParams() ?? {};
-    games.setInitParams({lesson_config: {...config, id: lesson_id, lesson_type: lesson_config?.lesson_type}});
+    const {lesson_id, lesson_config} = runningGame.initParams ?? {};
+    setInitParams({lesson_config: {...config, id: lesson_id, lesson_type: lesson_config?.lesson_type}});
   }
   const packages = enginePackages(resourceId);
   return bundles.map(({from}) => {

@@ -4,9 +4,9 @@ import {GameKey, ResourceId} from '#/data/Enumerations';
 import type {ProblemRun} from '#/data/types/practice';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {GameManager} from '#/managers/GameManager';
-import {currentLevelId} from '#/managers/MiniCourseManager/level';
 import {ResourceManager} from '#/managers/ResourceManager';
-import {downloadPack} from './downloadPack';
+import {downloadPack} from '#/managers/ResourceManager/downloadPack';
+import {currentLevelId} from '#/state/courses';
 import {unpack} from './unpack';
 
 // Sessions with problems chosen by the server. Each plays in a pack that is put together from the server's answer.

@@ -3,7 +3,6 @@ import {ProgressType} from '#/data/Enumerations';
 import type {GameLoadCallbacks, RequiredPackage} from '#/data/types/game';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {Log} from '#/utils/LogUtils';
-import {installGamePackage} from './install';
 
 /** The error that callers and the engine get for every failure here. */
 export const UNPACK_FAILED = 'some game download fail';
@@ -37,7 +36,7 @@ export async function unpack(resourceId: number, onProgress: (fraction: number) 
   const outcomes = await Promise.allSettled(
     wanted.map(async (dependency, i) => {
       if (!dependency) throw new Error(`Pack ${resourceId} has no package "${gameKeys?.[i]}"`);
-      await installGamePackage(dependency, fraction => {
+      await ResourceManager.getInstance().installGamePackage(dependency, fraction => {
         fractions[i] = fraction;
         const total = sum(fractions);
         if (total - told <= STEP) return;

@@ -6,6 +6,7 @@ import type {MonthConfig} from '#/data/types/dailies';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {EnvManager} from '#/managers/env/EnvManager';
+
 // Created at the start, because it loads its stored records asynchronously, and a check-in adds to them.
 import '#/state/useDailiesStore';
 import {logFailure} from '#/utils/logFailure';

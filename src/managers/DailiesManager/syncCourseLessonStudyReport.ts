@@ -1,8 +1,8 @@
 import {parse} from 'graphql';
 import type {LessonGrade} from '#/data/types/course';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {storeLessonStatuses} from '#/managers/MiniCourseManager/status';
 import {DataDB} from '#/service/DataDB';
+import {storeLessonStatuses} from '#/state/courses';
 import {delay} from '#/utils';
 import {Log} from '#/utils/LogUtils';
 

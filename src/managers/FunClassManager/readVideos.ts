@@ -1,6 +1,6 @@
 import {isPlainObject, mapValues} from 'es-toolkit';
 import type {VideoCategory, VideoEntry} from '#/data/types/video';
-import {asNumber, asText} from '#/service/UrlNavigationService/parameters';
+import {asNumber, asText} from '#/utils/convert';
 
 const texts = {id: asText, title: asText, intro: asText, cover_url: asText, video_id: asText, stream_url: asText};
 const numbers = {duration: asNumber, size: asNumber};

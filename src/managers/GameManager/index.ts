@@ -2,30 +2,31 @@ import {DeviceEventEmitter} from 'react-native';
 import {once} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
 import {STORE_USER_GOALS_DATA} from '#/common/StorageKeys';
-import {CocosLoadingStyle, type GameType, type ScoreType} from '#/data/DataType';
+import {CocosLoadingStyle} from '#/data/DataType';
 import {isExtendCourseGameKey, isSectionGameKey, ProgressType} from '#/data/Enumerations';
 import {DeviceEvent, type DeviceEventPayload, ExtraEvent} from '#/data/EventNames';
-import type {GameData, GameInitParams, GameRecord, GameStartOptions} from '#/data/types/game';
-import {CocosPackageManager} from '#/managers/CocosPackageManager';
+import type {GameData, GameRecord, GameStartOptions} from '#/data/types/game';
+import {runGame} from '#/managers/CocosPackageManager/runGame';
 import {ifFinishDailiesThunk} from '#/managers/DailiesManager';
 import {EventManager} from '#/managers/EventManager';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {courseGames} from '#/managers/PackageManager/courseGames';
+import {hideCocos} from '#/managers/PackageManager/gameView';
+import {convertGameId, type GameInitRecord} from '#/managers/PackageManager/startParams';
+import {endStart, handleGameInit, hasPlayerLeft} from '#/managers/PackageManager/starts';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
-import {withdrawGamePopups} from '#/managers/RootPopUpManager/gamePopups';
 import {StoreManager} from '#/managers/StoreManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {CocosModule} from '#/service/CocosModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {onUserEnter} from '#/service/userChange';
-import {hideCocos} from '#/state/actions/CocosActions';
 import {changeGameChapterLastPlay, updateGamePlayingStatus, updateOneGameInfo} from '#/state/actions/GameActions';
 import {store as dataStore} from '#/state/DataStore';
+import {runningGame, setInitParams, startStamp} from '#/state/runningGame';
 import {Log} from '#/utils/LogUtils';
-import {convertGameId, type GameInitRecord, startParams} from './startParams';
 import {unlockedModes} from './unlockedModes';
 
 /** How long the full progress bar of a loaded game stays visible, in ms. */
@@ -34,24 +35,11 @@ const FULL_BAR = 500;
 const emit = <Name extends keyof DeviceEventPayload>(name: Name, payload: DeviceEventPayload[Name]) =>
   DeviceEventEmitter.emit(name, payload);
 
-/**
- * Manages the running game, from its start to its exit. All fields but `initParams` keep their values until the next
- * start.
- */
+/** Manages the running game, from its start to its exit. */
 export class GameManager {
   static readonly getInstance = once(() => new GameManager());
 
-  private gameId = '';
-  private gameSchema = '';
-  private gameChapter = '';
-  private gameType?: GameType;
-  private scoreType?: ScoreType;
-  private initParams?: GameInitParams;
   private loadingType: CocosLoadingStyle = CocosLoadingStyle.Toast;
-  private loadAnimationTimeData = {duration: 0, startTime: Date.now()};
-  private startNumber = 0;
-  /** True while the user who started the game is logged in. */
-  private isPlayerHere = () => true;
   private fullBar?: ReturnType<typeof setTimeout>;
   /** The data of all games before the last change of a record, and the record that was changed. */
   private oldGameData: GameData = {};
@@ -59,29 +47,8 @@ export class GameManager {
 
   // ───── Which start is the current one ─────
 
-  /** Ends the previous start: the engine stops its game. Its downloads continue, but no longer call back. */
-  endStart() {
-    this.startNumber++;
-    this.isPlayerHere = DataDB.userStamp();
-    clearTimeout(this.fullBar);
-    GLOBAL.isMainGameReady = false;
-    WarnPopupManager.getInstance().dismiss();
-    withdrawGamePopups();
-    CocosModule.stopGame();
-  }
-
-  /** Starts without `init`, such as practice, must not find the parameters of the former game. */
-  beginStart(init?: GameInitRecord) {
-    this.endStart();
-    this.handleGameInit(init ?? {gameData: {}, gameKey: ''});
-    if (!init) this.initParams = undefined;
-  }
-
-  /** Returns a function that is true until the next start or exit. */
-  startStamp() {
-    const start = this.startNumber;
-    return () => start === this.startNumber;
-  }
+  endStart = endStart;
+  startStamp = startStamp;
 
   // ───── Start ─────
 
@@ -91,7 +58,7 @@ export class GameManager {
     const store = StoreManager.getInstance();
     const {gameKey, gameChapter} = convertGameId(gameId);
     const game = store.getGamePopupInfo(gameKey, gameChapter);
-    const section = CocosPackageManager.getInstance().miniCourseBundleInfo[gameKey];
+    const section = courseGames().bundles[gameKey];
     const {resource_id: resourceId = section?.resourceId, is_landscape: isLandscape} = game?.resource_info ?? {};
     const resource = options.resource?.resourceId ? options.resource : {resourceId, isLandscape};
 
@@ -113,7 +80,7 @@ export class GameManager {
     this.setLoadingType(loadingType);
     if (loadingType === CocosLoadingStyle.GameLoading) this.handleGameLoadShow();
     const isCourse = isSectionGameKey(gameKey) || isExtendCourseGameKey(gameKey);
-    await CocosPackageManager.getInstance().runGame(gameKey, resourceId, {
+    await runGame(gameKey, resourceId, {
       onProgress: isCourse ? this.handleLoadCourseProgress : this.handleLoadGameProgress,
       onError: this.handleGameDownloadError,
     });
@@ -149,7 +116,9 @@ export class GameManager {
     this.handleLoadGameProgress(1, ProgressType.LoadingCocos);
     // A web page can report twice.
     clearTimeout(this.fullBar);
+    const isCurrentStart = this.startStamp();
     this.fullBar = setTimeout(() => {
+      if (!isCurrentStart()) return;
       this.handleGameLoadHide();
       this.announceReadiness(true);
     }, FULL_BAR);
@@ -187,7 +156,9 @@ export class GameManager {
     const store = StoreManager.getInstance();
     this.oldGameData = store.getGameData();
     this.currentGameData = record;
-    store.dispatch(changeGameChapterLastPlay({...store.getGameChapterLastPlay(), [this.gameSchema]: this.gameId}));
+    store.dispatch(
+      changeGameChapterLastPlay({...store.getGameChapterLastPlay(), [runningGame.schema]: runningGame.id}),
+    );
     store.dispatch(updateOneGameInfo({[gameKey]: record}));
     try {
       await FunService.getInstance().setUserData(gameKey, record);
@@ -202,17 +173,18 @@ export class GameManager {
     // Other games have no such record, so the last change would count again.
     if (!packages.checkInGame()) return [];
     const gameKey = packages.getGameKey();
-    const gameId = this.gameId || `${gameKey}.${this.gameChapter}`;
-    const modes = StoreManager.getInstance().getGameByGameSchema(this.gameSchema)?.children ?? [];
+    const {schema, chapter, type} = runningGame;
+    const gameId = runningGame.id || `${gameKey}.${chapter}`;
+    const modes = StoreManager.getInstance().getGameByGameSchema(schema)?.children ?? [];
     const place = modes.findIndex(({game_id}) => game_id === gameId);
-    if (place < 0 || !this.gameType) return [];
-    const before = this.oldGameData[gameKey]?.[this.gameChapter];
-    return unlockedModes(this.gameType, modes, place, before, this.currentGameData[this.gameChapter]);
+    if (place < 0 || !type) return [];
+    const before = this.oldGameData[gameKey]?.[chapter];
+    return unlockedModes(type, modes, place, before, this.currentGameData[chapter]);
   }
 
   /** Announces these modes one after the other. Resolves once the last one is confirmed. */
   async checkDifficultyUnlock() {
-    const {gameId} = this;
+    const {id: gameId} = runningGame;
     for (const {title = ''} of this.getUnlockedModes()) {
       await new Promise<void>(resolve => RootPopUpManager.getInstance().showGameNewMode(gameId, title, resolve));
     }
@@ -240,7 +212,7 @@ export class GameManager {
   /** `isLeft`: the player has already left the game, so no celebration opens. */
   async handleGameExit({isLeft = false} = {}) {
     this.endStart();
-    this.initParams = undefined;
+    runningGame.initParams = undefined;
     // Must come first, because no music starts while a game key is set.
     PackageManager.getInstance().clearGame();
     StoreManager.getInstance().dispatch(updateGamePlayingStatus(false));
@@ -255,41 +227,30 @@ export class GameManager {
 
   /** Ends the game after a change of user. A guest who registers stays the same user. */
   handleUserChange() {
-    if (PackageManager.getInstance().getGameKey() && !this.isPlayerHere()) void this.handleGameExit({isLeft: true});
+    if (PackageManager.getInstance().getGameKey() && hasPlayerLeft()) void this.handleGameExit({isLeft: true});
   }
 
   // ───── Start parameters ─────
 
-  handleGameInit(start: GameInitRecord) {
-    this.gameId = start.gameId ?? '';
-    this.gameSchema = start.gameSchema ?? '';
-    this.gameChapter = start.gameSelectChapter ?? '';
-    this.gameType = start.gameType;
-    this.scoreType = start.scoreType;
-    this.initParams = startParams(start);
-    return this.initParams;
-  }
+  handleGameInit = handleGameInit;
 
   /** Returns the record itself, not a copy, so callers see each other's changes. */
   getInitParams() {
-    Log.i('GameManager getInitParams : ', this.initParams);
-    return this.initParams;
+    Log.i('GameManager getInitParams : ', runningGame.initParams);
+    return runningGame.initParams;
   }
-  setInitParams(fields: Partial<GameInitParams>) {
-    this.initParams = {...this.initParams, ...fields} as GameInitParams;
-    return this.initParams;
-  }
+  setInitParams = setInitParams;
 
   convertGameId = convertGameId;
-  getGameId = () => this.gameId;
-  getGameSchema = () => this.gameSchema;
-  getGameType = () => this.gameType;
-  getScoreType = () => this.scoreType;
+  getGameId = () => runningGame.id;
+  getGameSchema = () => runningGame.schema;
+  getGameType = () => runningGame.type;
+  getScoreType = () => runningGame.scoreType;
 
   /** The game continues the animation where the loading view stopped. */
-  getLoadAnimationTimeData = () => this.loadAnimationTimeData;
-  setLoadAnimationTimeData(data: typeof this.loadAnimationTimeData) {
-    this.loadAnimationTimeData = data;
+  getLoadAnimationTimeData = () => runningGame.loadAnimationTimeData;
+  setLoadAnimationTimeData(data: typeof runningGame.loadAnimationTimeData) {
+    runningGame.loadAnimationTimeData = data;
   }
 }
 

@@ -5,8 +5,8 @@ import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {finish, startPractice} from '#/testing/practice';
+import {KnowledgeManager} from '.';
 import {
-  KnowledgeManager,
   useChapterReviewTimesInfo,
   useChapterTestInfo,
   useGradeInfo,
@@ -15,7 +15,7 @@ import {
   useProblemSetInfo,
   useRecommendSectionIds,
   useSectionInfo,
-} from '.';
+} from './hooks';
 
 const practice = KnowledgeManager.getInstance();
 const play = (node_id: number, stars = 3) => act(() => practice.addProblemSetLog([finish(node_id, {stars})]));

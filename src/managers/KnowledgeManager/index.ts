@@ -74,16 +74,6 @@ import {
   type ChapterReviews,
 } from './reviews';
 
-export {
-  useChapterReviewTimesInfo,
-  useChapterTestInfo,
-  useGradeInfo,
-  useGradeRecentlyLearn,
-  useOralProblemSetInfo,
-  useProblemSetInfo,
-  useRecommendSectionIds,
-  useSectionInfo,
-} from './hooks';
 export {calTimeDiff} from './recommend';
 
 /** RUN: listeners are notified of new logs at once. STOP: only after the game that covers the screens. */

@@ -119,7 +119,7 @@ export function deleteFinishedRecommendSectionIds(this: KnowledgeManager) {
 function firstRecommendation(manager: KnowledgeManager, gradeSemId: string) {
   const recent = manager.getGradeCurrentRecentlySectionId(gradeSemId)?.node_id;
   if (recent) return recent;
-  const recommended = RecommendManager.getInstance().getRecommendPractice();
+  const recommended = RecommendManager.getInstance().getRecommendPractice(manager.getRecommendSection());
   if (recommended === undefined || !isComplete(manager, recommended)) return recommended;
   return manager.getNextRecommendSectionId(gradeSemId, recommended);
 }

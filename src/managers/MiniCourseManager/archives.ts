@@ -7,9 +7,9 @@ import {HOT_RES_TEMP_PATH, LOCAL_RESOURCE_PATH} from '#/common/Constants';
 import type {CourseResourceEntry} from '#/data/types/course';
 import {ArchiveManager, unpackDownload} from '#/managers/ArchiveManager';
 import {DownloadManager} from '#/managers/DownloadManager';
+import {courseTree} from '#/state/courses';
 import {checkDir, getAssetsPath, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
-import {courseTree} from './trees';
 
 export type Archives = Record<string, CourseResourceEntry>;
 

@@ -9,10 +9,10 @@ import {unpackDownload} from '#/managers/ArchiveManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
+import {courseTree} from '#/state/courses';
 import {getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {type Archives, downloadArchive} from './archives';
-import {courseTree} from './trees';
 
 interface Callbacks {
   /** From 0 to 1, the mean of all games. */

@@ -1,6 +1,7 @@
 import {once} from 'es-toolkit';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import {TaskManager} from '#/managers/TaskManager';
+import {getCourseConfig} from '#/state/courses';
 import {logFailure} from '#/utils/logFailure';
 import {fetchMiniCoursesRes, unzip} from './archives';
 import {
@@ -34,7 +35,6 @@ import {
 import {getMallCourseData, getMiniCourseData} from './summaries';
 import {
   checkCourseById,
-  getCourseConfig,
   getMiniCourseConfig,
   isFreeCourse,
   processMallCourseTree,
@@ -42,7 +42,6 @@ import {
   processTree2,
 } from './trees';
 
-export {hdHomeItemsSelector} from './hdHomeItems';
 export {startCourseLesson} from './startCourseLesson';
 export {lessonFinishedStatusMapSelector} from './status';
 export {readPlayedLesson} from './summaries';

@@ -1,21 +1,58 @@
+import {createSelector} from '@reduxjs/toolkit';
+import {isEqual} from 'es-toolkit';
 import {newerProgress, nextUnitIndex, unitsOf} from '#/common/rules/home';
 import {STORE_MINI_COURSE_MANAGER_RECENT_COURSE_ID_NEW} from '#/common/StorageKeys';
 import type {ById} from '#/data/types/ById';
-import type {RecommendedUnit} from '#/data/types/course';
+import type {CurrentUnit, RecommendedUnit} from '#/data/types/course';
+import type {RootState} from '#/data/types/store';
 import {StoreManager} from '#/managers/StoreManager';
 import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
-import {FIRST_LEVEL, updateUser} from '#/state/actions/UserActions';
-import {selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
+import {updateUser} from '#/state/actions/UserActions';
+import {courseTree, currentLevelId, updateTrees} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
 import {upgradeCurrentLevelIdV6ToV7} from '#/utils/levels';
 import {Log} from '#/utils/LogUtils';
 import type {MiniCourseManager} from './index';
-import {lessonFinishedStatusMapSelector} from './status';
-import {courseTree, updateTrees} from './trees';
+import {getMiniCourseLessonData, lessonFinishedStatusMapSelector} from './status';
 
-export const currentLevelId = () => StoreManager.getInstance().getCurrentLevelId() ?? FIRST_LEVEL;
+/**
+ * The unit and lesson with which the kid continues in a level; undefined for a level without units. The server may know
+ * of a later unit.
+ */
+export const selectCurrentUnitByLevelId = createSelector(
+  [
+    (state: RootState) => state.miniCourse?.miniCourseTree,
+    ({user}: RootState, levelId: number) =>
+      newerProgress(user.courseProgressFromServer?.[levelId], user.lastLocalSectionLogUpdateTimestamp),
+    lessonFinishedStatusMapSelector,
+    (_: RootState, levelId: number) => levelId,
+  ],
+  (tree, progress, statuses, levelId): CurrentUnit | undefined => {
+    console.debug('selectCurrentUnitByLevelId', `Selector for item ID: ${levelId} is recomputing...`);
+    if (!tree) return undefined;
+    const units = unitsOf(tree, levelId);
+    const index = Math.max(
+      units.findIndex(({node_id}) => node_id === progress?.max_course_node_id),
+      nextUnitIndex(tree, units, statuses),
+    );
+    const id = units[index]?.node_id ?? 0;
+    const lessons = tree.courses[id]?.children ?? [];
+    const done = lessons.findLastIndex(({lesson_id}) => (statuses[lesson_id] || 'skipped') !== 'skipped');
+    const next = done + 1 < lessons.length ? done + 1 : -1;
+    const lessonId = lessons.at(next)?.lesson_id;
+    if (!lessonId) return undefined;
+
+    const place = getMiniCourseLessonData(lessonId);
+    const section = {index: place.currentSectionIndexInLesson, level: {index: place.currentLevelIndexInSection}};
+    return {id, index, lesson: {id: lessonId, index: next, section}};
+  },
+  {
+    // Most changes of records don't change the kid's place. A new object would render the whole path again.
+    memoizeOptions: {resultEqualityCheck: isEqual},
+  },
+);
 
 export function changeCurrentLevel(this: MiniCourseManager, levelId?: number) {
   if (!levelId) return;

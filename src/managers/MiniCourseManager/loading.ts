@@ -11,12 +11,11 @@ import {TaskManager} from '#/managers/TaskManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {updateUser} from '#/state/actions/UserActions';
+import {courseTree, currentLevelId, updateTrees} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {getAssetsPath, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import type {MiniCourseManager} from './index';
-import {currentLevelId} from './level';
-import {courseTree, updateTrees} from './trees';
 
 /** The first tree version with the current kind of courses. */
 const NEW_COURSES = 1727417363698;

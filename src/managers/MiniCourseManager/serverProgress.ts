@@ -3,12 +3,10 @@ import {unitTestOf, unitsOf} from '#/common/rules/home';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {DataDB} from '#/service/DataDB';
 import {updateUser} from '#/state/actions/UserActions';
+import {courseTree, currentLevelId, storeLessonStatuses} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import type {MiniCourseManager} from './index';
-import {currentLevelId} from './level';
-import {storeLessonStatuses} from './status';
-import {courseTree} from './trees';
 
 function unitTests() {
   const tree = courseTree();

@@ -3,8 +3,8 @@ import type {LessonConfig, LessonSection} from '#/data/types/course';
 import type {GamePageExtra} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {courseTree} from '#/state/courses';
 import {Log} from '#/utils/LogUtils';
-import {courseTree} from './trees';
 
 /** Plays a section from the given stage on. `extra` goes to the game's page. */
 export async function startLesson(lessonId: number, {id}: LessonSection, levelId: number, extra?: GamePageExtra) {

@@ -5,10 +5,9 @@ import type {ById} from '#/data/types/ById';
 import type {LessonNode, LessonProgress, LessonSection, LessonStatus, SectionRecord} from '#/data/types/course';
 import type {RootState} from '#/data/types/store';
 import {PackageManager} from '#/managers/PackageManager';
-import {updateUser} from '#/state/actions/UserActions';
+import {courseTree} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
-import {courseTree} from './trees';
 
 const grades: ReadonlySet<string | undefined> = new Set(['A+', 'A', 'B+', 'B', 'B-', 'C']);
 
@@ -97,14 +96,6 @@ export const lessonFinishedStatusMapSelector = createSelector(
     return statuses;
   },
 );
-
-/** Does nothing until a course has been chosen. */
-export function storeLessonStatuses(statuses: ById<LessonStatus>) {
-  const {miniCourse} = store.getState().user;
-  if (!miniCourse) return;
-  const lessonsFinishedStatus = {...miniCourse.lessonsFinishedStatus, ...statuses};
-  store.dispatch(updateUser({miniCourse: {...miniCourse, lessonsFinishedStatus}}));
-}
 
 export const checkLessonStatusHasGrade = (status?: LessonStatus) => grades.has(status);
 export const checkLessonStatusIsFinished = (status?: LessonStatus) =>

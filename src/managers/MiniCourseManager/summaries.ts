@@ -5,12 +5,11 @@ import {extendCourseGameKey} from '#/data/Enumerations';
 import type {CourseNode, CourseSummary, LessonRef, PlayedLesson, SectionUnitSummary} from '#/data/types/course';
 import type {LessonGameData} from '#/data/types/game';
 import {PackageManager} from '#/managers/PackageManager';
+import {courseTree, currentLevelId} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import type {MiniCourseManager} from './index';
-import {currentLevelId} from './level';
 import {lessonFinishedStatusMapSelector} from './status';
-import {courseTree} from './trees';
 
 /** Trees up to this version have no sections: each of their lessons is an engine project. */
 const LAST_WITHOUT_SECTIONS = 1667361284701;

@@ -1,31 +1,17 @@
 import {mergeWith} from 'es-toolkit';
 import {PackId, SectionId} from '#/data/Enumerations';
-import {MergeActionType} from '#/data/actionTypes';
 import type {CourseTree, LessonNode} from '#/data/types/course';
-import type {MiniCourseState} from '#/data/types/store';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
-import {store} from '#/state/DataStore';
+import {courseTree, updateTrees} from '#/state/courses';
 import {Log} from '#/utils/LogUtils';
 import type {MiniCourseManager} from './index';
-
-// ───── The trees in the store ─────
-
-export const courseTree = () => store.getState().miniCourse?.miniCourseTree;
-export const updateTrees = (payload: MiniCourseState) => store.dispatch({type: MergeActionType.miniCourse, payload});
 
 export const getMiniCourseConfig = (courseId: number) => ({lessons: courseTree()?.courses[courseId]?.children});
 export const checkCourseById = (courseId: number) => Boolean(courseTree()?.courses[courseId]);
 /** Free lessons have their own range of ids. */
 export const isFreeCourse = (lessonId: number) => lessonId > 10000 && lessonId < 20000;
-
-/** Finds a unit by the id of its content, which the server's records use. */
-export function getCourseConfig(courseId: number | string) {
-  const {miniCourseTree, mallCourseTree} = store.getState().miniCourse ?? {};
-  const courses = [miniCourseTree, mallCourseTree].flatMap(tree => Object.values(tree?.courses ?? {}));
-  return courses.find(({old_course_id}) => old_course_id === Number(courseId));
-}
 
 // ───── From a file to the store ─────
 

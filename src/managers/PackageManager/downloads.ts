@@ -1,9 +1,9 @@
 import {isExtendCourseGameKey, isSectionGameKey, ProgressType} from '#/data/Enumerations';
 import type {GameLoadCallbacks} from '#/data/types/game';
-import {downloadPack} from '#/managers/CocosPackageManager/downloadPack';
-import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {ResourceManager} from '#/managers/ResourceManager';
+import {downloadPack} from '#/managers/ResourceManager/downloadPack';
 import {StoreManager} from '#/managers/StoreManager';
+import {getCourseConfig} from '#/state/courses';
 import {listedGames} from './gameRecords';
 import type {PackageManager} from './index';
 
@@ -15,7 +15,7 @@ function packOf(this: PackageManager, gameKey: string) {
       .resource_id;
   }
   if (isExtendCourseGameKey(gameKey)) {
-    return MiniCourseManager.getInstance().getCourseConfig(fields[2]!)?.resource_info?.resource_id;
+    return getCourseConfig(fields[2]!)?.resource_info?.resource_id;
   }
   const listed = listedGames(this.curGameTreeInfo).find(game => game.gameKey === gameKey);
   return listed?.resourceId ?? ResourceManager.getInstance().findPacksOfGame(gameKey)[0]?.resource_id;

@@ -5,8 +5,6 @@ import {GameKey, ResType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
 import {LocalWebGame} from '#/data/LocalWebGame';
 import type {GamePageExtra, GamePageParams, GamePrivateData, GameResource, GameTree} from '#/data/types/game';
-import {GameManager} from '#/managers/GameManager';
-import type {GameInitRecord} from '#/managers/GameManager/startParams';
 import {ResManager} from '#/managers/ResManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {showLowSpacePopup} from '#/managers/RootPopUpManager/gamePopups';
@@ -15,6 +13,7 @@ import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {onUserLeave} from '#/service/userChange';
 import {updateAllGames} from '#/state/actions/GameActions';
+import {runningGame} from '#/state/runningGame';
 import {checkFreeSpaceLessThan500Mb} from '#/utils/FileUtils';
 import {checkHotUpdate, downloadGame} from './downloads';
 import {openGamePage, webGameAddress} from './gamePage';
@@ -27,6 +26,8 @@ import {
   syncGamePrivateData,
   syncOneGameRemoteData,
 } from './privateData';
+import type {GameInitRecord} from './startParams';
+import {beginStart} from './starts';
 
 export {privateDataKey as getGamePrivateDataKey};
 
@@ -43,8 +44,6 @@ interface GamePageOptions {
 export class PackageManager {
   static readonly getInstance = once(() => new PackageManager());
 
-  /** "" while there is none. */
-  private curGameKey = '';
   /** The pack of the current game, or of the last one. */
   private curResourceId = 0;
   curSubGameKey = '';
@@ -69,30 +68,30 @@ export class PackageManager {
   // ───── The current game ─────
 
   changeGameKey(gameKey: string) {
-    this.curGameKey = gameKey;
+    runningGame.key = gameKey;
     this.setSubGameKey('');
   }
   setSubGameKey(subGameKey: string) {
     this.curSubGameKey = subGameKey;
-    AnalyticsModule.set_super_properties({dev_module_name: `${this.curGameKey}-${subGameKey}`});
+    AnalyticsModule.set_super_properties({dev_module_name: `${runningGame.key}-${subGameKey}`});
   }
   clearGame() {
-    this.curGameKey = '';
+    runningGame.key = '';
     AnalyticsModule.set_super_properties({dev_module_name: 'app'});
   }
 
-  getGameKey = () => this.curGameKey;
+  getGameKey = () => runningGame.key;
   getResourceId = () => this.curResourceId;
   checkWebGame = (gameKey: string) => Object.hasOwn(LocalWebGame, gameKey);
-  checkInWebGame = () => this.checkWebGame(this.curGameKey);
+  checkInWebGame = () => this.checkWebGame(runningGame.key);
   /** A game with records of its own, not practice. */
   checkGame = (gameKey: string) =>
     Boolean(gameKey) && !gameKey.includes(GameKey.practice) && !gameKey.includes('lesson_');
-  checkInGame = () => this.checkGame(this.curGameKey);
+  checkInGame = () => this.checkGame(runningGame.key);
   /** Returns whether the current game is in landscape, whatever the argument. */
   checkLandscape(gameKey: string) {
     console.log('PackageManager checkLandscape : ', gameKey);
-    return ResourceManager.getInstance().checkCocosLandscape(this.curResourceId, this.curGameKey);
+    return ResourceManager.getInstance().checkCocosLandscape(this.curResourceId, runningGame.key);
   }
 
   /** Every game starts here, on a page of its own. */
@@ -111,8 +110,8 @@ export class PackageManager {
       resourceId,
     };
 
-    GameManager.getInstance().beginStart(options.init);
-    this.curGameKey = gameKey;
+    beginStart(options.init);
+    runningGame.key = gameKey;
     this.curResourceId = resourceId;
     openGamePage(source ? 'GameWeb' : 'Cocos', params);
     void checkFreeSpaceLessThan500Mb(showLowSpacePopup);

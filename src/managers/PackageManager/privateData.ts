@@ -1,11 +1,12 @@
 import {privateDataKey} from '#/common/StorageKeys';
 import {SERVER_PRIVATE_DATA_PREFIX, isSectionGameKey} from '#/data/Enumerations';
+import {ExtraEvent} from '#/data/EventNames';
 import type {GamePrivateData} from '#/data/types/game';
-import {CocosPackageManager} from '#/managers/CocosPackageManager';
-import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {EventManager} from '#/managers/EventManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {storedRecord} from '#/service/storedRecords';
+import {courseGames} from './courseGames';
 import type {PackageManager} from './index';
 
 const serverKey = (gameKey: string) => SERVER_PRIVATE_DATA_PREFIX + gameKey;
@@ -21,7 +22,7 @@ function recordOf(this: PackageManager, gameKey: string) {
 function store(this: PackageManager, gameKey: string, record: GamePrivateData) {
   this.allGamesPrivateData.set(gameKey, record);
   DataDB.setUserItemObj(privateDataKey(gameKey), record);
-  if (isSectionGameKey(gameKey)) MiniCourseManager.getInstance().updateSectionData(gameKey);
+  if (isSectionGameKey(gameKey)) EventManager.getInstance().sendEvent(ExtraEvent.sectionRecorded, gameKey);
 }
 
 /** The caller has to know the type of the entry. */
@@ -78,5 +79,5 @@ export function syncOneGameRemoteData(this: PackageManager, gameKey: string, rem
 /** Clears the private data and syncs it again for all lessons. */
 export async function syncAllGamePrivateData(this: PackageManager) {
   this.clearAllGamePrivateData();
-  await this.syncGamePrivateData(Object.keys(CocosPackageManager.getInstance().getVirtualGameKeyMap()));
+  await this.syncGamePrivateData(Object.keys(courseGames().gameKeys));
 }

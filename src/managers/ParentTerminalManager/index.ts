@@ -4,21 +4,20 @@ import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import type {DurationItem, KidEntry, UserBasicInfo} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
+import {goToLogin, signOut} from '#/flows/loginRoad';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {offerManager} from '#/service/H5Module/managers';
-import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/DevicesActions';
+import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/devicesFields';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {resendUserInfo} from '#/utils/changeUserInfo';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 import {markCurrentKid} from '#/utils/markCurrentKid';
-import {goToLogin, signOut} from '#/utils/NavigationUtils';
 import {findOption, UNLIMITED, weighLimit} from './weighLimit';
 
 /** In ms. */
@@ -37,8 +36,8 @@ export class ParentTerminalManager {
   static readonly getInstance = once(() => new ParentTerminalManager());
 
   readonly limitData = TIME_LIMIT_OPTIONS;
-  /** The current user's limits were sent in this run. */
-  haveUploadTimeLimitData = false;
+  /** True while the user whose limits were sent last in this run is logged in. */
+  haveUploadTimeLimitData = () => false;
   timerId: ReturnType<typeof setTimeout> | 0 = 0;
 
   startTimer() {
@@ -99,7 +98,7 @@ export class ParentTerminalManager {
     const isSameUser = DataDB.userStamp();
     const [error, server] = await attemptAsync(() => ApolloManager.getInstance().getUserConfig());
     if (!isSameUser()) return false;
-    if (error && this.haveUploadTimeLimitData) await this.uploadUserConfig(null, null);
+    if (error && this.haveUploadTimeLimitData()) await this.uploadUserConfig(null, null);
     if (!server) return false;
 
     const {limitDurationItem, gameLimitDurationItem} = store.getState().devices;
@@ -137,12 +136,10 @@ export class ParentTerminalManager {
         gameItem.timestamp ?? 0,
       )
       .catch((error: unknown) => Log.d('setUserConfig error', error));
-    this.haveUploadTimeLimitData = true;
+    this.haveUploadTimeLimitData = DataDB.userStamp();
   }
 }
 export default ParentTerminalManager;
-
-offerManager('ParentTerminalManager', ParentTerminalManager);
 
 const options = {debugName: 'ApolloManager userData async'};
 const start = () => ParentTerminalManager.getInstance().startTimer();

@@ -8,11 +8,11 @@ import {EventType} from '#/data/EventType';
 import type {PackRecord, VersionEntry, VersionObject} from '#/data/types/resources';
 import {EventManager} from '#/managers/EventManager';
 import {DataDB} from '#/service/DataDB';
+import type {ManagedRes} from '#/service/dataTrees';
 import {FunService} from '#/service/FunService';
 import {delay} from '#/utils';
 import {LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH, getWritablePath} from '#/utils/FileUtils';
 import {HOT_RES_TEMP_PATH, ResManager, ResType, STORE_CONFIG_PREFIX} from '.';
-import type {ManagedRes} from './versions';
 
 const {fs} = blob;
 const {fun_practice_press_tree: practice, velkor_press_tree: games} = ResType;

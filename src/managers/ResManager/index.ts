@@ -13,12 +13,12 @@ import {ArchiveManager, type Extract} from '#/managers/ArchiveManager';
 import {DownloadManager} from '#/managers/DownloadManager';
 import {EventManager} from '#/managers/EventManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {entriesOf, getRes, getResConfig, type ManagedRes, treeVersion} from '#/service/dataTrees';
 import {FunService} from '#/service/FunService';
 import {delay} from '#/utils';
 import {checkDir, getAssetsPath, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {loadRes} from './install';
-import {entriesOf, getRes, getResConfig, type ManagedRes, treeVersion} from './versions';
 
 export {ResType};
 export {

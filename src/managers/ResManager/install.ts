@@ -7,6 +7,7 @@ import {STORE_CONFIG_PREFIX, STORE_TREECONFIG_PREFIX} from '#/common/StorageKeys
 import type {VersionEntry, VersionObject} from '#/data/types/resources';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
+import {entriesOf, type ManagedRes} from '#/service/dataTrees';
 import {
   LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH,
   LATEST_RES_FOLDER_ABSOLUTE_PATH,
@@ -17,7 +18,6 @@ import {
 } from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import type {ResManager} from './index';
-import {entriesOf, type ManagedRes} from './versions';
 
 const {fs} = blob;
 

@@ -4,7 +4,6 @@ import {Config} from '#/common/Config';
 import {ALL_RESOURCE_INFO} from '#/common/Constants';
 import {EssentialResource, ResourceId} from '#/data/Enumerations';
 import type {Dependency, PackRecord} from '#/data/types/resources';
-import {installGamePackage} from '#/managers/CocosPackageManager/install';
 import {EventManager} from '#/managers/EventManager';
 import {DataDB} from '#/service/DataDB';
 import {connectBackend} from '#/testing';
@@ -107,7 +106,7 @@ test('a game is updated with a diff, unless the result was faulty', async () => 
   const play = async () => {
     await download(LESSON);
     const [game] = packs.getResourceInfo(LESSON)!.dependencies;
-    await installGamePackage(game!);
+    await ResourceManager.getInstance().installGamePackage(game!);
     const folder = getWritablePath(`UpdateAssets/subpackages/topic/${game!.version}`);
     return {game: game!, folder, settings: await fs.readFile(`${folder}/game.json`, 'utf8')};
   };

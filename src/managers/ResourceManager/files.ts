@@ -3,11 +3,14 @@ import {platform} from '../../../common/platform';
 import {Config} from '#/common/Config';
 import {RESOURCE_IN_WRITABLEPATH_PATH, RESOURCE_PACK_PATH, RESOURCES_PACK_IN_WRITABLEPATH} from '#/common/Constants';
 import {GameKey} from '#/data/Enumerations';
-import type {ResourceImageRef} from '#/data/types/resources';
+import type {PackRecord, ResourceImageRef} from '#/data/types/resources';
 import {assetExists, getAssetsImagePath, getAssetsPath, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 import {canParseToJSON} from '#/utils/Utils';
 import type {ResourceManager} from './index';
+
+export const isOlder = (pack: PackRecord | undefined, other: PackRecord) =>
+  !pack || Number(pack.version) < Number(other.version);
 
 const {fs} = blob;
 

@@ -8,13 +8,20 @@ import {DataDB} from '#/service/DataDB';
 import {getWritablePath} from '#/utils/FileUtils';
 import {downloadCocosPackage, downloadFile, downloadZip} from './dependencies';
 import {downloadResource} from './downloadResource';
-import {checkCocosLandscape, getConfigByResourceId, getLocalJsonInResourceInfo, getResourceFilePath} from './files';
+import {
+  checkCocosLandscape,
+  getConfigByResourceId,
+  getLocalJsonInResourceInfo,
+  getResourceFilePath,
+  isOlder,
+} from './files';
 import {
   addSkipDiffPackage,
   checkSkipDiffPackage,
   findCocosDiffVersion,
   getLocalCocosPackageVersion,
 } from './gamePackages';
+import {installGamePackage} from './installGamePackage';
 import type {PackRun} from './PackRun';
 import {init, loadEssentialResource, unzipEssentialCocosPackage} from './start';
 import {checkResourceUpdate} from './updateCheck';
@@ -23,9 +30,6 @@ import {checkResourceUpdate} from './updateCheck';
 export type Packs = Record<number, PackRecord>;
 /** Builds the record of a pack on the device. `isAwaited` returns false once the update check has timed out. */
 export type PackBuilder = (id: number, isAwaited: () => boolean) => Promise<PackRecord | undefined>;
-
-export const isOlder = (pack: PackRecord | undefined, other: PackRecord) =>
-  !pack || Number(pack.version) < Number(other.version);
 
 /** Manages packs: the content of the app and of its games. */
 export class ResourceManager {
@@ -60,6 +64,7 @@ export class ResourceManager {
   checkResourceUpdate = checkResourceUpdate;
   downloadResource = downloadResource;
   downloadCocosPackage = downloadCocosPackage;
+  installGamePackage = installGamePackage;
   downloadZip = downloadZip;
   downloadFile = downloadFile;
 

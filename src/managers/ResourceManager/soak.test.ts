@@ -7,7 +7,6 @@ import {loadStorage} from '../../../host/libraries/mmkv';
 import {Random} from '../../../content/questions/Random';
 import {Config} from '#/common/Config';
 import type {PackRecord} from '#/data/types/resources';
-import {installGamePackage} from '#/managers/CocosPackageManager/install';
 import {DataDB} from '#/service/DataDB';
 import {ResourceManager} from './index';
 
@@ -210,7 +209,8 @@ async function open(id: number) {
   const pack = await new Promise<PackRecord>((onSuccess, onFail) => {
     void ResourceManager.getInstance().downloadResource(id, false, {onSuccess, onFail});
   });
-  for (const file of pack.dependencies) if (file.type === 'cocos') await installGamePackage(file);
+  for (const file of pack.dependencies)
+    if (file.type === 'cocos') await ResourceManager.getInstance().installGamePackage(file);
 }
 async function use() {
   await ResourceManager.getInstance().init();

@@ -2,11 +2,11 @@ import blob from 'react-native-blob-util';
 import {ALL_RESOURCE_INFO, LOCAL_CONFIG_ASSETS_PATH, RESOURCE_PACK_PATH, RESOURCE_TEMP_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {ESSENTIAL_PACK_IDS} from '#/data/Enumerations';
-import {installGamePackage} from '#/managers/CocosPackageManager/install';
 import {DataDB} from '#/service/DataDB';
 import {checkDir, getAssetsPath, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
-import {isOlder, type Packs, type ResourceManager} from './index';
+import {isOlder} from './files';
+import type {Packs, ResourceManager} from './index';
 
 const {fs} = blob;
 
@@ -61,5 +61,5 @@ export async function loadEssentialResource(this: ResourceManager) {
 export async function unzipEssentialCocosPackage(this: ResourceManager) {
   const files = ESSENTIAL_PACK_IDS.flatMap(id => this.getResourceInfo(id)?.dependencies ?? []);
   const games = files.filter(({type}) => type === 'cocos');
-  await Promise.all(games.map(game => attempt(`game ${game.game_key}`, () => installGamePackage(game))));
+  await Promise.all(games.map(game => attempt(`game ${game.game_key}`, () => this.installGamePackage(game))));
 }

@@ -5,8 +5,9 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {shippedCopy} from '#/managers/DownloadManager';
 import {assetExists} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
+import {isOlder} from './files';
 import {findGameDiff, gameFolder, waitingFile} from './gamePackages';
-import {isOlder, type ResourceManager} from './index';
+import type {ResourceManager} from './index';
 
 const {fs} = blob;
 

@@ -11,7 +11,6 @@ import type {CoinActionLog, RewardConfig, RewardEntry} from '#/data/types/game';
 import {ActionLogManager} from '#/managers/ActionLogManager';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {EnvManager} from '#/managers/env/EnvManager';
-import {GameManager} from '#/managers/GameManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -20,6 +19,7 @@ import {FunService} from '#/service/FunService';
 import {storedRecord, storedRecords} from '#/service/storedRecords';
 import {onUserLeave} from '#/service/userChange';
 import {changeCurCoins} from '#/state/actions/UserActions';
+import {runningGame} from '#/state/runningGame';
 import {getAssetsPath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
 
@@ -80,13 +80,12 @@ export class RewardSystemManager {
     await this.init();
     if (!this._syncedRewardConfig) this.syncRewardConfig();
     const config = this._rewardConfig;
-    const chapter = GameManager.getInstance().getInitParams()?.chapter;
+    const chapter = runningGame.initParams?.chapter;
     return config && (ownEntry(config, key, chapter) ?? config.config[this.defaultKey()]);
   }
   private defaultKey() {
-    const game = GameManager.getInstance();
-    if (game.getGameType() === GameType.ENDLESS) return 'game_endless_default';
-    return game.getScoreType() === ScoreType.DISPLAY ? 'game_star_default' : 'game_nostar_default';
+    if (runningGame.type === GameType.ENDLESS) return 'game_endless_default';
+    return runningGame.scoreType === ScoreType.DISPLAY ? 'game_star_default' : 'game_nostar_default';
   }
 
   /** 0 until the rules are loaded. */

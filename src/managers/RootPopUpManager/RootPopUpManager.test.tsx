@@ -11,6 +11,7 @@ import {popupViews} from '#/component/pop_up_views/views';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteName} from '#/data/routes';
 import type {PopupRecord, PopupViewProps} from '#/data/types/popup';
+import {showLogin} from '#/flows/loginRoad';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AppStateManager} from '#/managers/AppStateManager';
 import {TaskManager} from '#/managers/TaskManager';
@@ -209,7 +210,7 @@ describe('with the host of a modal screen', () => {
     await after(raise);
     await after(() => rerender(hosts('root')));
     expect(place()).toEqual(['root']);
-    await after(() => [forgetUser(), queue.hideRootPop(), queue.showLogin()]);
+    await after(() => [forgetUser(), queue.hideRootPop(), showLogin()]);
     expect(place()).toEqual(['root']);
   });
 });

@@ -2,15 +2,13 @@ import {Image} from 'react-native';
 import {isPlainObject, uniq} from 'es-toolkit';
 import type {PopupQueueItem, PopupRecord} from '#/data/types/popup';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {AppStateManager} from '#/managers/AppStateManager';
 import {Log} from '#/utils/LogUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
+import {innermostRoute, type StateHook, stateHooks} from '#/utils/NavigationUtils/stateHooks';
 import {serverPicture} from '#/utils/serverPicture';
 import type {RootPopUpManager} from './index';
 import {awaitedRoutes, itemOfRecord, picturesOf, waitsForRoute} from './items';
 import {isScreen} from './screens';
-
-type Hook = Parameters<AppStateManager['addNavigationStateChangeHooks']>[0];
 
 /** Starts to load the pictures in `data` into the image cache. Each request resolves, also when it fails. */
 export const processAllImage = (data: unknown) =>
@@ -25,7 +23,7 @@ export class ServerPopups {
   private request?: Promise<void>;
   private isDropped = false;
   private readonly taken = new Map<string, PopupQueueItem>();
-  private readonly hooks: Hook[] = [];
+  private readonly hooks: StateHook[] = [];
 
   constructor(private readonly queue: RootPopUpManager) {}
 
@@ -41,7 +39,7 @@ export class ServerPopups {
   /** Called when the user leaves. Removes their waiting popups, and ignores a late reply. */
   drop() {
     this.isDropped = true;
-    for (const hook of this.hooks) AppStateManager.getInstance().removeNavigationStateChangeHooks(hook);
+    for (const hook of this.hooks) stateHooks.delete(hook);
     this.queue._popUps = this.queue._popUps.filter(item => this.taken.get(item.popup_id) !== item);
   }
 
@@ -64,14 +62,13 @@ export class ServerPopups {
     const isAwaited = (name: string) => routes.some(route => isScreen(route, name));
     if (isAwaited(readyNavigator()?.getCurrentRoute()?.name ?? '')) return this.queue._showSinglePop(item);
 
-    const appState = AppStateManager.getInstance();
-    const hook: Hook = state => {
-      const {name, params} = appState.getCurRouteState(state);
+    const hook: StateHook = state => {
+      const {name, params} = innermostRoute(state);
       if (!isAwaited(name) || (params && 'from' in params && params.from)) return;
-      appState.removeNavigationStateChangeHooks(hook);
+      stateHooks.delete(hook);
       this.queue._showSinglePop(item);
     };
     this.hooks.push(hook);
-    appState.addNavigationStateChangeHooks(hook);
+    stateHooks.add(hook);
   }
 }

@@ -1,19 +1,17 @@
 // How the app raises each of its popups.
-import {isPlainObject, noop, once} from 'es-toolkit';
+import {isPlainObject, noop} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
 import {STORE_LESSONS_SHOWED_QSNNAIRE} from '#/common/StorageKeys';
-import {CommonPopUpSubType, CommonPopUpType, LoginStatus, PopUpPriority} from '#/data/DataType';
+import {CommonPopUpSubType, CommonPopUpType, PopUpPriority} from '#/data/DataType';
 import type {PopupData, PopupQueueItem, PopupRecord, UpdateNotice} from '#/data/types/popup';
 import {DataDB} from '#/service/DataDB';
 import {readOrDefault} from '#/service/storedRecords';
 import {Log} from '#/utils/LogUtils';
-import {goToLogin} from '#/utils/NavigationUtils';
 import {owningScreen} from '#/utils/NavigationUtils/readyNavigator';
 import type {RootPopUpManager} from './index';
 import {itemOfRecord} from './items';
 
 type Queue = RootPopUpManager;
-export type LoginResult = {status: 'ok' | 'error' | 'cancel'};
 
 const updateNotices: readonly unknown[] = [CommonPopUpType.force_update, CommonPopUpType.not_force_update];
 
@@ -120,19 +118,6 @@ export const entries = {
 
   showChapterTestPop(this: Queue, callback?: () => void) {
     this._showSinglePop(appItem('ChapterTest', {callback}));
-  },
-
-  /** Closes the popup layer and opens the login flow. `callback` gets its first result. */
-  showLogin(this: Queue, _text?: string, callback?: (result: LoginResult) => void) {
-    const answer = once((status: LoginResult['status']) => callback?.({status}));
-    this.hideRootPop();
-    goToLogin({
-      callback({status}) {
-        if (status !== LoginStatus.Success) answer(status);
-      },
-      // Comes after the login page has gone, so that the caller can open a screen.
-      successCallback: () => answer('ok'),
-    });
   },
 
   /** For developers: a sample teammate notice. */

@@ -6,23 +6,25 @@ import type {CommonPopUpType} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
 import type {PopupQueueItem, PopupViewProps} from '#/data/types/popup';
 import {TaskManager} from '#/managers/TaskManager';
+import {above} from '#/service/above';
 import {onUserLeave} from '#/service/userChange';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {callSafely} from '#/utils/callSafely';
 import {logFailure} from '#/utils/logFailure';
-import {goToRegister} from '#/utils/NavigationUtils';
 import {owningScreen, stackRoutes} from '#/utils/NavigationUtils/readyNavigator';
 import {entries} from './entries';
-import {raiseHomeOffer} from './homeOffers';
 import {isForcedUpdate} from './items';
 import {isAtHome, isScreen} from './screens';
 import {processAllImage, ServerPopups} from './ServerPopups';
 
-/** Renders a popup; undefined for a type without a view. `onError`: called when the view throws. */
+/**
+ * Renders a popup; undefined for a type without a view. `hideRootPop` returns false if the popup was closed before.
+ * `onError`: called when the view throws.
+ */
 export type DrawPopup = (
   type: CommonPopUpType,
-  props: PopupViewProps<CommonPopUpType>,
+  props: Pick<PopupViewProps<CommonPopUpType>, 'data' | 'hide'> & {hideRootPop: () => boolean},
   onError: () => void,
 ) => ReactElement | undefined;
 
@@ -104,7 +106,7 @@ export class RootPopUpManager {
       this._sortPopUps();
       if (this.showNext()) return;
     }
-    if (!hasShown) await logFailure('A home offer', () => raiseHomeOffer(() => isAtHome() && !this.shown));
+    if (!hasShown) await logFailure('A home offer', () => above.offerAtHome(() => isAtHome() && !this.shown));
   }
 
   /** Closes the open popup. The next one of the current screen replaces it, or the layer closes. */
@@ -145,7 +147,11 @@ export class RootPopUpManager {
     const shown: Shown = (this.shown = {type, host, data: given, owner});
     this.clearFlags();
     // A second tap, or a timer of a view that has gone, must not close the popup that came next.
-    const whileShown = (close: () => void) => () => void (this.shown === shown && close());
+    const whileShown = (close: () => void) => () => {
+      const isShown = this.shown === shown;
+      if (isShown) close();
+      return isShown;
+    };
     const data = withSingleCallback(given);
     const hide = whileShown(this.hideSinglePop);
     const onLost = (shown.onLost = whileShown(() => {
@@ -153,12 +159,8 @@ export class RootPopUpManager {
       hide();
     }));
     const hideRootPop = whileShown(this.hideRootPop);
-    const jump2Login = whileShown(() => {
-      this.hideRootPop();
-      goToRegister();
-    });
-    const element = this.drawPopup(type, {data, hide, hideRootPop, jump2Login}, onLost);
-    if (!element) return onLost();
+    const element = this.drawPopup(type, {data, hide, hideRootPop}, onLost);
+    if (!element) return void onLost();
     shown.renderIn = layer => layer.showPopUp(element, onLost);
     shown.renderIn(host);
   }

@@ -15,6 +15,7 @@ import './teammateNotice';
 
 const handleUrl = jest.spyOn(UrlNavigationService.getInstance(), 'handleUrl').mockResolvedValue(undefined);
 const ask = jest.spyOn(ApolloManager.getInstance(), 'getTeammateNotification');
+jest.spyOn(ApolloManager.getInstance(), 'getPopupList').mockResolvedValue([]);
 const answer = (serverTimestamp: number, notice: Partial<TeammateNotice> | null) =>
   ask.mockResolvedValue({
     summerArena: {player: {teammateNotification: notice as TeammateNotice | null}, game: {serverTimestamp}},

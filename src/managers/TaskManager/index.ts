@@ -118,7 +118,6 @@ export class TaskManager {
 
     const levels: Levels = this.taskDB.get(cond) ?? new Map();
     this.taskDB.set(cond, levels);
-    // Undefined if modules that import each other load in the wrong order.
     if (!func) throw new Error('registerOneTask error : callback');
     const isKnown = [...levels.values()].some(entries => [...entries].some(entry => entry.func === func));
     if (isKnown) throw new Error('registerOneTask error : repeat');

@@ -10,7 +10,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {storedRecord} from '#/service/storedRecords';
 import {DataDB} from '#/service/DataDB';
-import {changeLockPopupDisplayTime} from '#/state/actions/DevicesActions';
+import {changeLockPopupDisplayTime} from '#/state/actions/devicesFields';
 import {isAway} from '#/utils/foreground';
 
 /** Covers the app while it is locked. */

@@ -6,15 +6,14 @@ import {Config, change_api} from '#/common/Config';
 import {CDN_OPTIONS, STORE_CDN_OPTION, USER_LANG, envKEY} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {setResolutionMode} from '#/common/ScreenUtils';
-import {HandlerPriority, TaskCond} from '#/data/EventNames';
+import {ExtraEvent, HandlerPriority, TaskCond} from '#/data/EventNames';
+import {EventManager} from '#/managers/EventManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {UserData} from '#/service/UserData';
 import {applyBuildLanguage} from './buildLanguage';
 import {Env, EnvDB} from './EnvDB';
 import {switchEnvironment} from './switchEnvironment';
-import {requestUserCdn} from './userCdn';
 
 /** Requests that fail online before the second API host is tried; a single answer rules it out. */
 const MOST_FAILURES = 5;
@@ -52,7 +51,7 @@ export class EnvManager extends EnvDB {
     setResolutionMode(this.getResolution());
     this.setCurrentEnvType(env);
     dropOldEnglishData();
-    UserData.init();
+    DataDB.init();
     GLOBAL.unLockAllPractice = this.isUnLockAppPractice();
     GLOBAL.appVersion = this.getCustomAppVersion() || GLOBAL.appVersion;
     AnalyticsModule.profileSet({user_lang: GLOBAL.interfaceLanguage});
@@ -84,7 +83,7 @@ export class EnvManager extends EnvDB {
     const choice = DataDB.getItem(STORE_CDN_OPTION) || 'default';
     const option = CDN_OPTIONS.find(({value}) => value === choice);
     Config.CDN_URL = option?.url ?? Config.CDN_URL;
-    requestUserCdn(option?.value);
+    EventManager.getInstance().sendEvent(ExtraEvent.cdnChosen, option?.value);
   }
 
   /** Called at the end of each request. Resolves to true if the app has changed to the second API host. */

@@ -1,9 +1,9 @@
+import {delay} from 'es-toolkit/promise';
 import {askPhone} from '../../../common/askPhone';
 import {LauncherIconModule} from '../../../modules/LauncherIconModule';
 import {COCOS_PACKAGE_PATH, RESOURCE_PACK_PATH, envKEY} from '#/common/Constants';
 import {Env} from '#/data/Enumerations';
 import {DataDB} from '#/service/DataDB';
-import {delay} from '#/utils';
 import {exitApp} from '#/utils/exitApp';
 import {getWritablePath, unlink} from '#/utils/FileUtils';
 

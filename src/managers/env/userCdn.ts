@@ -6,13 +6,13 @@ import {CDN_OPTIONS, STORE_CDN_OPTION, STORE_USER, STORE_USER_CHANGED_CDN_OPTION
 import {ResType} from '#/data/Enumerations';
 import type {UserState} from '#/data/types/store';
 import {DataDB} from '#/service/DataDB';
+import {deviceIds} from '#/service/deviceIds';
 import {FunService} from '#/service/FunService';
-import {UserData} from '#/service/UserData';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 
 /** The analytics service may not have returned the id yet; an earlier run has stored it. */
-const deviceId = () => UserData.getIdentify() ?? LocalStorageHelper.deviceIdentify;
+const deviceId = () => deviceIds.identify ?? LocalStorageHelper.deviceIdentify;
 
 async function applyServerCdn(localOption: string | undefined) {
   // The store is not restored yet, so the user code comes from the stored record.

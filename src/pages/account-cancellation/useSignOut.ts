@@ -1,9 +1,10 @@
 import {useState} from 'react';
 import {TabType} from '#/data/tabTypes';
+import {signOut} from '#/flows/loginRoad';
 import {toast} from '#/managers/ToastManager';
 import {useOpenTab} from '#/Navigator/useOpenTab';
 import {Log} from '#/utils/LogUtils';
-import {backToHomePage, signOut} from '#/utils/NavigationUtils';
+import {backToHomePage} from '#/utils/NavigationUtils';
 
 /** Signs out to the device's guest and leaves the account's pages. */
 export function useSignOut() {

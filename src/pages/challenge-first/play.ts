@@ -1,6 +1,7 @@
 import {once} from 'es-toolkit';
 import {LoginStatus, OneLoginEntryType} from '#/data/DataType';
 import type {ChallengeInfo, RankListReply} from '#/data/types/challenges';
+import {goToRegister, leaveAccountPages} from '#/flows/loginRoad';
 import {ChallengeManager} from '#/managers/ChallengeManager';
 import {noRank} from '#/managers/ChallengeManager/records';
 import {GameManager} from '#/managers/GameManager';
@@ -8,7 +9,6 @@ import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
-import {goToRegister, leaveAccountPages} from '#/utils/NavigationUtils';
 
 const reportLogin = (extraDetail: {is_success: boolean; fail_reason?: string}) =>
   AnalyticsModule.clickEvent({eventName: 'ChallengeLogin', eventDetail: '', extraDetail});

@@ -2,7 +2,7 @@ import React from 'react';
 import {useRoute, type RouteProp} from '@react-navigation/native';
 import {ListEmptyComponent} from '#/component/ListEmptyComponent';
 import type {RouteParams} from '#/data/routes';
-import {useChapterTestInfo} from '#/managers/KnowledgeManager';
+import {useChapterTestInfo} from '#/managers/KnowledgeManager/hooks';
 import {PageRoot} from '#/pages/PageRoot';
 import {ChapterTestPage} from './ChapterTestPage';
 

@@ -1,12 +1,12 @@
 import {act, fireEvent, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
-import {GameManager} from '#/managers/GameManager';
+import {PackageManager} from '#/managers/PackageManager';
 import {blankPages, renderScreens, resetUser} from '#/testing';
 
 test('the final test of a course starts once in the practice game, with the lesson’s configuration', async () => {
   blankPages('Main', 'Cocos');
   resetUser();
-  const init = jest.spyOn(GameManager.getInstance(), 'handleGameInit');
+  const open = jest.spyOn(PackageManager.getInstance(), 'navigateToGamePage');
   await renderScreens();
   const exam = {config: {skills: [1611], n: 10}, courseId: 3551, lessonId: 35514};
   await act(async () => GLOBAL.navigator.navigate('ChapterTestOld', {type: 'course', isFinishTest: false, ...exam}));
@@ -16,5 +16,5 @@ test('the final test of a course starts once in the practice game, with the less
     name: 'Cocos',
     params: {gameKey: 'fun_practice', resourceId: 9, loadingType: 'toast', isLandScape: false},
   });
-  expect(init.mock.calls).toMatchObject([[{gameKey: 'fun_practice', ...exam}]]);
+  expect(open.mock.calls).toMatchObject([[{init: {gameKey: 'fun_practice', ...exam}}]]);
 });

@@ -1,4 +1,5 @@
-import {KnowledgeManager, useGradeInfo} from '#/managers/KnowledgeManager';
+import {KnowledgeManager} from '#/managers/KnowledgeManager';
+import {useGradeInfo} from '#/managers/KnowledgeManager/hooks';
 import {Strings} from '#/resource/Strings';
 import {RootStateProxy, useAppStateSelector} from '#/state/AppStore';
 

@@ -17,7 +17,7 @@ import {useIsInFront} from '#/hooks/useIsInFront';
 import {useTestersTools} from '#/managers/env/testersTools';
 import {GameManager} from '#/managers/GameManager';
 import {TaskManager} from '#/managers/TaskManager';
-import {engineRun} from '#/service/CocosModule/engineRun';
+import {engineRun} from '#/service/engine/engineRun';
 import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {AsyncTaskQueue} from '#/utils/AsyncTaskQueue';
 import {Log} from '#/utils/LogUtils';

@@ -1,5 +1,6 @@
 import {withTimeout} from 'es-toolkit/promise';
 import {askPhone} from '../../../common/askPhone';
+
 // eslint-disable-next-line no-restricted-imports -- renders nothing
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {CocosViewModule, updateCocosViewSize} from '#/component/Cocos';

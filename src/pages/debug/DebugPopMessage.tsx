@@ -3,8 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {colors} from '#/common/theme';
 import {SummerArenaTeammateNotification} from '#/component/pop_up_views/views/SummerArenaTeammateNotification';
+import {goToRegister} from '#/flows/loginRoad';
 import {useLeave} from '#/hooks/useLeave';
-import {goToRegister} from '#/utils/NavigationUtils';
 import {BackButton} from './TestPage';
 
 const notice: ComponentProps<typeof SummerArenaTeammateNotification>['data'] & {type: string} = {

@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {ClosePicture} from '#/component/ClosePicture';
 import type {DialogProps} from '#/data/types/dialogs';
+import {goToRegister} from '#/flows/loginRoad';
 import {useLeave} from '#/hooks/useLeave';
 import {pictures} from '#/resource/generated';
 import {byLang} from '#/utils';
-import {goToRegister} from '#/utils/NavigationUtils';
 import {PicturePrompt} from './PicturePrompt';
 
 /** Asks a guest to log in. The button opens the registration, unless `callback` does something else. */

@@ -2,7 +2,6 @@ import React from 'react';
 import {act, fireEvent, screen} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
 import {TabType} from '#/data/tabTypes';
-import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TabConfigContext} from '#/Navigator/TabConfigContext';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -16,9 +15,7 @@ jest.spyOn(AnalyticsModule, 'click').mockImplementation(name => note(`click ${na
 jest
   .spyOn(AnalyticsModule, 'clickEvent')
   .mockImplementation(({eventName, eventDetail}) => note(`${eventName} ${String(eventDetail)}`));
-jest.spyOn(RootPopUpManager.getInstance(), 'showLogin').mockImplementation(() => note('login'));
-
-const blank = {Main: null, Catalog: null, OralCalc: null, ChallengeListPage: null};
+const blank = {Main: null, Catalog: null, OralCalc: null, ChallengeListPage: null, login: null};
 async function open() {
   await renderPages({GoldStrategy: GoldStrategyPageContainer, ...blank});
   GLOBAL.navigator.addListener('state', () => note(`open ${routeName()}`));
@@ -36,7 +33,7 @@ test.each([
   ['数学游戏', 'click GoldStrategy_Game', 'open Main'],
   ['口算练习', 'click GoldStrategy_OralCalc', 'open OralCalc'],
   ['挑战赛', 'click GoldStrategy_ChallengeList', 'open ChallengeListPage'],
-  ['注册账号', 'Register_Entry Gold_Strategy', 'login'],
+  ['注册账号', 'Register_Entry Gold_Strategy', 'open login'],
 ])('%s is reported, and then opens, once for a double tap', async (title, ...expected) => {
   await open();
   const card = screen.getByText(title);

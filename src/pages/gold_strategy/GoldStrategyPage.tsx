@@ -10,9 +10,9 @@ import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {Glyph} from '#/component/Glyph';
 import {PageContent} from '#/component/PageContent';
 import type {RouteParams} from '#/data/routes';
+import {showLogin} from '#/flows/loginRoad';
 import {useCooldown} from '#/hooks/useCooldown';
 import {useLeave} from '#/hooks/useLeave';
-import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {useOpenTab} from '#/Navigator/useOpenTab';
 import {Images} from '#/resource/Images';
@@ -73,7 +73,7 @@ export function GoldStrategyPage({is_registered_user, navigation}: Props) {
   }
   function jump2Login() {
     AnalyticsModule.clickEvent({eventName: 'Register_Entry', eventDetail: 'Gold_Strategy'});
-    RootPopUpManager.getInstance().showLogin();
+    showLogin();
   }
 
   const way = (

@@ -7,16 +7,18 @@ import {AppDownloaderModule} from '../../../modules/AppDownloaderModule';
 import {GLOBAL} from '#/common/Global';
 import {STORE_ONELOGIN_LAST_POPUP_TIMESTAMP} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
+import {goToLogin} from '#/flows/loginRoad';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
+import {selectCurrentUnitByLevelId} from '#/managers/MiniCourseManager/level';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {switchLevel} from '#/pages/course-stage/levels';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
-import {selectCourseTree, selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
+import {selectCourseTree} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
 import {changeUserInfo} from '#/utils/changeUserInfo';
-import {backToHomePage, goToLogin, readyNavigator, resetToHomePage} from '#/utils/NavigationUtils';
+import {backToHomePage, readyNavigator, resetToHomePage} from '#/utils/NavigationUtils';
 import {finishStep} from './finishStep';
 
 function fetchFirstLesson(levelId: number) {

@@ -1,5 +1,6 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {GLOBAL} from '#/common/Global';
+import {goToLogin, goToRegister} from '#/flows/loginRoad';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Register} from '#/pages/register';
@@ -7,7 +8,6 @@ import {Strings} from '#/resource/Strings';
 import {PermissionService} from '#/service/PermissionService';
 import {UserData} from '#/service/UserData';
 import {connectBackend, postToBackend, pressBack, renderPages, setLanguage, setUser, settle, stack} from '#/testing';
-import {goToLogin, goToRegister} from '#/utils/NavigationUtils';
 import {LoginEN} from './LoginEN';
 
 const {navigator} = GLOBAL;

@@ -1,5 +1,6 @@
 import {unitsOf} from '#/common/rules/home';
-import {selectCourseTree, selectCurrentLevelId, selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
+import {selectCurrentUnitByLevelId} from '#/managers/MiniCourseManager/level';
+import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
 
 /** The current level's numbered units and the kid's place among them, as the store has them now. */

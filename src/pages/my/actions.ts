@@ -4,6 +4,7 @@ import {SENSOR_SHARE_URL_APP_STORE} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {ShareConfigKey} from '#/data/Enumerations';
 import type {Banner} from '#/data/types/popup';
+import {goToRegister} from '#/flows/loginRoad';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {ShareManager} from '#/managers/ShareManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -14,7 +15,7 @@ import {byLang} from '#/utils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
-import {goToContactPage, goToRegister, openDialog, readyNavigator} from '#/utils/NavigationUtils';
+import {goToContactPage, openDialog, readyNavigator} from '#/utils/NavigationUtils';
 import {shuffleArray} from '#/utils/Utils';
 import {InviteShareTexts} from './inviteTexts';
 

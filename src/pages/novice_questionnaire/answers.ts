@@ -6,8 +6,8 @@ import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
-import {defaultLevel} from '#/utils';
 import {changeUserInfo} from '#/utils/changeUserInfo';
+import {defaultLevel} from '#/utils/levels';
 import {readyNavigator, resetTo} from '#/utils/NavigationUtils/readyNavigator';
 
 /** An option of the grade question, and its place when it was chosen. */

@@ -12,7 +12,7 @@ import {StartButton} from '#/component/StartButton';
 import {HBase} from '#/component/StyledText/HBase';
 import type {RouteParams} from '#/data/routes';
 import type {OralProblemSetInfo, OralType} from '#/data/types/practice';
-import {useOralProblemSetInfo} from '#/managers/KnowledgeManager';
+import {useOralProblemSetInfo} from '#/managers/KnowledgeManager/hooks';
 import {OralCalcEntryPoint, OralCalcManager} from '#/managers/OralCalcManager';
 import {PageRoot} from '#/pages/PageRoot';
 import {pictures} from '#/resource/generated';

@@ -8,7 +8,7 @@ import {Glyph} from '#/component/Glyph';
 import {HBase} from '#/component/StyledText/HBase';
 import type {RouteParams} from '#/data/routes';
 import type {OralSetNode, OralType} from '#/data/types/practice';
-import {useOralProblemSetInfo} from '#/managers/KnowledgeManager';
+import {useOralProblemSetInfo} from '#/managers/KnowledgeManager/hooks';
 import {pictures} from '#/resource/generated';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {Best} from './Best';

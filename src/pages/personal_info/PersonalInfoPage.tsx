@@ -9,14 +9,15 @@ import {Glyph} from '#/component/Glyph';
 import {NavHeader} from '#/component/NavHeader';
 import {PageContent} from '#/component/PageContent';
 import {HBase} from '#/component/StyledText/HBase';
-import {useGradeLabel} from '#/hooks/useGradeLabel';
+import {goToLogin} from '#/flows/loginRoad';
 import {useKorinId} from '#/hooks/useKorinId';
-import {useAccountInfo} from '#/managers/ApolloManager';
+import {useAccountInfo} from '#/managers/ApolloManager/hooks';
+import {useGradeLabel} from '#/managers/KnowledgeManager/useGradeLabel';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {useAppSelector} from '#/state/AppStore';
-import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
+import {readyNavigator} from '#/utils/NavigationUtils';
 
 function jump2NamePage() {
   AnalyticsModule.click('Personal_UserName');

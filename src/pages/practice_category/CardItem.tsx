@@ -6,7 +6,7 @@ import {H15} from '#/component';
 import {Keyframes} from '#/component/Keyframes';
 import {PracticePicture} from '#/component/PracticePicture';
 import {TouchableScale} from '#/component/TouchableScale';
-import {useProblemSetInfo} from '#/managers/KnowledgeManager';
+import {useProblemSetInfo} from '#/managers/KnowledgeManager/hooks';
 import {toast} from '#/managers/ToastManager';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';

@@ -1,7 +1,7 @@
 import React from 'react';
 import {useRoute, type RouteProp} from '@react-navigation/native';
 import type {RouteParams} from '#/data/routes';
-import {useSectionInfo} from '#/managers/KnowledgeManager';
+import {useSectionInfo} from '#/managers/KnowledgeManager/hooks';
 import {EmptyPage} from '#/pages/EmptyPage';
 import {SectionPage} from './SectionPage';
 

@@ -6,7 +6,7 @@ import {scaleSize_portrait as scale, useStyleSheet} from '#/common/ScreenUtils';
 import {H17} from '#/component';
 import {BigLevelItem} from '#/component/BigLevelItem';
 import {NavHeader} from '#/component/NavHeader';
-import {useGradeRecentlyLearn} from '#/managers/KnowledgeManager';
+import {useGradeRecentlyLearn} from '#/managers/KnowledgeManager/hooks';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {useAppSelector} from '#/state/AppStore';

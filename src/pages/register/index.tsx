@@ -5,12 +5,12 @@ import {scaleSize_portrait, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {LoginStatus} from '#/data/DataType';
 import type {RouteParams} from '#/data/routes';
+import {endRoad, goToLogin} from '#/flows/loginRoad';
 import {useBackKey} from '#/hooks/useBackKey';
 import {EmailFrame} from '#/pages/login/email/EmailFrame';
 import {useEmailForm, type Refusal} from '#/pages/login/email/useEmailForm';
 import {TextLink} from '#/pages/login/views/TextLink';
 import {Strings} from '#/resource/Strings';
-import {endRoad, goToLogin} from '#/utils/NavigationUtils';
 
 const ACCOUNT_EXISTS = 1403;
 const NO_SUCH_ADDRESS = 3001;

@@ -1,6 +1,6 @@
 import React from 'react';
 import {useKorinId} from '#/hooks/useKorinId';
-import {useAccountInfo} from '#/managers/ApolloManager';
+import {useAccountInfo} from '#/managers/ApolloManager/hooks';
 import {Strings} from '#/resource/Strings';
 import {Group} from './views/Row';
 

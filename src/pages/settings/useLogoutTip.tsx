@@ -1,10 +1,11 @@
 import React, {useState} from 'react';
 import {noop} from 'es-toolkit';
+import {signOut} from '#/flows/loginRoad';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {OneLoginService} from '#/service/OneLoginService';
 import {UserData} from '#/service/UserData';
 import {logFailure} from '#/utils/logFailure';
-import {backToHomePage, goOnAsGuest, signOut} from '#/utils/NavigationUtils';
+import {backToHomePage, goOnAsGuest} from '#/utils/NavigationUtils';
 import {LogoutTip} from './views/LogoutTip';
 
 /** `close` closes the card; if it is not called, the card stays until the page is left. */

@@ -85,7 +85,7 @@ export class AnalyticsModule {
   static sendEventToServer(events: ServerEvent[]) {
     quietly(AnalyticsModule.serverSender?.(maskSecrets(events)));
   }
-  /** Called by `FunService`. Importing that here would pull the logger into the managers' import cycle. */
+  /** Called by `FunService`, which uses this module itself. */
   static registerServerSender(sender: ServerSender) {
     AnalyticsModule.serverSender = sender;
   }

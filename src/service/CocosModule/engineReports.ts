@@ -3,8 +3,8 @@ import type {EngineReport} from '../../../modules/CocosViewModule';
 import type {GameRecord} from '#/data/types/game';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {engineRun} from '#/service/engine/engineRun';
 import {logFailure} from '#/utils/logFailure';
-import {engineRun} from './engineRun';
 import type {CocosModule} from './index';
 
 const isEntry = (data: {gameKey: string; name: string}) =>

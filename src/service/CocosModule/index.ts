@@ -4,16 +4,15 @@ import {ExitGameType} from '#/data/Enumerations';
 import type {RouteParams} from '#/data/routes';
 import type {PracticeResult} from '#/data/types/practice';
 import {
-  _zorCallback,
   callCocosZor,
   callCocosZorCallback,
   clearDebugTimer,
   cocosRunSubGame,
   cocosSetGlobal,
-  init,
   sender,
   stopGame,
-} from './bridge';
+} from '#/service/engine';
+import {_zorCallback, init} from './bridge';
 import {
   checkCocosExerciseNext,
   getCocosExerciseNext,
@@ -76,7 +75,6 @@ export {ExitGameType};
 export class CocosModule {
   static store?: Pick<Store, 'dispatch'>;
   static navigator?: NavigationContainerRef<RouteParams> | null;
-  static debugTimerId?: ReturnType<typeof setTimeout>;
 
   static challengeId?: number;
   static challengeScore?: number;

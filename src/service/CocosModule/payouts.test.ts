@@ -1,6 +1,7 @@
 import {waitFor} from '@testing-library/react';
 import {Config} from '#/common/Config';
 import {LearningType, RewardActionType} from '#/data/DataType';
+import '#/flows/reactions';
 import {GameManager} from '#/managers/GameManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';

@@ -5,11 +5,11 @@ import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {CocosRotate} from '#/common/screenRecords';
 import type {Orientation} from '#/data/types/navigation';
 import {GameManager} from '#/managers/GameManager';
+import {callCocosZorCallback} from '#/service/engine';
 import {newest} from '#/utils';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {enforceDesiredDeviceOrientation} from '#/utils/NativeUtils';
-import type {CocosModule} from './index';
 
 /** The engine's names, and the values that the game's page takes. */
 const orientations = new Map<string, Orientation>([
@@ -47,11 +47,7 @@ async function turnDevice(orientation: string) {
 }
 
 /** Answers before the device has turned. The HD layout is always landscape, so there only the page is updated. */
-export async function attemptRotationToOrientation(
-  this: typeof CocosModule,
-  {orientation}: {orientation: string},
-  replyId?: number,
-) {
+export async function attemptRotationToOrientation({orientation}: {orientation: string}, replyId?: number) {
   const side = orientations.get(orientation);
   const navigation = CocosRotate.viewProps?.navigation;
   if (side && !isHdMode()) navigation?.setOptions({orientation: side});
@@ -60,5 +56,5 @@ export async function attemptRotationToOrientation(
 
   await delay(0);
   void logFailure('Turning the device', () => turnDevice(orientation));
-  this.callCocosZorCallback(replyId, {result: true});
+  callCocosZorCallback(replyId, {result: true});
 }

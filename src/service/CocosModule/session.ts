@@ -13,18 +13,20 @@ import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {EventManager} from '#/managers/EventManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
+import {hideCocos} from '#/managers/PackageManager/gameView';
 import {StoreManager} from '#/managers/StoreManager';
 import {RightImgSource, type RightImgType, ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
-import {hideCocos} from '#/state/actions/CocosActions';
+import {clearDebugTimer} from '#/service/engine';
+import {engineRun} from '#/service/engine/engineRun';
 import {updateGamePlayingStatus} from '#/state/actions/GameActions';
 import {store} from '#/state/DataStore';
 import {useHarmonyCocosStore} from '#/state/harmonyCocos';
 import {ArchiveModule} from '#/utils/ArchiveModule';
 import {LATEST_PROBLEM_SET_PACK_7Z_ABSOLUTE_PATH, getFileExtension, getWritablePath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
-import {engineRun} from './engineRun';
 import type {CocosModule} from './index';
+import {attemptRotationToOrientation} from './rotation';
 
 // The engine's calls between a game's start and its end. Most answers go to the call's second id.
 
@@ -57,14 +59,14 @@ export function getGameInitData(this: Bridge, _params: unknown, replyId?: number
   this.callCocosZorCallback(replyId, {...initParams, course_id: initParams.old_course_id});
 }
 
-export async function exitGame(this: Bridge, params: {type?: ExitGameType; bundleName?: string; err?: unknown}) {
+export async function exitGame(params: {type?: ExitGameType; bundleName?: string; err?: unknown}) {
   if (params.type === ExitGameType.bundle_error) engineRun.confirmStart();
   const answersStop = engineRun.end();
   // By now the game key belongs to a newer start.
   if (answersStop && PackageManager.getInstance().getGameKey()) return;
   hideEngineOverlay();
-  if (platform.name === 'harmony' && !isHdMode()) void this.attemptRotationToOrientation({orientation: 'PORTRAIT'});
-  this.clearDebugTimer();
+  if (platform.name === 'harmony' && !isHdMode()) void attemptRotationToOrientation({orientation: 'PORTRAIT'});
+  clearDebugTimer();
   if (params.type === ExitGameType.bundle_error) Log.e('CocosModule exitGame error : ', JSON.stringify(params));
   if (!answersStop) await GameManager.getInstance().handleGameExit();
 }

@@ -4,7 +4,7 @@ import {askPhone} from '../../../common/askPhone';
 import {platform} from '../../../common/platform';
 import {Config} from '#/common/Config';
 import {LOG_APP_NAME} from '#/common/Constants';
-import type {ResType} from '#/data/Enumerations';
+import {ResType} from '#/data/Enumerations';
 import type {BeginnerQuestions, ExpGroup, GuestData, LoginData} from '#/data/types/account';
 import type {
   ChallengeInfo,
@@ -19,10 +19,10 @@ import type {PushMessage} from '#/data/types/popup';
 import type {ChapterReviewTimesInfo, WireProblemSetLog} from '#/data/types/practice';
 import type {ShareConfig} from '#/data/types/sharing';
 import type {VideoCategory, VideoEntry} from '#/data/types/video';
-import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {getResConfig} from '#/service/dataTrees';
+import {deviceIds} from '#/service/deviceIds';
 import {get, post} from '#/service/HttpService';
-import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {toAliyunLogJSON} from '#/utils/Utils';
@@ -36,7 +36,7 @@ type ByGrade<T> = Record<string, T>;
 /** The kid's place in the practice tree, and the tree's version. */
 function practicePlace() {
   const [grade, semester_id] = store.getState().user.grade_sem_id?.split('_').map(Number) ?? [];
-  return {grade, semester_id, version: KnowledgeManager.getInstance().getKnowledgeVersion()};
+  return {grade, semester_id, version: getResConfig(ResType.fun_practice_press_tree).tree?.version ?? 0};
 }
 
 /** The endpoints of the server's JSON API, each with its parameters and the type of `data` in its reply. */
@@ -155,7 +155,7 @@ export class FunService {
     const send = async () =>
       get(Config.ALI_LOG_URL, {
         app: LOG_APP_NAME,
-        distinct_id: UserData.getIdentify() ?? '',
+        distinct_id: deviceIds.identify ?? '',
         event,
         ...toAliyunLogJSON(maskSecrets(record)),
       });

@@ -3,12 +3,13 @@ import {waitFor} from '@testing-library/react';
 import {settings} from '../../../common/settings';
 import {device} from '../../../host/libraries/device';
 import {Config} from '#/common/Config';
+import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
+import {ReportShareRewardManager} from '#/managers/ReportShareRewardManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {FunService} from '#/service/FunService';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {H5Module, onServerTaskMessage} from '.';
-import {offerManager} from './managers';
 
 const OWN = 'https://cdn.example.test';
 const bridge = H5Module.getInstance();
@@ -132,7 +133,6 @@ test('a registered manager serves its listed operations, each to its own kind of
       const data = JSON.stringify({__type__: 'manager', function: path, args: null});
       bridge.withRef('RunServerTasks').onMessage({nativeEvent: {data}});
     });
-  expect(await fromServer(SYNC)).toEqual(notDefined);
 
   const instance = {
     kids: 2,
@@ -142,8 +142,8 @@ test('a registered manager serves its listed operations, each to its own kind of
     },
     canGetShareReward: jest.fn().mockReturnValue(true),
   };
-  offerManager('ParentTerminalManager', {getInstance: () => instance});
-  offerManager('ReportShareRewardManager', {getInstance: () => instance});
+  Object.assign(ParentTerminalManager.getInstance(), instance);
+  Object.assign(ReportShareRewardManager.getInstance(), instance);
   expect([await fromServer(SYNC), await fromServer(SHARE)]).toEqual([2, notDefined]);
   for (const path of [SYNC, SHARE.replace('canGetShareReward', 'init'), `${SHARE}.constructor`, [SHARE], null]) {
     expect(await fromPage(path)).toEqual(notDefined);

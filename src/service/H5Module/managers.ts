@@ -1,3 +1,5 @@
+import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
+import {ReportShareRewardManager} from '#/managers/ReportShareRewardManager';
 import {callModule, type ModuleRequest} from './callModule';
 import {SERVER_TASKS, type Call} from './types';
 
@@ -11,12 +13,10 @@ const pagePaths = [
 ];
 
 /** Senders address a manager as the default export of its module. */
-const catalogue: Record<string, {default: object}> = {};
-
-/** A manager calls this when it loads. Only the operations listed above become reachable. */
-export function offerManager(name: 'ParentTerminalManager' | 'ReportShareRewardManager', manager: object) {
-  catalogue[name] = {default: manager};
-}
+const catalogue = {
+  ParentTerminalManager: {default: ParentTerminalManager},
+  ReportShareRewardManager: {default: ReportShareRewardManager},
+};
 
 /** The pass-through "manager". */
 export const manager = (request: ModuleRequest, {sender, send}: Call) =>

@@ -2,9 +2,9 @@ import {CommonActions, StackActions, type NavigationAction} from '@react-navigat
 import {omit} from 'es-toolkit';
 import {settings} from '../../../common/settings';
 import type {LoginRoadParams} from '#/data/types/account';
-import {RootPopUpManager} from '#/managers/RootPopUpManager';
+import {goToLogin, showLogin} from '#/flows/loginRoad';
 import {byLang} from '#/utils';
-import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
+import {readyNavigator} from '#/utils/NavigationUtils';
 import {NotDefined, type Call} from './types';
 
 /** A page can't send functions, so values in their place must not be called. */
@@ -43,10 +43,7 @@ export const navigationHandlers = {
       bgcolor: 'rgb(255,255,255)',
     }),
 
-  jump2Login: () =>
-    new Promise(resolve =>
-      RootPopUpManager.getInstance().showLogin('', ({status}) => resolve({isLogin: status === 'ok'})),
-    ),
+  jump2Login: () => new Promise(resolve => showLogin(({status}) => resolve({isLogin: status === 'ok'}))),
   goToLogin(fields: LoginRoadParams, {callbacks: [onSuccess]}: Call) {
     goToLogin({successCallback: 'successCallback' in fields ? undefined : onSuccess, ...withoutListeners(fields)});
   },

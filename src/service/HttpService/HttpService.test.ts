@@ -7,6 +7,7 @@ import {GLOBAL} from '#/common/Global';
 import {APP_LAUNCH_COUNT} from '#/common/StorageKeys';
 import {MergeActionType} from '#/data/actionTypes';
 import {TaskCond} from '#/data/EventNames';
+import '#/flows/networkState';
 import {AppSwitchManager} from '#/managers/AppSwitchManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {TaskManager} from '#/managers/TaskManager';

@@ -6,7 +6,7 @@ import {GLOBAL} from '#/common/Global';
 import {isHdMode} from '#/common/ScreenUtils';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {DataDB} from '#/service/DataDB';
-import {UserData} from '#/service/UserData';
+import {deviceIds} from '#/service/deviceIds';
 import {store} from '#/state/DataStore';
 
 /** Hours east of Greenwich at the start of the app. A later change of the time zone has no effect. */
@@ -20,8 +20,8 @@ const commonFields = () => ({
   platform: platform.name,
   timezone_offset,
   DevTimestamp: Math.round(EnvManager.getInstance().getAppTime() / 1000),
-  anonymous_id: UserData.getIdentify(),
-  distinct_id: UserData.getDistinctId(),
+  anonymous_id: deviceIds.identify,
+  distinct_id: deviceIds.distinct,
   download_channel: GLOBAL.downloadChannel,
   ResolutionMode: isHdMode() ? 'hd' : 'default',
   commonBundleVersion: Update.getCurrentCommonBundleVersion(),

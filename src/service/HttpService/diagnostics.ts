@@ -1,7 +1,8 @@
 import NetInfo from '@react-native-community/netinfo';
-import {AppSwitchManager} from '#/managers/AppSwitchManager';
+import {APP_SWITCH_KEY} from '#/common/StorageKeys';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {DataDB} from '#/service/DataDB';
 import {Log} from '#/utils/LogUtils';
 import {maskSecrets} from '#/utils/maskSecrets';
 
@@ -26,7 +27,7 @@ export function diagnosticsOf(address: string, fields: object) {
     },
 
     track(status: Status, label: string, outcome: unknown) {
-      if (AppSwitchManager.getInstance().getAppSwitch('http_analyze_switch') !== 'on') return;
+      if (DataDB.getItem(`${APP_SWITCH_KEY}http_analyze_switch`) !== 'on') return;
       const result = `${label}: ${JSON.stringify(outcome)}, timeOffset: ${Date.now() - started}`;
       AnalyticsModule.track('debug', {status, query_name, fields: JSON.stringify(fields), result});
     },

@@ -1,13 +1,12 @@
 import {device} from '../../../host/libraries/device';
 import {STORE_USER_PERMISSIONS} from '#/common/Constants';
-import {PackageManager} from '#/managers/PackageManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
+import {runningGame} from '#/state/runningGame';
 import {SoundService, VoiceType} from '.';
 
 const play = jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
-const game = jest.spyOn(PackageManager.getInstance(), 'getGameKey').mockReturnValue('');
 const sounds = SoundService.getInstance();
 /** Each loads when `load` is called. */
 let players: HTMLAudioElement[] = [];
@@ -81,7 +80,7 @@ test('the music stops while the app is in the background and during games', asyn
   expect(sounds.isBgMusic()).toBe(true);
 
   await sounds.switchBgMusic(false);
-  game.mockReturnValue('nim');
+  runningGame.key = 'nim';
   await sounds.switchBgMusic(true);
   expect(sounds.isBgMusic()).toBe(false);
 });
@@ -92,7 +91,7 @@ test('only the newest screen or game with its own sound is heard, and afterwards
     device.set({appState: 'active'});
     load();
   }
-  game.mockReturnValue('');
+  runningGame.key = '';
   const leaveWardrobe = sounds.hold(VoiceType.DRESS_BG);
   switchApps();
   expect(playing()).toEqual(['dress_bg']);
@@ -108,11 +107,11 @@ test('only the newest screen or game with its own sound is heard, and afterwards
   leaveSecond();
   expect(playing()).toEqual(['dress_bg']);
 
-  game.mockReturnValue('nim');
+  runningGame.key = 'nim';
   sounds.mute();
   switchApps();
   expect(playing()).toEqual([]);
-  game.mockReturnValue('');
+  runningGame.key = '';
   void sounds.resume();
   expect(playing()).toEqual(['dress_bg']);
 

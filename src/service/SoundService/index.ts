@@ -4,9 +4,9 @@ import Sound from 'react-native-sound';
 import {platform} from '../../../common/platform';
 import {VoiceType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
-import {PackageManager} from '#/managers/PackageManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {runningGame} from '#/state/runningGame';
 import {isAway} from '#/utils/foreground';
 import {getAssetsPath} from '#/utils/FileUtils';
 import {Log} from '#/utils/LogUtils';
@@ -86,7 +86,7 @@ export class SoundService {
   }
   isBgMusic = () => this.mIsBgMusic;
   /** True while a game runs or the app is away. */
-  private readonly isTaken = () => isAway(this.appState) || Boolean(PackageManager.getInstance().getGameKey());
+  private readonly isTaken = () => isAway(this.appState) || runningGame.key !== '';
   /** Starts only while the app is in front, no game runs and no screen holds the loudspeaker. */
   async switchBgMusic(on: boolean) {
     if (on && (this.isTaken() || this.holders.size > 0)) return;

@@ -4,7 +4,7 @@ import {STORE_USER_PERMISSIONS, USER_PERMISSION_KEY} from '#/common/Constants';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {changeNotificationOpenStatus} from '#/state/actions/DevicesActions';
+import {changeNotificationOpenStatus} from '#/state/actions/devicesFields';
 import {canParseToJSON} from '#/utils/Utils';
 
 /** Called at each return to the app, because users change the permission in the system's settings. */

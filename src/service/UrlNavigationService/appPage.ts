@@ -1,12 +1,13 @@
 import {delay} from 'es-toolkit/promise';
 import {GLOBAL} from '#/common/Global';
 import type {RouteName, RouteParams} from '#/data/routes';
+import {goToLogin} from '#/flows/loginRoad';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {hadEnteredQuestionnaire} from '#/state/actions/UserActions';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
-import {goToLogin, readyNavigator} from '#/utils/NavigationUtils';
+import {readyNavigator} from '#/utils/NavigationUtils';
 import {stackRoutes} from '#/utils/NavigationUtils/readyNavigator';
 import {isSurvey, withQuery} from './addresses';
 import {asCount, asFlag, asWebAddress, routeParams, type LinkParams} from './parameters';

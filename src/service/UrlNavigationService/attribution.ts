@@ -7,9 +7,9 @@ import {OpenInstallModule, type InstallSource} from '../../../modules/OpenInstal
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {store} from '#/state/DataStore';
+import {asText} from '#/utils/convert';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {canParseToJSON} from '#/utils/Utils';
-import {asText} from './parameters';
 import {trackDebug} from './targets';
 
 const TABLET_IDS = ['talDeviceSn', 'talId'];

@@ -1,19 +1,12 @@
 // Any app or web page can send a link, and host links hold text only: values are checked and converted here.
 import {isPlainObject, isUndefined, mapValues, omitBy} from 'es-toolkit';
 import type {RouteName, RouteParams} from '#/data/routes';
+import {asNumber, asText} from '#/utils/convert';
 import {isWebAddress} from '#/utils/isOwnOrigin';
 
 export type LinkParams = Record<string, unknown>;
 
 // Each returns undefined for a value that can't be converted.
-
-export const asText = (value: unknown) =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
-
-export function asNumber(value: unknown) {
-  const number = Number(asText(value) || NaN);
-  return Number.isFinite(number) ? number : undefined;
-}
 
 /** A whole number from 1 up: a page that pops no screen cannot be left, and a game fails on a level below its first. */
 export function asCount(value: unknown) {

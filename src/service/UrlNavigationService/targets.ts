@@ -13,11 +13,12 @@ import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {WeChatService} from '#/service/WeChatService';
+import {asNumber, asText} from '#/utils/convert';
 import {logFailure} from '#/utils/logFailure';
 import {Log} from '#/utils/LogUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 import {isCustomerContact, withQuery, withToken} from './addresses';
-import {asCount, asFlag, asNumber, asText, asWebAddress, withoutFunctions, type LinkParams} from './parameters';
+import {asCount, asFlag, asWebAddress, withoutFunctions, type LinkParams} from './parameters';
 
 /** Given by screens of the landscape layout. */
 export type LayoutMode = 'hd';

@@ -249,6 +249,7 @@ test('a grade chosen offline overrides the one on the server', async () => {
 
   await choose(41);
   await UserData.loginUser(data!);
+  await finishIo();
   expect([grade(), LocalStorageHelper.unsentUserInfo]).toEqual(['41_1', {}]);
 
   jest.spyOn(ApolloManager.getInstance(), 'getUserBasicInfo').mockResolvedValue(JSON.parse('{}'));

@@ -4,7 +4,6 @@ import {STORE_USER} from '#/common/StorageKeys';
 import type {LoginData} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
 import {ApolloManager} from '#/managers/ApolloManager';
-import {AppStateManager} from '#/managers/AppStateManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
@@ -13,8 +12,9 @@ import {DataDB} from '#/service/DataDB';
 import {loadUser} from '#/service/userChange';
 import {FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
-import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
+import {upgradeCurrentLevelIdV6ToV7} from '#/utils/levels';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {stateHooks} from '#/utils/NavigationUtils/stateHooks';
 import type {UserData} from './index';
 import {leaveAccount} from './leaveAccount';
 import {enterLimits} from './limits';
@@ -81,7 +81,7 @@ export function enterAccount(session: Session, data: LoginData, stays: boolean) 
   enterProgress(session, data, stays);
   if (stays) KnowledgeManager.getInstance().resetlastUpdateTimestamp();
   else enterPractice();
-  AppStateManager.getInstance().removeAllNavigationStateChangeHooks();
+  stateHooks.clear();
   RootPopUpManager.getInstance().hideRootPop();
 }
 

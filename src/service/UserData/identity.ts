@@ -2,18 +2,10 @@ import {delay} from 'es-toolkit/promise';
 import {askPhone} from '../../../common/askPhone';
 import {CrashReportModule} from '../../../modules/CrashReportModule';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {deviceIds} from '#/service/deviceIds';
 import {FunService} from '#/service/FunService';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
-
-// The ids of the device for the analytics service, for requests and for log lines.
-
-let deviceIdentify: string | undefined;
-let distinctId: string | undefined;
-
-/** Undefined until the analytics service has answered. */
-export const getIdentify = () => deviceIdentify;
-export const getDistinctId = () => distinctId;
 
 const RETRY_EVERY = 500;
 const MOST_RETRIES = 11;
@@ -21,13 +13,13 @@ const MOST_RETRIES = 11;
 async function askDistinctId() {
   const id = await AnalyticsModule.getDistinctId();
   if (!id) Log.e('getDistinctId');
-  distinctId = id;
+  deviceIds.distinct = id;
 }
 
 async function find() {
   const id = await askPhone(() => AnalyticsModule.getAnonymousId());
   if (!id) return false;
-  deviceIdentify = id;
+  deviceIds.identify = id;
   void askPhone(() => CrashReportModule?.setTag?.('device_identify', id));
   LocalStorageHelper.deviceIdentify = id;
   void askDistinctId();

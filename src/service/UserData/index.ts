@@ -1,8 +1,9 @@
 import {DataDB} from '#/service/DataDB';
+import {deviceIds} from '#/service/deviceIds';
 import {forgetUser} from '#/service/userChange';
 import {store} from '#/state/DataStore';
 import {changeGradeSemester, loginGuest, syncUserInfo} from './guest';
-import {getDistinctId, getIdentify, initIdentify} from './identity';
+import {initIdentify} from './identity';
 import {bindLenovoOpenId, loginByLenovoOpenId} from './lenovo';
 import {fetchUser} from './fetchUser';
 import {loginUser, switchKid} from './login';
@@ -20,8 +21,8 @@ export class UserData {
   static init = DataDB.init;
 
   static initIdentify = initIdentify;
-  static getIdentify = getIdentify;
-  static getDistinctId = getDistinctId;
+  static getIdentify = () => deviceIds.identify;
+  static getDistinctId = () => deviceIds.distinct;
 
   static loginGuest = loginGuest;
   static loginUser = loginUser;

@@ -1,9 +1,8 @@
 import {STORE_DEVICES} from '#/common/StorageKeys';
 import type {DurationItem} from '#/data/types/account';
 import type {DevicesState} from '#/data/types/store';
-import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
 import {TimeLimitManager} from '#/managers/TimeLimitManager';
-import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/DevicesActions';
+import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/devicesFields';
 import {restore} from '#/state/restore';
 import type {UserData} from './index';
 
@@ -18,6 +17,5 @@ export function enterLimits({store}: typeof UserData) {
   const {limitDurationItem, gameLimitDurationItem} = store.getState().devices;
   store.dispatch(changeLimitDurationItem(ownOrFound(own?.limitDurationItem, limitDurationItem)));
   store.dispatch(changeGameLimitDurationItem(ownOrFound(own?.gameLimitDurationItem, gameLimitDurationItem)));
-  ParentTerminalManager.getInstance().haveUploadTimeLimitData = false;
   TimeLimitManager.getInstance().readState();
 }

@@ -4,8 +4,8 @@ import type {GameState, UserState} from '#/data/types/store';
 import {changeGameChapterLastPlay, resetAllGameData, updateGameInfo} from '#/state/actions/GameActions';
 import {initUserInfo, resetUserInfo, updateUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
-import {upgradeCurrentLevelIdV6ToV7} from '#/utils';
 import {callSafely} from '#/utils/callSafely';
+import {upgradeCurrentLevelIdV6ToV7} from '#/utils/levels';
 import type {UserData} from './index';
 import {splitUserData} from './splitUserData';
 

@@ -1,18 +1,17 @@
 import {STORE_PRACTICE_GUIDE_INFO} from '#/common/StorageKeys';
-import {CocosActionType, MergeActionType} from '#/data/actionTypes';
+import {CocosActionType} from '#/data/actionTypes';
 import {LearningType} from '#/data/DataType';
 import {getIphoneHeaderHeightPercentForCocos} from '#/common/ScreenUtils';
-import type {RequiredPackage} from '#/data/types/game';
 import type {OralType} from '#/data/types/practice';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
-import {closeGamePage} from '#/managers/PackageManager/gamePage';
 import {StoreManager} from '#/managers/StoreManager';
 import {CocosModule} from '#/service/CocosModule';
 import {enterLog, exerciseLevel, withContentVersion, withTimeLimit} from '#/service/CocosModule/exercises';
 import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
 import {SoundService} from '#/service/SoundService';
-import {store} from '#/state/DataStore';
+
+export {hideCocos, hideVideoExplain, showCocos} from '#/managers/PackageManager/gameView';
 
 export {CocosActionType};
 
@@ -33,33 +32,6 @@ function getCommonInfo() {
     isVibrate: sounds.isVibrate(),
     topMargin: getIphoneHeaderHeightPercentForCocos(),
   };
-}
-
-// ───── The game's page ─────
-
-/** Runs a game whose packages are ready. */
-export function showCocos(gameName: string, requirePackages: RequiredPackage[]) {
-  const run = CocosModule.cocosRunSubGame(gameName, requirePackages);
-  SoundService.getInstance().mute();
-  KnowledgeManager.getInstance().stopDispatch();
-  return run;
-}
-
-/** Changes only the flag: the game gets its answer when the video's view has slid out. */
-export function hideVideoExplain() {
-  const {videoExplain} = store.getState().common;
-  if (!videoExplain.isVideoExplainVisible) return;
-  const payload = {videoExplain: {...videoExplain, isVideoExplainVisible: false}};
-  store.dispatch({type: MergeActionType.common, payload});
-}
-
-/** Closes the game's page and an explanation video over it. The music resumes only if no game key is set any more. */
-export async function hideCocos() {
-  console.log('hideCocos');
-  hideVideoExplain();
-  closeGamePage();
-  KnowledgeManager.getInstance().resumeDispatch();
-  await SoundService.getInstance().resume();
 }
 
 // ───── What the practice game plays: game pages call these by name before they run it ─────

@@ -1,16 +1,17 @@
+import {createSelector, type Dispatch, weakMapMemoize} from '@reduxjs/toolkit';
 import {PixelRatio} from 'react-native';
 import {isEqual} from 'es-toolkit';
-import {createSelector, type Dispatch} from '@reduxjs/toolkit';
+import {areSectionsDone, gradeLesson, landscapeRows, portraitRows, unitsOf} from '#/common/rules/home';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
-import {areSectionsDone, gradeLesson, newerProgress, nextUnitIndex, portraitRows, unitsOf} from '#/common/rules/home';
 import {applyHomeLook, currentLevelBarStyle, homeItemsOffset} from '#/common/screenRecords';
 import {BannerPosition} from '#/data/DataType';
 import {SectionId} from '#/data/Enumerations';
-import type {CurrentUnit, HomeItem, LessonNode, LessonStatus} from '#/data/types/course';
+import type {CategoryNode, CourseTree, HomeItem, LessonNode, LessonStatus} from '#/data/types/course';
 import type {RootState, UtilState} from '#/data/types/store';
 import {BannerManager} from '#/managers/BannerManager';
 import {EnvManager} from '#/managers/env/EnvManager';
-import {MiniCourseManager, hdHomeItemsSelector, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {selectCurrentUnitByLevelId} from '#/managers/MiniCourseManager/level';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {utilSlice} from '#/state/reducers/utilSlice';
 import {FIRST_LEVEL} from './UserActions';
@@ -33,44 +34,6 @@ export const selectFreeUnitByLevelId = createSelector(
   (tree, levelId) => {
     const freeUnitNodeId = tree && unitsOf(tree, levelId, 0)[0]?.node_id;
     return {freeUnitNodeId, freeLessonId: tree?.courses[freeUnitNodeId ?? 0]?.children[0]?.lesson_id};
-  },
-);
-
-/**
- * The unit and lesson with which the kid continues in a level; undefined for a level without units. The server may know
- * of a later unit.
- */
-export const selectCurrentUnitByLevelId = createSelector(
-  [
-    selectCourseTree,
-    ({user}: RootState, levelId: number) =>
-      newerProgress(user.courseProgressFromServer?.[levelId], user.lastLocalSectionLogUpdateTimestamp),
-    // Wrapped, because the two modules import each other and must not read each other while they load.
-    (state: RootState) => lessonFinishedStatusMapSelector(state),
-    (_: RootState, levelId: number) => levelId,
-  ],
-  (tree, progress, statuses, levelId): CurrentUnit | undefined => {
-    console.debug('selectCurrentUnitByLevelId', `Selector for item ID: ${levelId} is recomputing...`);
-    if (!tree) return undefined;
-    const units = unitsOf(tree, levelId);
-    const index = Math.max(
-      units.findIndex(({node_id}) => node_id === progress?.max_course_node_id),
-      nextUnitIndex(tree, units, statuses),
-    );
-    const id = units[index]?.node_id ?? 0;
-    const lessons = tree.courses[id]?.children ?? [];
-    const done = lessons.findLastIndex(({lesson_id}) => (statuses[lesson_id] || 'skipped') !== 'skipped');
-    const next = done + 1 < lessons.length ? done + 1 : -1;
-    const lessonId = lessons.at(next)?.lesson_id;
-    if (!lessonId) return undefined;
-
-    const place = MiniCourseManager.getInstance().getMiniCourseLessonData(lessonId);
-    const section = {index: place.currentSectionIndexInLesson, level: {index: place.currentLevelIndexInSection}};
-    return {id, index, lesson: {id: lessonId, index: next, section}};
-  },
-  {
-    // Most changes of records don't change the kid's place. A new object would render the whole path again.
-    memoizeOptions: {resultEqualityCheck: isEqual},
   },
 );
 
@@ -106,6 +69,13 @@ export function selectFirstItemHeight(state: RootState, _levelId: number) {
   applyHomeLook(selectIsV8Home(state), selectBannerPlace(state) === 'path' && selectHasHomeBanners(state));
   return PixelRatio.roundToNearestPixel(homeItemsOffset.firstItemHeight);
 }
+
+/** The rows of the landscape home. Empty in the portrait layout, whose rows also depend on the kid's progress. */
+export const hdHomeItemsSelector = weakMapMemoize((category: CategoryNode, tree: CourseTree) => {
+  if (!isHdMode()) return [];
+  applyHomeLook(false);
+  return landscapeRows(category, tree, homeItemsOffset);
+});
 
 /** In the V8 style the first item renders with the height of `selectFirstItemHeight`, not with its own `height`. */
 export const selectHomeItemsByLevelId = createSelector(

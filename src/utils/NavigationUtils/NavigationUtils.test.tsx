@@ -5,6 +5,7 @@ import {LoginStatus} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteName, RouteParams} from '#/data/routes';
 import type {LoginData} from '#/data/types/account';
+import {goToLogin} from '#/flows/loginRoad';
 import {TaskManager} from '#/managers/TaskManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {dialogs} from '#/pages/dialog/DialogScreen';
@@ -18,7 +19,6 @@ import {
   goPrivacyCN,
   goTermsCN,
   goToLinkCustomer,
-  goToLogin,
   jump2UnitTestReport,
   leaveToLoginStart,
   openDialog,

@@ -11,11 +11,8 @@ import type {VideoPageParams} from '#/data/types/video';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {Strings} from '#/resource/Strings';
-import {OneLoginService} from '#/service/OneLoginService';
-import {UserData} from '#/service/UserData';
 import {readyNavigator, resetTo} from './readyNavigator';
 
-export {endRoad, goToLogin, goToRegister, leaveAccountPages, switchAccount} from './loginRoad';
 export {readyNavigator};
 
 // ───── Dialogs, home, start of the login flow ─────
@@ -43,13 +40,6 @@ export function leaveToLoginStart() {
 export function goOnAsGuest(open: () => void) {
   if (StoreManager.getInstance().isFinishGuide()) open();
   else leaveToLoginStart();
-}
-
-/** Signs out to the device's guest, then continues as `goOnAsGuest`. */
-export async function signOut(open: () => void) {
-  await UserData.logout();
-  OneLoginService.renewPreGetToken();
-  goOnAsGuest(open);
 }
 
 export const findPreRouteName = ({index, routes}: Pick<NavigationState, 'index' | 'routes'>) =>

@@ -1,19 +1,13 @@
 import type {ErrorLike} from '@apollo/client';
 import {omitBy} from 'es-toolkit';
-import {SERVER_PRIVATE_DATA_PREFIX} from '#/data/Enumerations';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
-import {KnowledgeManager} from '#/managers/KnowledgeManager';
-import {PackageManager} from '#/managers/PackageManager';
-import {forCurrentUser} from '#/service/forCurrentUser';
-import {UserData} from '#/service/UserData';
+import {above} from '#/service/above';
 import {encrypt} from '#/utils/Encrypt';
-import {logFailure} from '#/utils/logFailure';
 import {maskSecrets} from '#/utils/maskSecrets';
 import {errorCode, graphqlErrors} from '../diagnostics';
 import type {ApolloManager} from '../index';
 import {data, field, inline, orErrorCode, result, send} from './request';
-import {user} from './user';
 
 interface Status {
   status: boolean;
@@ -105,17 +99,6 @@ export function emailLoginData(login: EmailLogin): LoginData {
   return {user_token, user_code, subid: user_info.subid, ...contact, user_info};
 }
 
-/** Loads what the server has stored for the account: game records and practice logs. */
-async function loadStored(manager: ApolloManager) {
-  const games = PackageManager.getInstance();
-  const keys = games.getAllGameKeys().map(gameKey => SERVER_PRIVATE_DATA_PREFIX + gameKey);
-  const reply = await forCurrentUser(() => send(manager, user.getInitUserData(keys)));
-  for (const [key, record] of Object.entries(reply?.data?.userData?.data ?? {}))
-    games.syncOneGameRemoteData(key.slice(SERVER_PRIVATE_DATA_PREFIX.length), record);
-  const {current_sync_time, ps_logs} = reply?.data?.practiceLog ?? {};
-  if (current_sync_time) KnowledgeManager.getInstance().saveRemoteLogs(current_sync_time, ps_logs);
-}
-
 export async function loginEmail(
   this: ApolloManager,
   email: string,
@@ -129,8 +112,7 @@ export async function loginEmail(
     const reply = await send(this, account.loginEmail(email, cipher, is_register));
     const login = reply.data?.loginEmail;
     if (!login?.user?.user_code) return {error: {}};
-    await UserData.loginUser(emailLoginData(login), is_register);
-    if (login.account.is_account_existed) void logFailure('Loading the stored games', () => loadStored(this));
+    await above.logIn(emailLoginData(login), is_register);
     return reply;
   } catch (error) {
     console.log('loginEmail err : ', maskSecrets(error));

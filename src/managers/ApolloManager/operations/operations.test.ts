@@ -2,6 +2,7 @@ import {device} from '../../../../host/libraries/device';
 import {Config} from '#/common/Config';
 import {ErrorCodes} from '#/common/ErrorCodes';
 import {MergeActionType} from '#/data/actionTypes';
+import '#/flows/reactions';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {DataDB} from '#/service/DataDB';

@@ -1,5 +1,7 @@
 import type {ErrorLike} from '@apollo/client';
 import {clamp, isEmptyObject, isEqual, isUndefined, omitBy, pick} from 'es-toolkit';
+import {graphqlErrors, isTokenRefusal} from '../diagnostics';
+import {ExtraEvent} from '#/data/EventNames';
 import type {
   ChildLevelRecommend,
   ExpGroup,
@@ -12,15 +14,13 @@ import type {GamePrivateData} from '#/data/types/game';
 import type {WireProblemSetLog} from '#/data/types/practice';
 import type {AppResource} from '#/data/types/resources';
 import type {Received} from '#/data/types/web';
-import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {EventManager} from '#/managers/EventManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {finishGuide, updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-import {graphqlErrors} from '../diagnostics';
 import type {ApolloManager} from '../index';
-import {isTokenRefusal} from '../invalidToken';
 import {data, field, nothing, optionalField, orEmpty, result, send} from './request';
 
 interface InitUserData {
@@ -128,7 +128,7 @@ export async function setUserInfo(this: ApolloManager, change: UserInfoChange, i
   const level = clampLevel(change.level);
   if (level !== undefined) {
     if (level !== store.getState().user.miniCourse?.currentLevelId) {
-      MiniCourseManager.getInstance().changeCurrentLevel(level);
+      EventManager.getInstance().sendEvent(ExtraEvent.levelChosen, level);
     }
     AnalyticsModule.profileSet({child_level: level});
     AnalyticsModule.set_super_properties({child_level: level});

@@ -5,6 +5,7 @@ import {GLOBAL} from '#/common/Global';
 import {PRIVACY_AGREE_KEY} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
 import type {LoginData} from '#/data/types/account';
+import {endRoad} from '#/flows/loginRoad';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {Strings} from '#/resource/Strings';
@@ -15,7 +16,6 @@ import {OneLoginService} from '#/service/OneLoginService';
 import {PermissionService} from '#/service/PermissionService';
 import {store} from '#/state/DataStore';
 import {connectBackend, renderPages, setUser, settle, stack} from '#/testing';
-import {endRoad} from '#/utils/NavigationUtils';
 import {LoginLaunchPage} from '.';
 import {useLaunch} from './useLaunch';
 

@@ -7,13 +7,13 @@ import {useTabBarHeight} from '#/component/BottomTabBarSub';
 import {CustomTabBarButton, CustomTabColors} from '#/component/CustomTabBar';
 import {TabType} from '#/data/tabTypes';
 import {ExtraEvent} from '#/data/EventNames';
+import {goToLogin} from '#/flows/loginRoad';
 import {EventManager} from '#/managers/EventManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {Images} from '#/resource/Images';
 import {OneLoginService} from '#/service/OneLoginService';
 import {useAppSelector} from '#/state/AppStore';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
-import {goToLogin} from '#/utils/NavigationUtils';
 import {showDot} from './tabs';
 
 function Dot({type}: {type: TabType}) {

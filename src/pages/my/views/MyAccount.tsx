@@ -6,7 +6,7 @@ import {H9, H11, H13} from '#/component';
 import {CurrentAvatarView} from '#/component/AvatarView';
 import {Glyph} from '#/component/Glyph';
 import {TouchableScale} from '#/component/TouchableScale';
-import {useGradeLabel} from '#/hooks/useGradeLabel';
+import {useGradeLabel} from '#/managers/KnowledgeManager/useGradeLabel';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';
 import {useAppSelector} from '#/state/AppStore';

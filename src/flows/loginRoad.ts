@@ -1,5 +1,6 @@
+import {once} from 'es-toolkit';
 import {delay} from 'es-toolkit/promise';
-import {platform} from '../../../common/platform';
+import {platform} from '../../common/platform';
 import {APP_LAUNCH_COUNT} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {LoginStatus} from '#/data/DataType';
@@ -12,7 +13,8 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
 import {UserData} from '#/service/UserData';
-import {readyNavigator, resetTo} from './readyNavigator';
+import {goOnAsGuest} from '#/utils/NavigationUtils';
+import {readyNavigator, resetTo} from '#/utils/NavigationUtils/readyNavigator';
 
 /** Toasts after a login without a prize, by the screen that requested the login. */
 const greetings: Partial<Record<string, 'toast_welcome_back' | 'toast_register_success'>> = {
@@ -134,4 +136,26 @@ export async function switchAccount(road: LoginRoadParams) {
   const isLater = platform.name === 'android' && GLOBAL.routeName !== 'login';
   if (road.presentation !== 'push') await dismissOneTap(200, isLater);
   readyNavigator()?.navigate('login', returningRoad(road));
+}
+
+export type LoginResult = {status: 'ok' | 'error' | 'cancel'};
+
+/** Closes the popup layer and opens the login flow. `callback` gets its first result. */
+export function showLogin(callback?: (result: LoginResult) => void) {
+  const answer = once((status: LoginResult['status']) => callback?.({status}));
+  RootPopUpManager.getInstance().hideRootPop();
+  goToLogin({
+    callback({status}) {
+      if (status !== LoginStatus.Success) answer(status);
+    },
+    // Comes after the login page has gone, so that the caller can open a screen.
+    successCallback: () => answer('ok'),
+  });
+}
+
+/** Signs out to the device's guest, then continues as `goOnAsGuest`. */
+export async function signOut(open: () => void) {
+  await UserData.logout();
+  OneLoginService.renewPreGetToken();
+  goOnAsGuest(open);
 }

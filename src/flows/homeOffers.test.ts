@@ -1,11 +1,11 @@
 import {GLOBAL} from '#/common/Global';
 import type {LessonStatus} from '#/data/types/course';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {DataDB} from '#/service/DataDB';
 import {buildCourse, connectBackend, resetUser, setCourse, setProgress, settle, signInGuest} from '#/testing';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {raiseHomeOffer} from './homeOffers';
-import {RootPopUpManager} from './index';
 
 const show = jest.spyOn(RootPopUpManager.getInstance(), 'showOpenFreeTrialReport').mockImplementation();
 const offered = async () => {

@@ -1,5 +1,5 @@
 import NetInfo from '@react-native-community/netinfo';
-import {settings} from '../../../common/settings';
+import {settings} from '../../common/settings';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import {EnvManager} from '#/managers/env/EnvManager';
@@ -18,6 +18,8 @@ NetInfo.configure({
   reachabilityShortTimeout: 5000,
   reachabilityRequestTimeout: 15_000,
 });
+
+// Follows the network while the home screen is open.
 
 let subscription: (() => void) | undefined;
 

@@ -5,18 +5,21 @@ import {unzip} from '../../../common/unzip';
 import {SUBGAME_PACK_PATH} from '#/common/Constants';
 import type {Dependency} from '#/data/types/resources';
 import {ArchiveManager} from '#/managers/ArchiveManager';
-import {ResourceManager} from '#/managers/ResourceManager';
-import {gameFolder} from '#/managers/ResourceManager/gamePackages';
-import {inTurn} from '#/managers/ResourceManager/turns';
 import {checkDir, cpDir, getWritablePath, unlinkIfExists} from '#/utils/FileUtils';
+import {gameFolder} from './gamePackages';
+import type {ResourceManager} from './index';
+import {inTurn} from './turns';
 
 /** Installs the game completely or not at all. Resolves at once if it is already installed. */
-export async function installGamePackage(dependency: Dependency, onProgress: (fraction: number) => void = noop) {
+export async function installGamePackage(
+  this: ResourceManager,
+  dependency: Dependency,
+  onProgress: (fraction: number) => void = noop,
+) {
   const {game_key = '', version} = dependency;
-  const packs = ResourceManager.getInstance();
   const place = gameFolder(game_key, version);
   await inTurn(place, async () => {
-    const waiting = await packs.downloadCocosPackage(dependency);
+    const waiting = await this.downloadCocosPackage(dependency);
     if (!waiting) return;
     const {archive, base} = waiting;
     const aside = joinInside(getWritablePath(SUBGAME_PACK_PATH), `${game_key}_${version}`);
@@ -30,7 +33,7 @@ export async function installGamePackage(dependency: Dependency, onProgress: (fr
       await moveFile(aside, place);
       await unlinkIfExists(archive).catch(noop);
     } catch (error) {
-      if (base) packs.addSkipDiffPackage(game_key, version);
+      if (base) this.addSkipDiffPackage(game_key, version);
       throw error;
     } finally {
       await unlinkIfExists(aside).catch(noop);

@@ -4,7 +4,7 @@ import type {ZorService} from '#/service/ZorService';
 /** A stopped game may still make its "late" calls, such as results. "running" ones act on the screen or the current game. */
 type Acceptance = 'late' | 'running';
 
-/** What the engine may call in this module, by the names that it sends. */
+/** What the engine may call in `CocosModule`, by the names that it sends. */
 export const engineCalls = {
   getGameInitData: 'late',
   exitGame: 'late',

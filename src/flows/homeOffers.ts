@@ -1,5 +1,5 @@
 import NetInfo from '@react-native-community/netinfo';
-import {askPhone} from '../../../common/askPhone';
+import {askPhone} from '../../common/askPhone';
 import {GLOBAL} from '#/common/Global';
 import {unitsOf} from '#/common/rules/home';
 import {STORE_CHALLENGE_REWARDED_POPS} from '#/common/StorageKeys';
@@ -12,6 +12,7 @@ import {DressUpManager} from '#/managers/DressUpManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {NotificationManager} from '#/managers/NotificationManager';
+import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {SignViewManager} from '#/managers/SignViewManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {CocosModule} from '#/service/CocosModule';
@@ -19,7 +20,6 @@ import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {getDevTodayDateString} from '#/utils/Utils';
-import {RootPopUpManager} from './index';
 
 /**
  * Opens its popup if that is due and `isFree` is still true after its own requests. Resolves to true if it was opened.
