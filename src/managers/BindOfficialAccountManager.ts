@@ -1,6 +1,7 @@
 import {AppState} from 'react-native';
 import {once} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
+import {signal} from '#/common/observable';
 import {TaskCond} from '#/data/EventNames';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {StoreManager} from '#/managers/StoreManager';
@@ -18,7 +19,8 @@ export class BindOfficialAccountManager {
 
   isBind?: boolean;
   bindCode?: string;
-  private readonly listeners = new Set<() => void>();
+  private readonly codeArrival = signal();
+  readonly watchBindCode = this.codeArrival.subscribe;
 
   constructor() {
     onUserLeave(() => {
@@ -54,14 +56,9 @@ export class BindOfficialAccountManager {
       if (!data || !isSameUser()) return;
       // A code of digits only can arrive as a number, which the clipboard refuses.
       this.bindCode = String(data);
-      this.listeners.forEach(tell => tell());
+      this.codeArrival.send();
     });
   }
-  /** Calls the listener when the code has arrived, until the returned function is called. */
-  watchBindCode = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
 
   /** Returns the known status at once. If it is unknown, returns false and requests it. */
   getBindStatus() {

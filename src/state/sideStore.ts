@@ -1,4 +1,5 @@
 import {useSyncExternalStore} from 'react';
+import {observable} from '#/common/observable';
 import {createPersistedStoreStorage} from '#/utils/LocalStorageHelper';
 import {logFailure} from '#/utils/logFailure';
 
@@ -17,27 +18,16 @@ interface Options<State> {
  */
 export function createSideStore<State extends object>({name, scope, initial, read}: Options<State>) {
   const storage = createPersistedStoreStorage<{state: unknown}>(scope);
-  const listeners = new Set<() => void>();
-  let state = initial;
+  const {get: getState, set: replace, subscribe} = observable(initial);
   let isRead = false;
 
-  const getState = () => state;
-  function replace(next: State) {
-    state = next;
-    for (const listener of [...listeners]) listener();
-  }
-  function subscribe(listener: () => void) {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  }
-
   function setState(change: Partial<State> | ((before: State) => Partial<State>)) {
-    replace({...state, ...(typeof change === 'function' ? change(state) : change)});
+    replace(state => ({...state, ...(typeof change === 'function' ? change(state) : change)}));
     write();
   }
   /** Writes nothing until the stored state has been read, because that would be lost. */
   function write() {
-    if (isRead) storage.setItem(name, {state});
+    if (isRead) storage.setItem(name, {state: getState()});
   }
 
   /** Fields that were changed before the stored state is read are newer, and keep their values. */
@@ -45,6 +35,7 @@ export function createSideStore<State extends object>({name, scope, initial, rea
     const stored = await logFailure(`Reading the store "${name}"`, async () =>
       read((await storage.getItem(name))?.state),
     );
+    const state = getState();
     const isChanged = state !== initial;
     const isOpen = (field: string) => state[field as keyof State] === initial[field as keyof State];
     replace({...state, ...Object.fromEntries(Object.entries(stored ?? {}).filter(([field]) => isOpen(field)))});
@@ -53,7 +44,7 @@ export function createSideStore<State extends object>({name, scope, initial, rea
   }
   void load();
 
-  const useStore = <Part>(select: (from: State) => Part) => useSyncExternalStore(subscribe, () => select(state));
+  const useStore = <Part>(select: (from: State) => Part) => useSyncExternalStore(subscribe, () => select(getState()));
   return Object.assign(useStore, {
     getState,
     setState,

@@ -4,6 +4,7 @@ import {askPhone} from '../../../common/askPhone';
 import {isHdMode} from '../../../common/layout';
 import {platform} from '../../../common/platform';
 import {NativeUtilsModule, type WindowSizeClasses} from '../../../modules/NativeUtilsModule';
+import {signal} from '#/common/observable';
 import {DeviceEvent} from '#/data/EventNames';
 
 export type Size = {width: number; height: number};
@@ -41,7 +42,8 @@ let askedSide: Side;
 let keepsSide = false;
 let turning: ReturnType<typeof setTimeout> | undefined;
 let sizeClasses: Partial<WindowSizeClasses> = {};
-const listeners = new Set<() => void>();
+const changes = signal();
+export const watchAppSize = changes.subscribe;
 
 /** The shorter side first. */
 const sides = ({width, height}: Size) => [Math.min(width, height), Math.max(width, height)] as const;
@@ -105,16 +107,12 @@ export function calcAppSize(given?: Size) {
   // A busy phone can turn later than `LONGEST_TURN`.
   if (askedSide && sizes[askedSide] === appSize) keepsSide = false;
   awaitTurn();
-  notify();
+  changes.send();
 }
 
 /** Reuses the object of a known size, so that a turn doesn't rerender views whose own size stays the same. */
 const recordOf = (width: number, height: number): Size =>
   Object.values(sizes).find(size => size.width === width && size.height === height) ?? {width, height};
-
-function notify() {
-  for (const listener of listeners) listener();
-}
 
 /**
  * Screens are laid out for their own orientation at once. If the window doesn't turn in time, they use the window's.
@@ -124,7 +122,7 @@ function awaitTurn() {
   if (keepsSide || !askedSide || sizes[askedSide] === appSize) return;
   turning = setTimeout(() => {
     keepsSide = true;
-    notify();
+    changes.send();
   }, LONGEST_TURN);
 }
 
@@ -134,7 +132,7 @@ export function askForSide(side: Side) {
   askedSide = side;
   ensureSize();
   awaitTurn();
-  notify();
+  changes.send();
 }
 
 /** Updates the size when the window changes. Called at the first measurement. */
@@ -179,11 +177,6 @@ export function sheetKey() {
 export function sizeOn(side: Side = askedSide): Readonly<Size> {
   ensureSize();
   return side && !keepsSide ? sizes[side] : appSize;
-}
-
-export function watchAppSize(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
 }
 
 /** Measures the app's size again after the window has changed. */

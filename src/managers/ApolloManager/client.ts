@@ -4,6 +4,7 @@ import {RetryLink} from '@apollo/client/link/retry';
 import {isNil, omitBy} from 'es-toolkit';
 import {tap, timeout} from 'rxjs';
 import {Config} from '#/common/Config';
+import {signal} from '#/common/observable';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {store} from '#/state/DataStore';
 import {isTokenRefusal, reportFailure, reportSuccess} from './diagnostics';
@@ -13,13 +14,9 @@ import type {ApolloManager} from './index';
 /** In ms, for all attempts together. Android sets no limit of its own. */
 const REQUEST_TIME = 60_000;
 
-const watchers = new Set<() => void>();
-
-/** Calls `watcher` whenever the clients have been replaced. Returns the function that unsubscribes. */
-export function watchClient(watcher: () => void) {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
-}
+/** Sent whenever the clients have been replaced. */
+const replacements = signal();
+export const watchClient = replacements.subscribe;
 
 /**
  * Recreates both clients, with empty caches and the current API address. Without a token, requests carry the one that
@@ -75,5 +72,5 @@ export function resetClient(this: ApolloManager, token?: string) {
     cache: new InMemoryCache(),
     link: ApolloLink.from([errorHook, limit, retry, headerStep, transport]),
   });
-  for (const watcher of watchers) watcher();
+  replacements.send();
 }

@@ -1,5 +1,5 @@
-import {useSyncExternalStore} from 'react';
 import {isEqual, once} from 'es-toolkit';
+import {observable, useObserved} from '#/common/observable';
 import {PackId} from '#/data/Enumerations';
 import {HandlerPriority, TaskCond} from '#/data/EventNames';
 import type {MonthConfig} from '#/data/types/dailies';
@@ -21,31 +21,22 @@ const MONTHS_PACK = PackId.checkInPictures;
 export class DailiesManager {
   static readonly getInstance = once(() => new DailiesManager());
 
-  private dailies: MonthConfig[] = [];
+  readonly dailies = observable<MonthConfig[]>([]);
   private isUpdating = false;
-  private readonly listeners = new Set<() => void>();
-
-  readonly subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
 
   async getAllMonthConfig() {
     const config = await logFailure('Reading the months of check-ins', () =>
       ResourceManager.getInstance().getConfigByResourceId<unknown>(MONTHS_PACK, 'config.json'),
     );
     const months = readMonths(config);
-    if (months && !isEqual(months, this.dailies)) {
-      this.dailies = months;
-      for (const listener of [...this.listeners]) listener();
-    }
-    return this.dailies;
+    if (months && !isEqual(months, this.dailies.get())) this.dailies.set(months);
+    return this.dailies.get();
   }
-  getAllMonthSync = () => this.dailies;
+  getAllMonthSync = this.dailies.get;
 
   /** If the month is missing, updates the pack in the background. */
   getCurrentMonthSync(time = EnvManager.getInstance().getAppTime()) {
-    const month = monthAt(this.dailies, time);
+    const month = monthAt(this.dailies.get(), time);
     if (!month && !this.isUpdating) {
       this.isUpdating = true;
       void logFailure('Updating the months of check-ins', () => this.update()).finally(() => (this.isUpdating = false));
@@ -67,7 +58,7 @@ export class DailiesManager {
 /** The config of the month at `time`, by default of the current one. Rerenders when the months arrive later. */
 export function useMonthConfig(time?: number) {
   const manager = DailiesManager.getInstance();
-  useSyncExternalStore(manager.subscribe, manager.getAllMonthSync);
+  useObserved(manager.dailies);
   return manager.getCurrentMonthSync(time);
 }
 

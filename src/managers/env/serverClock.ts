@@ -1,6 +1,7 @@
 import {AppState} from 'react-native';
 import {askPhone} from '../../../common/askPhone';
 import {NativeUtilsModule} from '../../../modules/NativeUtilsModule';
+import {signal} from '#/common/observable';
 import {CURRENT_SERVER_TIME_KEY, CURRENT_SYSTEM_ELAPSED_TIME_KEY} from '#/common/StorageKeys';
 import {ZorNativeModule} from '#/service/ZorNativeModule';
 
@@ -17,17 +18,14 @@ let savedAt = 0;
 const SAVE_EVERY = 60_000;
 const TOLERANCE = 1000;
 
-const listeners = new Set<() => void>();
-/** Notified when the time may have jumped: after a reply that corrects it, and at each return to the foreground. */
-export function onClockUpdate(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+/** Sent when the time may have jumped: after a reply that corrects it, and at each return to the foreground. */
+const updates = signal();
+export const onClockUpdate = updates.subscribe;
 
 export async function updateTime() {
   const elapsed = await askPhone(() => NativeUtilsModule?.getElapsedRealtime?.());
   if (elapsed !== undefined) keep(elapsed);
-  for (const listener of [...listeners]) listener();
+  updates.send();
 }
 
 function keep(elapsed: number) {

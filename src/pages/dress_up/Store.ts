@@ -1,4 +1,4 @@
-import {observable} from './observable';
+import {observable} from '#/common/observable';
 import {INIT_TAB_INDEX} from './Provider/constants';
 
 /** Outlives the wardrobe. `tabIndex`: the tab that each page shows. */

@@ -40,7 +40,7 @@ test('problems are grouped by local day, in the server’s order and without dup
   await list.getWrongProblemsSequential();
   await list.getWrongProblemsSequential();
   await list.getWrongProblemsSequential();
-  const days = list.getState().sections.map(({date, data: [row]}) => [date, row.map(({problem_id}) => problem_id)]);
+  const days = list.state.get().sections.map(({date, data: [row]}) => [date, row.map(({problem_id}) => problem_id)]);
   expect(days).toEqual([
     ['2024.3.6', [1, ...range(3, 21)]],
     ['2024.3.5', [2, 21]],
@@ -65,7 +65,7 @@ test('a page is asked for once at a time, and again after a failure', async () =
   for (const step of steps) {
     step();
     await Promise.all([list.getWrongProblemsSequential(), list.getWrongProblemsSequential()]);
-    seen.push(list.getState().status);
+    seen.push(list.state.get().status);
   }
   expect(seen).toEqual(['error', 'success', 'success', 'success', 'success']);
   expect(asked().map(([, cursor]) => cursor)).toEqual([0, 0, 20, 20]);

@@ -1,5 +1,6 @@
 import {compact} from 'es-toolkit';
 import {parse} from 'graphql';
+import {observable} from '#/common/observable';
 import type {WrongProblem} from '#/data/types/practice';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {logFailure} from '#/utils/logFailure';
@@ -45,34 +46,25 @@ export const keyOf = ({ps_id, problem_id, create_time}: WrongProblem) => `${ps_i
 
 /** The wrong problems of one level, page by page. Another level or a reload needs a new instance. */
 export class WrongProblemList {
-  private state: State = {status: 'loading', sections: []};
+  readonly state = observable<State>({status: 'loading', sections: []});
   private cursor = 0;
   private hasMore = true;
   private isRequestInFlight = false;
   private readonly known = new Set<string>();
-  private readonly listeners = new Set<() => void>();
 
   constructor(private readonly levelId: number) {}
 
-  getState = () => this.state;
-  subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
-  private setState(change: Partial<State>) {
-    this.state = {...this.state, ...change};
-    this.listeners.forEach(listener => listener());
-  }
+  private setState = (change: Partial<State>) => this.state.set(state => ({...state, ...change}));
 
   /** Loads the next page. After a failure the same page is asked for again. */
   getWrongProblemsSequential = async () => {
     if (this.isRequestInFlight || !this.hasMore) return;
     this.isRequestInFlight = true;
-    if (this.state.status === 'error') this.setState({status: 'loading'});
+    if (this.state.get().status === 'error') this.setState({status: 'loading'});
     const page = await logFailure('A page of wrong problems', () => this.request());
     this.isRequestInFlight = false;
     if (page) this.take(page);
-    else if (this.state.status === 'loading') this.setState({status: 'error'});
+    else if (this.state.get().status === 'loading') this.setState({status: 'error'});
   };
 
   private async request() {
@@ -93,6 +85,6 @@ export class WrongProblemList {
     // Pages overlap if the list has grown on the server between two requests.
     const added = problems.filter(problem => !this.known.has(keyOf(problem)));
     added.forEach(problem => this.known.add(keyOf(problem)));
-    this.setState({status: 'success', sections: groupByDay(this.state.sections, added)});
+    this.setState({status: 'success', sections: groupByDay(this.state.get().sections, added)});
   }
 }

@@ -1,7 +1,8 @@
-import React, {useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore} from 'react';
+import React, {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useNavigation} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
+import {useObserved} from '#/common/observable';
 import {scaleSize, useHdMode, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {BottomSafeSub} from '#/component/BottomSafeSub';
@@ -66,7 +67,7 @@ function useProblems(levelId: number) {
     hasPlayed.current = true;
     CocosPackageManager.getInstance().runWrongProblemTest(BATCH_SIZE, levelId);
   }
-  return {...useSyncExternalStore(list.subscribe, list.getState), loadMore: list.getWrongProblemsSequential, play};
+  return {...useObserved(list.state), loadMore: list.getWrongProblemsSequential, play};
 }
 
 function Sign({name, label, onPress}: {name: GlyphName; label: string; onPress(): void}) {

@@ -8,7 +8,7 @@ import {Loading} from '#/component/Loading';
 import {useAppSelector} from '#/state/AppStore';
 import {logFailure} from '#/utils/logFailure';
 import {images} from '../images';
-import {useObserved} from '../observable';
+import {useObserved} from '#/common/observable';
 import {
   DressSystemMap,
   PageType,

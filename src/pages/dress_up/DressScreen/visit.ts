@@ -4,7 +4,7 @@ import {DressUpManager} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {logFailure} from '#/utils/logFailure';
-import {observable} from '../observable';
+import {observable} from '#/common/observable';
 import {PageType, SubFurnitureType, type DataState} from '../Provider';
 import type {Tabs} from './tabs';
 

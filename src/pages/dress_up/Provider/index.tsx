@@ -9,7 +9,7 @@ import {FurnitureManager} from '#/managers/FurnitureManager';
 import type {ToastPicture} from '#/managers/ToastManager';
 import {DataDB} from '#/service/DataDB';
 import {readOrDefault} from '#/service/storedRecords';
-import {observable, useObserved, type Observable} from '../observable';
+import {observable, useObserved, type Observable} from '#/common/observable';
 import {DEFAULT_COLUMNS, PageType, SHOW_AREA, SubFurnitureType} from './constants';
 
 export * from './constants';

@@ -4,7 +4,7 @@ import {cubicBezier} from 'react-native-reanimated';
 import {getBottomSafeAreaHeight, isTabletDevice, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {Keyframes} from '#/component/Keyframes';
 import {mergeAndUnique} from '#/utils/Utils';
-import {useObserved} from '../observable';
+import {useObserved} from '#/common/observable';
 import {DressStore$} from '../Store';
 import {ITEM_LENGTH, ITEM_SPACING, PageType, ROWS, useColumnsState, useSharedState} from '../Provider';
 

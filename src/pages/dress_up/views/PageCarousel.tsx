@@ -4,7 +4,7 @@ import {Carousel, type CarouselPanGesture, type CarouselRef} from 'react-native-
 import {isPortraitTablet, isTabletDevice, scaleSize, useDimensions} from '#/common/ScreenUtils';
 import {useTimeout} from '#/hooks/useTimeout';
 import {images} from '../images';
-import {useObserved} from '../observable';
+import {useObserved} from '#/common/observable';
 import {
   DressSystemMap,
   INIT_TAB_INDEX,

@@ -4,7 +4,7 @@ import {Keyframes} from '#/component/Keyframes';
 import {placeOf} from '../DressScreen/room';
 import type {Visit} from '../DressScreen/visit';
 import {images} from '../images';
-import {useObserved} from '../observable';
+import {useObserved} from '#/common/observable';
 import {
   PageType,
   usePreviewDressItemState,

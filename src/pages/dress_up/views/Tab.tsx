@@ -10,7 +10,7 @@ import Reanimated, {
   withSpring,
 } from 'react-native-reanimated';
 import {scaleSize, useStyleSheet} from '#/common/ScreenUtils';
-import {useObserved} from '../observable';
+import {useObserved} from '#/common/observable';
 import {
   INIT_TAB_INDEX,
   TAB_HEIGHT,

@@ -1,16 +1,14 @@
 import {useSyncExternalStore} from 'react';
+import {signal} from '#/common/observable';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
-const listeners = new Set<() => void>();
-function subscribe(tell: () => void) {
-  listeners.add(tell);
-  return () => void listeners.delete(tell);
-}
+const pressed = signal();
 
 /** The chip carries a dot until it, or a button of the level bar, is pressed for the first time. */
-export const useLevelRedDot = () => useSyncExternalStore(subscribe, () => !LocalStorageHelper.hideGoChooseLevelRedDot);
+export const useLevelRedDot = () =>
+  useSyncExternalStore(pressed.subscribe, () => !LocalStorageHelper.hideGoChooseLevelRedDot);
 
 export function hideLevelRedDot() {
   LocalStorageHelper.hideGoChooseLevelRedDot = true;
-  for (const tell of listeners) tell();
+  pressed.send();
 }

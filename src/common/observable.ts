@@ -1,26 +1,35 @@
 import {useSyncExternalStore} from 'react';
 
+/** Calls its listeners when something has happened. For a value that changes, take an observable. */
+export function signal() {
+  const listeners = new Set<() => void>();
+  return {
+    send: () => [...listeners].forEach(listener => listener()),
+    /** Returns the function that unsubscribes. */
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
+
 /** A value outside of React that views can follow. */
 export interface Observable<Value> {
   get(): Value;
   set(next: Value | ((before: Value) => Value)): void;
-  /** Returns the function that unsubscribes. */
   subscribe(listener: () => void): () => void;
 }
 
 export function observable<Value>(first: Value): Observable<Value> {
   let value = first;
-  const listeners = new Set<() => void>();
+  const {send, subscribe} = signal();
   return {
+    subscribe,
     get: () => value,
     set(next) {
       const before = value;
       value = typeof next === 'function' ? (next as (before: Value) => Value)(before) : next;
-      if (value !== before) [...listeners].forEach(listener => listener());
-    },
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
+      if (value !== before) send();
     },
   };
 }
