@@ -10,6 +10,7 @@ import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import type {LoginResult} from '#/service/above';
 import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
 import {UserData} from '#/service/UserData';
@@ -137,8 +138,6 @@ export async function switchAccount(road: LoginRoadParams) {
   if (road.presentation !== 'push') await dismissOneTap(200, isLater);
   readyNavigator()?.navigate('login', returningRoad(road));
 }
-
-export type LoginResult = {status: 'ok' | 'error' | 'cancel'};
 
 /** Closes the popup layer and opens the login flow. `callback` gets its first result. */
 export function showLogin(callback?: (result: LoginResult) => void) {

@@ -19,6 +19,7 @@ import {UserData} from '#/service/UserData';
 import {logFailure} from '#/utils/logFailure';
 import {leaveToLoginStart, readyNavigator} from '#/utils/NavigationUtils';
 import {raiseHomeOffer} from './homeOffers';
+import {showLogin} from './loginRoad';
 
 /** Loads what the server has stored for the account: game records and practice logs. */
 async function loadStored() {
@@ -46,6 +47,7 @@ events.addListener(ExtraEvent.rewardsPaid, () => {
 events.addListener(ExtraEvent.openLink, link => void UrlNavigationService.getInstance().handleUrl(link));
 
 Object.assign(above, {
+  showLogin,
   async logIn(login, isNew) {
     await UserData.loginUser(login, isNew);
     if (login.is_account_existed) void logFailure('Loading the stored games', loadStored);

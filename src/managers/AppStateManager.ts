@@ -92,6 +92,7 @@ export class AppStateManager {
 
   // ───── Navigation ─────
 
+  readonly navigationStateChangeHooks = stateHooks;
   addNavigationStateChangeHooks = (hook: StateHook) => void stateHooks.add(hook);
   removeNavigationStateChangeHooks = (hook: StateHook) => void stateHooks.delete(hook);
   removeAllNavigationStateChangeHooks = () => stateHooks.clear();

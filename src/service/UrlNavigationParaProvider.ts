@@ -2,11 +2,12 @@
 import {CommonActions} from '@react-navigation/native';
 import {chunk, isPlainObject} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
-import {type LoginResult, showLogin} from '#/flows/loginRoad';
+import {showLogin} from '#/flows/loginRoad';
 import {ChallengeManager} from '#/managers/ChallengeManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';
+import type {LoginResult} from '#/service/above';
 import {openScreen} from '#/service/UrlNavigationService/appPage';
 import {routeParams} from '#/service/UrlNavigationService/parameters';
 import {UserData} from '#/service/UserData';

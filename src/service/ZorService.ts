@@ -4,12 +4,12 @@ import {ExitGameType, GameKey, ProgressType, ResourceId} from '#/data/Enumeratio
 import type {CoinActionLog} from '#/data/types/game';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {CocosPackageManager} from '#/managers/CocosPackageManager';
-import {allPackages, UNPACK_FAILED} from '#/managers/CocosPackageManager/unpack';
+import {allPackages, UNPACK_FAILED} from '#/managers/enginePackages/unpack';
 import {GameManager} from '#/managers/GameManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {openPracticeReport} from '#/managers/KnowledgeManager/openReport';
 import {PackageManager} from '#/managers/PackageManager';
-import {showCocos} from '#/managers/PackageManager/gameView';
+import {showCocos} from '#/managers/runningGame/view';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {RewardSystemManager} from '#/managers/RewardSystemManager';
 import {showCommonPopup, showRestorePop} from '#/managers/RootPopUpManager/gamePopups';

@@ -1,8 +1,7 @@
 import type {GameType, ScoreType} from '#/data/DataType';
 import type {GameInitParams} from '#/data/types/game';
 
-/** The game of the latest start. All fields but `key` and `initParams` keep their values until the next one. */
-export const runningGame = {
+const game = {
   /** "" while there is none. */
   key: '',
   id: '',
@@ -16,13 +15,17 @@ export const runningGame = {
   loadAnimationTimeData: {duration: 0, startTime: Date.now()},
 };
 
+/** The game of the latest start. All fields but `key` and `initParams` keep their values until the next one. */
+export const runningGame: Readonly<typeof game> = game;
+export const changeRunningGame = (fields: Partial<typeof game>) => void Object.assign(game, fields);
+
 /** Returns a function that is true until the next start or exit. */
 export function startStamp() {
-  const {startNumber} = runningGame;
-  return () => startNumber === runningGame.startNumber;
+  const {startNumber} = game;
+  return () => startNumber === game.startNumber;
 }
 
 export function setInitParams(fields: Partial<GameInitParams>) {
-  runningGame.initParams = {...runningGame.initParams, ...fields} as GameInitParams;
-  return runningGame.initParams;
+  game.initParams = {...game.initParams, ...fields} as GameInitParams;
+  return game.initParams;
 }

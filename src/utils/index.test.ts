@@ -4,7 +4,7 @@ import {store} from '#/state/DataStore';
 import {OpenInstallModule} from '../../modules/OpenInstallModule';
 import {device} from '../../host/libraries/device';
 import {createAction, decToHex, getUrlParams, initOpenInstall, isNewLocalDay, newest, versionStringToNumber} from '.';
-import {defaultLevel, upgradeCurrentLevelIdV6ToV7} from './levels';
+import {defaultLevel, upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
 import {replaceAll} from './String';
 import {generateUserName} from './UserName';
 import {gradientColor} from './gradientColor';

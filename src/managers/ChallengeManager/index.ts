@@ -4,7 +4,7 @@ import {GLOBAL} from '#/common/Global';
 import {STORE_CHALLENGE_REWARDED_POPS} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import type {ChallengeInfo, ChallengeListItem, ChallengeResultSnapshot, RewardPopData} from '#/data/types/challenges';
-import {convertGameId} from '#/managers/PackageManager/startParams';
+import {convertGameId} from '#/managers/runningGame/startParams';
 import {TaskManager} from '#/managers/TaskManager';
 import {getServerTime} from '#/managers/env/serverClock';
 import {Strings} from '#/resource/Strings';

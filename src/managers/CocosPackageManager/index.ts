@@ -1,12 +1,13 @@
 import {once} from 'es-toolkit';
 import {isExtendCourseGameKey, isSectionGameKey, PackageStateForCocos} from '#/data/Enumerations';
 import type {GamePackageInfo} from '#/data/types/game';
+import {runGame} from '#/managers/enginePackages/runGame';
+import {findCourseRequirePackages, sectionIdOf, unzipMiniCoursePackage} from '#/managers/enginePackages/sections';
+import {allPackages, unzipCocosPackage} from '#/managers/enginePackages/unpack';
 import {PackageManager} from '#/managers/PackageManager';
 import {courseGames} from '#/managers/PackageManager/courseGames';
 import {addVirtualGameKeyForCourseTest} from './courseTest';
 import {removeAllCocosPackage, removeCocosPackage} from './removal';
-import {runGame} from './runGame';
-import {findCourseRequirePackages, sectionIdOf, unzipMiniCoursePackage} from './sections';
 import {
   preDownloadWrongProblemTest,
   runAiRecommendTest,
@@ -14,9 +15,8 @@ import {
   runProblemTest,
   runWrongProblemTest,
 } from './testSessions';
-import {allPackages, unzipCocosPackage} from './unpack';
 
-/** Finds the engine packages that a game needs, unpacks them and runs the game. */
+/** Gives the engine and screens access to the packages of games, and starts sessions with problems chosen by the server. */
 export class CocosPackageManager {
   static readonly getInstance = once(() => new CocosPackageManager());
 
@@ -25,6 +25,7 @@ export class CocosPackageManager {
 
   // ───── Games of the course trees ─────
 
+  loadMiniCourseVirtualGameKey = () => void courseGames();
   addVirtualGameKeyForCourseTest = addVirtualGameKeyForCourseTest;
   getVirtualGameKeyMap = () => this.virtualGameKeyMap;
   getMiniCourseGameKeys = () => Object.keys(this.miniCourseBundleInfo);

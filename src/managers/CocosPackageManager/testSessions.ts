@@ -7,7 +7,7 @@ import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {downloadPack} from '#/managers/ResourceManager/downloadPack';
 import {currentLevelId} from '#/state/courses';
-import {unpack} from './unpack';
+import {unpack} from '#/managers/enginePackages/unpack';
 
 // Sessions with problems chosen by the server. Each plays in a pack that is put together from the server's answer.
 

@@ -1,5 +1,5 @@
 import {StackActions} from '@react-navigation/native';
-import {isGamePage} from '#/managers/PackageManager/gamePage';
+import {isGamePage} from '#/managers/runningGame/page';
 import {createAppAsyncThunk} from '#/state/AppStore';
 import {useDailiesStore} from '#/state/useDailiesStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';

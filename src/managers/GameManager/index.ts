@@ -6,15 +6,15 @@ import {CocosLoadingStyle} from '#/data/DataType';
 import {isExtendCourseGameKey, isSectionGameKey, ProgressType} from '#/data/Enumerations';
 import {DeviceEvent, type DeviceEventPayload, ExtraEvent} from '#/data/EventNames';
 import type {GameData, GameRecord, GameStartOptions} from '#/data/types/game';
-import {runGame} from '#/managers/CocosPackageManager/runGame';
+import {runGame} from '#/managers/enginePackages/runGame';
 import {ifFinishDailiesThunk} from '#/managers/DailiesManager';
 import {EventManager} from '#/managers/EventManager';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {PackageManager} from '#/managers/PackageManager';
 import {courseGames} from '#/managers/PackageManager/courseGames';
-import {hideCocos} from '#/managers/PackageManager/gameView';
-import {convertGameId, type GameInitRecord} from '#/managers/PackageManager/startParams';
-import {endStart, handleGameInit, hasPlayerLeft} from '#/managers/PackageManager/starts';
+import {hideCocos} from '#/managers/runningGame/view';
+import {convertGameId, type GameInitRecord} from '#/managers/runningGame/startParams';
+import {endStart, handleGameInit, hasPlayerLeft} from '#/managers/runningGame/starts';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
@@ -25,7 +25,7 @@ import {FunService} from '#/service/FunService';
 import {onUserEnter} from '#/service/userChange';
 import {changeGameChapterLastPlay, updateGamePlayingStatus, updateOneGameInfo} from '#/state/actions/GameActions';
 import {store as dataStore} from '#/state/DataStore';
-import {runningGame, setInitParams, startStamp} from '#/state/runningGame';
+import {changeRunningGame, runningGame, setInitParams, startStamp} from '#/state/runningGame';
 import {Log} from '#/utils/LogUtils';
 import {unlockedModes} from './unlockedModes';
 
@@ -212,7 +212,7 @@ export class GameManager {
   /** `isLeft`: the player has already left the game, so no celebration opens. */
   async handleGameExit({isLeft = false} = {}) {
     this.endStart();
-    runningGame.initParams = undefined;
+    changeRunningGame({initParams: undefined});
     // Must come first, because no music starts while a game key is set.
     PackageManager.getInstance().clearGame();
     StoreManager.getInstance().dispatch(updateGamePlayingStatus(false));
@@ -249,9 +249,8 @@ export class GameManager {
 
   /** The game continues the animation where the loading view stopped. */
   getLoadAnimationTimeData = () => runningGame.loadAnimationTimeData;
-  setLoadAnimationTimeData(data: typeof runningGame.loadAnimationTimeData) {
-    runningGame.loadAnimationTimeData = data;
-  }
+  setLoadAnimationTimeData = (loadAnimationTimeData: typeof runningGame.loadAnimationTimeData) =>
+    changeRunningGame({loadAnimationTimeData});
 }
 
 onUserEnter(() => GameManager.getInstance().handleUserChange());

@@ -12,7 +12,7 @@ import {updateUser} from '#/state/actions/UserActions';
 import {courseTree, currentLevelId, updateTrees} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
-import {upgradeCurrentLevelIdV6ToV7} from '#/utils/levels';
+import {upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
 import {Log} from '#/utils/LogUtils';
 import type {MiniCourseManager} from './index';
 import {getMiniCourseLessonData, lessonFinishedStatusMapSelector} from './status';

@@ -1,6 +1,6 @@
 import {extendCourseGameKey} from '#/data/Enumerations';
 import type {CourseConfig, CourseNode} from '#/data/types/course';
-import {configFileOf} from '#/managers/CocosPackageManager/sections';
+import {configFileOf} from '#/managers/enginePackages/sections';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {Log} from '#/utils/LogUtils';

@@ -13,10 +13,10 @@ import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {onUserLeave} from '#/service/userChange';
 import {updateAllGames} from '#/state/actions/GameActions';
-import {runningGame} from '#/state/runningGame';
+import {changeRunningGame, runningGame} from '#/state/runningGame';
 import {checkFreeSpaceLessThan500Mb} from '#/utils/FileUtils';
 import {checkHotUpdate, downloadGame} from './downloads';
-import {openGamePage, webGameAddress} from './gamePage';
+import {openGamePage, webGameAddress} from '#/managers/runningGame/page';
 import {getAllGameKeys, syncAllUserGameData} from './gameRecords';
 import {
   clearAllGamePrivateData,
@@ -26,8 +26,8 @@ import {
   syncGamePrivateData,
   syncOneGameRemoteData,
 } from './privateData';
-import type {GameInitRecord} from './startParams';
-import {beginStart} from './starts';
+import type {GameInitRecord} from '#/managers/runningGame/startParams';
+import {beginStart} from '#/managers/runningGame/starts';
 
 export {privateDataKey as getGamePrivateDataKey};
 
@@ -68,7 +68,7 @@ export class PackageManager {
   // ───── The current game ─────
 
   changeGameKey(gameKey: string) {
-    runningGame.key = gameKey;
+    changeRunningGame({key: gameKey});
     this.setSubGameKey('');
   }
   setSubGameKey(subGameKey: string) {
@@ -76,7 +76,7 @@ export class PackageManager {
     AnalyticsModule.set_super_properties({dev_module_name: `${runningGame.key}-${subGameKey}`});
   }
   clearGame() {
-    runningGame.key = '';
+    changeRunningGame({key: ''});
     AnalyticsModule.set_super_properties({dev_module_name: 'app'});
   }
 
@@ -111,7 +111,7 @@ export class PackageManager {
     };
 
     beginStart(options.init);
-    runningGame.key = gameKey;
+    changeRunningGame({key: gameKey});
     this.curResourceId = resourceId;
     openGamePage(source ? 'GameWeb' : 'Cocos', params);
     void checkFreeSpaceLessThan500Mb(showLowSpacePopup);

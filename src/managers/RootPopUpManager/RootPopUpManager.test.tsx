@@ -11,7 +11,7 @@ import {popupViews} from '#/component/pop_up_views/views';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteName} from '#/data/routes';
 import type {PopupRecord, PopupViewProps} from '#/data/types/popup';
-import {showLogin} from '#/flows/loginRoad';
+import '#/flows/reactions';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AppStateManager} from '#/managers/AppStateManager';
 import {TaskManager} from '#/managers/TaskManager';
@@ -210,7 +210,7 @@ describe('with the host of a modal screen', () => {
     await after(raise);
     await after(() => rerender(hosts('root')));
     expect(place()).toEqual(['root']);
-    await after(() => [forgetUser(), queue.hideRootPop(), showLogin()]);
+    await after(() => [forgetUser(), queue.hideRootPop(), queue.showLogin()]);
     expect(place()).toEqual(['root']);
   });
 });

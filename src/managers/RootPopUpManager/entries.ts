@@ -4,6 +4,7 @@ import {GLOBAL} from '#/common/Global';
 import {STORE_LESSONS_SHOWED_QSNNAIRE} from '#/common/StorageKeys';
 import {CommonPopUpSubType, CommonPopUpType, PopUpPriority} from '#/data/DataType';
 import type {PopupData, PopupQueueItem, PopupRecord, UpdateNotice} from '#/data/types/popup';
+import {above, type LoginResult} from '#/service/above';
 import {DataDB} from '#/service/DataDB';
 import {readOrDefault} from '#/service/storedRecords';
 import {Log} from '#/utils/LogUtils';
@@ -119,6 +120,8 @@ export const entries = {
   showChapterTestPop(this: Queue, callback?: () => void) {
     this._showSinglePop(appItem('ChapterTest', {callback}));
   },
+
+  showLogin: (_text?: string, callback?: (result: LoginResult) => void) => above.showLogin(callback),
 
   /** For developers: a sample teammate notice. */
   test(this: Queue) {

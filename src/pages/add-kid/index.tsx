@@ -19,7 +19,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {ApolloErrorUtils} from '#/utils/ApolloErrorUtils';
-import {defaultLevel} from '#/utils/levels';
+import {defaultLevel} from '#/service/levels';
 import {Log} from '#/utils/LogUtils';
 import {findKid, gradeIndexOf} from './editedKid';
 import {editKid, kidAdder} from './saveKid';

@@ -1,7 +1,7 @@
 import {GLOBAL} from '#/common/Global';
 import {STORE_CHALLENGE_DETAIL_INVITE_TIPS_STATE} from '#/common/StorageKeys';
 import type {ChallengeInfo, RankEntry} from '#/data/types/challenges';
-import {convertGameId} from '#/managers/PackageManager/startParams';
+import {convertGameId} from '#/managers/runningGame/startParams';
 import {ShareConfigKey, ShareManager} from '#/managers/ShareManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';

@@ -10,7 +10,7 @@ import {ChallengeManager, readRankList} from '#/managers/ChallengeManager';
 import {claimPrize} from '#/managers/ChallengeManager/prize';
 import {noRank} from '#/managers/ChallengeManager/records';
 import {getRewardCoins, getRewardList} from '#/managers/ChallengeManager/tiers';
-import {convertGameId} from '#/managers/PackageManager/startParams';
+import {convertGameId} from '#/managers/runningGame/startParams';
 import {RootPopUpManager} from '#/managers/RootPopUpManager';
 import {ShareConfigKey, ShareManager} from '#/managers/ShareManager';
 import {StoreManager} from '#/managers/StoreManager';

@@ -19,7 +19,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {selectCurrentLevelId} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {byLang} from '#/utils';
-import {defaultLevel} from '#/utils/levels';
+import {defaultLevel} from '#/service/levels';
 import {backToHomePage, resetToHomePage} from '#/utils/NavigationUtils';
 import {EvaluationStrip, offersEvaluation} from './EvaluationStrip';
 import {LevelRow} from './LevelRow';

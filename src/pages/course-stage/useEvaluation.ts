@@ -6,7 +6,7 @@ import {ApolloManager} from '#/managers/ApolloManager';
 import {useIsMounted} from '#/hooks/useIsMounted';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {newest} from '#/utils';
-import {evaluationGradeId} from '#/utils/levels';
+import {evaluationGradeId} from '#/service/levels';
 import {Log} from '#/utils/LogUtils';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 

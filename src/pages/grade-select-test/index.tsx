@@ -12,7 +12,7 @@ import {StepButton} from '#/pages/add-kid/views/StepButton';
 import {PageRoot} from '#/pages/PageRoot';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {evaluationGradeId} from '#/utils/levels';
+import {evaluationGradeId} from '#/service/levels';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 import {GradeSelector} from './GradeSelector';

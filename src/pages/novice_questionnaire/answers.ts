@@ -7,7 +7,7 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {changeUserInfo} from '#/utils/changeUserInfo';
-import {defaultLevel} from '#/utils/levels';
+import {defaultLevel} from '#/service/levels';
 import {readyNavigator, resetTo} from '#/utils/NavigationUtils/readyNavigator';
 
 /** An option of the grade question, and its place when it was chosen. */

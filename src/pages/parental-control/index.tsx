@@ -15,7 +15,7 @@ import {useBackKey} from '#/hooks/useBackKey';
 import {useLeave} from '#/hooks/useLeave';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
-import {webGameAddress} from '#/managers/PackageManager/gamePage';
+import {webGameAddress} from '#/managers/runningGame/page';
 import {renewGameTime} from '#/managers/TimeLimitManager/gameTime';
 import {pictures} from '#/resource/generated';
 import {Strings} from '#/resource/Strings';

@@ -13,7 +13,7 @@ import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
-import {evaluationGradeId} from '#/utils/levels';
+import {evaluationGradeId} from '#/service/levels';
 import {jump2UnitTestReport} from '#/utils/NavigationUtils';
 import {logFailure} from '#/utils/logFailure';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';

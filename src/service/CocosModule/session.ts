@@ -13,7 +13,7 @@ import {CocosPackageManager} from '#/managers/CocosPackageManager';
 import {EventManager} from '#/managers/EventManager';
 import {GameManager} from '#/managers/GameManager';
 import {PackageManager} from '#/managers/PackageManager';
-import {hideCocos} from '#/managers/PackageManager/gameView';
+import {hideCocos} from '#/managers/runningGame/view';
 import {StoreManager} from '#/managers/StoreManager';
 import {RightImgSource, type RightImgType, ToastManager} from '#/managers/ToastManager';
 import {Images} from '#/resource/Images';

@@ -3,7 +3,7 @@ import {STORE_USER_PERMISSIONS} from '#/common/Constants';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {store} from '#/state/DataStore';
-import {runningGame} from '#/state/runningGame';
+import {changeRunningGame} from '#/state/runningGame';
 import {SoundService, VoiceType} from '.';
 
 const play = jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
@@ -80,7 +80,7 @@ test('the music stops while the app is in the background and during games', asyn
   expect(sounds.isBgMusic()).toBe(true);
 
   await sounds.switchBgMusic(false);
-  runningGame.key = 'nim';
+  changeRunningGame({key: 'nim'});
   await sounds.switchBgMusic(true);
   expect(sounds.isBgMusic()).toBe(false);
 });
@@ -91,7 +91,7 @@ test('only the newest screen or game with its own sound is heard, and afterwards
     device.set({appState: 'active'});
     load();
   }
-  runningGame.key = '';
+  changeRunningGame({key: ''});
   const leaveWardrobe = sounds.hold(VoiceType.DRESS_BG);
   switchApps();
   expect(playing()).toEqual(['dress_bg']);
@@ -107,11 +107,11 @@ test('only the newest screen or game with its own sound is heard, and afterwards
   leaveSecond();
   expect(playing()).toEqual(['dress_bg']);
 
-  runningGame.key = 'nim';
+  changeRunningGame({key: 'nim'});
   sounds.mute();
   switchApps();
   expect(playing()).toEqual([]);
-  runningGame.key = '';
+  changeRunningGame({key: ''});
   void sounds.resume();
   expect(playing()).toEqual(['dress_bg']);
 

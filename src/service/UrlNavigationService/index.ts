@@ -6,7 +6,7 @@ import {GLOBAL} from '#/common/Global';
 import {Host_Type} from '#/data/DataType';
 import {TaskCond} from '#/data/EventNames';
 import type {RouteName} from '#/data/routes';
-import {isGamePage} from '#/managers/PackageManager/gamePage';
+import {isGamePage} from '#/managers/runningGame/page';
 import {TaskManager} from '#/managers/TaskManager';
 import {ProviderParaFuncMap, UrlNavigationParaProvider} from '#/service/UrlNavigationParaProvider';
 import {onUserLeave} from '#/service/userChange';

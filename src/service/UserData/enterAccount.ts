@@ -12,7 +12,7 @@ import {DataDB} from '#/service/DataDB';
 import {loadUser} from '#/service/userChange';
 import {FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
-import {upgradeCurrentLevelIdV6ToV7} from '#/utils/levels';
+import {upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {stateHooks} from '#/utils/NavigationUtils/stateHooks';
 import type {UserData} from './index';

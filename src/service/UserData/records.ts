@@ -5,7 +5,7 @@ import {changeGameChapterLastPlay, resetAllGameData, updateGameInfo} from '#/sta
 import {initUserInfo, resetUserInfo, updateUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
 import {callSafely} from '#/utils/callSafely';
-import {upgradeCurrentLevelIdV6ToV7} from '#/utils/levels';
+import {upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
 import type {UserData} from './index';
 import {splitUserData} from './splitUserData';
 

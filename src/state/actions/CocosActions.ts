@@ -11,7 +11,7 @@ import {DataDB} from '#/service/DataDB';
 import {storedRecord} from '#/service/storedRecords';
 import {SoundService} from '#/service/SoundService';
 
-export {hideCocos, hideVideoExplain, showCocos} from '#/managers/PackageManager/gameView';
+export {hideCocos, hideVideoExplain, showCocos} from '#/managers/runningGame/view';
 
 export {CocosActionType};
 

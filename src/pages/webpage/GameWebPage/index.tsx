@@ -15,7 +15,7 @@ import {useBackKey} from '#/hooks/useBackKey';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {GameLoadManager} from '#/managers/GameLoadManager';
 import {GameManager} from '#/managers/GameManager';
-import {webGameAddress} from '#/managers/PackageManager/gamePage';
+import {webGameAddress} from '#/managers/runningGame/page';
 import {TimeLimit} from '#/pages/cocos/TimeLimit';
 import {SoundService} from '#/service/SoundService';
 import {useAppSelector} from '#/state/AppStore';

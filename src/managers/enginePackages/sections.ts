@@ -3,10 +3,10 @@ import {ProgressType} from '#/data/Enumerations';
 import type {LessonConfig} from '#/data/types/course';
 import type {GameLoadCallbacks} from '#/data/types/game';
 import type {PackRecord} from '#/data/types/resources';
+import {courseGames} from '#/managers/PackageManager/courseGames';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {runningGame, setInitParams, startStamp} from '#/state/runningGame';
 import {Log} from '#/utils/LogUtils';
-import type {CocosPackageManager} from './index';
 import {allPackages, enginePackages, requiredPackage, unpack, UNPACK_FAILED} from './unpack';
 
 const CONFIG_FILES = ['lesson_config.json', 'extend_course_config.json'];
@@ -70,11 +70,10 @@ async function unpackSection(resourceId: number, sectionId: number, onProgress: 
  * tries again.
  */
 export async function unzipMiniCoursePackage(
-  this: CocosPackageManager,
   sectionKey: string,
   {onProgress, onSuccess, onError}: GameLoadCallbacks = {},
 ) {
-  const section = this.miniCourseBundleInfo[sectionKey];
+  const section = courseGames().bundles[sectionKey];
   if (!section) return onError?.(UNPACK_FAILED);
   const pack = ResourceManager.getInstance().getResourceInfo(section.resourceId);
   if (section.pack !== pack) Object.assign(section, {pack, unpacked: undefined});

@@ -4,7 +4,7 @@ import {GameKey, isExtendCourseGameKey, isSectionGameKey, ProgressType} from '#/
 import type {GameLoadCallbacks} from '#/data/types/game';
 import {PackageManager} from '#/managers/PackageManager';
 import {courseGames} from '#/managers/PackageManager/courseGames';
-import {showCocos} from '#/managers/PackageManager/gameView';
+import {showCocos} from '#/managers/runningGame/view';
 import {downloadPack} from '#/managers/ResourceManager/downloadPack';
 import {startStamp} from '#/state/runningGame';
 import {Log} from '#/utils/LogUtils';

@@ -4,7 +4,7 @@ import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {cocosRunSubGame} from '#/service/engine';
 import {SoundService} from '#/service/SoundService';
 import {store} from '#/state/DataStore';
-import {closeGamePage} from './gamePage';
+import {closeGamePage} from './page';
 
 /** Runs a game whose packages are ready. */
 export function showCocos(gameName: string, requirePackages: RequiredPackage[]) {

@@ -2,8 +2,8 @@ import {FIRST_DEMO_LEVEL, GRADE_MAP, GRADE_MAP_EN, LEVEL_ID_BASE} from '#/common
 import {GLOBAL} from '#/common/Global';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {store} from '#/state/DataStore';
-import {LocalStorageHelper} from './LocalStorageHelper';
-import {logFailure} from './logFailure';
+import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {logFailure} from '#/utils/logFailure';
 
 function currentNumber(levelId: number, mayShowDemo: boolean) {
   if (levelId >= FIRST_DEMO_LEVEL && !mayShowDemo) return LEVEL_ID_BASE;

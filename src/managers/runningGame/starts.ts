@@ -3,7 +3,7 @@ import {withdrawGamePopups} from '#/managers/RootPopUpManager/gamePopups';
 import {WarnPopupManager} from '#/managers/WarnPopupManager';
 import {DataDB} from '#/service/DataDB';
 import {stopGame} from '#/service/engine';
-import {runningGame} from '#/state/runningGame';
+import {changeRunningGame, runningGame} from '#/state/runningGame';
 import {type GameInitRecord, startParams} from './startParams';
 
 /** True while the user who started the game is logged in. */
@@ -12,7 +12,7 @@ export const hasPlayerLeft = () => !isPlayerHere();
 
 /** Ends the previous start: the engine stops its game. Its downloads continue, but no longer call back. */
 export function endStart() {
-  runningGame.startNumber++;
+  changeRunningGame({startNumber: runningGame.startNumber + 1});
   isPlayerHere = DataDB.userStamp();
   GLOBAL.isMainGameReady = false;
   WarnPopupManager.getInstance().dismiss();
@@ -22,14 +22,21 @@ export function endStart() {
 
 export function handleGameInit(start: GameInitRecord) {
   const {gameId = '', gameSchema = '', gameSelectChapter = '', gameType, scoreType} = start;
-  const game = {id: gameId, schema: gameSchema, chapter: gameSelectChapter, type: gameType, scoreType};
-  Object.assign(runningGame, game, {initParams: startParams(start)});
-  return runningGame.initParams;
+  const initParams = startParams(start);
+  changeRunningGame({
+    id: gameId,
+    schema: gameSchema,
+    chapter: gameSelectChapter,
+    type: gameType,
+    scoreType,
+    initParams,
+  });
+  return initParams;
 }
 
 /** Starts without `init`, such as practice, must not find the parameters of the former game. */
 export function beginStart(init?: GameInitRecord) {
   endStart();
   handleGameInit(init ?? {gameData: {}, gameKey: ''});
-  if (!init) runningGame.initParams = undefined;
+  if (!init) changeRunningGame({initParams: undefined});
 }
