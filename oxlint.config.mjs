@@ -31,7 +31,8 @@ const core = `${views}|managers|service|state|hooks|utils|flows`;
 
 const up = 'Reach up by a name, an event or a registered function.';
 
-// Core modules that join many others: the session, links, and the calls of games and web pages.
+// The floors of the core: joints, features, ground. Joints are core modules that join many others: the session, links,
+// and the calls of games and web pages.
 const joints = [
   'flows',
   'AppStateManager',
@@ -47,9 +48,17 @@ const joints = [
   'UrlNavigationParaProvider',
   'UrlNavigationService',
   'UserData',
+  'UtilActions',
   'ZorService',
 ];
 const joint = {regex: `/(${joints.join('|')})(/|$)`, message: up, allowTypeImports: true};
+// The managers on the ground floor. All others are features.
+const ground = ['ApolloManager', 'env', 'EventManager', 'StoreManager', 'TaskManager', 'ToastManager'];
+const feature = {
+  group: ['**/managers/*', ...ground.map(name => `!**/managers/${name}`)],
+  message: up,
+  allowTypeImports: true,
+};
 
 export default {
   plugins: ['typescript', 'react', 'import', 'jest', 'promise'],
@@ -85,7 +94,11 @@ export default {
     },
     {files: ['src/{App,Navigator,pages}/**'], rules: viewImports(around)},
     {files: ['src/{component,library}/**'], rules: viewImports(around, closed(screens, 'A view knows no screen.'))},
-    {files: ['src/{managers,service,state,hooks,utils}/**'], rules: imports(around, closed(views, up), joint)},
+    {files: ['src/managers/**'], rules: imports(around, closed(views, up), joint)},
+    {
+      files: ['src/{service,state,hooks,utils}/**', ...ground.map(name => `src/managers/${name}{.ts,/**}`)],
+      rules: imports(around, closed(views, up), joint, feature),
+    },
     // These, and the lists that load or name all modules of a folder.
     {
       files: [
