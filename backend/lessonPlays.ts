@@ -1,6 +1,7 @@
 // Plays lessons as a phone does, so that the results are real data.
 import {mapValues} from 'es-toolkit';
 import {isGame} from '../content/data/sections';
+import {rightFor} from '../content/questions/stars';
 import {unitsOf} from '../src/common/rules/home';
 import {extendCourseGameKey, SERVER_PRIVATE_DATA_PREFIX} from '../src/data/Enumerations/games';
 import {SectionId} from '../src/data/Enumerations/learning';
@@ -10,8 +11,15 @@ import {Progress} from './handlers/courses';
 import {call, playAt} from './plays';
 
 const DAY = 86_400_000;
+/** Questions of a game, and the seconds that it takes. */
+const [COUNT, DURATION] = [8, 60];
 /** What a section pays for one, two and three stars. */
 const COINS = [25, 50, 100];
+
+function countsFor(star: number) {
+  const right = rightFor(star, COUNT);
+  return {right, wrong: COUNT - right, duration: DURATION};
+}
 
 /** Those of the level that are games, in their order. */
 export function lessonsOf({tree}: Progress, level: number) {
@@ -23,11 +31,10 @@ export function lessonsOf({tree}: Progress, level: number) {
 
 /** Sends what the app sends for each section: its record, a game's log, and its coins. `at` is in ms. */
 export function playLesson(context: Context, {lesson_id, sections}: LessonNode, star: number, at: number) {
+  const counts = countsFor(star);
+  const answers = Array.from({length: COUNT}, (_, i) => ({is_success: i < counts.right, duration: DURATION / COUNT}));
   for (const {id, children} of sections.filter(section => section.id !== SectionId.report)) {
-    const answers = Array.from({length: 12}, (_, i) => ({is_success: i < 6 + 2 * star, duration: 5}));
     const detail = id === SectionId.unitTest ? JSON.stringify(answers) : undefined;
-    const right = answers.filter(({is_success}) => is_success).length;
-    const counts = {right, wrong: answers.length - right, duration: 5 * answers.length};
     // The engine adds these up when a stage is played again.
     const levels = isGame(id) ? children.map(({level_id}) => ({id: level_id, star, ...counts, detail})) : [{star}];
     call(context, 'set_user_data', {
@@ -54,8 +61,8 @@ export function playCourseLesson(
   const {lesson_id, children = []} = lesson;
   const stages = children.flatMap(({levels}) => levels);
   for (const [i, level_id] of stages.entries()) {
-    const answers = {right: 5 + star, wrong: 3 - star, duration: 60};
-    const user_data = {level_id, stars: star, ...answers, client_timestamp: at - (stages.length - i) * 60_000};
+    const client_timestamp = at - (stages.length - i) * 60_000;
+    const user_data = {level_id, stars: star, ...countsFor(star), client_timestamp};
     call(context, 'addCourseLessonStudyReport', {course_id, lesson_id, user_data});
   }
   const levels = stages.map(id => ({id, star, levelType: 1, isTobuLevel: false}));

@@ -6,8 +6,8 @@ import os from 'node:os';
 import path from 'node:path';
 import {buildSchema, type OperationDefinitionNode, parse, validate} from 'graphql';
 import {requests} from '../src/managers/ApolloManager/operations';
+import {SKIP_AS_PARENT} from '../src/managers/ApolloManager/operations/practice';
 import {startBackend} from './main';
-import {operations} from './operations';
 
 const dir = fs.mkdtempSync(path.join(os.tmpdir(), 'backend-test-'));
 let server: Awaited<ReturnType<typeof startBackend>>;
@@ -39,10 +39,28 @@ test('a request to another host name is refused', async () => {
   expect(await statusOf('localhost.evil.test')).toBe(403);
 });
 
+/** The GraphQL documents in the files of a folder, except those with inserted parts. */
+const documentsIn = (folder: string) =>
+  fs
+    .readdirSync(folder, {recursive: true, encoding: 'utf8'})
+    .filter(name => /(?<!\.test)\.(js|tsx?)$/.test(name))
+    .flatMap(name => {
+      const code = fs.readFileSync(path.join(folder, name), 'utf8');
+      return code.match(/(?<=['`])(?![^'`]*\$\{)((query|mutation)\b[^'`]*\{|\{\w+ ?[({])[^'`]*/g) ?? [];
+    });
+/** Sent by games, and by the script that downloads the shipped files. */
+const others = [
+  `mutation ($id: Int, $logs: [GenericScalar]!) {
+    addCourseLessonSectionLog(course_id: $id, lesson_id: $id, level_id: $id, section_logs: $logs) {status}
+  }`,
+  '{resourceInfoList(resource_id_list: "6,9") {resource_id version dependencies}}',
+];
+
 test('the schema accepts everything that the app sends, and each document gets the variables that it declares', () => {
   const schema = buildSchema(fs.readFileSync('backend/schema.graphql', 'utf8'));
   const faults = (text: string) => validate(schema, parse(text)).map(({message}) => message);
-  expect(faults(operations)).toEqual([]);
+  const sent = ['src', 'host/engine', 'backend/pages'].flatMap(documentsIn);
+  expect([...sent, ...others, SKIP_AS_PARENT].flatMap(faults)).toEqual([]);
 
   // Most documents are the same for all arguments.
   const counts = {question_right: 9, question_wrong: 1, question_skip: 0, score: 92.5, stars: 2};

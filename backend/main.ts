@@ -1,6 +1,6 @@
 import Fastify from 'fastify';
 import {isLocalHost} from '../scripts/localHost';
-import {addControls} from './admin';
+import {serveAdmin} from './admin';
 import {serveAds} from './ads';
 import {serveApi} from './api';
 import {servePackages} from './apk';
@@ -39,7 +39,7 @@ export function createBackend({dir, seed = false, quiet = true}: Omit<Options, '
     if (!isLocalHost(headers.host)) await reply.code(403).send();
   });
   // Before the routes, because its hooks have to run for every request.
-  addControls(app, store);
+  serveAdmin(app, store);
   serveApi(app, store);
   app.register(serveFiles);
   servePackages(app);

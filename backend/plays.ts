@@ -2,6 +2,7 @@
 import {oralLevels} from '../content/data/oralSets';
 import {makeQuestion} from '../content/questions/makeQuestion';
 import {levels, skills} from '../content/questions/skills';
+import {rightFor} from '../content/questions/stars';
 import type {Question} from '../content/questions/types';
 import {LEVEL_ID_BASE} from '../src/common/Constants';
 import {LearningType, LearningTypeToRewardType, ProblemSetLogType, RewardActionType} from '../src/data/DataType';
@@ -44,8 +45,9 @@ function wrongAnswer({answer, options, board}: Question) {
   return moved.join('|') === answer ? '' : moved.join('|');
 }
 
-/** Answers all questions, the first `wrong` ones incorrectly. Returns the figures for a practice log. */
-function answerAll(context: Context, level_id: number, questions: Question[], wrong: number) {
+/** Answers all questions, the last `right` ones correctly. Returns the figures for a practice log. */
+function answerAll(context: Context, level_id: number, questions: Question[], right: number) {
+  const wrong = questions.length - right;
   const problems = questions.map((question, i) => ({
     problem_id: question.id,
     text: question.text,
@@ -71,25 +73,25 @@ export function failProblems(context: Context, level_id: number, count: number) 
     const place = answers.length + i;
     return makeQuestion(codes[place % codes.length]!, place % SEEDS);
   });
-  answerAll(context, level_id, questions, count);
+  answerAll(context, level_id, questions, 0);
 }
 
 // ───── Practice ─────
 
 const isOral = (type: LearningType) => type === LearningType.OralCalculation || type === LearningType.Tingsuan;
 
-type Played = {node_id: number; ps_id: number; codes: number[]; count: number; wrong: number; type: LearningType};
+type Played = {node_id: number; ps_id: number; codes: number[]; count: number; right: number; type: LearningType};
 
 function playOut(
   context: Context,
-  {node_id, ps_id, codes, count, wrong, type}: Played,
+  {node_id, ps_id, codes, count, right, type}: Played,
   more: Partial<WireProblemSetLog>,
 ) {
   const {now} = context.store;
   const questions = Array.from({length: count}, (_, i) =>
     makeQuestion(codes[i % codes.length]!, (count * node_id + i) % SEEDS),
   );
-  const problem_json = answerAll(context, LEVEL_ID_BASE + skills.get(codes[0]!)!.level, questions, wrong);
+  const problem_json = answerAll(context, LEVEL_ID_BASE + skills.get(codes[0]!)!.level, questions, right);
   const game_duration = count * SECONDS;
   const enter = {node_id, type: ProblemSetLogType.ENTER, client_timestamp: now - 1000 * game_duration};
   const finish: WireProblemSetLog = {
@@ -98,7 +100,7 @@ function playOut(
     type: ProblemSetLogType.FINISH,
     learning_type: type,
     module_name: LearningType[type],
-    right: count - wrong,
+    right,
     problem_count: count,
     game_duration,
     problem_json,
@@ -111,14 +113,11 @@ function playOut(
   if (!isOral(type)) call(context, 'sync_user_action_log', {logs});
 }
 
-/** Wrong answers by stars. */
-const mistakes = [6, 3, 1, 0];
-
 export function playSet(context: Context, {node_id, ps_id, video_id}: PracticeSetNode, stars: number) {
   // The video's id is the code of the skill.
   const codes = [Number(video_id)];
-  const type = LearningType.PracticeCategory;
-  playOut(context, {node_id, ps_id, codes, count: 8, wrong: mistakes[stars]!, type}, {stars});
+  const [type, count] = [LearningType.PracticeCategory, 8];
+  playOut(context, {node_id, ps_id, codes, count, right: rightFor(stars, count), type}, {stars});
 }
 
 /** `place`: which one of the level's sets of mental or listening sums. */
@@ -127,24 +126,25 @@ export function playOralSet(context: Context, type: OralType, level_id: number, 
   const level = practiceTree(context)[type]?.children.find(other => other.level_id === level_id);
   const {ps_id} = level!.children!.find(set => set.node_id === node_id)!;
   const learning = type === 'kousuan' ? LearningType.OralCalculation : LearningType.Tingsuan;
-  const wrong = 1 + (place % 3);
-  const result = {node_id, ps_id, codes: sums.skills!, count: level_a + wrong, wrong, type: learning};
+  const count = level_a + 1 + (place % 3);
+  const result = {node_id, ps_id, codes: sums.skills!, count, right: level_a, type: learning};
   playOut(context, result, {play_count: 1});
 }
 
-export function playChapterTest(context: Context, {test, children}: PracticeChapterNode, wrong: number) {
+export function playChapterTest(context: Context, {test, children}: PracticeChapterNode, stars: number) {
   if (!test) return;
   const {node_id, ps_id} = test;
   const codes = children.map(section => Number(section.children[0]!.video_id));
-  const [count, stars] = [10, wrong ? 2 : MOST_STARS];
-  const score = 10 * (count - wrong);
+  const count = 10;
+  const right = rightFor(stars, count);
+  const score = 10 * right;
   playOut(
     context,
-    {node_id, ps_id, codes, count, wrong, type: LearningType.ChapterTestNew},
+    {node_id, ps_id, codes, count, right, type: LearningType.ChapterTestNew},
     {stars, score, play_count: 1},
   );
-  const answers = {question_right: count - wrong, question_wrong: wrong, question_skip: 0};
-  const report = {node_id, ps_id, score, stars, combo: count - wrong, duration: count * SECONDS, comment: ''};
+  const answers = {question_right: right, question_wrong: count - right, question_skip: 0};
+  const report = {node_id, ps_id, score, stars, combo: right, duration: count * SECONDS, comment: ''};
   call(context, 'setChapterTestStudyReport', {...report, ...answers});
 }
 

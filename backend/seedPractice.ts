@@ -23,7 +23,7 @@ export function practiseWeeks(context: Context, weeks: number) {
         failProblems(context, LEVELS[n % 2]!, 1);
       }),
     ),
-    ...(TESTED.includes(i) ? [() => playChapterTest(context, chapters[i]!, 1)] : []),
+    ...(TESTED.includes(i) ? [() => playChapterTest(context, chapters[i]!, 2)] : []),
   ]);
   const sums = (['kousuan', 'tingsuan'] as const).flatMap(type =>
     SUMS.map(place => () => playOralSet(context, type, LEVELS[1], place)),

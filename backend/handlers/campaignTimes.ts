@@ -1,5 +1,4 @@
 import {clamp} from 'es-toolkit';
-import type {FastifyInstance} from 'fastify';
 import type {Store} from '../store';
 
 const HOUR = 3_600_000;
@@ -39,15 +38,4 @@ export function campaignPhase(store: Store): CampaignPhase {
   if (store.now < start) return 'ahead';
   if (store.now < end) return 'running';
   return store.now < rewardEnd ? 'claiming' : 'closed';
-}
-
-const phaseForm = {type: 'object', required: ['phase'], properties: {phase: {enum: campaignPhases}}};
-
-/** The lever `campaign`: sets the challenge to this phase, and keeps what kids have reached so far. */
-export function addCampaignLever(admin: FastifyInstance, store: Store) {
-  admin.post<{Body: {phase: CampaignPhase}}>('/campaign', {schema: {body: phaseForm}}, ({body}) => {
-    setCampaignPhase(store, body.phase);
-    store.save();
-    return {};
-  });
 }

@@ -80,7 +80,7 @@ export type Play = {
   by?: Question['by'];
   /** The formula is read out and not shown. */
   say?: boolean;
-  /** Right answers for B, A and A+. */
+  /** Right answers for one, two and three stars; for sums, these are B, A and A+. */
   goal?: [number, number, number];
   title?: ByLanguage;
   /** Number of levels in a game that has levels, 12 by default. They get harder by themselves. */

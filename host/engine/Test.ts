@@ -57,7 +57,6 @@ export class Test {
     if (!to_course_node_id || !result.star) return {hasNext: false};
 
     const {star, right, wrong, duration} = result;
-    // Two stars mean that at most a fifth of the answers were wrong.
     const isPassed = star > 1;
     const stars = isPassed ? SKIP_TEST_PASSED : star;
     void sendSectionLog(app, {

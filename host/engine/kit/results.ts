@@ -1,3 +1,4 @@
+import {starsFor} from '../../../content/questions/stars';
 import type {Play} from '../../../content/questions/types';
 import type {Result} from './Host';
 
@@ -6,14 +7,6 @@ export type Outcome = {right: boolean; retried: boolean};
 
 /** Points for the last of `row` right answers in a row. */
 export const points = (row: number) => (row < 3 ? 10 : 15);
-
-/** For a game played to its end. */
-export function stars(right: number, questionCount: number, goal?: Play['goal']) {
-  if (goal) return goal.filter(least => right >= least).length;
-  const wrong = questionCount - right;
-  if (wrong === 0) return 3;
-  return wrong * 5 <= questionCount ? 2 : 1;
-}
 
 type Game = {level: number; questionCount: number; outcomes: Outcome[]; seconds: number; goal?: Play['goal']};
 
@@ -30,7 +23,7 @@ export function resultOf({level, questionCount, outcomes, seconds, goal}: Game):
   const unanswered = questionCount - outcomes.length;
   return {
     id: level,
-    star: unanswered ? 0 : stars(right, questionCount, goal),
+    star: unanswered ? 0 : starsFor(right, questionCount, goal),
     duration: Math.round(seconds),
     un_answer: unanswered,
     score,

@@ -1,4 +1,5 @@
 import {isSameAnswer} from '../../../content/questions/answers';
+import {rightFor} from '../../../content/questions/stars';
 import type {ByLanguage, Play, Question} from '../../../content/questions/types';
 import {element} from '../kit/dom';
 import {Frame} from '../kit/Frame';
@@ -146,11 +147,8 @@ export class Round {
   playOut(star: number, wanted?: number) {
     const {goal, n = LAP} = this.play;
     const usual = this.duel ? n : (this.isOpen && goal?.[2]) || this.questions.length;
-    const byStars = goal
-      ? [goal[0] - 1, ...goal]
-      : [usual, Math.floor(usual / 5) + 1, 1, 0].map(wrong => usual - wrong);
     const length = this.isOpen ? Math.max(usual, wanted ?? 0) : usual;
-    const right = wanted ?? byStars[star]!;
+    const right = wanted ?? rightFor(star, usual, goal);
     const isPlayed = star > 0 || Boolean(goal);
     this.isStopped = isPlayed;
     const played = Array.from({length: isPlayed ? length : 0}, (_, i) => this.questions[i % this.questions.length]!);

@@ -150,12 +150,14 @@ test('without a new trial report the last one is returned; if there is none, a w
 test('what a caller gets when the server refuses a request, and when it cannot be reached', async () => {
   const errors = [{message: 'no', extensions: {code: 1000}}];
   const withCode = [{error: {message: errors, code: 1000}}, {error: {message: []}}];
+  const noGifts = {myTabGiftList: {gift_list: []}};
   const cases: [ask: () => Promise<unknown>, results: unknown[]][] = [
     [() => manager.getYearReportList(), withCode],
     [() => manager.getRecommendPractice(), withCode],
     [() => manager.sendResetPasswdEmail('a@example.test'), withCode],
     [() => manager.getStageStudyReport(7, '1'), [{error: {message: errors}}, {error: {message: []}}]],
     [() => manager.getAppResource(['app_switch']), [{}, {}]],
+    [() => manager.giftList(), [noGifts, noGifts]],
     [() => manager.getResourceInfo(6).catch(({message}) => message), ['no', 'Network request failed']],
   ];
   for (const [ask, results] of cases) {
