@@ -1,4 +1,4 @@
-import React, {useState} from 'react';
+import React from 'react';
 import {StyleSheet, TextInput, View} from 'react-native';
 import {appFont} from '#/common/appFont';
 import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
@@ -8,10 +8,10 @@ import {MainButton} from '#/component/MainButton';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {useAccountInfo} from '#/managers/ApolloManager/hooks';
 import {toast} from '#/managers/ToastManager';
+import {useLoginCode} from '#/pages/login/useLoginCode';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {logFailure} from '#/utils/logFailure';
-import {useCodeRequest} from './useCodeRequest';
 import type {useSignOut} from './useSignOut';
 
 const CODE_LENGTH = 4;
@@ -25,8 +25,8 @@ const report = (is_success: boolean) =>
 export function AccountCancellationValidation({isBusy, setBusy, leave}: ReturnType<typeof useSignOut>) {
   const styles = useStyleSheet(makeStyles);
   const phone = useAccountInfo().data?.account?.phone;
-  const {label, isResting, request} = useCodeRequest(phone);
-  const [code, setCode] = useState('');
+  const {code, setCode, secondsLeft, whileLoading, send} = useLoginCode({phone: phone ?? ''});
+  const isResting = secondsLeft > 0;
 
   async function deleteAccount() {
     if (isBusy) return;
@@ -65,9 +65,11 @@ export function AccountCancellationValidation({isBusy, setBusy, leave}: ReturnTy
         <TouchableScale
           disabled={isResting}
           style={[styles.request, isResting && styles.resting]}
-          onPress={() => void request()}
+          onPress={() => void (phone && whileLoading(send))}
         >
-          <H14 style={[styles.requestText, isResting && styles.restingText]}>{label}</H14>
+          <H14 style={[styles.requestText, isResting && styles.restingText]}>
+            {isResting ? `${secondsLeft}s后重发` : '获取验证码'}
+          </H14>
         </TouchableScale>
       </View>
       <MainButton label="注销账号" disabled={isBusy} style={styles.button} onPress={() => void deleteAccount()} />

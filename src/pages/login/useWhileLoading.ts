@@ -6,7 +6,7 @@ export function useWhileLoading() {
   const [loading, setLoading] = useState(false);
   const isBusy = useRef(false);
 
-  async function whileLoading(request: () => Promise<void>) {
+  async function whileLoading(request: () => Promise<unknown>) {
     if (isBusy.current) return;
     isBusy.current = true;
     setLoading(true);

@@ -13,6 +13,11 @@ export const spacedPhone = (phone: string) => phone.replace(/^(\d{3})(\d{4})(\d{
 
 export const isWholeCode = (code: string) => /^\d{4}/.test(code);
 
+/** Seconds until a new code can be requested. The label shows no number in the first and the last one. */
+export const RESEND_WAIT = 61;
+export const resendLabel = (secondsLeft: number) =>
+  secondsLeft > 1 && secondsLeft < RESEND_WAIT ? `重新发送（${secondsLeft - 1}）` : '重新发送';
+
 /** The reason for a failed login: the server's error code, if there is one. */
 export function reasonOf(error: unknown) {
   if (!(error instanceof Error)) return String(error);

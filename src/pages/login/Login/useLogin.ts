@@ -5,7 +5,6 @@ import {LenovoAccountModule} from '../../../../modules/LenovoAccountModule';
 import {LoginStatus} from '#/data/DataType';
 import type {LoginData, LoginRoadParams} from '#/data/types/account';
 import {endRoad} from '#/flows/loginRoad';
-import {useIsMounted} from '#/hooks/useIsMounted';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {StoreManager} from '#/managers/StoreManager';
 import {toast} from '#/managers/ToastManager';
@@ -17,13 +16,10 @@ import {PermissionService} from '#/service/PermissionService';
 import {UserData} from '#/service/UserData';
 import {useAppSelector} from '#/state/AppStore';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
-import {Log} from '#/utils/LogUtils';
-import {sendLoginCode} from '../sendLoginCode';
-import {useWhileLoading} from '../useWhileLoading';
+import {useLoginCode} from '../useLoginCode';
 import {entryPoint, recordClick, recordRequest} from './analytics';
-import {checkContactInfoVaild, failureText, isWholeCode, reasonOf} from './rules';
-import {useCodeField} from './useCodeField';
-import {useResendLock} from './useResendLock';
+import {codeAfterInput} from './codeAfterInput';
+import {checkContactInfoVaild, failureText, isWholeCode, reasonOf, RESEND_WAIT, resendLabel} from './rules';
 
 export const PHONE_STEP = 0;
 export const CODE_STEP = 1;
@@ -35,44 +31,36 @@ const isRegistered = () => StoreManager.getInstance().getIsRegisteredUser();
 /** State and actions of the login, from the phone number to the session. */
 export function useLogin(params?: LoginRoadParams) {
   const [phone, setPhone] = useState('');
-  const {code, onInputCode, clearCode} = useCodeField();
   const [step, toPage] = useState<Step>(PHONE_STEP);
-  const {loading, whileLoading} = useWhileLoading();
+  const contact = {phone, email: ''};
+  const loginCode = useLoginCode(contact, RESEND_WAIT);
+  const {code, setCode, secondsLeft, loading, whileLoading, isMounted} = loginCode;
   const [failures, setFailures] = useState(0);
-  const resend = useResendLock();
+  /** Also after a failure, until a request from the phone step succeeds. */
+  const [isResendLocked, lockResend] = useState(false);
   const hasLenovoId = useAppSelector(({user}) => Boolean(user.lenovo_openid));
   const road = useSyncedRef(params);
-  const isMounted = useIsMounted();
   /** Set after a login without a phone number. From then on, leaving the page counts as a success. */
   const unbound = useRef<LoginData>(undefined);
 
-  const contact = {phone, email: ''};
   const isBinding = () => hasLenovoId && !isRegistered();
   const finish = (status: LoginStatus, data?: LoginData) => endRoad(road.current, {status, ...(data && {data})});
 
   const onSendCode = (first: boolean) =>
     whileLoading(async () => {
-      resend.lock();
+      lockResend(true);
       vibrate();
       recordRequest('ManualLoginPage_SendCode', phone);
-      const isSent = checkContactInfoVaild(phone) && (await sendLoginCode(contact));
-      if (!isMounted.current) return;
-      if (!isSent) {
-        toast(Strings.code_send_error);
-        resend.stopCountdown();
-        return;
-      }
+      const isSent = checkContactInfoVaild(phone) && (await loginCode.send());
+      if (isSent === false) toast(Strings.code_send_error);
+      if (!isSent) return;
+      lockResend(false);
       if (first) toPage(CODE_STEP);
-      resend.startCountdown();
     });
 
   function fail(label: string, number: string | undefined, reason: string, isUnanswered = false) {
-    Log.w('用户登录失败', reason);
-    AnalyticsModule.registerUser('', label, number, '', false, reason);
-    if (!isMounted.current) return;
-    clearCode();
     setFailures(count => count + 1);
-    toast(failureText(reason, isUnanswered));
+    loginCode.fail(label, {phone: number, email: ''}, reason, failureText(reason, isUnanswered));
   }
 
   async function handleReply(reply: Reply<LoginData>) {
@@ -118,11 +106,13 @@ export function useLogin(params?: LoginRoadParams) {
 
   function onChangeNumber() {
     recordClick('login_verify_code_cancel');
-    resend.stopCountdown();
-    clearCode();
+    loginCode.stopWaiting();
+    setCode('');
     toPage(PHONE_STEP);
   }
 
+  const onInputCode = (text: string) => setCode(codeAfterInput(code, text));
+  const resend = {disabled: isResendLocked || secondsLeft > 0, label: resendLabel(secondsLeft)};
   const state = {phone, code, step, loading, failures, resend, hasLenovoId};
   return {...state, setPhone, onInputCode, onSendCode, onDone, onLenovoLogin, onCancel, onChangeNumber};
 }

@@ -4,9 +4,6 @@ import {useNavigation} from '@react-navigation/native';
 import {GLOBAL} from '#/common/Global';
 import {LoginType} from '#/data/DataType';
 import type {LoginData, ManualLoginParams} from '#/data/types/account';
-import {useIsMounted} from '#/hooks/useIsMounted';
-import {useSecondsLeft} from '#/hooks/useSecondsLeft';
-import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {toast} from '#/managers/ToastManager';
 import {Strings} from '#/resource/Strings';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -18,13 +15,11 @@ import {unpackGradeData} from '#/state/actions/CocosActions';
 import {store} from '#/state/DataStore';
 import {byLang} from '#/utils';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
-import {Log} from '#/utils/LogUtils';
 import {resetTo} from '#/utils/NavigationUtils/readyNavigator';
 import {OrientationUtils} from '#/utils/OrientationUtils';
 import {registerGuest} from '../guest';
 import {isWholeCode} from '../Login/rules';
-import {CODE_WAIT, sendLoginCode} from '../sendLoginCode';
-import {useWhileLoading} from '../useWhileLoading';
+import {useLoginCode} from '../useLoginCode';
 import {contactError, failureText} from './rules';
 
 const METHOD = '验证码登录';
@@ -45,17 +40,14 @@ function useOrientationBelow() {
 export function useManualLogin(params?: ManualLoginParams) {
   const {loginType, loginPage, callback} = params ?? {};
   const [contactInfo, setContactInfo] = useState('');
-  const [code, _onInputCode] = useState('');
-  const [disabledSeconds, setDisabledSeconds] = useSecondsLeft();
-  const {loading, whileLoading} = useWhileLoading();
+  const contact = loginType === LoginType.PHONE ? {phone: contactInfo} : {email: contactInfo};
+  const loginCode = useLoginCode(contact);
+  const {code, setCode: _onInputCode, secondsLeft: disabledSeconds, stopWaiting, loading, whileLoading} = loginCode;
   const codeField = useRef<TextInput>(null);
-  const latestContact = useSyncedRef(contactInfo);
-  const isMounted = useIsMounted();
   const navigation = useNavigation();
   useOrientationBelow();
 
   const isFromLaunch = loginPage === 'LoginLaunch';
-  const contact = loginType === LoginType.PHONE ? {phone: contactInfo} : {email: contactInfo};
   const answer = (isLogin: boolean) => typeof callback === 'function' && callback({isLogin});
   const _jump2Main = () => resetTo('Main');
   const _jump2Novice = () => resetTo('Novice');
@@ -77,21 +69,14 @@ export function useManualLogin(params?: ManualLoginParams) {
 
   function _onInputContactInfo(text: string) {
     // The waiting time only applies to the old contact.
-    setDisabledSeconds(0);
+    stopWaiting();
     setContactInfo(text);
   }
 
   async function sendCode() {
-    const isSent = await sendLoginCode(contact);
-    // The contact may have changed during the request, and the waiting time does not apply to the new one.
-    if (!isMounted.current || latestContact.current !== contactInfo) return;
-    if (isSent) {
-      codeField.current?.focus();
-      setDisabledSeconds(CODE_WAIT);
-    } else {
-      toast(byLang('验证码发送失败，请重试', 'The code could not be sent, try again'));
-      setDisabledSeconds(0);
-    }
+    const isSent = await loginCode.send();
+    if (isSent) codeField.current?.focus();
+    else if (isSent === false) toast(byLang('验证码发送失败，请重试', 'The code could not be sent, try again'));
   }
   function _onSendCode() {
     recordPress('ManualLoginPage_SendCode');
@@ -107,12 +92,8 @@ export function useManualLogin(params?: ManualLoginParams) {
 
   function fail(reason: string) {
     answer(false);
-    Log.w('用户登录失败', reason);
-    AnalyticsModule.registerUser('', METHOD, contact.phone, contact.email, false, reason);
-    if (!isMounted.current) return;
-    _onInputCode('');
-    setDisabledSeconds(0);
-    toast(failureText(reason));
+    stopWaiting();
+    loginCode.fail(METHOD, contact, reason, failureText(reason));
   }
 
   async function logIn() {
@@ -122,7 +103,7 @@ export function useManualLogin(params?: ManualLoginParams) {
     if (!isSameUser()) return;
     if (!data) {
       if (error) fail(String(error.code));
-      else if (isMounted.current) toast(Strings.login_error_server);
+      else if (loginCode.isMounted.current) toast(Strings.login_error_server);
       return;
     }
     AnalyticsModule.registerUser('', METHOD, data.phone, data.email, true);

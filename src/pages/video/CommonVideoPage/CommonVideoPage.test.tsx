@@ -79,7 +79,7 @@ test.each([
     }
     expect([reasons(), left(), RewardSystemManager.getInstance().readCoins() - before]).toEqual([told, star, coins]);
 
-    await watch(5);
+    await watch(4);
     // The countdown ends just after these two presses.
     await press(/进入训练/);
     await pressBack();
