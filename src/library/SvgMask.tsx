@@ -49,7 +49,7 @@ export function SvgMask({
   currentStep,
   maskOffset = 0,
   borderRadius,
-  backdropColor,
+  backdropColor = 'rgba(0, 0, 0, 0.4)',
   animationDuration,
   easing = Easing.linear,
   dismissOnPress,

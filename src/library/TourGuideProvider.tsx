@@ -1,10 +1,10 @@
 import React, {useEffect, useMemo, useRef, useState, type ReactNode} from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {useSyncedRef} from '#/hooks/useSyncedRef';
-import {Modal, type ModalHandle, type ModalLook} from './Modal';
 import {OFFSET_WIDTH} from './styles';
 import {TourEvents} from './TourEvents';
 import {TourGuideContext, type ITourGuideContext} from './TourGuideContext';
+import {TourOverlay, type TourLook, type TourOverlayHandle} from './TourOverlay';
 import {
   DEFAULT_TOUR,
   getFirstStep,
@@ -15,7 +15,7 @@ import {
   type TourStep,
 } from './TourStep';
 
-export type TourGuideProviderProps = Omit<ModalLook, 'easing'> & {
+export type TourGuideProviderProps = Omit<TourLook, 'easing'> & {
   children?: ReactNode;
   wrapperStyle?: StyleProp<ViewStyle>;
   /** Moves every hole down by this many points. */
@@ -25,8 +25,8 @@ export type TourGuideProviderProps = Omit<ModalLook, 'easing'> & {
 };
 
 /** A tour with a step that is not visible yet is about to start. */
-type Run = {step?: TourStep; isFirst: boolean; isLast: boolean; isVisible: boolean};
-const AT_REST: Run = {isFirst: false, isLast: false, isVisible: false};
+type Run = {currentStep?: TourStep; isFirstStep: boolean; isLastStep: boolean; visible: boolean};
+const AT_REST: Run = {isFirstStep: false, isLastStep: false, visible: false};
 
 const MOST_RETRIES = 120;
 
@@ -43,17 +43,18 @@ export function TourGuideProvider({
   const [tables, setTables] = useState<Record<string, StepTable>>({});
   const [canStart, setCanStart] = useState<Record<string, boolean>>({[DEFAULT_TOUR]: false});
   const [eventEmitter] = useState<Record<string, TourEvents>>(() => ({[DEFAULT_TOUR]: new TourEvents()}));
-  const overlay = useRef<ModalHandle>(null);
+  const overlay = useRef<TourOverlayHandle>(null);
   const latest = useSyncedRef({tourKey, runs, tables, startAtMount, verticalOffset});
 
   const tours = useMemo(() => {
     let failedStarts = 0;
 
-    function setCurrentStep(key: string, step?: TourStep) {
+    function setCurrentStep(key: string, currentStep?: TourStep) {
       const table = latest.current.tables[key] ?? {};
-      const place = {step, isFirst: step === getFirstStep(table), isLast: step === getLastStep(table)};
-      setRuns(all => ({...all, [key]: {...AT_REST, ...all[key], ...place}}));
-      eventEmitter[key]?.emit('stepChange', step);
+      const isFirstStep = currentStep === getFirstStep(table);
+      const isLastStep = currentStep === getLastStep(table);
+      setRuns(all => ({...all, [key]: {...AT_REST, ...all[key], currentStep, isFirstStep, isLastStep}}));
+      eventEmitter[key]?.emit('stepChange', currentStep);
     }
     function start(key: string, name?: string) {
       const table = latest.current.tables[key] ?? {};
@@ -71,7 +72,7 @@ export function TourGuideProvider({
     }
     const go = (find: typeof getNextStep) => () => {
       const {tourKey: key, runs: all, tables: steps} = latest.current;
-      const step = all[key]?.step;
+      const step = all[key]?.currentStep;
       setCurrentStep(key, step && find(steps[key] ?? {}, step));
     };
 
@@ -86,7 +87,7 @@ export function TourGuideProvider({
           return {...all, [key]: rest};
         });
       },
-      getCurrentStep: (key: string) => latest.current.runs[key]?.step,
+      getCurrentStep: (key: string) => latest.current.runs[key]?.currentStep,
       setTourKey(key: string) {
         setTourKey(key);
         // Ends all other tours: without a move of its own, a kept tour would come back as an invisible, blocking layer.
@@ -122,14 +123,14 @@ export function TourGuideProvider({
   useEffect(() => {
     async function moveToCurrentStep() {
       const {tourKey: key, verticalOffset: offset} = latest.current;
-      const {step, isVisible} = runs[key] ?? AT_REST;
+      const {currentStep: step, visible} = runs[key] ?? AT_REST;
       overlay.current?.opacity.set(0);
       if (!step) return;
       const {x, y, width, height} = await step.target.measure();
-      if (latest.current.runs[key]?.step !== step) return;
+      if (latest.current.runs[key]?.currentStep !== step) return;
       if (![x, y, width, height].every(Number.isFinite)) {
         // Otherwise the overlay would block every touch, and it has no close button yet.
-        if (!isVisible) tours.stop();
+        if (!visible) tours.stop();
         return;
       }
       await overlay.current?.animateMove({
@@ -138,28 +139,25 @@ export function TourGuideProvider({
         width: width + OFFSET_WIDTH,
         height: height + OFFSET_WIDTH,
       });
-      if (isVisible) return;
-      setRuns(all => (all[key]?.step === step ? {...all, [key]: {...all[key], isVisible: true}} : all));
+      if (visible) return;
+      setRuns(all => (all[key]?.currentStep === step ? {...all, [key]: {...all[key], visible: true}} : all));
     }
     void moveToCurrentStep();
   }, [runs, latest, tours]);
 
-  const {step, isFirst, isLast, isVisible} = runs[tourKey] ?? AT_REST;
+  const run = runs[tourKey] ?? AT_REST;
   const context: ITourGuideContext = {...tours, canStart, eventEmitter};
   return (
     <View style={[styles.wrapper, wrapperStyle]}>
       <TourGuideContext value={context}>
         {children}
-        {(step || isVisible) && (
-          <Modal
+        {(run.currentStep || run.visible) && (
+          <TourOverlay
             {...look}
+            {...run}
             ref={overlay}
             // Each tour mounts its own mask.
             key={tourKey}
-            visible={isVisible}
-            currentStep={step}
-            isFirstStep={isFirst}
-            isLastStep={isLast}
             next={tours.next}
             prev={tours.prev}
             stop={tours.stop}

@@ -2,27 +2,14 @@ import React from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {TourGuideZone, type TourGuideZoneProps} from './TourGuideZone';
 
-export type TourGuideZoneByPositionProps = Pick<
-  TourGuideZoneProps,
-  | 'isTourGuide'
-  | 'zone'
-  | 'tourKey'
-  | 'text'
-  | 'shape'
-  | 'borderRadiusObject'
-  | 'keepTooltipPosition'
-  | 'tooltipBottomOffset'
-> & {
-  /** The target's position in the parent. */
-  width?: number;
-  height?: number;
-  top?: number;
-  right?: number;
-  bottom?: number;
-  left?: number;
-  /** Style of the layer around the target, which is as large as the parent. */
-  containerStyle?: StyleProp<ViewStyle>;
-};
+/** The target's position in the parent. */
+type Position = Partial<Record<'width' | 'height' | 'top' | 'right' | 'bottom' | 'left', number>>;
+type Excluded = 'maskOffset' | 'borderRadius' | 'onPress' | 'style' | 'children';
+export type TourGuideZoneByPositionProps = Omit<TourGuideZoneProps, Excluded> &
+  Position & {
+    /** Style of the layer around the target, which is as large as the parent. */
+    containerStyle?: StyleProp<ViewStyle>;
+  };
 
 /** Marks a rectangle as a step of a tour, independent of the views below it. Empty unless `isTourGuide` is set. */
 export const TourGuideZoneByPosition = ({

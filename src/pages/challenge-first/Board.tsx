@@ -5,6 +5,7 @@ import {scaleSize_portrait as unit, useStyleSheet} from '#/common/ScreenUtils';
 import {colors} from '#/common/theme';
 import {Introduction, NetErrPop, RankList} from '#/component/ChallengeViews';
 import type {RankListProps} from '#/component/ChallengeViews/types';
+import {useLeave} from '#/hooks/useLeave';
 import {useAppSelector} from '#/state/AppStore';
 import {ChallengeButton, InviteButton} from './Buttons';
 import type {ChallengePage} from './useChallenge';
@@ -48,11 +49,12 @@ export function Board({page, floatingAt, covered = 0, ...list}: Props) {
 }
 
 export function PageOverlays({page, isLandscape}: {page: ChallengePage; isLandscape?: boolean}) {
-  const {introduction, hideIntroduction, isFailed, goBack, retry} = page.overlays;
+  const {introduction, hideIntroduction, isFailed, retry} = page;
+  const leave = useLeave();
   return (
     <>
       {introduction !== undefined && <Introduction {...{introduction, hideIntroduction, isLandscape}} />}
-      {isFailed && <NetErrPop goBack={goBack} retry={retry} />}
+      {isFailed && <NetErrPop goBack={() => leave()} retry={() => void retry()} />}
     </>
   );
 }

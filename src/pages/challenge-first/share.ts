@@ -8,6 +8,13 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {posterTitle} from './rules';
 
+/** Whether the server offers invitations to this game. */
+export function hasInvitation(gameId: string) {
+  const {gameKey} = convertGameId(gameId);
+  const find = () => ShareManager.getInstance().findConfigList(ShareConfigKey.CHALLENGE_FRIEND, gameKey, gameId);
+  return Boolean(gameKey && find()?.is_all_link);
+}
+
 /** Resolves once the share sheet is open. */
 export function shareChallenge(challenge: ChallengeInfo, userRank: RankEntry) {
   const {id, game_id, title, description} = challenge;

@@ -16,11 +16,12 @@ export interface ChallengeState {
   isFailed: boolean;
 }
 
-type Event =
+export type ChallengeEvent =
   /** Replaces whichever challenge was shown before. */
   | {type: 'show'; challenge: ChallengeInfo}
   | {type: 'failed' | 'retry'}
   // The following events belong to one challenge and are ignored once another one is shown.
+  | {type: 'failed'; id: number}
   | {type: 'record'; id: number; challenge: ChallengeInfo}
   | {type: 'board'; id: number; board: RankListReply; challenge?: ChallengeInfo}
   | {type: 'tick'; id: number; now: number}
@@ -51,7 +52,7 @@ function withChallenge(state: ChallengeState, challenge: ChallengeInfo): Challen
 export const openingState = (challenge: ChallengeInfo): ChallengeState =>
   withText({challenge: {...challenge}, now: challenge.current_time, countDownStr: '', board: noBoard, isFailed: false});
 
-export function reduce(state: ChallengeState, event: Event): ChallengeState {
+export function reduce(state: ChallengeState, event: ChallengeEvent): ChallengeState {
   if ('id' in event && event.id !== state.challenge.id) return state;
   switch (event.type) {
     case 'show':

@@ -1,18 +1,18 @@
-import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
-import type {FlatList} from 'react-native';
+import {useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react';
 import {useIsFocused} from '@react-navigation/native';
 import {useAnimatedScrollHandler, useSharedValue} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 import {homeUtils} from '#/common/screenRecords';
-import type {CurrentUnit, HomeItem} from '#/data/types/course';
-import type {UtilState} from '#/data/types/store';
+import type {CurrentUnit} from '#/data/types/course';
+import type {ViewportSide} from '#/data/types/store';
 import {updateScrolledUnitIndex} from '#/state/actions/UtilActions';
 import {useAppDispatch} from '#/state/AppStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
 import {offsetShowing, rangeShowing, type Viewport} from '../pathLayout';
+import {sideOfLesson} from './pathScroll';
+import {useDockingList} from './useDockingList';
 import {useHomeScrolling} from './useHomeScrolling';
 
-type Side = UtilState['currentLessonInViewport'];
 type Path = {
   levelId: number;
   current: CurrentUnit | undefined;
@@ -25,34 +25,20 @@ type Path = {
 export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, viewport}: Path) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const list = useRef<FlatList<HomeItem>>(null);
+  const {list, homeScrollY, dockedWay, scrollTo, finishDocking} = useDockingList(viewport.dockHeight);
+  const {onScroll, onBeginDrag, onEndDrag, onMomentumBegin, onMomentumEnd} = useHomeScrolling(finishDocking);
   /** Height of the list's content. Each level has its own list. */
   const content = useRef({levelId: 0, height: 0});
   /** Target of the last scroll to the current lesson. */
   const placed = useRef<{levelId?: number; lessonId?: number; offset?: number}>({});
-  const homeScrollY = useSharedValue(0);
-  /** The scroll offset up to `dockHeight`, so that styles that depend on it rarely update. */
-  const dockedWay = useSharedValue(0);
-  const sharedCurrentLessonInViewport = useSharedValue<Side>(0);
+  const sharedCurrentLessonInViewport = useSharedValue<ViewportSide>(0);
   const {start, end} = current ? rangeShowing(lessonMiddle, viewport) : {start: -Infinity, end: Infinity};
   const [unitIndex, lessonId] = [current?.index ?? 0, current?.lesson.id];
 
-  // The header never stays half hidden: if the path stops there, it scrolls on, away from its last resting place.
-  const {dockHeight} = viewport;
-  const headingFor = useRef(0);
-  const finishDocking = useCallback(() => {
-    const y = homeScrollY.get();
-    if (y < 1) headingFor.current = dockHeight;
-    else if (y > dockHeight - 1) headingFor.current = 0;
-    else list.current?.scrollToOffset({offset: headingFor.current, animated: true});
-  }, [homeScrollY, dockHeight]);
-  const {onScroll, onBeginDrag, onEndDrag, onMomentumBegin, onMomentumEnd} = useHomeScrolling(finishDocking);
-
   const updateCurrentLessonInViewport = useCallback(
-    (side: Side) => void dispatch(utilSlice.actions.updateCurrentLessonInViewport(side)),
+    (side: ViewportSide) => void dispatch(utilSlice.actions.updateCurrentLessonInViewport(side)),
     [dispatch],
   );
-
   const findCurrentIndexInHome = useCallback(
     (y: number) => {
       // At the current lesson the bar names that lesson's unit, even if the end of the previous unit is still in view.
@@ -66,13 +52,11 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
     },
     [dispatch, levelId, unitIndex, onScroll, finishDocking],
   );
-
   const scrollHandler = useAnimatedScrollHandler({
     onScroll({contentOffset: {y}}) {
       homeScrollY.set(y);
-      dockedWay.set(Math.min(y, dockHeight));
       scheduleOnRN(findCurrentIndexInHome, y);
-      const side = start > y ? -1 : end < y ? 1 : 0;
+      const side = sideOfLesson(y, start, end);
       if (side === sharedCurrentLessonInViewport.get()) return;
       sharedCurrentLessonInViewport.set(side);
       scheduleOnRN(updateCurrentLessonInViewport, side);
@@ -83,39 +67,24 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
     onMomentumEnd: () => scheduleOnRN(onMomentumEnd),
   });
 
-  const goToLesson = useCallback(
-    (animated: boolean) => {
-      const offset = offsetShowing(lessonMiddle, viewport, content.current.height);
-      placed.current = {levelId, lessonId, offset};
-      headingFor.current = offset;
-      list.current?.scrollToOffset({offset, animated});
-      if (animated && Math.abs(offset - homeScrollY.get()) >= 1) return;
-      // A list that is already at the offset sends no event.
-      homeScrollY.set(offset);
-      dockedWay.set(Math.min(offset, viewport.dockHeight));
-      sharedCurrentLessonInViewport.set(0);
-      updateCurrentLessonInViewport(0);
-      findCurrentIndexInHome(offset);
-    },
-    [
-      levelId,
-      lessonId,
-      lessonMiddle,
-      viewport,
-      homeScrollY,
-      dockedWay,
-      sharedCurrentLessonInViewport,
-      updateCurrentLessonInViewport,
-      findCurrentIndexInHome,
-    ],
-  );
-
-  const follow = useCallback(() => {
+  function goToLesson(animated: boolean) {
+    const offset = offsetShowing(lessonMiddle, viewport, content.current.height);
+    placed.current = {levelId, lessonId, offset};
+    scrollTo(offset, animated);
+    if (animated && Math.abs(offset - homeScrollY.get()) >= 1) return;
+    // A list that is already at the offset sends no event.
+    homeScrollY.set(offset);
+    sharedCurrentLessonInViewport.set(0);
+    updateCurrentLessonInViewport(0);
+    findCurrentIndexInHome(offset);
+  }
+  function follow() {
     if (!isFocused || content.current.levelId !== levelId) return;
     if (placed.current.levelId !== levelId) goToLesson(false);
     else if (placed.current.lessonId !== lessonId) goToLesson(true);
-  }, [isFocused, levelId, lessonId, goToLesson]);
-  useEffect(follow, [follow]);
+  }
+  const followLatest = useEffectEvent(follow);
+  useEffect(() => followLatest(), [isFocused, levelId, lessonId]);
 
   // Banners change the first row's height. The scroll offset is adjusted by as much, unless the path is at its top.
   const firstRow = useRef({levelId, height: firstItemHeight});
@@ -129,15 +98,14 @@ export function usePathScroll({levelId, current, lessonMiddle, firstItemHeight, 
     if (placed.current.offset) placed.current.offset += growth;
     movedTo.current = offset;
     homeScrollY.set(offset);
-    dockedWay.set(Math.min(offset, dockHeight));
     list.current?.scrollToOffset({offset, animated: false});
-  }, [levelId, firstItemHeight, dockHeight, homeScrollY, dockedWay]);
+  }, [levelId, firstItemHeight, homeScrollY, list]);
 
   // Several homes can be mounted; the store and the Main screen use the one that was focused last.
-  const scrollToEnd = useCallback(() => {
-    headingFor.current = content.current.height - viewport.height;
-    list.current?.scrollToOffset({offset: headingFor.current, animated: true});
-  }, [viewport.height]);
+  const scrollToEnd = useCallback(
+    () => scrollTo(content.current.height - viewport.height),
+    [scrollTo, viewport.height],
+  );
   useEffect(() => {
     if (!isFocused) return;
     homeUtils.scrollToEnd = scrollToEnd;

@@ -1,29 +1,23 @@
 import React, {useEffect, useImperativeHandle, useMemo, useRef, useState, type ComponentType, type Ref} from 'react';
-import {StatusBar, TouchableOpacity, View, type StyleProp, type ViewStyle} from 'react-native';
-import Reanimated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withTiming,
-  type SharedValue,
-} from 'react-native-reanimated';
+import {StatusBar, TouchableOpacity, View, type LayoutRectangle, type StyleProp, type ViewStyle} from 'react-native';
+import Reanimated, {Easing, type SharedValue} from 'react-native-reanimated';
 import {platform} from '../../common/platform';
 import {getStatusBarHeight, scaleSize_portrait} from '#/common/ScreenUtils';
 import {ClosePicture} from '#/component/ClosePicture';
 import {Images} from '#/resource/Images';
-import {styles, MARGIN} from './styles';
+import {place, type Target} from './placement';
+import {styles} from './styles';
 import {SvgMask, type MaskLook} from './SvgMask';
 import {Tooltip, type TooltipProps} from './Tooltip';
-import type {TourStep} from './TourStep';
+import {useTooltipMotion} from './useTooltipMotion';
 
-export interface ModalHandle {
+export interface TourOverlayHandle {
   /** Resolves once the mask and the tooltip have started to move to the target. */
   animateMove(target: Target): Promise<void>;
   /** Opacity of the tooltip. */
   opacity: SharedValue<number>;
 }
-export type ModalLook = MaskLook & {
+export type TourLook = MaskLook & {
   tooltipComponent?: ComponentType<TooltipProps>;
   tooltipStyle?: StyleProp<ViewStyle>;
   labels?: TooltipProps['labels'];
@@ -38,38 +32,21 @@ export type ModalLook = MaskLook & {
   /** Called for presses outside of the buttons. */
   onClickBlankArea?: () => void;
 };
-type Props = ModalLook & {
-  ref?: Ref<ModalHandle>;
-  visible: boolean;
-  currentStep?: TourStep;
-  isFirstStep: boolean;
-  isLastStep: boolean;
-  next(): void;
-  prev(): void;
-  stop(): void;
-};
-type Target = {left: number; top: number; width: number; height: number};
-type Size = {width: number; height: number};
+type Props = TourLook &
+  Pick<TooltipProps, 'currentStep' | 'isFirstStep' | 'isLastStep'> & {
+    ref?: Ref<TourOverlayHandle>;
+    visible: boolean;
+    next(): void;
+    prev(): void;
+    stop(): void;
+  };
 
 const ELASTIC = Easing.elastic(0.7);
-const NO_LABELS = {};
 /** For Android phones that don't report the height of their status bar. */
 const USUAL_STATUS_BAR = 30;
 
-/** Places the tooltip above or below the target, where there is more room. `edge` is its edge next to the target. */
-function place({left, top, width, height}: Target, container: Size) {
-  const centre = top + height / 2;
-  const isBelow = Math.abs(centre - container.height) > centre;
-  return {
-    size: {x: width, y: height},
-    position: {x: Math.floor(Math.max(left, 0)), y: Math.floor(Math.max(top, 0))},
-    verticalPosition: isBelow ? ('bottom' as const) : ('top' as const),
-    edge: isBelow ? top + height + MARGIN : top - MARGIN,
-  };
-}
-
 /** Covers the screen during a tour and takes every touch: the mask, the tooltip and a close button. */
-export function Modal({
+export function TourOverlay({
   ref,
   visible,
   currentStep,
@@ -78,35 +55,27 @@ export function Modal({
   next,
   prev,
   stop,
-  labels = NO_LABELS,
+  labels = {},
   tooltipComponent: TooltipComponent = Tooltip,
   tooltipStyle,
   androidStatusBarVisible = false,
-  backdropColor = 'rgba(0, 0, 0, 0.4)',
   animationDuration = 400,
   easing = ELASTIC,
-  maskOffset,
-  borderRadius,
-  dismissOnPress,
   preventOutsideInteraction = false,
   showCloseButton = true,
   onClickBlankArea,
+  ...maskLook
 }: Props) {
-  const [container, setContainer] = useState<Size>();
+  const [container, setContainer] = useState<LayoutRectangle>();
   const [target, setTarget] = useState<Target>();
   const placement = useMemo(() => container && target && place(target, container), [container, target]);
+  const timing = {duration: animationDuration + 200, easing};
+  const {opacity, ...tooltip} = useTooltipMotion(placement, timing, currentStep?.keepTooltipPosition);
+
   const moves = useRef<(() => void)[]>([]);
-
-  const opacity = useSharedValue(0);
-  const edge = useSharedValue(400);
-  const isAbove = useSharedValue(false);
-  // A tooltip above its target is positioned by its lower edge, which stays in place when its height changes.
-  const height = useSharedValue(0);
-  const tooltipPlace = useAnimatedStyle(() => ({
-    opacity: opacity.get(),
-    transform: [{translateY: edge.get() - (isAbove.get() ? height.get() : 0)}],
-  }));
-
+  useEffect(() => {
+    if (placement) for (const resolve of moves.current.splice(0)) resolve();
+  }, [placement]);
   useImperativeHandle(ref, () => {
     const shift =
       androidStatusBarVisible || platform.name !== 'android' ? 0 : StatusBar.currentHeight || USUAL_STATUS_BAR;
@@ -119,21 +88,6 @@ export function Modal({
         }),
     };
   }, [androidStatusBarVisible, opacity]);
-
-  useEffect(() => {
-    if (!placement) return;
-    const duration = animationDuration + 200;
-    const later = (value: number) => withDelay(duration, withTiming(value, {duration, easing}));
-    opacity.set(0);
-    opacity.set(later(1));
-    if (!currentStep?.keepTooltipPosition) {
-      isAbove.set(placement.verticalPosition === 'top');
-      edge.set(later(placement.edge));
-    }
-    for (const resolve of moves.current.splice(0)) resolve();
-    // Only a new placement moves the tooltip.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [placement]);
 
   return (
     <View style={[styles.overlayContainer, {backgroundColor: 'rgba(0,0,0,0.01)'}]}>
@@ -151,25 +105,13 @@ export function Modal({
               <View style={[styles.overlayContainer, styles.nonInteractionPlaceholder, {borderWidth: 1}]} />
             )}
             <SvgMask
+              {...maskLook}
+              {...placement.hole}
+              {...{currentStep, stop, easing, animationDuration}}
               style={styles.overlayContainer}
-              position={placement.position}
-              size={placement.size}
-              {...{
-                currentStep,
-                stop,
-                easing,
-                animationDuration,
-                backdropColor,
-                maskOffset,
-                borderRadius,
-                dismissOnPress,
-              }}
             />
             {visible && (
-              <Reanimated.View
-                style={[styles.tooltip, tooltipStyle, tooltipPlace]}
-                onLayout={({nativeEvent: {layout}}) => height.set(layout.height)}
-              >
+              <Reanimated.View style={[styles.tooltip, tooltipStyle, tooltip.style]} onLayout={tooltip.onLayout}>
                 <TooltipComponent
                   {...{isFirstStep, isLastStep, currentStep, labels}}
                   verticalPosition={placement.verticalPosition}
