@@ -1,6 +1,6 @@
 import {useSyncExternalStore} from 'react';
 
-/** Calls its listeners when something has happened. For a value that changes, take an observable. */
+/** Calls its listeners when something has happened. For a value that changes, use an observable. */
 export function signal() {
   const listeners = new Set<() => void>();
   return {

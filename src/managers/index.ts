@@ -46,4 +46,5 @@ import './SplashManager';
 import './appAlert';
 import './PushMessageManager';
 import './BeginnerQuestionsManager';
+import './GameManager';
 import '#/flows/reactions';

@@ -43,7 +43,11 @@ export function ChallengeBoard({challenge, isTicking = false, isDismissEditName}
     });
   }, [id, current_time, end_time]);
 
-  useTournamentClock(challenge, now => setCountDownStr(timeLeft(now)), isTicking);
+  function tick(now: number) {
+    setCountDownStr(timeLeft(now));
+    return now > end_time;
+  }
+  useTournamentClock(challenge, tick, isTicking);
 
   function toggleRankLike(userCode: string) {
     const isOwn = userCode === StoreManager.getInstance().getUserCode();

@@ -8,12 +8,12 @@ import {repeatInForeground} from '#/utils/foreground';
 const MINUTE = 60;
 
 /**
- * Calls `onMinute` every minute until the tournament is over, with the server's time in seconds. The time is counted
- * from the record's `current_time`.
+ * Calls `onMinute` every minute, until it returns true or a record from after the tournament comes, with the server's
+ * time in seconds. The time is counted from the record's `current_time`.
  */
 export function useTournamentClock(
   {id, current_time, end_time}: Pick<ChallengeInfo, 'id' | 'current_time' | 'end_time'>,
-  onMinute: (now: number) => void,
+  onMinute: (now: number) => boolean | undefined,
   isRunning = true,
 ) {
   const latest = useSyncedRef(onMinute);
@@ -21,9 +21,7 @@ export function useTournamentClock(
     if (!current_time || current_time > end_time || !isRunning) return undefined;
     const start = getServerTime();
     const stop = repeatInForeground(MINUTE * 1000, () => {
-      const now = current_time + Math.round((getServerTime() - start) / 1000);
-      latest.current(now);
-      if (end_time < now) stop();
+      if (latest.current(current_time + Math.round((getServerTime() - start) / 1000))) stop();
     });
     return stop;
   }, [id, current_time, end_time, isRunning, latest]);

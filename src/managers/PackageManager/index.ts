@@ -8,6 +8,9 @@ import type {GamePageExtra, GamePageParams, GamePrivateData, GameResource, GameT
 import {ResManager} from '#/managers/ResManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {showLowSpacePopup} from '#/managers/RootPopUpManager/gamePopups';
+import {openGamePage, webGameAddress} from '#/managers/runningGame/page';
+import type {GameInitRecord} from '#/managers/runningGame/startParams';
+import {beginStart} from '#/managers/runningGame/starts';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
@@ -16,7 +19,6 @@ import {updateAllGames} from '#/state/actions/GameActions';
 import {changeRunningGame, runningGame} from '#/state/runningGame';
 import {checkFreeSpaceLessThan500Mb} from '#/utils/FileUtils';
 import {checkHotUpdate, downloadGame} from './downloads';
-import {openGamePage, webGameAddress} from '#/managers/runningGame/page';
 import {getAllGameKeys, syncAllUserGameData} from './gameRecords';
 import {
   clearAllGamePrivateData,
@@ -26,8 +28,6 @@ import {
   syncGamePrivateData,
   syncOneGameRemoteData,
 } from './privateData';
-import type {GameInitRecord} from '#/managers/runningGame/startParams';
-import {beginStart} from '#/managers/runningGame/starts';
 
 export {privateDataKey as getGamePrivateDataKey};
 

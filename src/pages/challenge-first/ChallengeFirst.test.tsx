@@ -221,14 +221,16 @@ test('the countdown uses the record’s time and stops when the page closes', as
   expect(jest.getTimerCount()).toBe(timers);
 });
 
-test('when its tournament ends, an open page loads the final board once, and the prize can be claimed', async () => {
+test('an open page loads the final board when its tournament ends, even if that fails at first, and offers the prize', async () => {
   askList.mockResolvedValue({data: [challenge(1, {end_time: 1090, is_participate: true})]});
   await open('ChallengeDetail', 1);
   askBoard.mockClear();
+  askBoard.mockResolvedValueOnce({});
   await pass(120_000);
-  screen.getByText(Strings.challenge_reward);
+  screen.getByText(Strings.challenge_play_again);
   for (let minute = 0; minute < 3; minute++) await pass(60_000);
-  expect(askBoard).toHaveBeenCalledTimes(1);
+  screen.getByText(Strings.challenge_reward);
+  expect(askBoard).toHaveBeenCalledTimes(2);
 });
 
 test('on a tablet, each return to the page reloads the list and the dot of the records once', async () => {

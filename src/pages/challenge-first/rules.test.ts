@@ -86,6 +86,17 @@ test('late events of another tournament are ignored, and a new tournament starts
   expect(reduce(second, {type: 'claimed', id: 7})).toBe(second);
 });
 
+test.each([
+  ['running', {}, 'challenge_play_again'],
+  ['ended', over, 'challenge_reward'],
+])('a kid on the board of a %s tournament has taken part, even if the list does not know yet', (_, fields, label) => {
+  const opened = openingState(challenge(fields));
+  const buttonWith = (rank: number) =>
+    mainButton(reduce(opened, {type: 'board', id: 7, board: board(rank), challenge: challenge(fields)}).challenge);
+  expect(buttonWith(3).label).toBe(label);
+  expect(buttonWith(0).label).toBe(mainButton(opened.challenge).label);
+});
+
 test('a record with a newer time resets the countdown, one with the same time does not', () => {
   const ticked = reduce(openingState(challenge({end_time: 8200})), {type: 'tick', id: 7, now: 1060});
   const after = (current_time: number) =>

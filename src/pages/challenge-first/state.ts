@@ -41,11 +41,14 @@ function withText(state: ChallengeState): ChallengeState {
 function withChallenge(state: ChallengeState, challenge: ChallengeInfo): ChallengeState {
   const isSame = challenge.id === state.challenge.id;
   const isOldTime = isSame && challenge.current_time === state.challenge.current_time;
+  const board = isSame ? state.board : noBoard;
+  // The list may not know yet of a game whose score is already on the board.
+  const is_participate = challenge.is_participate || Number(board.user_rank.rank) > 0;
   return withText({
     ...state,
-    challenge: {...challenge},
+    challenge: {...challenge, is_participate},
     now: isOldTime ? state.now : challenge.current_time,
-    board: isSame ? state.board : noBoard,
+    board,
   });
 }
 

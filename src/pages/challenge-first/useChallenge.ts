@@ -63,7 +63,8 @@ export function useChallenge({challengeId, isFixed = false, isRenewed = false}: 
   }, [id, updateBoard]);
   useTournamentClock(challenge, now => {
     dispatch({type: 'tick', id, now});
-    // Loads the final leaderboard together with the record, whose time changes the button.
+    // Loads the final leaderboard together with the record, whose time changes the button. Repeated until it succeeds,
+    // because a phone that has just woken up may be offline.
     if (now > end_time) void updateBoard(id);
   });
 

@@ -1,11 +1,11 @@
 import {omit} from 'es-toolkit';
 import {STORE_GAME, STORE_USER} from '#/common/StorageKeys';
 import type {GameState, UserState} from '#/data/types/store';
+import {upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
 import {changeGameChapterLastPlay, resetAllGameData, updateGameInfo} from '#/state/actions/GameActions';
 import {initUserInfo, resetUserInfo, updateUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
 import {callSafely} from '#/utils/callSafely';
-import {upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
 import type {UserData} from './index';
 import {splitUserData} from './splitUserData';
 

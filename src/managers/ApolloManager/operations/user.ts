@@ -1,6 +1,5 @@
 import type {ErrorLike} from '@apollo/client';
 import {clamp, isEmptyObject, isEqual, isUndefined, omitBy, pick} from 'es-toolkit';
-import {graphqlErrors, isTokenRefusal} from '../diagnostics';
 import {ExtraEvent} from '#/data/EventNames';
 import type {
   ChildLevelRecommend,
@@ -20,6 +19,7 @@ import {DataDB} from '#/service/DataDB';
 import {finishGuide, updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
+import {graphqlErrors, isTokenRefusal} from '../diagnostics';
 import type {ApolloManager} from '../index';
 import {data, field, nothing, optionalField, orEmpty, result, send} from './request';
 

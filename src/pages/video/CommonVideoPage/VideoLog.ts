@@ -23,18 +23,18 @@ export class VideoLog {
 
   constructor(
     private readonly from: string,
-    private readonly now: () => VideoState,
+    private readonly state: () => VideoState,
   ) {}
 
   // ───── Position ─────
 
   follow() {
     this.isOver = false;
-    if (Math.abs(this.now().curSeconds - this.savedSeconds) >= SAVE_EVERY) this.save();
+    if (Math.abs(this.state().curSeconds - this.savedSeconds) >= SAVE_EVERY) this.save();
   }
   /** Stores the position, shared by all users of the device. */
   save() {
-    const {video, curSeconds, totalSeconds} = this.now();
+    const {video, curSeconds, totalSeconds} = this.state();
     this.savedSeconds = curSeconds;
     const record = {curSeconds: this.isOver ? 0 : curSeconds, totalSeconds};
     DataDB.setItemObj(KEY, {...storedRecord<object>(KEY), [`${video.id}`]: record});
@@ -43,12 +43,12 @@ export class VideoLog {
   // ───── Events ─────
 
   private get module_name() {
-    return `${this.from}-${this.now().video.id}`;
+    return `${this.from}-${this.state().video.id}`;
   }
   track(event: 'finish_video' | 'quit_video') {
     this.videoEndTime = Date.now();
     const game_duration = Math.floor((this.videoEndTime - this.videoStartTime) / 1000);
-    AnalyticsModule.track(event, {module_name: this.module_name, game_duration, progress: this.now().curSeconds});
+    AnalyticsModule.track(event, {module_name: this.module_name, game_duration, progress: this.state().curSeconds});
   }
   enter() {
     AnalyticsModule.track('enter_video', {module_name: this.module_name});

@@ -49,7 +49,7 @@ const presses: Partial<Record<number, Order>> = {[IDLE]: 'begin', [PLAYING]: 'pa
 export const on = {
   introduced: () => ({stage: 'video'}),
   // A drag does not end by itself if the reward replaces the bar.
-  started: (_, news?: {video: VideoEntry; curSeconds: number}) => ({
+  started: (_, news: {curSeconds: number; video?: VideoEntry}) => ({
     ...news,
     stage: 'video',
     dragSeconds: undefined,

@@ -35,8 +35,8 @@ export function startVisit(params: VideoPageParams, allVideos: VideoEntry[], fir
   const recommendVideos = observable<VideoEntry[]>([]);
   const log = new VideoLog(from, state.get);
   let player: LiteAvPlayerHandle | null = null;
-  /** Position for the first start; kept until the player can seek to it. */
-  let resumeSeconds = 0;
+  /** Until its first progress, the player cannot seek to the position where the video starts. */
+  let isStarting = false;
   /** Counters that identify the latest command to the player and the latest request for recommendations. */
   const commands = {current: 0};
   const requests = {current: 0};
@@ -61,11 +61,11 @@ export function startVisit(params: VideoPageParams, allVideos: VideoEntry[], fir
     };
   }
   function begin() {
-    resumeSeconds = resumeAt(state.get());
-    send(on.started);
+    send(on.started, {curSeconds: resumeAt(state.get())});
   }
   function play() {
     newest(commands);
+    isStarting = true;
     player?.play({fileId: `${state.get().video.id}`, appId: settings.videoAppId});
   }
   async function pause() {
@@ -86,7 +86,6 @@ export function startVisit(params: VideoPageParams, allVideos: VideoEntry[], fir
 
   function playVideo(video: VideoEntry) {
     log.save();
-    resumeSeconds = 0;
     send(on.started, {video, curSeconds: 0});
     if (!isFunClass) return;
     markWatched();
@@ -107,10 +106,11 @@ export function startVisit(params: VideoPageParams, allVideos: VideoEntry[], fir
   // ───── What the player reports ─────
 
   function onProgress({current, duration}: {current: number; duration: number}) {
-    if (state.get().playState === END) return;
-    const start = resumeSeconds;
-    resumeSeconds = 0;
-    if (start) return seek(start);
+    const {playState, curSeconds} = state.get();
+    if (playState === END) return;
+    const isFirst = isStarting;
+    isStarting = false;
+    if (isFirst && curSeconds) return seek(curSeconds);
     send(on.moved, {curSeconds: Math.floor(current), totalSeconds: Math.floor(duration)});
     log.follow();
     if (isLocked()) send(on.locked);
