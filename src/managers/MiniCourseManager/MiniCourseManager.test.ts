@@ -17,10 +17,9 @@ import {DataDB} from '#/service/DataDB';
 import {UserData} from '#/service/UserData';
 import {forgetUser} from '#/service/userChange';
 import {resetUserInfo} from '#/state/actions/UserActions';
-import {hdHomeItemsSelector} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
 import {getWritablePath} from '#/utils/FileUtils';
-import {lessonFinishedStatusMapSelector, MiniCourseManager} from '.';
+import {hdHomeItemsSelector, lessonFinishedStatusMapSelector, MiniCourseManager} from '.';
 import {selectCurrentUnitByLevelId} from './level';
 
 const manager = MiniCourseManager.getInstance();

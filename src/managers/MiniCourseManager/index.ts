@@ -42,6 +42,7 @@ import {
   processTree2,
 } from './trees';
 
+export {hdHomeItemsSelector} from './hdHomeItems';
 export {startCourseLesson} from './startCourseLesson';
 export {lessonFinishedStatusMapSelector} from './status';
 export {readPlayedLesson} from './summaries';

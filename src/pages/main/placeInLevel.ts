@@ -1,6 +1,5 @@
 import {unitsOf} from '#/common/rules/home';
-import {selectCurrentUnitByLevelId} from '#/managers/MiniCourseManager/level';
-import {selectCourseTree, selectCurrentLevelId} from '#/state/actions/UtilActions';
+import {selectCourseTree, selectCurrentLevelId, selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
 
 /** The current level's numbered units and the kid's place among them, as the store has them now. */

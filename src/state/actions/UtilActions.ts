@@ -1,16 +1,16 @@
-import {createSelector, type Dispatch, weakMapMemoize} from '@reduxjs/toolkit';
+import {createSelector, type Dispatch} from '@reduxjs/toolkit';
 import {PixelRatio} from 'react-native';
 import {isEqual} from 'es-toolkit';
-import {areSectionsDone, gradeLesson, landscapeRows, portraitRows, unitsOf} from '#/common/rules/home';
+import {areSectionsDone, gradeLesson, portraitRows, unitsOf} from '#/common/rules/home';
 import {getAppSize, isHdMode} from '#/common/ScreenUtils';
 import {applyHomeLook, currentLevelBarStyle, homeItemsOffset} from '#/common/screenRecords';
 import {BannerPosition} from '#/data/DataType';
 import {SectionId} from '#/data/Enumerations';
-import type {CategoryNode, CourseTree, HomeItem, LessonNode, LessonStatus} from '#/data/types/course';
+import type {HomeItem, LessonNode, LessonStatus} from '#/data/types/course';
 import type {RootState, UtilState} from '#/data/types/store';
 import {BannerManager} from '#/managers/BannerManager';
 import {EnvManager} from '#/managers/env/EnvManager';
-import {MiniCourseManager} from '#/managers/MiniCourseManager';
+import {hdHomeItemsSelector, MiniCourseManager} from '#/managers/MiniCourseManager';
 import {selectCurrentUnitByLevelId} from '#/managers/MiniCourseManager/level';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {utilSlice} from '#/state/reducers/utilSlice';
@@ -69,13 +69,6 @@ export function selectFirstItemHeight(state: RootState, _levelId: number) {
   applyHomeLook(selectIsV8Home(state), selectBannerPlace(state) === 'path' && selectHasHomeBanners(state));
   return PixelRatio.roundToNearestPixel(homeItemsOffset.firstItemHeight);
 }
-
-/** The rows of the landscape home. Empty in the portrait layout, whose rows also depend on the kid's progress. */
-export const hdHomeItemsSelector = weakMapMemoize((category: CategoryNode, tree: CourseTree) => {
-  if (!isHdMode()) return [];
-  applyHomeLook(false);
-  return landscapeRows(category, tree, homeItemsOffset);
-});
 
 /** In the V8 style the first item renders with the height of `selectFirstItemHeight`, not with its own `height`. */
 export const selectHomeItemsByLevelId = createSelector(
@@ -140,7 +133,7 @@ export function getLessonGrade(
   if (!records.length || !areSectionsDone(lesson.sections, records)) return undefined;
   return gradeLesson(lesson, records, recordOf(SectionId.unitTest)?.levels?.[0]?.detail);
 }
-export {getLessonGrade as lessonGradeFromSections};
+export {getLessonGrade as lessonGradeFromSections, selectCurrentUnitByLevelId};
 
 /** The numbered units of the current level and its trial unit, each with its lessons. */
 function unitsAtHome(state: RootState) {

@@ -5,9 +5,13 @@ import {getStatusBarHeight, isHdMode, useDimensions} from '#/common/ScreenUtils'
 import {currentLevelBarStyle, homeItemsOffset} from '#/common/screenRecords';
 import {useTabBarHeight} from '#/component/BottomTabBarSub';
 import type {HomeItem} from '#/data/types/course';
-import {selectCurrentUnitByLevelId} from '#/managers/MiniCourseManager/level';
 import type {OnLessonClicked} from '#/pages/main/Utils';
-import {selectFirstItemHeight, selectHomeItemsByLevelId, selectIsV8Home} from '#/state/actions/UtilActions';
+import {
+  selectFirstItemHeight,
+  selectHomeItemsByLevelId,
+  selectIsV8Home,
+  selectCurrentUnitByLevelId,
+} from '#/state/actions/UtilActions';
 import {useAppDispatch, useAppSelector} from '#/state/AppStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
 import {isLessonItem, layOutPath, offsetShowing, rowAt, type Viewport} from '../pathLayout';

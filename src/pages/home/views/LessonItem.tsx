@@ -10,10 +10,14 @@ import {TouchableScale} from '#/component/TouchableScale';
 import type {HomeLessonItem} from '#/data/types/course';
 import type {RootState} from '#/data/types/store';
 import {lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
-import {selectCurrentUnitByLevelId} from '#/managers/MiniCourseManager/level';
 import {skipToNextUnitTest} from '#/pages/main/skipUnit';
 import {pictures} from '#/resource/generated';
-import {selectCourseTree, selectIsOrderFree, selectIsV8Home} from '#/state/actions/UtilActions';
+import {
+  selectCourseTree,
+  selectIsOrderFree,
+  selectIsV8Home,
+  selectCurrentUnitByLevelId,
+} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {PATH_WIDTH} from '../look';
 import {cardTop, hasPanel, panelRim} from '../pathLayout';

@@ -2,9 +2,12 @@ import {useEffect, useLayoutEffect, useState} from 'react';
 import {Easing, useSharedValue, withSequence, withTiming} from 'react-native-reanimated';
 import {VoiceType} from '#/data/Enumerations';
 import type {RootState} from '#/data/types/store';
-import {selectCurrentUnitByLevelId} from '#/managers/MiniCourseManager/level';
 import {SoundService} from '#/service/SoundService';
-import {numberCategoryByLevelIdSelector, selectCourseTree} from '#/state/actions/UtilActions';
+import {
+  numberCategoryByLevelIdSelector,
+  selectCourseTree,
+  selectCurrentUnitByLevelId,
+} from '#/state/actions/UtilActions';
 import {useAppDispatch, useAppSelector} from '#/state/AppStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
