@@ -96,7 +96,7 @@ const publicationForm = {
   ],
 };
 
-type Entry = {
+export type Entry = {
   at: number;
   method: string;
   path: string;
