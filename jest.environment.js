@@ -3,7 +3,7 @@ const {forgetSources, freeMemory} = require('./jest.speed');
 const {IDBFactory, IDBKeyRange} = require('fake-indexeddb');
 const {TestEnvironment} = require('jest-environment-jsdom');
 const {trackIo} = require('./jest.io');
-const {createBackend, startBackend} = require('./scripts/backend');
+const {createBackend, startBackend} = require('tsx/cjs/api').require('./scripts/backend', __filename);
 
 // All of them are needed: Node's `fetch` accepts only Node's own bodies, headers and signals.
 const fromNode = [

@@ -1,4 +1,4 @@
-const {own, lean, webAlias} = require('./scripts/metro');
+const {own, lean, webAlias} = require('tsx/cjs/api').require('./scripts/aliases', __filename);
 
 // The backend and the tools run in Node, without stand-ins. The project's own path may contain such a folder name, so
 // it is ignored.

@@ -116,6 +116,9 @@ export default {
         allowTypeImports: true,
       }),
     },
-    {files: ['common/platform.ts', '**/*.test.*', 'src/testing/**', 'e2e/**'], rules: {'no-restricted-imports': 'off'}},
+    {
+      files: ['common/platform.ts', '**/*.test.*', '{e2e,scripts,src/testing}/**'],
+      rules: {'no-restricted-imports': 'off'},
+    },
   ],
 };

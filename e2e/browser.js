@@ -1,6 +1,6 @@
 // Loaded once per worker of the tests, so all their files share one browser and one backend.
 const {chromium} = require('playwright-core');
-const {startBackend} = require('../scripts/backend');
+const {startBackend} = require('tsx/cjs/api').require('../scripts/backend', __filename);
 const {findChromium} = require('../scripts/prepare');
 
 const args = [

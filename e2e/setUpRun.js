@@ -1,6 +1,6 @@
 const fs = require('node:fs');
 const path = require('node:path');
-const {bundleBackend} = require('../scripts/backend');
+const {bundleBackend} = require('tsx/cjs/api').require('../scripts/backend', __filename);
 
 /**
  * Runs once before the workers start. They inherit the folder in which homes.ts stores the homes of this run, and the file

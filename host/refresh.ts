@@ -21,6 +21,8 @@ function follow(entries: string[]) {
   window.$RefreshReg$ = () => {};
   window.$RefreshSig$ = () => component => component;
 
+  require('./freshFont');
+
   const client = new Client(`ws://${location.host}/hot`);
   client.on('error', error => console.error(error.message ?? error.type));
   client.enable();

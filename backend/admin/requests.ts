@@ -35,7 +35,7 @@ const troubleForm = {
   },
 };
 
-type Entry = {
+export type Entry = {
   at: number;
   method: string;
   path: string;

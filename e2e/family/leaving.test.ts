@@ -77,7 +77,7 @@ test('after a sign-out or a deletion no data of the account is left, and its num
   await road.tap('获取验证码');
   await see('60s后重发');
   const [message] = await readInbox();
-  await app.getByLabel('验证码', {exact: true}).fill(/\d{4}/.exec(message.text)![0]);
+  await app.getByLabel('验证码', {exact: true}).fill(/\d{4}/.exec(message!.text)![0]);
   await road.tap(app.getByRole('button', {name: '注销账号'}));
   await see('账号注销成功');
   await see('登录后保存学习记录');

@@ -1,4 +1,4 @@
-// The way of a family through the app, as on the device page (`e2e/road.ts`).
+// The way of a family through the app, as on the device page (`e2e/road`).
 import {readyLinks} from '../../host/page/readyLinks';
 import {answersOf} from '../road';
 import {handOf, type Words} from './hand';

@@ -75,7 +75,7 @@ describe('the command', () => {
     await backend.admin('next', {match: 'dressList', code: 1201});
     expect(await run('--platform ios --langs zh --dev')).toEqual({code: 1, output: expect.stringContaining('resBody')});
     expect(written()).toEqual(['config/graphql_appResource_zh.json']);
-    expect((await backend.readLog()).requests[0].path).toBe('/test-api/graphql/v1');
+    expect((await backend.readLog()).requests[0]?.path).toBe('/test-api/graphql/v1');
   });
 });
 

@@ -5,7 +5,7 @@ import {device} from '../../../host/libraries/device';
 import {loadStorage} from '../../../host/libraries/mmkv';
 import {storage} from '../../../common/storege';
 import {Random} from '../../../content/questions/Random';
-import {startBackend as startServer} from '../../../scripts/backend.js';
+import {startBackend as startServer} from '../../../scripts/backend';
 import {Config} from '#/common/Config';
 import {ErrorCodes} from '#/common/ErrorCodes';
 import {COCOS_MUTATE_LIST, CURRENT_USER_KEY, USER_ALIAS_KEY} from '#/common/StorageKeys';
@@ -192,10 +192,8 @@ test('a flush waits for running requests, sends nothing twice, and returns how i
   expect(await flushBefore(...replies)).toEqual([{code: 1, msg: 'success'}, []]);
   await played;
   const {requests} = await server.readLog();
-  const [first, second] = requests.filter(({fields}: {fields: string[]}) => fields.includes(FIELD));
-  expect([first.sent, second.sent].map(sent => JSON.parse(sent).section_logs[0].client_timestamp).sort()).toEqual([
-    1, 2,
-  ]);
+  const plays = requests.filter(({fields}) => fields.includes(FIELD));
+  expect(plays.map(({sent}) => JSON.parse(sent).section_logs[0].client_timestamp).sort()).toEqual([1, 2]);
 
   const lateReply = holdReply(FIELD);
   const late = play(3);

@@ -1,21 +1,23 @@
-// Builds the packages: `node scripts/build.js web android ios`.
-const {spawn} = require('node:child_process');
-const fs = require('node:fs');
-const path = require('node:path');
-const {
-  getAndroidResourceFolderName,
-  getAndroidResourceIdentifier,
-} = require('@react-native/assets-registry/path-support');
-const Metro = require('metro');
-const {DEFAULT_BUNDLE_OPTIONS} = require('metro/private/Server').default;
-const {bytecodeVersion, compile} = require('./compile');
-const {buildContent} = require('./content');
-const {root, relative, metroConfig} = require('./metro');
-const {moduleId} = require('./moduleId');
+/// <reference types="node" />
+// Builds the packages: `node --import tsx scripts/build.ts web android ios`.
+import {spawn} from 'node:child_process';
+import fs from 'node:fs';
+import path from 'node:path';
+import {getAndroidResourceFolderName, getAndroidResourceIdentifier} from '@react-native/assets-registry/path-support';
+import {runMetro, type AssetData, type Module} from 'metro';
+import MetroServer from 'metro/private/Server';
+import {bytecodeVersion, compile} from './compile';
+import {buildContent} from './content';
+import {metroConfig, type Pack} from './metro';
+import {moduleId} from './moduleId';
+import {relative, root} from './root';
+
+type Platform = 'web' | 'android' | 'ios';
+type BuildOptions = Partial<Pack> & {platform?: Platform; frame?: (code: string) => string};
 
 /** A package contains only modules that are not loaded yet when it runs. `after`: the package that runs before it. */
 const business = {entry: 'src/index.ts', after: 'common'};
-const packages = {
+const packages: Record<Platform, Record<string, {entry: string; after?: string}>> = {
   web: {
     host: {entry: 'host/index.ts'},
     common: {entry: 'common/index.ts', after: 'host'},
@@ -29,15 +31,15 @@ const packages = {
   ios: {common: {entry: 'common/index.ts'}, business},
 };
 /** Phones get bytecode, which minifying would hardly make smaller; its compiler knows newer syntax. */
-const scriptOptions = platform =>
+const scriptOptions = (platform: Platform) =>
   platform === 'web'
     ? {minify: !process.env.STYLE_PLACES}
-    : {minify: false, unstable_transformProfile: 'hermes-stable'};
+    : {minify: false, unstable_transformProfile: 'hermes-stable' as const};
 /** Metro's module registry, which only the first package contains. */
 const runtime = /__prelude__|metro-runtime\/src\/polyfills\/require\.js$/;
 
 /** Path of a picture at run time: the browser requests it by address, Android by folder and name. */
-function assetPath(platform, asset, scale) {
+function assetPath(platform: Platform, asset: AssetData, scale: number) {
   if (platform === 'android') {
     return path.join(
       getAndroidResourceFolderName(asset, scale),
@@ -51,15 +53,15 @@ function assetPath(platform, asset, scale) {
  * Runs a package only if all modules that it leaves out are present, because the installed start-up package can be from
  * another build. `common/packages.ts` checks `missingModule` afterwards.
  */
-const guard = (code, ids) =>
+const guard = (code: string, ids: number[]) =>
   `if(!(globalThis.missingModule=[${ids}].find(id=>!globalThis.moduleTable?.has(id)))){\n${code.trimEnd()}}\n`;
 
-function copyAssets(platform, assets) {
+function copyAssets(platform: Platform, assets: readonly AssetData[] = []) {
   for (const asset of assets) {
     asset.scales.forEach((scale, i) => {
       const target = path.join(root, 'dist', platform, assetPath(platform, asset, scale));
       fs.mkdirSync(path.dirname(target), {recursive: true});
-      fs.copyFileSync(asset.files[i], target);
+      fs.copyFileSync(asset.files[i]!, target);
     });
   }
 }
@@ -67,12 +69,22 @@ function copyAssets(platform, assets) {
 /**
  * Returns a function that builds a package. All packages use the same Metro, because it first has to scan all folders.
  */
-async function openMetro(isWeb = true) {
-  const pack = {};
-  const metro = await Metro.runMetro(await metroConfig({isWeb, pack}), {watch: false});
-  return async (entry, bundle, {platform = 'web', first = true, keep = () => true, frame = code => code} = {}) => {
+export async function openMetro(isWeb = true) {
+  const pack: Pack = {first: true, keep: () => true};
+  const metro = await runMetro(metroConfig({isWeb, pack}), {watch: false});
+  return async (
+    entry: string,
+    bundle: string,
+    {platform = 'web', first = true, keep = () => true, frame = code => code}: BuildOptions = {},
+  ) => {
     Object.assign(pack, {first, keep});
-    const what = {...DEFAULT_BUNDLE_OPTIONS, ...scriptOptions(platform), entryFile: entry, platform, dev: false};
+    const what = {
+      ...MetroServer.DEFAULT_BUNDLE_OPTIONS,
+      ...scriptOptions(platform),
+      entryFile: entry,
+      platform,
+      dev: false,
+    };
     const {code, map, assets} = await metro.build(what, {withAssets: true});
     fs.writeFileSync(bundle, frame(code));
     copyAssets(platform, assets);
@@ -81,7 +93,7 @@ async function openMetro(isWeb = true) {
 }
 
 /** Returns a promise for each package, whose bytecode is still being written. */
-async function buildPlatform(platform, buildPackage) {
+async function buildPlatform(platform: Platform, buildPackage: Awaited<ReturnType<typeof openMetro>>) {
   const isWeb = platform === 'web';
   const folder = path.join(root, 'dist', platform);
   const bundles = isWeb ? folder : path.join(folder, 'bundles');
@@ -98,24 +110,26 @@ async function buildPlatform(platform, buildPackage) {
 
   const version = isWeb ? undefined : await bytecodeVersion();
   /** Package → paths of all modules that are loaded once it has run. */
-  const present = {};
-  const written = [];
-  async function finish(name, script, file) {
+  const present: Record<string, Set<string>> = {};
+  const written: Promise<void>[] = [];
+  async function finish(name: string, script: string, file: string) {
     if (!isWeb) await compile(script, path.join(folder, 'debug', `${name}.map`), file);
     console.log(`${platform} ${name}: ${(fs.statSync(file).size / 1024).toFixed(0)} KB`);
   }
   for (const [name, {entry, after}] of Object.entries(packages[platform])) {
     const file = path.join(bundles, `${name}.${platform}.bundle`);
-    const before = present[after] ?? new Set();
+    const before = present[after ?? ''] ?? new Set();
     const now = (present[name] = new Set(before));
-    const needed = new Set();
-    const keep = module => {
+    const needed = new Set<string>();
+    const keep = (module: Module) => {
       if (before.has(module.path) || (after && runtime.test(module.path))) return false;
       now.add(module.path);
-      for (const {absolutePath} of module.dependencies.values()) if (before.has(absolutePath)) needed.add(absolutePath);
+      for (const dependency of module.dependencies.values()) {
+        if ('absolutePath' in dependency && before.has(dependency.absolutePath)) needed.add(dependency.absolutePath);
+      }
       return true;
     };
-    const frame = code => {
+    const frame = (code: string) => {
       if (after === 'common') return guard(code, [...needed].map(moduleId));
       return isWeb ? code : `globalThis.bytecodeVersion=${version};\n${code}`;
     };
@@ -124,7 +138,7 @@ async function buildPlatform(platform, buildPackage) {
     if (!isWeb) {
       const {sources, mappings, ...rest} = JSON.parse(map);
       // `frame` has added a line at the top.
-      const scriptMap = {...rest, sources: sources.map(relative), mappings: `;${mappings}`};
+      const scriptMap = {...rest, sources: (sources as string[]).map(relative), mappings: `;${mappings}`};
       fs.writeFileSync(`${script}.map`, JSON.stringify(scriptMap));
     }
     written.push(finish(name, script, file));
@@ -136,25 +150,22 @@ async function buildPlatform(platform, buildPackage) {
  * Builds platforms one after the other. They share a Metro, so the second of two phones is soon done, and its modules are
  * compiled while the first one's packages become bytecode.
  */
-async function buildPlatforms(platforms) {
+async function buildPlatforms(platforms: Platform[]) {
   const buildPackage = await openMetro(platforms.includes('web'));
-  const written = [];
+  const written: Promise<void>[] = [];
   for (const platform of platforms) written.push(...(await buildPlatform(platform, buildPackage)));
   await Promise.all(written);
 }
 
 /** For `node`, whose workers get them too. All cores are busy, so more threads for the garbage collector only cost time. */
-const memory = ['--single-threaded-gc', '--max-semi-space-size=64'];
+export const memory = ['--single-threaded-gc', '--max-semi-space-size=64'];
 
-/**
- * The browser and the phones have a process each. Rejects when one of them fails; their lines go to `say`.
- * @param {string[]} platforms
- * @param {(line: string) => void} say
- */
-function build(platforms, say = line => void process.stdout.write(line)) {
-  const run = (...together) =>
-    new Promise((resolve, reject) => {
-      const child = spawn(process.execPath, [...memory, __filename, '--only', ...together], {cwd: root});
+/** The browser and the phones have a process each. Rejects when one of them fails; their lines go to `say`. */
+export async function build(platforms: Platform[], say = (line: string) => void process.stdout.write(line)) {
+  const run = (...together: Platform[]) =>
+    new Promise<void>((resolve, reject) => {
+      const command = [...memory, '--import', 'tsx', __filename, '--only', ...together];
+      const child = spawn(process.execPath, command, {cwd: root});
       let errors = '';
       child.stdout.on('data', say);
       child.stderr.on('data', text => (errors += text));
@@ -163,14 +174,20 @@ function build(platforms, say = line => void process.stdout.write(line)) {
       );
     });
   const phones = platforms.filter(platform => platform !== 'web');
-  return Promise.all([platforms.includes('web') && run('web'), phones.length > 0 && run(...phones)]);
+  await Promise.all([platforms.includes('web') && run('web'), phones.length > 0 && run(...phones)]);
 }
 
-module.exports = {build, openMetro, memory};
+function isPlatform(name: string): name is Platform {
+  if (Object.hasOwn(packages, name)) return true;
+  throw new Error(`No such platform: ${name}`);
+}
 
 if (require.main === module) {
-  const asked = process.argv.slice(2);
-  const work = asked[0] === '--only' ? buildPlatforms(asked.slice(1)) : buildContent().then(() => build(asked));
+  const [first, ...others] = process.argv.slice(2);
+  const work =
+    first === '--only'
+      ? buildPlatforms(others.filter(isPlatform))
+      : buildContent().then(() => build(process.argv.slice(2).filter(isPlatform)));
   work.then(
     () => process.exit(0),
     error => {

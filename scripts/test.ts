@@ -1,18 +1,19 @@
+/// <reference types="node" />
 // `npm test`: everything that can be checked, side by side where it can be. The last line is "N passed, N failed".
-const {spawn} = require('node:child_process');
-const fs = require('node:fs');
-const os = require('node:os');
-const path = require('node:path');
-const {build, memory} = require('./build');
-const {buildContent} = require('./content');
+import {spawn} from 'node:child_process';
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import {build, memory} from './build';
+import {buildContent} from './content';
+import {root} from './root';
 
-const root = path.resolve(__dirname, '..');
-const bin = name => path.join(root, 'node_modules/.bin', name);
+const bin = (name: string) => path.join(root, 'node_modules/.bin', name);
 const reports = fs.mkdtempSync(path.join(os.tmpdir(), 'tests-'));
 const total = {passed: 0, failed: 0};
 
-function run(command, args) {
-  return new Promise((resolve, reject) => {
+function run(command: string, args: string[]) {
+  return new Promise<string>((resolve, reject) => {
     const child = spawn(command, args, {cwd: root, env: {...process.env, FORCE_COLOR: '0'}});
     let output = '';
     child.stdout.on('data', text => (output += text));
@@ -23,24 +24,23 @@ function run(command, args) {
 }
 
 /** A check counts as one test, a test run as the number of its tests. Prints only failures. */
-async function step(name, work) {
+async function step(name: string, work: () => Promise<typeof total | void>) {
   const began = Date.now();
-  let counts = {passed: 0, failed: 1};
-  try {
-    counts = (await work()) ?? {passed: 1, failed: 0};
-  } catch (error) {
+  const failed = (error: Error) => {
     console.log(`\n${name} failed:\n${error.message}`);
-  }
+    return {passed: 0, failed: 1};
+  };
+  const counts = (await work().catch(failed)) ?? {passed: 1, failed: 0};
   total.passed += counts.passed;
   total.failed += counts.failed;
   console.log(`${((Date.now() - began) / 1000).toFixed(0).padStart(4)} s  ${name}`);
   return counts.failed === 0;
 }
 
-async function jest(name, args) {
+async function jest(name: string, args: string[]) {
   const report = path.join(reports, `${name}.json`);
   const command = [...memory, require.resolve('jest/bin/jest'), ...args, '--json', `--outputFile=${report}`];
-  const output = await run(process.execPath, command).catch(error => error.message);
+  const output = await run(process.execPath, command).catch((error: Error) => error.message);
   if (!fs.existsSync(report)) throw new Error(output);
   const {numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults} = JSON.parse(
     fs.readFileSync(report, 'utf8'),
@@ -50,7 +50,7 @@ async function jest(name, args) {
 }
 
 /** Runs the packages that ship. */
-const walkShipped = platform =>
+const walkShipped = (platform: string) =>
   step(`${platform} packages, run`, async () => {
     await run(process.execPath, ['--import', 'tsx', 'e2e/phone/index.ts', platform]);
   });
@@ -64,13 +64,13 @@ async function test() {
     step('unit tests', () => jest('unit', ['--maxWorkers=100%'])),
     step('types', async () => void (await run(bin('tsc'), ['-p', '.']))),
     step('types on a phone', async () => void (await run(bin('tsc'), ['-p', 'tsconfig.phone.json']))),
-    step('worklets', async () => void (await run(process.execPath, ['scripts/worklets.js']))),
+    step('worklets', async () => void (await run(process.execPath, ['--import', 'tsx', 'scripts/worklets.ts']))),
     step('lint', async () => void (await run(bin('oxlint'), ['-c', 'oxlint.config.mjs', '--deny-warnings']))),
     step('format', async () => void (await run(bin('oxfmt'), ['--check', '.']))),
   ]);
   await Promise.all([
     step('packages for android and ios', async () => void (await build(['android', 'ios'], () => {}))).then(
-      done => done && Promise.all(['android', 'ios'].map(walkShipped)),
+      async done => done && Promise.all(['android', 'ios'].map(walkShipped)),
     ),
     // These tests use the clock of their own page, so a busy machine doesn't affect them. Each worker keeps more than one
     // core busy.

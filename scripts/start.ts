@@ -1,17 +1,19 @@
+/// <reference types="node" />
 // `npm start`: the phone in a browser, rebuilt on every change. One address serves everything: this process builds the
 // packages and serves the device page, and the backend answers all other requests.
-const fs = require('node:fs');
-const http = require('node:http');
-const net = require('node:net');
-const path = require('node:path');
-const Metro = require('metro');
-const {startBackend} = require('./backend');
-const {buildContent} = require('./content');
-const {isLocalHost} = require('./localHost');
-const {root, metroConfig} = require('./metro');
+import fs from 'node:fs';
+import http from 'node:http';
+import path from 'node:path';
+import {runServer, type ReportableEvent} from 'metro';
+import {startBackend} from './backend';
+import {buildContent} from './content';
+import {isLocalHost} from './localHost';
+import {metroConfig} from './metro';
+import {root} from './root';
+import {findServer, freePort, noteServer} from './runningServer';
 
 const began = Date.now();
-const bundle = (entry, more = '') => `/${entry}.bundle?platform=web&dev=true&minify=false${more}`;
+const bundle = (entry: string, more = '') => `/${entry}.bundle?platform=web&dev=true&minify=false${more}`;
 const later = '&modulesOnly=true&runModule=true';
 const packages = {
   page: bundle('host/page/index'),
@@ -22,56 +24,39 @@ const packages = {
   'next-common': bundle('e2e/next/common', later),
   'next-business': bundle('e2e/next/business', later),
 };
+/** By the names that the pages request, which are those of a build. */
+const built = new Map(Object.entries(packages).map(([name, address]) => [`/${name}.web.bundle`, address]));
 const scripts = new Set(
   Object.values(packages).flatMap(address => ['bundle', 'map'].map(type => address.replace(/bundle.*/, type))),
 );
-const types = {html: 'text/html', js: 'text/javascript', css: 'text/css'};
+const types = new Map([
+  ['.html', 'text/html'],
+  ['.js', 'text/javascript'],
+  ['.css', 'text/css'],
+]);
 
-/** Several people can work on one machine: each server takes the next free port. */
-const freePort = from =>
-  new Promise(resolve => {
-    const probe = net
-      .createServer()
-      .once('error', () => resolve(freePort(from + 1)))
-      .listen(from, '127.0.0.1', () => probe.close(() => resolve(from)));
-  });
-
-const noteFile = path.join(root, 'node_modules/.cache/server.json');
-/** The port of the server that already runs in this folder, if any. Two would overwrite each other's data. */
-async function findServer() {
-  if (!fs.existsSync(noteFile)) return undefined;
-  const {pid, port, backendPort} = JSON.parse(fs.readFileSync(noteFile, 'utf8'));
-  try {
-    process.kill(pid, 0);
-  } catch {
-    return undefined;
-  }
-  // The system may have given the process number to another program.
-  return (await freePort(backendPort)) === backendPort ? undefined : port;
-}
-
-/** A changed drawing or sound is rebuilt; the page then sees the changed file. */
-function watchContent() {
-  let waiting;
-  const changed = (_, name) => {
-    if (!name || name.startsWith('out')) return;
-    clearTimeout(waiting);
-    waiting = setTimeout(() => buildContent().then(console.log, console.error), 100);
-  };
-  // Web games contain the engine's runtime, and a web page contains the steps of a formula.
-  for (const folder of ['content', 'host/engine', 'host/webGames', 'src/common/rules/formula']) {
-    fs.watch(path.join(root, folder), {recursive: true}, changed);
+/** Runs the content build, or only some of its groups, after a change in one of the folders. */
+function rebuildAfter(folders: string[], ...groups: string[]) {
+  let waiting: NodeJS.Timeout;
+  const rebuild = () =>
+    buildContent(...groups).then(output => /: 0 files/.test(output) || console.log(output), console.error);
+  for (const folder of folders) {
+    fs.watch(path.join(root, folder), {recursive: true}, (_, name) => {
+      if (!name || /^(out|resource.generated)\b/.test(name)) return;
+      clearTimeout(waiting);
+      waiting = setTimeout(rebuild, 100);
+    });
   }
 }
 
 /** Builds a package in advance, so that the first request is fast. */
-const warm = (port, address) =>
+const warm = (port: number | undefined, address: string) =>
   new Promise(done => http.get(`http://localhost:${port}${address}`, reply => reply.resume().on('end', done)));
 
 /** Adds the addresses of the packages to the app's page, so that changed modules are replaced while it runs. */
-async function withEntries(page, {url, socket}) {
+async function withEntries(page: string, {url, socket}: http.IncomingMessage) {
   const entries = [packages.host, packages.common, packages.business];
-  if (url.includes('gallery=')) {
+  if (url?.includes('gallery=')) {
     entries.push(packages.gallery);
     // Changes can be followed only in a package that has been built.
     await warm(socket.localPort, packages.gallery);
@@ -80,25 +65,28 @@ async function withEntries(page, {url, socket}) {
 }
 
 /** The pages request the packages by their names in a build. Here Metro answers these requests. */
-function serve(backend) {
-  const forward = (request, response) => {
+export function serve(backend: number) {
+  const forward = (request: http.IncomingMessage, response: http.ServerResponse) => {
     const target = http.request(
       {host: '127.0.0.1', port: backend, path: request.url, method: request.method, headers: request.headers},
       reply => {
-        response.writeHead(reply.statusCode, reply.headers);
+        response.writeHead(reply.statusCode!, reply.headers);
         reply.pipe(response);
       },
     );
     target.on('error', () => response.writeHead(502).end('The backend does not answer.'));
     request.pipe(target);
   };
-  return async (request, response, next) => {
+  return async (request: http.IncomingMessage, response: http.ServerResponse, next: () => void) => {
     if (!isLocalHost(request.headers.host)) return response.writeHead(403).end();
     // Resolves ".." as Metro does.
     const address = new URL(`http://localhost${request.url}`).pathname;
-    const built = packages[/^\/([\w-]+)\.web\.bundle$/.exec(address)?.[1]];
-    if (built) request.url = built;
-    if (built || scripts.has(address)) return next();
+    request.url = built.get(address) ?? request.url;
+    if (built.has(address) || scripts.has(address)) {
+      // Without this, a page that loads again after a change can get the old package from the browser's cache.
+      response.setHeader('cache-control', 'no-cache');
+      return next();
+    }
     // Metro would build any file of the project, also for "/assets/..%2Ffile.bundle" and "/assets/..%2Ffile.bundle//&a".
     // Other websites can load scripts from here.
     if (/\.(bundle|map|assets)\b/.test(address)) return response.writeHead(404).end();
@@ -106,7 +94,7 @@ function serve(backend) {
 
     const name = address === '/' ? 'index.html' : address.slice(1);
     const file = path.join(root, 'host/page', path.basename(name));
-    const type = types[name.split('.').pop()];
+    const type = types.get(path.extname(name));
     if (name !== path.basename(name) || !type || !fs.existsSync(file)) return forward(request, response);
     response.setHeader('content-type', type);
     response.setHeader('cache-control', 'no-store');
@@ -116,25 +104,27 @@ function serve(backend) {
 }
 
 const reporter = {
-  update(event) {
-    if (/error|failed/.test(event.type)) console.error(event.error?.message ?? event);
+  update(event: ReportableEvent) {
+    if (/error|failed/.test(event.type)) console.error('error' in event ? event.error.message : event);
   },
 };
 
 async function start() {
   const running = await findServer();
-  if (running) return console.log(`It already runs in this folder: http://localhost:${running}/`);
+  if (running) return console.log(`It already runs in this folder: ${running}`);
   console.log('Drawing pictures and sounds, which takes a while the first time …');
   const port = await freePort(Number(process.env.PORT ?? 8081));
   const [backendPort] = await Promise.all([freePort(port + 1000), buildContent()]);
   // The packages that the backend publishes are built here too.
   process.env.LIVE = 'true';
   await startBackend({port: backendPort, data: path.join(root, 'data'), watch: true, seed: true, quiet: false});
-  fs.mkdirSync(path.dirname(noteFile), {recursive: true});
-  fs.writeFileSync(noteFile, JSON.stringify({pid: process.pid, port, backendPort}));
-  watchContent();
-  await Metro.runServer(
-    {...(await metroConfig({server: {port}})), reporter},
+  noteServer({port, backendPort});
+  // Web games contain the engine's runtime, and a web page contains the steps of a formula.
+  rebuildAfter(['content', 'host/engine', 'host/webGames', 'src/common/rules/formula']);
+  // The font has the characters of all sources.
+  rebuildAfter(['common', 'src', 'host', 'backend', 'e2e/gallery'], 'font');
+  await runServer(
+    {...metroConfig({server: {port}}), reporter},
     {host: '127.0.0.1', watch: true, unstable_extraMiddleware: [serve(backendPort)]},
   );
   console.log(`\nhttp://localhost:${port}/  The first visit waits until the packages are built …`);
@@ -143,7 +133,7 @@ async function start() {
   );
   console.log(`Ready after ${Math.round((Date.now() - began) / 1000)} s.`);
 }
-module.exports = {serve};
+
 if (require.main === module) {
   start().catch(error => {
     console.error(error);
