@@ -55,7 +55,14 @@ function startBackend({port = 0, data, watch = false, seed = false, quiet = true
   const entry = BACKEND_FILE ? ['--enable-source-maps', BACKEND_FILE] : ['--import', 'tsx', 'backend/index.ts'];
   const server = spawn(process.execPath, [...flags, ...entry, '--with-parent'], {
     cwd: root,
-    env: {...process.env, PORT: String(port), DATA: folder, SEED: String(seed), QUIET: String(quiet)},
+    env: {
+      ...process.env,
+      PORT: String(port),
+      DATA: folder,
+      TEMPORARY: String(!data),
+      SEED: String(seed),
+      QUIET: String(quiet),
+    },
     stdio: ['pipe', 'pipe', 'inherit'],
   });
   const stop = () => {
