@@ -8,6 +8,4 @@ module.exports = {
   globalSetup: '<rootDir>/e2e/setUpRun.js',
   testEnvironment: '<rootDir>/e2e/environment.js',
   setupFilesAfterEnv: [],
-  // Only ends a test that hangs. No test depends on real time.
-  testTimeout: 600_000,
 };

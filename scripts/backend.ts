@@ -63,7 +63,14 @@ export async function startBackend({port = 0, data, watch = false, seed = false,
   const entry = BACKEND_FILE ? ['--enable-source-maps', BACKEND_FILE] : ['--import', 'tsx', 'backend/index.ts'];
   const server = spawn(process.execPath, [...flags, ...entry, '--with-parent'], {
     cwd: root,
-    env: {...process.env, PORT: String(port), DATA: folder, SEED: String(seed), QUIET: String(quiet)},
+    env: {
+      ...process.env,
+      PORT: String(port),
+      DATA: folder,
+      TEMPORARY: String(!data),
+      SEED: String(seed),
+      QUIET: String(quiet),
+    },
     stdio: ['pipe', 'pipe', 'inherit'],
   });
   const address = await new Promise<string>((resolve, reject) => {

@@ -218,27 +218,23 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test(
-  'screens show and change only the data of the current user, and there is always a way home',
-  async () => {
-    for (let seed = 0; seed < SEEDS / 10; seed++) {
-      random = new Random(seed);
-      chance = new Random(seed);
-      jest.setSystemTime(START);
-      await resetServer();
-      await begin(login);
+test('screens show and change only the data of the current user, and there is always a way home', async () => {
+  for (let seed = 0; seed < SEEDS / 10; seed++) {
+    random = new Random(seed);
+    chance = new Random(seed);
+    jest.setSystemTime(START);
+    await resetServer();
+    await begin(login);
+    await rest();
+    for (let time = 0; time < 10; time++) {
+      requests = 0;
+      await random.pick(steps)();
+      if (random.part() < 0.5) continue;
       await rest();
-      for (let time = 0; time < 10; time++) {
-        requests = 0;
-        await random.pick(steps)();
-        if (random.part() < 0.5) continue;
-        await rest();
-        expectOwnThings(seed, time);
-      }
-      await expectWayHome();
-      await begin(() => UserData.logout());
-      await rest();
+      expectOwnThings(seed, time);
     }
-  },
-  300_000 + SEEDS * 10_000,
-);
+    await expectWayHome();
+    await begin(() => UserData.logout());
+    await rest();
+  }
+});

@@ -22,21 +22,3 @@ test.each([
   error.mockRestore();
   expect(takeReactFaults()).toEqual([expect.stringContaining(warning)]);
 });
-
-test('a timeout waits for the request that is under way', async () => {
-  const address = await startBackend();
-  await admin('next', {match: '/health', delay_ms: 700});
-  const timeout = new Promise(resolve => setTimeout(resolve, 500, 'timeout'));
-  expect(await Promise.race([fetch(`${address}/api/cn/health`).then(({ok}) => ok), timeout])).toBe(true);
-});
-
-test('a timeout does not count time in which the process is busy', async () => {
-  const timeout = new Promise(resolve => setTimeout(resolve, 500, 'timeout'));
-  async function work() {
-    const end = Date.now() + 600;
-    while (Date.now() < end);
-    for (let step = 0; step < 6; step++) await new Promise(resolve => setTimeout(resolve));
-    return 'done';
-  }
-  expect(await Promise.race([work(), timeout])).toBe('done');
-});

@@ -14,9 +14,6 @@ function failOnReactFaults() {
   if (faults.length > 0) throw new Error(faults.join('\n\n'));
 }
 
-// Only ends a test that hangs. In the node environment, jest.io.js does not stop Jest's clock on a slow machine.
-if (typeof window === 'undefined') jest.setTimeout(600_000);
-
 watchConsole();
 afterEach(failOnReactFaults);
 afterAll(async () => {

@@ -50,30 +50,26 @@ function find(skill: number, fits: (question: Question) => boolean) {
 }
 const outcomes = ({answers}: {answers: Answer[]}) => answers.map(({given, right}) => [given, right]);
 
-test.each([undefined, 'place'] as const)(
-  'every skill can be played to three stars by taps (wanted: %s)',
-  by => {
-    // One question of each way that a skill is answered in.
-    const questionsOf = (skill: number) => {
-      const drawn = Array.from({length: 20}, (_, seed) => makeQuestion(skill, seed));
-      return [...new Map(drawn.map(each => [`${each.by} ${each.board?.supply}`, each])).values()];
-    };
-    // Several skills share a game, because jsdom takes longer to draw its scenery than to play it.
-    const failed = chunk([...skills.keys()], 10).filter(group => {
-      const questions = group.flatMap(questionsOf);
-      const {results} = start({problems: questions.map(({id}) => id), by});
-      for (const question of questions) {
-        movesToSolve(question, wayOf(question, by), 'en').forEach(tap);
-        pass(1.5);
-      }
-      pass(1);
-      game?.end();
-      return results[0]?.star !== 3;
-    });
-    expect(failed).toEqual([]);
-  },
-  120_000,
-);
+test.each([undefined, 'place'] as const)('every skill can be played to three stars by taps (wanted: %s)', by => {
+  // One question of each way that a skill is answered in.
+  const questionsOf = (skill: number) => {
+    const drawn = Array.from({length: 20}, (_, seed) => makeQuestion(skill, seed));
+    return [...new Map(drawn.map(each => [`${each.by} ${each.board?.supply}`, each])).values()];
+  };
+  // Several skills share a game, because jsdom takes longer to draw its scenery than to play it.
+  const failed = chunk([...skills.keys()], 10).filter(group => {
+    const questions = group.flatMap(questionsOf);
+    const {results} = start({problems: questions.map(({id}) => id), by});
+    for (const question of questions) {
+      movesToSolve(question, wayOf(question, by), 'en').forEach(tap);
+      pass(1.5);
+    }
+    pass(1);
+    game?.end();
+    return results[0]?.star !== 3;
+  });
+  expect(failed).toEqual([]);
+});
 
 test.each([
   ['a reduced fraction', 1221, '4/6', '2/3', true],

@@ -46,7 +46,7 @@ const shared = () =>
   events.mock.calls.map(([{share_channel, is_success, fail_reason}]) => [share_channel, is_success, fail_reason]);
 const isOpen = () => screen.queryByText('分享到') !== null;
 const press = async (label: string) => {
-  fireEvent.click(await screen.findByText(label, {}, {timeout: 4000}));
+  fireEvent.click(await screen.findByText(label));
   await settle();
 };
 /** The user returns to the app from the chat app, or any other. */
@@ -180,7 +180,7 @@ test.each([
   device.set({platform, systemVersion, refusesPermissions: refused, storagePermission: false});
   const kept = device.album.length;
   await open(MY_FRIEND, {problemSets: 12});
-  fireEvent.click(await screen.findByText('保存到相册', {}, {timeout: 4000}));
+  fireEvent.click(await screen.findByText('保存到相册'));
   await press('保存到相册');
   await screen.findByText(text);
   await comeBack();

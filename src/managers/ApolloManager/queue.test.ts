@@ -275,41 +275,37 @@ test('the app shows a result at once, and refetches the reports when the server 
   ]);
 });
 
-test(
-  'every result counts once, whatever happens on its way',
-  async () => {
-    const troubles = [{lost: true}, {http: 503}, {code: 1000}, {delay_ms: 5}];
-    for (let seed = 0; seed < SEEDS; seed++) {
-      const random = new Random(seed);
-      const acts = [
-        play,
-        play,
-        () => signIn(random.pick(users)),
-        () => next(random.pick(troubles)),
-        () => manager().flushGraphQLTask(6000),
-        () => pause(3),
-      ];
-      localStorage.clear();
-      users = [await register(), await register()];
-      await start(random.whole(1, 40));
-      for (let time = 1; time <= 20; time++) {
-        while (app.life <= 0) await start(random.whole(1, 40));
-        // Some actions never end, because the process is killed first.
-        await Promise.race([Promise.allSettled([random.pick(acts)(time)]), pause(random.whole(0, 4))]);
-      }
-
-      if (app.life <= 0) await start();
-      app.life = Infinity;
-      for (const user of users) {
-        await signIn(user);
-        while ((await manager().flushGraphQLTask()).code !== 1) await pause(1);
-      }
-      const sorted = (times: number[]) => [...times].sort((a, b) => a - b);
-      expect({seed, counted: users.map(user => sorted(counted(user)))}).toEqual({
-        seed,
-        counted: users.map(({played}) => played),
-      });
+test('every result counts once, whatever happens on its way', async () => {
+  const troubles = [{lost: true}, {http: 503}, {code: 1000}, {delay_ms: 5}];
+  for (let seed = 0; seed < SEEDS; seed++) {
+    const random = new Random(seed);
+    const acts = [
+      play,
+      play,
+      () => signIn(random.pick(users)),
+      () => next(random.pick(troubles)),
+      () => manager().flushGraphQLTask(6000),
+      () => pause(3),
+    ];
+    localStorage.clear();
+    users = [await register(), await register()];
+    await start(random.whole(1, 40));
+    for (let time = 1; time <= 20; time++) {
+      while (app.life <= 0) await start(random.whole(1, 40));
+      // Some actions never end, because the process is killed first.
+      await Promise.race([Promise.allSettled([random.pick(acts)(time)]), pause(random.whole(0, 4))]);
     }
-  },
-  90_000 + SEEDS * 3000,
-);
+
+    if (app.life <= 0) await start();
+    app.life = Infinity;
+    for (const user of users) {
+      await signIn(user);
+      while ((await manager().flushGraphQLTask()).code !== 1) await pause(1);
+    }
+    const sorted = (times: number[]) => [...times].sort((a, b) => a - b);
+    expect({seed, counted: users.map(user => sorted(counted(user)))}).toEqual({
+      seed,
+      counted: users.map(({played}) => played),
+    });
+  }
+});

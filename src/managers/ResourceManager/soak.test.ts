@@ -229,29 +229,25 @@ beforeAll(async () => {
 });
 afterAll(() => app.die());
 
-test.each(troubles)(
-  'after a %s each pack is whole or absent, and the next start repairs it',
-  async last => {
-    for (let seed = 0; seed < SEEDS / troubles.length; seed++) {
-      const random = new Random(seed);
-      app.die();
-      localStorage.clear();
-      await readDisk(true);
-      edition = 1;
-      for (const trouble of [random.pick(troubles), last]) {
-        edition += random.whole(0, 2);
-        const folder = random.pick(['', 'ResourcePack/', 'subpackages/']);
-        const step = random.whole(1, diskTroubles.includes(trouble) && !folder ? 60 : 12);
-        await start(trouble, step, folder);
-        await Promise.race([use(), app.end]);
-        expect({seed, trouble, step, folder, halves: await findHalves()}).toMatchObject({halves: []});
-      }
-
-      edition += random.whole(0, 1);
-      await start();
-      expect(await use()).not.toContainEqual(expect.objectContaining({status: 'rejected'}));
-      expect({seed, ...(await readDisk())}).toMatchObject({seed, ...foldersOf(edition)});
+test.each(troubles)('after a %s each pack is whole or absent, and the next start repairs it', async last => {
+  for (let seed = 0; seed < SEEDS / troubles.length; seed++) {
+    const random = new Random(seed);
+    app.die();
+    localStorage.clear();
+    await readDisk(true);
+    edition = 1;
+    for (const trouble of [random.pick(troubles), last]) {
+      edition += random.whole(0, 2);
+      const folder = random.pick(['', 'ResourcePack/', 'subpackages/']);
+      const step = random.whole(1, diskTroubles.includes(trouble) && !folder ? 60 : 12);
+      await start(trouble, step, folder);
+      await Promise.race([use(), app.end]);
+      expect({seed, trouble, step, folder, halves: await findHalves()}).toMatchObject({halves: []});
     }
-  },
-  90_000 + SEEDS * 3000,
-);
+
+    edition += random.whole(0, 1);
+    await start();
+    expect(await use()).not.toContainEqual(expect.objectContaining({status: 'rejected'}));
+    expect({seed, ...(await readDisk())}).toMatchObject({seed, ...foldersOf(edition)});
+  }
+});

@@ -267,17 +267,13 @@ async function check(seed: number) {
   });
 }
 
-test(
-  'each prize is paid once and to the kid who has won it, in spite of lost requests, and two phones agree on it',
-  async () => {
-    for (let seed = 0; seed < SEEDS; seed++) {
-      faults = [];
-      await phone.live(seed, act);
-      expect({seed, faults}).toEqual({seed, faults: []});
-      // The other phone restarts, and may not have seen any of it.
-      if (seed % 2) await phone.swap();
-      await phone.visitAll(() => check(seed));
-    }
-  },
-  90_000 + SEEDS * 15_000,
-);
+test('each prize is paid once and to the kid who has won it, in spite of lost requests, and two phones agree on it', async () => {
+  for (let seed = 0; seed < SEEDS; seed++) {
+    faults = [];
+    await phone.live(seed, act);
+    expect({seed, faults}).toEqual({seed, faults: []});
+    // The other phone restarts, and may not have seen any of it.
+    if (seed % 2) await phone.swap();
+    await phone.visitAll(() => check(seed));
+  }
+});

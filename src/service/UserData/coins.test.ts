@@ -128,14 +128,10 @@ async function check(seed: number) {
   expect([user().cur_dress, user().cur_furniture]).toEqual([worn.filter(id => id % 1000), room]);
 }
 
-test(
-  'coins and things add up in any order of earning, buying and wearing, in spite of lost requests',
-  async () => {
-    for (let seed = 0; seed < SEEDS; seed++) {
-      await phone.live(seed, act);
-      await phone.visitAll(() => check(seed));
-      expect({seed, lowest}).toEqual({seed, lowest: 0});
-    }
-  },
-  90_000 + SEEDS * 10_000,
-);
+test('coins and things add up in any order of earning, buying and wearing, in spite of lost requests', async () => {
+  for (let seed = 0; seed < SEEDS; seed++) {
+    await phone.live(seed, act);
+    await phone.visitAll(() => check(seed));
+    expect({seed, lowest}).toEqual({seed, lowest: 0});
+  }
+});

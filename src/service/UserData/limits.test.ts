@@ -75,39 +75,35 @@ function look() {
   };
 }
 
-test(
-  'two phones and the server agree on the last chosen limits of each kid, in spite of lost requests',
-  async () => {
-    for (let seed = 0; seed < SEEDS; seed++) {
-      await phone.live(seed, act);
-      await endRefusals();
-      await phone.visitAll(async () => {
-        await sync();
-        await phone.wait(1);
-        // Chosen without a network, so only the next sync can send them.
-        const limits = {use: minutes(), play: minutes()};
-        phone.line = 'dead';
-        void set(limits.use, limits.play);
-        await phone.wait(5000);
-        phone.line = 'good';
-        await sync();
-        await phone.wait(5000);
-        Object.assign(phone.userIn, limits);
-        expect({seed, ...look()}).toEqual({seed, phone: limits, server: limits});
-      });
-      await phone.swap();
-      await phone.visitAll(async () => {
-        await sync();
-        await phone.wait(5000);
-        const found = look();
-        // The guest of this phone was never the current user before.
-        const limits = {...found.phone, ...phone.userIn};
-        expect({seed, ...found}).toEqual({seed, phone: limits, server: limits});
-        // The next new user of this phone takes over this choice. It is newer than their own, but must not replace it.
-        void set(minutes(), minutes());
-      });
-      expect({seed, most}).toEqual({seed, most: 1});
-    }
-  },
-  90_000 + SEEDS * 15_000,
-);
+test('two phones and the server agree on the last chosen limits of each kid, in spite of lost requests', async () => {
+  for (let seed = 0; seed < SEEDS; seed++) {
+    await phone.live(seed, act);
+    await endRefusals();
+    await phone.visitAll(async () => {
+      await sync();
+      await phone.wait(1);
+      // Chosen without a network, so only the next sync can send them.
+      const limits = {use: minutes(), play: minutes()};
+      phone.line = 'dead';
+      void set(limits.use, limits.play);
+      await phone.wait(5000);
+      phone.line = 'good';
+      await sync();
+      await phone.wait(5000);
+      Object.assign(phone.userIn, limits);
+      expect({seed, ...look()}).toEqual({seed, phone: limits, server: limits});
+    });
+    await phone.swap();
+    await phone.visitAll(async () => {
+      await sync();
+      await phone.wait(5000);
+      const found = look();
+      // The guest of this phone was never the current user before.
+      const limits = {...found.phone, ...phone.userIn};
+      expect({seed, ...found}).toEqual({seed, phone: limits, server: limits});
+      // The next new user of this phone takes over this choice. It is newer than their own, but must not replace it.
+      void set(minutes(), minutes());
+    });
+    expect({seed, most}).toEqual({seed, most: 1});
+  }
+});

@@ -57,26 +57,22 @@ function expectAll(seed: number) {
   });
 }
 
-test(
-  'the server gets each play once, and two phones show the same stars, in spite of lost requests',
-  async () => {
-    for (let seed = 0; seed < SEEDS; seed++) {
-      await phone.live(seed, play);
-      const exchange = () => phone.finish(KnowledgeManager.getInstance().syncRemoteData({isForce: true}));
-      // Each phone first uploads its remaining logs, so that both can then load everything.
-      await phone.visitAll(exchange);
-      const check = async () => {
-        await exchange();
-        expectAll(seed);
-      };
-      const left: ProblemSetLog[][][] = [];
-      for (let device = 0; device < 2; device++) {
-        await phone.swap();
-        left.push(await phone.visitAll(check));
-      }
-      // The guest of one phone does not exist on the other.
-      expect({seed, left: left[0]!.filter(person => left[1]!.includes(person))}).toEqual({seed, left: []});
+test('the server gets each play once, and two phones show the same stars, in spite of lost requests', async () => {
+  for (let seed = 0; seed < SEEDS; seed++) {
+    await phone.live(seed, play);
+    const exchange = () => phone.finish(KnowledgeManager.getInstance().syncRemoteData({isForce: true}));
+    // Each phone first uploads its remaining logs, so that both can then load everything.
+    await phone.visitAll(exchange);
+    const check = async () => {
+      await exchange();
+      expectAll(seed);
+    };
+    const left: ProblemSetLog[][][] = [];
+    for (let device = 0; device < 2; device++) {
+      await phone.swap();
+      left.push(await phone.visitAll(check));
     }
-  },
-  90_000 + SEEDS * 15_000,
-);
+    // The guest of one phone does not exist on the other.
+    expect({seed, left: left[0]!.filter(person => left[1]!.includes(person))}).toEqual({seed, left: []});
+  }
+});

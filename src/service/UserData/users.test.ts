@@ -106,17 +106,13 @@ async function found(): Promise<Person> {
   };
 }
 
-test(
-  'each user keeps their own data through changes of user, lost replies and kills',
-  async () => {
-    for (let seed = 0; seed < SEEDS; seed++) {
-      await phone.live(seed, act);
-      const left = await phone.visitAll(async () => {
-        const who = phone.userIn;
-        expect({seed, ...(await found())}).toEqual({seed, ...who});
-      });
-      expect({seed, left}).toEqual({seed, left: []});
-    }
-  },
-  90_000 + SEEDS * 10_000,
-);
+test('each user keeps their own data through changes of user, lost replies and kills', async () => {
+  for (let seed = 0; seed < SEEDS; seed++) {
+    await phone.live(seed, act);
+    const left = await phone.visitAll(async () => {
+      const who = phone.userIn;
+      expect({seed, ...(await found())}).toEqual({seed, ...who});
+    });
+    expect({seed, left}).toEqual({seed, left: []});
+  }
+});

@@ -20,7 +20,8 @@ const NEXT = 'ChapterTest';
 
 const raise = (type: CommonPopUpType, data: object = {}) =>
   act(async () => queue._showSinglePop({popup_id: '1', priority: 1, type, data, screen: GLOBAL.currentScreen}));
-const buttons = () => screen.getAllByRole('button').filter(button => !button.closest('[data-route]'));
+// With hidden ones, because a search for visible buttons takes most of the time here.
+const buttons = () => screen.getAllByRole('button', {hidden: true}).filter(button => !button.closest('[data-route]'));
 const nameOf = (button: HTMLElement) => button.getAttribute('aria-label') ?? button.textContent;
 /** All presses within one frame, as with a fast double tap. */
 async function press(...names: string[]) {

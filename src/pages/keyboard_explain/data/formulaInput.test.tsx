@@ -123,40 +123,36 @@ function edited(input: FormulaInput, key: string) {
   return text.replace(/(\{\{[^}]*\}\}|[^ ]|^) *\|/, '|').replace('}}|', '|}}');
 }
 
-test(
-  'with keys, held keys and taps in any order, each edit applies at the cursor, and there is only one',
-  () => {
-    const {rerender} = render(row(emptyInput));
-    for (const seed of range(SEEDS)) {
-      const random = new Random(seed);
-      let input = emptyInput;
-      const act = () => {
-        const happens = random.part();
-        if (happens < 0.1) input = tap(input, random);
-        else if (happens < 0.15) input = moveToEnd(input);
-        else if (happens < 0.16) input = emptyInput;
-        const key = random.pick([...'170.+×=()[]FFFF<<<<>>>>>>xxxxx']);
-        for (let times = random.pick([1, 1, 1, 1, 5]); times > 0; times--) {
-          const next = press(input, key);
-          const [is, hasToBe] = isMove(key) ? [unmoved(next), unmoved(input)] : [shown(next), edited(input, key)];
-          expect([seed, is, shown(next).split('|').length]).toEqual([seed, hasToBe, 2]);
-          input = next;
-        }
-      };
-      for (let part = 0; part < 4; part++) {
-        range(10).forEach(act);
-        rerender(row(input));
-        expect([seed, shown(input), screen.getAllByTestId('cursor').length]).toEqual([seed, shown(input), 1]);
+test('with keys, held keys and taps in any order, each edit applies at the cursor, and there is only one', () => {
+  const {rerender} = render(row(emptyInput));
+  for (const seed of range(SEEDS)) {
+    const random = new Random(seed);
+    let input = emptyInput;
+    const act = () => {
+      const happens = random.part();
+      if (happens < 0.1) input = tap(input, random);
+      else if (happens < 0.15) input = moveToEnd(input);
+      else if (happens < 0.16) input = emptyInput;
+      const key = random.pick([...'170.+×=()[]FFFF<<<<>>>>>>xxxxx']);
+      for (let times = random.pick([1, 1, 1, 1, 5]); times > 0; times--) {
+        const next = press(input, key);
+        const [is, hasToBe] = isMove(key) ? [unmoved(next), unmoved(input)] : [shown(next), edited(input, key)];
+        expect([seed, is, shown(next).split('|').length]).toEqual([seed, hasToBe, 2]);
+        input = next;
       }
-
-      // A held key passes the same places both ways, and a held delete key empties the field.
-      let end = press(moveToEnd(input), '>');
-      const back = hold('<', end);
-      const first = back.reduce<FormulaInput>(moveLeft, end);
-      expect([back.at(-1), hold('>', first)]).toEqual([`|${formulaText(end)}`, back.toReversed()]);
-      while (end.inputString.length > 1) end = deleteBefore(end);
-      expect(end).toEqual(emptyInput);
+    };
+    for (let part = 0; part < 4; part++) {
+      range(10).forEach(act);
+      rerender(row(input));
+      expect([seed, shown(input), screen.getAllByTestId('cursor').length]).toEqual([seed, shown(input), 1]);
     }
-  },
-  90_000 + SEEDS * 3000,
-);
+
+    // A held key passes the same places both ways, and a held delete key empties the field.
+    let end = press(moveToEnd(input), '>');
+    const back = hold('<', end);
+    const first = back.reduce<FormulaInput>(moveLeft, end);
+    expect([back.at(-1), hold('>', first)]).toEqual([`|${formulaText(end)}`, back.toReversed()]);
+    while (end.inputString.length > 1) end = deleteBefore(end);
+    expect(end).toEqual(emptyInput);
+  }
+});

@@ -1,6 +1,7 @@
 import React from 'react';
 import {act, fireEvent, screen} from '@testing-library/react';
 import {StackActions} from '@react-navigation/native';
+import * as clips from '../../../../content/clips';
 import {device} from '../../../../host/libraries/device';
 import {STORE_WATCHED_VIDEOS_RECORD} from '#/common/StorageKeys';
 import {GLOBAL} from '#/common/Global';
@@ -27,6 +28,8 @@ async function watch(seconds: number) {
   for (let passed = 0; passed < seconds; passed++) await pass(1000);
 }
 
+// The film's pictures don't matter here, and drawing them would take a third of the time.
+jest.spyOn(clips, 'clip').mockReturnValue([]);
 const callback = jest.fn();
 const reasons = () => callback.mock.calls.map(([{reason}]) => reason);
 const popup = jest.spyOn(RootPopUpManager.getInstance(), 'showNetworkError').mockImplementation();

@@ -1,3 +1,4 @@
+// @ts-check
 const {default: Sequencer} = require('@jest/test-sequencer');
 
 /** Small files with long tests. */
@@ -8,7 +9,8 @@ const long = /e2e\/firstLesson|src\/service\/UserData|src\/Navigator\/routes|src
  * by the size of their files.
  */
 module.exports = class extends Sequencer {
-  sort(tests) {
-    return super.sort(tests).sort((a, b) => long.test(b.path) - long.test(a.path));
+  /** @param {Parameters<Sequencer['sort']>[0]} tests */
+  async sort(tests) {
+    return (await super.sort(tests)).sort((a, b) => Number(long.test(b.path)) - Number(long.test(a.path)));
   }
 };

@@ -1,1 +1,0 @@
-module.exports = {uri: 'picture', width: 1, height: 1};
