@@ -98,8 +98,6 @@ export async function startBackend({port = 0, data, watch = false, seed = false,
   };
 }
 
-type Sent = {method?: InjectOptions['method']; headers?: HeadersInit; body?: string};
-
 /** Creates a backend in this process, with a temporary folder. Its `fetch` needs no network. */
 export function createBackend() {
   // Loaded only here, because it takes long.
@@ -107,9 +105,13 @@ export function createBackend() {
   const folder = makeFolder();
   const app = main.createBackend({dir: folder});
   return {
-    async fetch(url: string, {method, headers, body}: Sent = {}) {
-      const sent = {url, method, headers: Object.fromEntries(new Headers(headers)), payload: body};
-      const reply = await app.inject(sent);
+    async fetch(url: string, {method, headers, body}: RequestInit = {}) {
+      const reply = await app.inject({
+        url,
+        method: method as InjectOptions['method'],
+        headers: Object.fromEntries(new Headers(headers)),
+        payload: body ? await new Response(body).text() : undefined,
+      });
       return new Response(new Uint8Array(reply.rawPayload), {
         status: reply.statusCode,
         headers: mapValues(reply.headers, String),
