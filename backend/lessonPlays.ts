@@ -11,14 +11,16 @@ import {Progress} from './handlers/courses';
 import {call, playAt} from './plays';
 
 const DAY = 86_400_000;
-/** Questions of a game, and the seconds that it takes. */
-const [COUNT, DURATION] = [8, 60];
+/** Questions of a game in a lesson, as many as a unit test has, and in a course beside the units. */
+const [COUNT, COURSE_COUNT] = [12, 8];
+/** Seconds that a game takes. */
+const DURATION = 60;
 /** What a section pays for one, two and three stars. */
 const COINS = [25, 50, 100];
 
-function countsFor(star: number) {
-  const right = rightFor(star, COUNT);
-  return {right, wrong: COUNT - right, duration: DURATION};
+function countsFor(star: number, count: number) {
+  const right = rightFor(star, count);
+  return {right, wrong: count - right, duration: DURATION};
 }
 
 /** Those of the level that are games, in their order. */
@@ -31,7 +33,7 @@ export function lessonsOf({tree}: Progress, level: number) {
 
 /** Sends what the app sends for each section: its record, a game's log, and its coins. `at` is in ms. */
 export function playLesson(context: Context, {lesson_id, sections}: LessonNode, star: number, at: number) {
-  const counts = countsFor(star);
+  const counts = countsFor(star, COUNT);
   const answers = Array.from({length: COUNT}, (_, i) => ({is_success: i < counts.right, duration: DURATION / COUNT}));
   for (const {id, children} of sections.filter(section => section.id !== SectionId.report)) {
     const detail = id === SectionId.unitTest ? JSON.stringify(answers) : undefined;
@@ -62,7 +64,7 @@ export function playCourseLesson(
   const stages = children.flatMap(({levels}) => levels);
   for (const [i, level_id] of stages.entries()) {
     const client_timestamp = at - (stages.length - i) * 60_000;
-    const user_data = {level_id, stars: star, ...countsFor(star), client_timestamp};
+    const user_data = {level_id, stars: star, ...countsFor(star, COURSE_COUNT), client_timestamp};
     call(context, 'addCourseLessonStudyReport', {course_id, lesson_id, user_data});
   }
   const levels = stages.map(id => ({id, star, levelType: 1, isTobuLevel: false}));

@@ -39,14 +39,16 @@ test('a request to another host name is refused', async () => {
   expect(await statusOf('localhost.evil.test')).toBe(403);
 });
 
-/** The GraphQL documents in the files of a folder, except those with inserted parts. */
+/** The GraphQL documents in the files of a folder, except those that insert more than a constant of their file. */
 const documentsIn = (folder: string) =>
   fs
     .readdirSync(folder, {recursive: true, encoding: 'utf8'})
     .filter(name => /(?<!\.test)\.(js|tsx?)$/.test(name))
     .flatMap(name => {
       const code = fs.readFileSync(path.join(folder, name), 'utf8');
-      return code.match(/(?<=['`])(?![^'`]*\$\{)((query|mutation)\b[^'`]*\{|\{\w+ ?[({])[^'`]*/g) ?? [];
+      const valueOf = (constant: string) => code.match(`const ${constant} =\\s*'([^']*)'`)?.[1];
+      const whole = code.replace(/\$\{(\w+)\}/g, (part, constant) => valueOf(constant) ?? part);
+      return whole.match(/(?<=['`])(?![^'`]*\$\{)((query|mutation)\b[^'`]*\{|\{(\w+: )?\w+ ?[({])[^'`]*/g) ?? [];
     });
 /** Sent by games, and by the script that downloads the shipped files. */
 const others = [

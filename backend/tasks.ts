@@ -23,11 +23,11 @@ export function openTask(store: Store, kid: Kid, task: Omit<Task, 'id'>, maker?:
 }
 
 /** Kids, a name, a grade or the binding have changed. */
-export function tellFamily({store, token}: Context, {kids}: Account) {
+export function syncFamily({store, token}: Context, {kids}: Account) {
   for (const kid of kids) openTask(store, kid, {name: 'syncUserData' satisfies TaskName}, token);
 }
 
-export const tellLimits = (store: Store, kid: Kid, maker?: string) =>
+export const syncLimits = (store: Store, kid: Kid, maker?: string) =>
   openTask(store, kid, {name: 'syncTimeLimitData' satisfies TaskName}, maker);
 
 /** A device on which the kid is new does not know the limits yet. */

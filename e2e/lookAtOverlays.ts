@@ -1,9 +1,8 @@
 /// <reference types="node" />
-import fs from 'node:fs';
-import os from 'node:os';
 import path from 'node:path';
 import type {Browser} from 'playwright-core';
 import {startBackend} from '../scripts/backend';
+import {makeFolder} from '../scripts/temporaryFolder';
 import type {Backend} from './backend';
 import {openDevice, type OpenDevice} from './driver';
 import {casesOf, caseStyle} from './galleryCases';
@@ -23,7 +22,7 @@ async function picture(device: OpenDevice, backend: Backend, name: string) {
 
 /** One sheet for each case of the gallery's `Overlays` with one of `words` in its name: three sizes, both builds. */
 export async function lookAtOverlays(browser: Browser, folder: string, words: string[]) {
-  const homes = (process.env.HOMES_FOLDER = fs.mkdtempSync(path.join(os.tmpdir(), 'homes-')));
+  process.env.HOMES_FOLDER = makeFolder('homes');
   // A backend each: the English families all sign up with the same address.
   const backends = await Promise.all(kinds.map(() => startBackend()));
   const open = openDevice.bind(null, browser);
@@ -32,7 +31,6 @@ export async function lookAtOverlays(browser: Browser, folder: string, words: st
   );
   // Painting takes most of the time, and only the screenshots need it.
   for (const {page} of devices) await page.addStyleTag({content: 'body {opacity: 0}'});
-  fs.rmSync(homes, {recursive: true});
 
   const sheet = await browser.newPage({viewport: {width: 1600, height: 1200}});
   for (const name of await casesOf(devices[0]!, backends[0]!).names(words)) {

@@ -1,6 +1,9 @@
 const fs = require('node:fs');
 const path = require('node:path');
-const {bundleBackend} = require('tsx/cjs/api').require('../scripts/backend', __filename);
+const tsx = require('tsx/cjs/api');
+
+const {bundleBackend} = tsx.require('../scripts/backend', __filename);
+const {exitOnSignal, makeFolder} = tsx.require('../scripts/temporaryFolder', __filename);
 
 /**
  * Runs once before the workers start. They inherit the folder in which homes.ts stores the homes of this run, and the file
@@ -9,10 +12,8 @@ const {bundleBackend} = require('tsx/cjs/api').require('../scripts/backend', __f
 module.exports = async () => {
   const cache = path.resolve(__dirname, '../node_modules/.cache');
   fs.mkdirSync(cache, {recursive: true});
-  const folder = fs.mkdtempSync(path.join(cache, 'browser-tests-'));
-  // A signal would end the process without this event.
-  for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
-  process.once('exit', () => fs.rmSync(folder, {recursive: true, force: true}));
+  exitOnSignal();
+  const folder = makeFolder('browser-tests', cache);
   process.env.HOMES_FOLDER = folder;
   process.env.BACKEND_FILE = path.join(folder, 'backend.mjs');
   await bundleBackend(process.env.BACKEND_FILE);

@@ -1,7 +1,6 @@
 /// <reference types="node" />
 import {spawn} from 'node:child_process';
 import fs from 'node:fs';
-import os from 'node:os';
 import path from 'node:path';
 import {mapValues} from 'es-toolkit';
 import type {InjectOptions} from 'fastify';
@@ -9,20 +8,10 @@ import type {Entry} from '../backend/admin/requests';
 import type * as Main from '../backend/main';
 import type {Account, Message} from '../backend/store';
 import {root} from './root';
+import {dropFolder, makeFolder} from './temporaryFolder';
 
 // Kept here, because a test can replace the global one.
 const {fetch} = globalThis;
-
-/** Folders of running backends, which are deleted when this process ends. */
-const folders = new Set<string>();
-const removeFolder = (folder: string) => fs.rmSync(folder, {recursive: true, force: true});
-process.once('exit', () => folders.forEach(removeFolder));
-function makeFolder() {
-  const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'backend-'));
-  folders.add(folder);
-  return folder;
-}
-const dropFolder = (folder: string) => folders.delete(folder) && removeFolder(folder);
 
 function readAccounts(folder: string): Account[] {
   const accounts = path.join(folder, 'accounts');
@@ -57,20 +46,13 @@ type Options = {port?: number; data?: string; watch?: boolean; seed?: boolean; q
  * `seed` and `quiet` (no offers) apply only to a new folder.
  */
 export async function startBackend({port = 0, data, watch = false, seed = false, quiet = true}: Options = {}) {
-  const folder = data ?? makeFolder();
+  const folder = data ?? makeFolder('backend');
   const {BACKEND_FILE} = process.env;
   const flags = watch ? ['--watch', '--watch-preserve-output'] : [];
   const entry = BACKEND_FILE ? ['--enable-source-maps', BACKEND_FILE] : ['--import', 'tsx', 'backend/index.ts'];
-  const server = spawn(process.execPath, [...flags, ...entry, '--with-parent'], {
+  const server = spawn(process.execPath, [...flags, ...entry, '--with-parent', ...(data ? [] : [folder])], {
     cwd: root,
-    env: {
-      ...process.env,
-      PORT: String(port),
-      DATA: folder,
-      TEMPORARY: String(!data),
-      SEED: String(seed),
-      QUIET: String(quiet),
-    },
+    env: {...process.env, PORT: String(port), DATA: folder, SEED: String(seed), QUIET: String(quiet)},
     stdio: ['pipe', 'pipe', 'inherit'],
   });
   const address = await new Promise<string>((resolve, reject) => {
@@ -102,7 +84,7 @@ export async function startBackend({port = 0, data, watch = false, seed = false,
 export function createBackend() {
   // Loaded only here, because it takes long.
   const main: typeof Main = require('../backend/main');
-  const folder = makeFolder();
+  const folder = makeFolder('backend');
   const app = main.createBackend({dir: folder});
   return {
     async fetch(url: string, {method, headers, body}: RequestInit = {}) {

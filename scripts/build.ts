@@ -136,9 +136,9 @@ async function buildPlatform(platform: Platform, buildPackage: Awaited<ReturnTyp
     const script = isWeb ? file : path.join(folder, 'debug', `${name}.js`);
     const map = await buildPackage(entry, script, {platform, first: !after, keep, frame});
     if (!isWeb) {
-      const {sources, mappings, ...rest} = JSON.parse(map);
+      const {sources, mappings, ...rest}: {sources: string[]; mappings: string} = JSON.parse(map);
       // `frame` has added a line at the top.
-      const scriptMap = {...rest, sources: (sources as string[]).map(relative), mappings: `;${mappings}`};
+      const scriptMap = {...rest, sources: sources.map(relative), mappings: `;${mappings}`};
       fs.writeFileSync(`${script}.map`, JSON.stringify(scriptMap));
     }
     written.push(finish(name, script, file));

@@ -113,8 +113,10 @@ async function start() {
   const running = await findServer();
   if (running) return console.log(`It already runs in this folder: ${running}`);
   console.log('Drawing pictures and sounds, which takes a while the first time …');
+  await buildContent();
+  // Only now: during a long first build, another server could take them.
   const port = await freePort(Number(process.env.PORT ?? 8081));
-  const [backendPort] = await Promise.all([freePort(port + 1000), buildContent()]);
+  const backendPort = await freePort(port + 1000);
   // The packages that the backend publishes are built here too.
   process.env.LIVE = 'true';
   await startBackend({port: backendPort, data: path.join(root, 'data'), watch: true, seed: true, quiet: false});

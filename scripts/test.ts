@@ -2,14 +2,14 @@
 // `npm test`: everything that can be checked, side by side where it can be. The last line is "N passed, N failed".
 import {spawn} from 'node:child_process';
 import fs from 'node:fs';
-import os from 'node:os';
 import path from 'node:path';
 import {build, memory} from './build';
 import {buildContent} from './content';
 import {root} from './root';
+import {exitOnSignal, makeFolder} from './temporaryFolder';
 
 const bin = (name: string) => path.join(root, 'node_modules/.bin', name);
-const reports = fs.mkdtempSync(path.join(os.tmpdir(), 'tests-'));
+const reports = makeFolder('tests');
 const total = {passed: 0, failed: 0};
 
 function run(command: string, args: string[]) {
@@ -56,6 +56,7 @@ const walkShipped = (platform: string) =>
   });
 
 async function test() {
+  exitOnSignal();
   // First, because the app's sources use the pictures that it builds.
   await step('content', async () => void (await buildContent()));
   // In two rounds, since too many processes at once only slow each other down.
@@ -76,7 +77,6 @@ async function test() {
     // core busy.
     built && step('browser tests', () => jest('browser', ['-c', 'e2e/jest.config.js', '--maxWorkers=75%'])),
   ]);
-  fs.rmSync(reports, {recursive: true, force: true});
   console.log(`${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);
 }

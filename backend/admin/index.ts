@@ -2,7 +2,7 @@
 import fs from 'node:fs';
 import type {FastifyInstance} from 'fastify';
 import {EXP_GROUPS} from '../../src/data/Enumerations/experiments';
-import {tellPhases} from '../handlers/challenges';
+import {listPhases} from '../handlers/challenges';
 import {groupsOf} from '../handlers/config';
 import {addSeed} from '../seed';
 import type {Store} from '../store';
@@ -18,7 +18,7 @@ const resetForm = {
 type Reset = {seed?: boolean; quiet?: boolean; password?: string} | null;
 
 /** What the page shows about the server. */
-const tellWorld = (store: Store) => ({
+const describeServer = (store: Store) => ({
   now: store.now,
   published: {
     ...store.world.published,
@@ -30,7 +30,7 @@ const tellWorld = (store: Store) => ({
   quiet: Boolean(store.world.quiet),
   offers: readyOfferNames,
   cdns: store.world.debug_user_list ?? {},
-  challenges: tellPhases(store),
+  challenges: listPhases(store),
   lines: store.lines,
 });
 
@@ -49,7 +49,7 @@ export function serveAdmin(app: FastifyInstance, store: Store) {
       if (headers.origin && !headers.origin.endsWith(`//${headers.host}`)) await reply.code(403).send({});
     });
     admin.get('/', (_, reply) => reply.type('text/html').send(fs.readFileSync('backend/admin/index.html')));
-    admin.get('/log', () => ({...tellWorld(store), ...log}));
+    admin.get('/log', () => ({...describeServer(store), ...log}));
     admin.get('/inbox', () => store.inbox);
     admin.get('/clock', () => ({moved_ms: store.world.clock_ms}));
 

@@ -5,7 +5,7 @@ import {balanceOf, give, pay} from '../ledger';
 import {playDaysAgo} from '../lessonPlays';
 import {call, deviceOf, failProblems, playNextSets} from '../plays';
 import type {Account, Kid, Session, Store} from '../store';
-import {openTask, tellFamily} from '../tasks';
+import {openTask, syncFamily} from '../tasks';
 import {lever, notFound, objectOf} from './lever';
 
 type Named = {
@@ -100,7 +100,7 @@ function changeFamily(store: Store, session: Session, {limits, is_bound, has_unr
     });
   }
   if (is_bound !== undefined) {
-    if (is_bound !== Boolean(account.is_bound)) tellFamily(device, account);
+    if (is_bound !== Boolean(account.is_bound)) syncFamily(device, account);
     account.is_bound = is_bound;
   }
   if (has_unread_feedback !== undefined) account.has_unread_feedback = has_unread_feedback;

@@ -6,7 +6,7 @@ import {Refusal, type Context, type Handler} from '../Context';
 import {hashPassword, isPassword, readPassword} from '../keys';
 import {welcome} from '../ledger';
 import type {Account, Kid, Session} from '../store';
-import {addToken, tellFamily} from '../tasks';
+import {addToken, syncFamily} from '../tasks';
 
 const random = (bytes: number) => randomBytes(bytes).toString('base64url');
 
@@ -104,7 +104,7 @@ export const fields: Record<string, Handler> = {
     const before = shown();
     kid.nickname = nickname ?? kid.nickname;
     kid.profile = {...kid.profile, ...omitBy(profile, isNil)};
-    if (shown() !== before) tellFamily(context, account);
+    if (shown() !== before) syncFamily(context, account);
     return {status: true};
   },
 
@@ -125,7 +125,7 @@ export const fields: Record<string, Handler> = {
     account.last_subid = (account.last_subid ?? account.kids.length) + 1;
     const kid: Kid = {subid: account.last_subid, nickname, profile, tokens: [], records: {}};
     account.kids.push(kid);
-    tellFamily(context, account);
+    syncFamily(context, account);
     return {character: character(account, kid, context)};
   },
 
@@ -135,7 +135,7 @@ export const fields: Record<string, Handler> = {
     const left = account.kids.filter(({subid}) => subid !== del_subid || subid === 1 || subid === own.subid);
     const status = left.length < account.kids.length;
     account.kids = left;
-    if (status) tellFamily(context, account);
+    if (status) syncFamily(context, account);
     return {status};
   },
 

@@ -142,7 +142,7 @@ export const paths: Record<string, Handler> = {
 
 const testerOf = (store: Store) => new Context(store, undefined, '', 'en');
 
-export const tellPhases = (store: Store) =>
+export const listPhases = (store: Store) =>
   listAll(testerOf(store)).map(({record}) => ({
     id: record.id,
     title: record.title['en-us'],

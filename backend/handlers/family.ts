@@ -1,7 +1,7 @@
 import {encodeQR} from 'qr';
 import type {UserConfig} from '../../src/data/types/account';
 import {Refusal, type Handler} from '../Context';
-import {closeTasks, takeTasks, tellFamily, tellLimits} from '../tasks';
+import {closeTasks, syncFamily, syncLimits, takeTasks} from '../tasks';
 
 /** The limits of a kid for whom none were ever set. */
 const noLimits: UserConfig = {
@@ -34,7 +34,7 @@ export const fields: Record<string, Handler> = {
     }
     if (later.length > 0) {
       kid.limits = limits;
-      tellLimits(context.store, kid, context.token);
+      syncLimits(context.store, kid, context.token);
     }
     return {status: true};
   },
@@ -70,7 +70,7 @@ export const paths: Record<string, Handler> = {
     const account = context.store.find(other => bindCodeOf(other) === String(code).trim());
     if (!account?.phone && !account?.email) throw new Refusal(1207);
     account.is_bound = true;
-    tellFamily(context, account);
+    syncFamily(context, account);
     return 'ok';
   },
 

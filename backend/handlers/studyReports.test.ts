@@ -51,7 +51,7 @@ test('a report exists from the first played section on, and is updated by each p
     }));
   playLesson(context, first, 1, store.now - 31 * DAY);
   expect(ofLesson()).toEqual([
-    {type: 4, lesson_id: 111, rating: 'B+', accuracy: 6 / 8, duration: 180, isRecent: false},
+    {type: 4, lesson_id: 111, rating: 'B+', accuracy: 9 / 12, duration: 180, isRecent: false},
   ]);
   playLesson(context, lesson, 3, store.now);
   expect(ofLesson()).toMatchObject([{rating: 'A+', accuracy: 1, isRecent: true}]);

@@ -10,7 +10,7 @@ export const starsFor = (
   goal: Play['goal'] = [0, count - Math.floor(count / 5), count],
 ) => goal.filter(least => right >= least).length;
 
-/** A number of right answers that earns just these stars. */
+/** A number of right answers that earns just these stars. Without a `goal`, none earns 0. */
 export const rightFor = (
   stars: number,
   count: number,

@@ -4,12 +4,10 @@
 // `tablet` choose another build and device. With SEEDS it then presses at random. Fails on all that a phone would refuse,
 // and on errors that the app does not catch.
 import {randomUUID} from 'node:crypto';
-import fs from 'node:fs';
-import os from 'node:os';
-import path from 'node:path';
 import {Worker} from 'node:worker_threads';
 import {seedLogins} from '../../backend/seedLogins';
 import {startBackend} from '../../scripts/backend';
+import {makeFolder} from '../../scripts/temporaryFolder';
 import {resetBackend, START} from '../backend';
 import {steps} from './clock';
 import {makeMistakes} from './mistakes';
@@ -27,7 +25,7 @@ const [width, height] = !isTablet ? [393, 851] : isChinese ? [1280, 800] : [820,
 
 new Worker(new URL('watch.js', import.meta.url), {workerData: steps, execArgv: []}).unref();
 const backend = await startBackend();
-const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'phone-'));
+const folder = makeFolder('phone');
 const password = randomUUID().slice(0, 13);
 await resetBackend(backend, {seed: true, password});
 const kept = {platform, isChinese, isTablet, window: {width, height}, address: backend.address, folder} as const;
@@ -68,5 +66,4 @@ if (kid) {
   }
 }
 backend.stop();
-fs.rmSync(folder, {recursive: true, force: true});
 process.exit(printed.size ? 1 : 0);

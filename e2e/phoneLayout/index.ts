@@ -7,6 +7,7 @@ import os from 'node:os';
 import path from 'node:path';
 import type {Browser} from 'playwright-core';
 import {startBackend} from '../../scripts/backend';
+import {makeFolder} from '../../scripts/temporaryFolder';
 import {launch} from '../browser';
 import {openDevice, type OpenDevice} from '../driver';
 import {casesOf, caseStyle} from '../galleryCases';
@@ -117,7 +118,7 @@ async function visit(browser: Browser, kind: string) {
 }
 
 async function run() {
-  process.env.HOMES_FOLDER ??= fs.mkdtempSync(path.join(os.tmpdir(), 'homes-'));
+  process.env.HOMES_FOLDER ??= makeFolder('homes');
   fs.mkdirSync(process.env.HOMES_FOLDER, {recursive: true});
   fs.rmSync(folder, {recursive: true, force: true});
   fs.mkdirSync(folder, {recursive: true});
