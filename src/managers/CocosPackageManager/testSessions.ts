@@ -3,11 +3,11 @@ import {CocosLoadingStyle} from '#/data/DataType';
 import {GameKey, ResourceId} from '#/data/Enumerations';
 import type {ProblemRun} from '#/data/types/practice';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {unpack} from '#/managers/enginePackages/unpack';
 import {GameManager} from '#/managers/GameManager';
 import {ResourceManager} from '#/managers/ResourceManager';
 import {downloadPack} from '#/managers/ResourceManager/downloadPack';
 import {currentLevelId} from '#/state/courses';
-import {unpack} from '#/managers/enginePackages/unpack';
 
 // Sessions with problems chosen by the server. Each plays in a pack that is put together from the server's answer.
 

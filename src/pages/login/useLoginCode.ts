@@ -5,8 +5,8 @@ import {useSyncedRef} from '#/hooks/useSyncedRef';
 import {toast} from '#/managers/ToastManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {FunService} from '#/service/FunService';
-import {Log} from '#/utils/LogUtils';
 import {logFailure} from '#/utils/logFailure';
+import {Log} from '#/utils/LogUtils';
 import {useWhileLoading} from './useWhileLoading';
 
 type Contact = {phone?: string; email?: string};

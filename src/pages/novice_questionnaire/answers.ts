@@ -4,10 +4,10 @@ import {EXP_GROUPS} from '#/data/Enumerations';
 import {BeginnerQuestionsManager} from '#/managers/BeginnerQuestionsManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
+import {defaultLevel} from '#/service/levels';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
 import {changeUserInfo} from '#/utils/changeUserInfo';
-import {defaultLevel} from '#/service/levels';
 import {readyNavigator, resetTo} from '#/utils/NavigationUtils/readyNavigator';
 
 /** An option of the grade question, and its place when it was chosen. */

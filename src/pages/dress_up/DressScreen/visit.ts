@@ -1,10 +1,10 @@
+import {observable} from '#/common/observable';
 import type {FurnitureType} from '#/data/DataType';
 import type {DressItem, FurnitureItem} from '#/data/types/dressUp';
 import {DressUpManager} from '#/managers/DressUpManager';
 import {FurnitureManager} from '#/managers/FurnitureManager';
 import {ToastManager} from '#/managers/ToastManager';
 import {logFailure} from '#/utils/logFailure';
-import {observable} from '#/common/observable';
 import {PageType, SubFurnitureType, type DataState} from '../Provider';
 import type {Tabs} from './tabs';
 

@@ -1,5 +1,6 @@
 import {createContext, useContext, useState} from 'react';
 import {makeMutable} from 'react-native-reanimated';
+import {observable, useObserved, type Observable} from '#/common/observable';
 import {isHdMode, scaleSize} from '#/common/ScreenUtils';
 import {STORE_DRESS_LANDSCAPE_COLUMNS, STORE_DRESS_SYSTEM_SHOW_AREA} from '#/common/StorageKeys';
 import type {FurnitureType} from '#/data/DataType';
@@ -9,7 +10,6 @@ import {FurnitureManager} from '#/managers/FurnitureManager';
 import type {ToastPicture} from '#/managers/ToastManager';
 import {DataDB} from '#/service/DataDB';
 import {readOrDefault} from '#/service/storedRecords';
-import {observable, useObserved, type Observable} from '#/common/observable';
 import {DEFAULT_COLUMNS, PageType, SHOW_AREA, SubFurnitureType} from './constants';
 
 export * from './constants';

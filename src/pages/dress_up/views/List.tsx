@@ -1,10 +1,10 @@
 import React, {useEffect, useRef, useState, type ReactElement} from 'react';
 import {FlatList, StyleSheet, View, type ViewToken} from 'react-native';
 import {cubicBezier} from 'react-native-reanimated';
+import {useObserved} from '#/common/observable';
 import {getBottomSafeAreaHeight, isTabletDevice, scaleSize, useStyleSheet} from '#/common/ScreenUtils';
 import {Keyframes} from '#/component/Keyframes';
 import {mergeAndUnique} from '#/utils/Utils';
-import {useObserved} from '#/common/observable';
 import {DressStore$} from '../Store';
 import {ITEM_LENGTH, ITEM_SPACING, PageType, ROWS, useColumnsState, useSharedState} from '../Provider';
 
