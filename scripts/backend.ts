@@ -92,7 +92,7 @@ export function createBackend() {
         url,
         method: method as InjectOptions['method'],
         headers: Object.fromEntries(new Headers(headers)),
-        payload: body ? await new Response(body).text() : undefined,
+        payload: body ? String(body) : undefined,
       });
       return new Response(new Uint8Array(reply.rawPayload), {
         status: reply.statusCode,

@@ -1,6 +1,9 @@
 // @ts-check
 // Tracks a test file's requests and file operations, so that tests can wait for these instead of a fixed time.
 
+/** In ms. Work that takes longer counts as lost, or `finishIo` would wait for ever after a test file. */
+const LONGEST_WORK = 300_000;
+
 /**
  * Wraps `fetch` and `indexedDB` of the window, and adds `finishIo` and `holdReply` (host/tests.d.ts). Returns a function
  * that tracks other work.
@@ -15,7 +18,12 @@ function trackIo(window) {
   /** @template Result @param {Promise<Result>} work */
   function track(work) {
     begun++;
-    const end = Promise.allSettled([work]).finally(() => pending.delete(end));
+    const lost = deferred();
+    const timer = setTimeout(lost.resolve, LONGEST_WORK).unref();
+    const end = Promise.race([Promise.allSettled([work]), lost.promise]).finally(() => {
+      clearTimeout(timer);
+      pending.delete(end);
+    });
     pending.add(end);
     return work;
   }
