@@ -24,7 +24,7 @@ export function lessonOf(hand: Hand, home: Home, grade: Grade) {
     await arrive('video', skip);
     if (!isWatched) {
       await tap(skip);
-      await arrive('video-skip', say('继续看', 'Keep watching'));
+      await arrive('video-skip', say('继续看', 'Keep going'));
       await tap(skip);
     }
     // A clip lasts about a minute.

@@ -35,7 +35,7 @@ export function SkipCard({onStay, onSkip}: {onStay: () => void; onSkip: () => vo
         </HBase>
         <View style={styles.buttons}>
           <AnswerButton isMain={false} label={byLang('跳过', 'Skip')} onPress={onSkip} />
-          <AnswerButton label={byLang('继续看', 'Keep watching')} onPress={onStay} />
+          <AnswerButton label={byLang('继续看', 'Keep going')} onPress={onStay} />
         </View>
       </View>
     </CustomizeModal>
