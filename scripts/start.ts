@@ -35,11 +35,17 @@ const types = new Map([
   ['.css', 'text/css'],
 ]);
 
+/** The running content build. Two at once would overwrite each other's list of finished files. */
+let building: Promise<unknown> = Promise.resolve();
+
 /** Runs the content build, or only some of its groups, after a change in one of the folders. */
 function rebuildAfter(folders: string[], ...groups: string[]) {
   let waiting: NodeJS.Timeout;
-  const rebuild = () =>
-    buildContent(...groups).then(output => /: 0 files/.test(output) || console.log(output), console.error);
+  const rebuild = () => {
+    building = building
+      .then(() => buildContent(...groups))
+      .then(output => /: 0 files/.test(output) || console.log(output), console.error);
+  };
   for (const folder of folders) {
     fs.watch(path.join(root, folder), {recursive: true}, (_, name) => {
       if (!name || /^(out|resource.generated)\b/.test(name)) return;

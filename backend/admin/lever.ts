@@ -1,7 +1,7 @@
 import type {Store} from '../store';
 
 /** Something that people and tests can change on /admin. `form` is the JSON schema of what they send. */
-export type Lever = {form: object; pull(store: Store, sent: never): void};
+type Lever = {form: object; pull(store: Store, sent: never): void};
 
 /** The store is saved after `pull`. */
 export const lever = <Sent>(form: object, pull: (store: Store, sent: Sent) => void): Lever => ({form, pull});

@@ -1,7 +1,7 @@
 // @ts-check
 // Tracks a test file's requests and file operations, so that tests can wait for these instead of a fixed time.
 
-/** In ms. Work that takes longer counts as lost, or `finishIo` would wait for ever after a test file. */
+/** In ms. After this time, work counts as lost, so that `finishIo` always ends. */
 const LONGEST_WORK = 300_000;
 
 /**

@@ -8,8 +8,8 @@ import {repeatInForeground} from '#/utils/foreground';
 const MINUTE = 60;
 
 /**
- * Calls `onMinute` every minute, until it returns true or a record from after the tournament comes, with the server's
- * time in seconds. The time is counted from the record's `current_time`.
+ * Calls `onMinute` every minute with the server's time in seconds, counted from the record's `current_time`. Stops when
+ * `onMinute` returns true, or when the record itself is from after the tournament.
  */
 export function useTournamentClock(
   {id, current_time, end_time}: Pick<ChallengeInfo, 'id' | 'current_time' | 'end_time'>,

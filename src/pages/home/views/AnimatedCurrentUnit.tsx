@@ -7,10 +7,10 @@ import {useTabBarHeight} from '#/component/BottomTabBarSub';
 import type {HomeItem} from '#/data/types/course';
 import type {OnLessonClicked} from '#/pages/main/Utils';
 import {
+  selectCurrentUnitByLevelId,
   selectFirstItemHeight,
   selectHomeItemsByLevelId,
   selectIsV8Home,
-  selectCurrentUnitByLevelId,
 } from '#/state/actions/UtilActions';
 import {useAppDispatch, useAppSelector} from '#/state/AppStore';
 import {utilSlice} from '#/state/reducers/utilSlice';

@@ -14,9 +14,9 @@ import {skipToNextUnitTest} from '#/pages/main/skipUnit';
 import {pictures} from '#/resource/generated';
 import {
   selectCourseTree,
+  selectCurrentUnitByLevelId,
   selectIsOrderFree,
   selectIsV8Home,
-  selectCurrentUnitByLevelId,
 } from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
 import {PATH_WIDTH} from '../look';

@@ -1,1 +1,0 @@
-export {TourOverlay as Modal} from './TourOverlay';
