@@ -97,6 +97,12 @@ export const STORE_GAME_ACTION_LOGS = 'store_game_action_logs';
 export const STORE_COURSE_ACTION_LOGS = 'store_course_action_logs';
 export const STORE_LEARNING_JOURNEY_ACTION_LOGS = 'store_learning_journey_action_logs';
 export const STORE_ACTION_HISTORY = 'store_action_history';
+export const STORE_CHALLENGE_SCORES = 'store_challenge_scores';
+export const STORE_PROBLEM_LOGS = 'store_problem_logs';
+export const STORE_UNSENT_USER_INFO = 'unsentUserInfo';
+export const STORE_UNSENT_LIMITS = 'unsentLimits';
+export const STORE_UNSENT_OUTFITS = 'unsentOutfits';
+export const STORE_UNSENT_FURNITURE = 'unsentFurniture';
 
 /** The course logs of the server's last reply. */
 export const STORE_COURSE_USER_DATA = 'store_course_user_data';

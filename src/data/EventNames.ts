@@ -38,8 +38,6 @@ export const ExtraEvent = {
   cdnChosen: 'cdnChosen',
   /** The server has returned the user's experiment groups. */
   expGroupsArrived: 'expGroupsArrived',
-  /** Another level was chosen for the kid. */
-  levelChosen: 'levelChosen',
   /** Balance in the reply to reports of games and lessons. */
   balanceArrived: 'balanceArrived',
   /** The server has paid reported rewards, which can include outfits and furniture. */
@@ -61,7 +59,6 @@ export interface EventPayload {
   setCurrentOralNodeId: number;
   'home.hidecocos': '';
   cdnChosen: string | undefined;
-  levelChosen: number;
   balanceArrived: number;
   sectionRecorded: string;
   openLink: string | undefined;

@@ -4,11 +4,13 @@ import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {revokeTokens} from '#/managers/ApolloManager/revokeTokens';
+import {onClockUpdate} from '#/managers/env/serverClock';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {sendUnsent} from '#/service/outbox';
 import {PermissionService} from '#/service/PermissionService';
 import {fetchUser} from '#/service/UserData/fetchUser';
-import {resendUserInfo} from '#/utils/changeUserInfo';
+import {getTodayDateStringPad} from '#/utils/Utils';
 
 NetInfo.configure({
   reachabilityUrl: settings.reachability,
@@ -31,14 +33,26 @@ function unfollow() {
 /** The home can be entered again without an exit. */
 function follow() {
   unfollow();
-  subscription = NetInfo.addEventListener(({isConnected, type}) => {
+  const endNetwork = NetInfo.addEventListener(({isConnected, type}) => {
     const wasOffline = !GLOBAL.networkState.isConnected || !EnvManager.getInstance().isFetchSucc;
     GLOBAL.networkState = {isConnected: Boolean(isConnected), type};
     if (!isConnected) return;
     void revokeTokens();
     if (!StoreManager.getInstance().getUserToken()) void PermissionService.getInstance().registerAsGuest();
-    else void (wasOffline ? fetchUser() : resendUserInfo());
+    else if (wasOffline) void fetchUser();
+    else sendUnsent();
   });
+  // An app can stay in memory for weeks, and the child play on another device in between.
+  let day = getTodayDateStringPad();
+  const endDays = onClockUpdate(() => {
+    if (day === getTodayDateStringPad()) return;
+    day = getTodayDateStringPad();
+    if (StoreManager.getInstance().getUserToken()) void fetchUser();
+  });
+  subscription = () => {
+    endNetwork();
+    endDays();
+  };
 }
 
 const options = {debugName: 'HttpService'};

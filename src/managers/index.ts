@@ -1,5 +1,5 @@
 // Loads every manager that signs up with the lifecycle bus, before the first phase is sent. Handlers of one phase and
-// priority start in this order.
+// priority start in this order. What declares an outbox is loaded too, so that unsent data of the last run is sent.
 import './TaskManager';
 import './env/EnvManager';
 import './ResManager';
@@ -28,6 +28,7 @@ import './ReportShareRewardManager';
 import './GraphqlAppResourceManager';
 import './ResourceManager';
 import './AppPerformanceManager';
+import '#/flows/changeUserInfo';
 import './ParentTerminalManager';
 import './TbsX5KernelManager';
 import './BadgeManager';

@@ -45,8 +45,9 @@ export class DataDB {
     return () => changes === DataDB.changes;
   }
 
-  static wasHere(subid: number | string | undefined, account: string) {
-    return DataDB.getItem(aliasKey(account, subid)) !== '';
+  /** "" if the kid was never the current user of this device. */
+  static keyOf(subid: number | string | undefined, account: string) {
+    return DataDB.getItem(aliasKey(account, subid));
   }
 
   /** The user keys of all kids of the account that have used this device. */
@@ -55,8 +56,16 @@ export class DataDB {
     return storage.getAllKeys().filter(isAlias).map(DataDB.getItem);
   }
 
-  /** `bindCurrent`: the account takes over the current user's stored data. After a guest, a new guest is created. */
-  static login(bindCurrent: boolean, subid: number | string | undefined, account: string) {
+  /**
+   * `bindCurrent`: the account takes over the current user's stored data. After a guest, a new guest is created.
+   * Otherwise `prepare` is called with the account's key before that becomes the current one.
+   */
+  static login(
+    bindCurrent: boolean,
+    subid: number | string | undefined,
+    account: string,
+    prepare?: (userKey: string) => void,
+  ) {
     if (subid) AnalyticsModule.set_super_properties({subid});
     const alias = aliasKey(account, subid);
     if (bindCurrent) {
@@ -66,6 +75,7 @@ export class DataDB {
     }
     const key = DataDB.getItem(alias) || newUserKey();
     DataDB.setItem(alias, key);
+    prepare?.(key);
     DataDB.bindUser(key);
   }
 

@@ -1,13 +1,17 @@
 import {device} from '../../host/libraries/device';
+import type * as Phone from '../../host/libraries/mmkv';
+import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
+import {changeUserInfo} from '#/flows/changeUserInfo';
 import '#/flows/networkState';
-import {ApolloManager} from '#/managers/ApolloManager';
+import {EnvManager} from '#/managers/env/EnvManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
+import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
-import {changeGradeSemId, finishGuide} from '#/state/actions/UserActions';
-import {connectBackend, signInGuest} from '#/testing';
-import {changeUserInfo} from '#/utils/changeUserInfo';
+import {changeGradeSemId, finishGuide, updateUser} from '#/state/actions/UserActions';
+import {store} from '#/state/DataStore';
+import {connectBackend, setServer, signInGuest} from '#/testing';
 import {PermissionService} from './PermissionService';
 
 test('after a first start offline, one guest is registered when the home screen finds a connection', async () => {
@@ -40,20 +44,27 @@ test('after a first start offline, one guest is registered when the home screen 
   expect(user.isFirstOpenApp()).toBe(false);
 });
 
-test("a guest's level that the server has not accepted is sent again when the home opens", async () => {
-  await connectBackend();
-  await signInGuest();
-  ApolloManager.getInstance().resetClient();
-  const user = StoreManager.getInstance();
-  user.dispatch(finishGuide());
+test("a guest's level that the server has not accepted is sent after a restart, when the home opens", async () => {
+  const address = await connectBackend();
+  const guest = await signInGuest();
   await admin('next', {match: 'setUserInfo', http: 500});
-  const sent = async () => (await readLog()).requests.filter(({fields}) => fields.includes('setUserInfo')).length;
-  changeUserInfo({level: 7003});
+  void changeUserInfo({level: 7003});
   await finishIo();
-  const before = await sent();
-  for (let start = 0; start < 2; start++) {
+
+  jest.resetModules();
+  await jest.requireActual<typeof Phone>('../../host/libraries/mmkv').loadStorage();
+  setServer(address);
+  // As the app does when it starts: nothing else loads what keeps unsent data.
+  require('#/managers');
+  require('#/service');
+  GLOBAL.shortLang = 'en';
+  EnvManager.getInstance().isFetchSucc = true;
+  DataDB.init();
+  store.dispatch(updateUser(guest));
+  for (let visit = 0; visit < 2; visit++) {
     await TaskManager.getInstance().sendTask(TaskCond.HomePageEnter);
     await finishIo();
   }
-  expect([user.getCurrentLevelId(), await sent()]).toEqual([7003, before + 1]);
+  const sent = (await readLog()).requests.filter(({sent: text}) => text.includes('"level":7003'));
+  expect(sent.length).toBe(2);
 });

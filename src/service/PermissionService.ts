@@ -7,9 +7,9 @@ import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {sendUnsent} from '#/service/outbox';
 import {UserData} from '#/service/UserData';
 import {changeFirstOpenApp} from '#/state/actions/UserActions';
-import {resendUserInfo} from '#/utils/changeUserInfo';
 import {Log} from '#/utils/LogUtils';
 
 /** Provides a session when the app starts: the last user's, or else a new guest's. */
@@ -37,7 +37,7 @@ export class PermissionService {
 
   /** Called before a login, because the server creates a new account from a guest that it knows. Never rejects. */
   async ensureGuest() {
-    if (StoreManager.getInstance().getUserToken()) void resendUserInfo();
+    if (StoreManager.getInstance().getUserToken()) sendUnsent();
     else await this.registerAsGuest();
   }
 

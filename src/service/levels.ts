@@ -10,16 +10,13 @@ function currentNumber(levelId: number, mayShowDemo: boolean) {
   return levelId >= LEVEL_ID_BASE ? levelId : levelId + LEVEL_ID_BASE;
 }
 
-/**
- * Converts a level id of an older app version. Sends the result to the server if `levelId` isn't the kid's current
- * level.
- */
+/** Converts a level id of an older app version. Sends the result if `levelId` comes from the server. */
 export function upgradeCurrentLevelIdV6ToV7(levelId: number) {
   const {whiteListStatus, miniCourse} = store.getState().user;
   const level = currentNumber(levelId, Boolean(whiteListStatus?.is_demo_unlock));
-  // Not sent again after a failure: the user has not chosen this level, and it could replace a newer one.
-  if (levelId !== miniCourse?.currentLevelId) {
-    void logFailure('Sending the level', () => ApolloManager.getInstance().setUserInfo({level}, false));
+  // A level that is already current comes from the phone. Not sent again after a failure: nobody has chosen it here.
+  if (level !== levelId && levelId !== miniCourse?.currentLevelId) {
+    void logFailure('Sending the level', () => ApolloManager.getInstance().setUserInfo({level}));
   }
   return level;
 }

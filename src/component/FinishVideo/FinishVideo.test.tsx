@@ -41,7 +41,8 @@ test.each([
   [3, 1, 1],
 ])('after %s stars, a video with %s stars brings %s coins, and the best result is kept', async (known, star, won) => {
   const others = {9: {star: 2}};
-  packages.setGamePrivateData(GAME, 'user_data', known ? {...others, 0: {star: known, note: 'kept'}} : undefined);
+  packages.setGamePrivateData(GAME, 'user_data', undefined);
+  if (known) packages.setGamePrivateData(GAME, 'user_data', {...others, 0: {star: known, note: 'kept'}});
   const before = coins.readCoins();
   await finish(star);
   screen.getByText(`+${won}`);

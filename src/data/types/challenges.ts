@@ -111,6 +111,12 @@ export interface SeasonalRankEntry extends RankEntry {
   back_score?: number;
 }
 
+/** The reply to a new score. */
+export interface ChallengeResult {
+  user_rank: SeasonalRankEntry;
+  user_count: number;
+}
+
 export interface SeasonalLeaderboard {
   leaderboard: SeasonalRankEntry[];
   user_rank: SeasonalRankEntry;

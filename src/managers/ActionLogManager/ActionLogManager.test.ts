@@ -32,15 +32,15 @@ afterEach(() => jest.useRealTimers());
 test('logs are sent in order and in batches, and kept until the server has accepted them', async () => {
   enter(1);
   send.mockResolvedValueOnce({});
-  add(1, 2);
+  add(1);
   await pass();
-  expect([sent(), stored()]).toEqual([[[1]], [1, 2]]);
+  expect([sent(), stored()]).toEqual([[[1]], [1]]);
   await pass(9999);
   expect(send).toHaveBeenCalledTimes(1);
   // A new log is sent at once, together with the waiting ones.
-  add(3);
+  add(2);
   await pass();
-  expect([sent().at(-1), stored()]).toEqual([[1, 2, 3], []]);
+  expect([sent().at(-1), stored()]).toEqual([[1, 2], []]);
 
   send.mockClear().mockRejectedValueOnce(new Error('dead line'));
   add(...Array.from({length: LIMIT_LOG_MAX_COUNT + 5}, (_, at) => at));

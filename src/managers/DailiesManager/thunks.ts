@@ -14,7 +14,8 @@ export const finishSection367Thunk = createAppAsyncThunk(
     void syncCourseLessonStudyReport(Number(lesson_id));
     const today = getTodayDateStringPad();
     const {checkInRecords, checkInRecordMap, checkInDays} = useDailiesStore.getState();
-    if (checkInRecords.some(({date}) => date === today)) {
+    // `checkInRecords` may be those of another month.
+    if (checkInRecordMap[today]) {
       // A check-in made on another device is not celebrated here. One made here is, on leaving the game, even after
       // another round.
       if (LocalStorageHelper.finishDaily !== today) LocalStorageHelper.viewedFinishDailyScreen = today;

@@ -3,7 +3,7 @@ import {parse} from 'graphql';
 import blob from 'react-native-blob-util';
 import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
-import {STORE_DRESS_CONFIG_GRAPHQL} from '#/common/StorageKeys';
+import {STORE_DRESS_CONFIG_GRAPHQL, STORE_UNSENT_OUTFITS} from '#/common/StorageKeys';
 import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import {DressPart, ResourceInfoListKeyType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
@@ -17,6 +17,7 @@ import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
+import {outbox} from '#/service/outbox';
 import {storedRecords} from '#/service/storedRecords';
 import {onUserEnter, onUserLeave} from '#/service/userChange';
 import {changeDress} from '#/state/actions/UserActions';
@@ -46,6 +47,12 @@ const setDressAlerted = {
   isDone: ({state}: {state?: string}) => state === 'ok',
 };
 
+const unsentOutfits = outbox<{worn: number[]}>({
+  storageKey: STORE_UNSENT_OUTFITS,
+  join: (_, latest) => latest,
+  send: ([outfits]) => FunService.getInstance().useDress(outfits!.worn),
+});
+
 /** The rabbit's outfits: which ones there are, which the kid owns, and which the rabbit wears. */
 export class DressUpManager {
   static readonly getInstance = once(() => new DressUpManager());
@@ -54,9 +61,7 @@ export class DressUpManager {
   /** The server's list has been loaded since the last change of user. */
   private _syncedDressConfig = false;
   private readonly unread = new UnreadRewards(setDressAlerted);
-  /** Counts the changes of the worn outfits, so that a reply requested before the latest one is dropped. */
-  private changes = 0;
-  /** The same for what the kid owns. */
+  /** Counts the changes of what the kid owns, so that a reply requested before the latest one is dropped. */
   private acquisitions = 0;
 
   // ───── The list ─────
@@ -129,11 +134,11 @@ export class DressUpManager {
   /** True when the server has answered. */
   private async syncWorn() {
     const isSameUser = DataDB.userStamp();
-    const {changes} = this;
+    const isNewerHere = await unsentOutfits().beforeFetch();
     const {data} = await FunService.getInstance().getUseDress();
     if (!Array.isArray(data?.dressed_list) || !isSameUser()) return false;
     const worn = compact(data.dressed_list).filter(id => !isEmptyId(id));
-    if (changes === this.changes) StoreManager.getInstance().dispatch(changeDress(worn));
+    if (!isNewerHere()) StoreManager.getInstance().dispatch(changeDress(worn));
     return true;
   }
 
@@ -148,13 +153,12 @@ export class DressUpManager {
 
   /** `id`: an outfit to put on, or part × 1000 to take off what is worn there. */
   changeDress(id: number) {
-    this.changes++;
     const others = (StoreManager.getInstance().getCurDress() ?? []).filter(
       worn => !isEmptyId(worn) && partOf(worn) !== partOf(id),
     );
     const worn = [...others, id];
     StoreManager.getInstance().dispatch(changeDress(worn));
-    void FunService.getInstance().useDress(worn);
+    void unsentOutfits().add({worn});
   }
 
   /** Marks the outfits as owned. */

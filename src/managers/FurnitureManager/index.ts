@@ -1,17 +1,19 @@
 import {compact, keyBy, once} from 'es-toolkit';
 import {parse} from 'graphql';
-import {STORE_FURNITURE_CONFIG_GRAPHQL} from '#/common/StorageKeys';
+import {STORE_FURNITURE_CONFIG_GRAPHQL, STORE_UNSENT_FURNITURE} from '#/common/StorageKeys';
 import {AcquiredMethod, DecorationItemState} from '#/data/DataType';
 import {ResourceInfoListKeyType} from '#/data/Enumerations';
 import {TaskCond} from '#/data/EventNames';
 import type {FurnitureItem, FurniturePurchase, FurnitureResource} from '#/data/types/dressUp';
 import type {ResourceImageRef} from '#/data/types/resources';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {toReply} from '#/managers/ApolloManager/operations/request';
 import {UnreadRewards} from '#/managers/DressUpManager/UnreadRewards';
 import {dataOf, ResourceInfoListManager} from '#/managers/ResourceInfoListManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {DataDB} from '#/service/DataDB';
+import {outbox} from '#/service/outbox';
 import {storedRecords} from '#/service/storedRecords';
 import {onUserEnter, onUserLeave} from '#/service/userChange';
 import {changeFurniture} from '#/state/actions/UserActions';
@@ -21,10 +23,9 @@ const purchaseState = {
   field: 'furniturePurchaseState',
 };
 const furnitureInUse = {query: parse('{furnitureInUse {id_list}}'), field: 'furnitureInUse'};
-const useFurniture = {
-  mutation: parse('mutation UseFurniture($id_list: [Int!]!) {useFurniture(id_list: $id_list) {status message}}'),
-  field: 'useFurniture',
-};
+const useFurniture = parse(
+  'mutation UseFurniture($id_list: [Int!]!) {useFurniture(id_list: $id_list) {status message}}',
+);
 
 type Status = {status?: number};
 const isDone = ({status = 0}: Status) => status > 0;
@@ -33,6 +34,19 @@ const setFurnitureAlerted = {
   field: 'setFurnitureAlerted',
   isDone,
 };
+
+const unsentRoom = outbox<{ids: number[]}>({
+  storageKey: STORE_UNSENT_FURNITURE,
+  join: (_, latest) => latest,
+  send: ([room]) =>
+    toReply(
+      ApolloManager.getInstance().client.mutate({
+        mutation: useFurniture,
+        variables: {id_list: room!.ids},
+        fetchPolicy: 'no-cache',
+      }),
+    ),
+});
 
 /** The furniture of the rabbit's room: which pieces there are, which the kid owns, and which stand in the room. */
 export class FurnitureManager {
@@ -44,9 +58,7 @@ export class FurnitureManager {
   /** The server has returned owned pieces since the last change of user. */
   private _syncedFurnitureConfig = false;
   private readonly unread = new UnreadRewards(setFurnitureAlerted);
-  /** Counts the changes of the room, so that a reply requested before the latest one is dropped. */
-  private changes = 0;
-  /** The same for what the kid owns. */
+  /** Counts the changes of what the kid owns, so that a reply requested before the latest one is dropped. */
   private acquisitions = 0;
 
   constructor() {
@@ -135,9 +147,9 @@ export class FurnitureManager {
 
   private async syncRoom() {
     const isSameUser = DataDB.userStamp();
-    const {changes} = this;
+    const isNewerHere = await unsentRoom().beforeFetch();
     const room = await ApolloManager.getInstance().commonQuery<{id_list: number[]}>(furnitureInUse);
-    if (!Array.isArray(room?.id_list) || !isSameUser() || changes !== this.changes) return;
+    if (!Array.isArray(room?.id_list) || !isSameUser() || isNewerHere()) return;
     this._usingFurnitureIds = room.id_list;
     StoreManager.getInstance().dispatch(changeFurniture(room.id_list));
     this.markPlaced();
@@ -159,12 +171,10 @@ export class FurnitureManager {
 
   /** Replaces all pieces in the room. */
   async changeFurnitures(ids: number[]) {
-    this.changes++;
     const isSameUser = DataDB.userStamp();
-    const {changes} = this;
     StoreManager.getInstance().dispatch(changeFurniture(ids));
-    const answer = await ApolloManager.getInstance().commonMutate<Status>({...useFurniture, variables: {id_list: ids}});
-    if (answer && isDone(answer) && isSameUser() && changes === this.changes) this._usingFurnitureIds = ids;
+    const isAccepted = await unsentRoom().add({ids});
+    if (isAccepted && isSameUser()) this._usingFurnitureIds = ids;
   }
 
   /** Marks the pieces as owned. */

@@ -1,6 +1,7 @@
+import {cloneDeep, once} from 'es-toolkit';
 import {DeviceEventEmitter} from 'react-native';
-import {once} from 'es-toolkit';
 import {GLOBAL} from '#/common/Global';
+import {mergeGame} from '#/common/rules/UserDataMergeUtils';
 import {STORE_USER_GOALS_DATA} from '#/common/StorageKeys';
 import {CocosLoadingStyle} from '#/data/DataType';
 import {isExtendCourseGameKey, isSectionGameKey, ProgressType} from '#/data/Enumerations';
@@ -148,13 +149,15 @@ export class GameManager {
 
   // ───── What the game reports ─────
 
-  /** `record` replaces the stored record of the running game. */
+  /** Adds the results of the running game to its stored record. */
   async handleGameUserDataChange(record: GameRecord) {
     const packages = PackageManager.getInstance();
     if (!packages.checkInGame()) return;
     const gameKey = packages.getGameKey();
     const store = StoreManager.getInstance();
     this.oldGameData = store.getGameData();
+    // The game may have begun before results of another phone arrived.
+    mergeGame(record, cloneDeep(this.oldGameData[gameKey] ?? {}));
     this.currentGameData = record;
     store.dispatch(
       changeGameChapterLastPlay({...store.getGameChapterLastPlay(), [runningGame.schema]: runningGame.id}),

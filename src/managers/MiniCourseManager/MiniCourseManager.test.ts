@@ -137,9 +137,10 @@ test('grades, position and next unit follow the plays, until the kid changes', a
   play(lesson, 1, {levels: [{id: 1002, star: 1}]});
   await Promise.resolve();
   expect(place()).toEqual([0, 1, 0, 2]);
+  // A broken record takes no stage away.
   play(lesson, 1, JSON.parse('{"levels": null}'));
   await Promise.resolve();
-  expect(place()).toEqual([0, 1, 0, 0]);
+  expect(place()).toEqual([0, 1, 0, 2]);
   // The report is skipped, and the last stage stays the current one.
   expect(manager.getMiniCourseLessonData(1)).toMatchObject({
     currentSectionIndexInLesson: -1,

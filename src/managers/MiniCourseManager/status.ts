@@ -9,7 +9,8 @@ import {courseTree} from '#/state/courses';
 import {store} from '#/state/DataStore';
 import {utilSlice} from '#/state/reducers/utilSlice';
 
-const grades: ReadonlySet<string | undefined> = new Set(['A+', 'A', 'B+', 'B', 'B-', 'C']);
+/** The best first. */
+const grades: readonly (string | undefined)[] = ['A+', 'A', 'B+', 'B', 'B-', 'C'];
 
 // ───── What the kid reached in a lesson ─────
 
@@ -64,12 +65,18 @@ export function getMiniCourseLessonData(lessonId: number): LessonProgress {
 
 // ───── Status ─────
 
-/** A stored status takes precedence over the one computed from the sections. */
+/**
+ * A stored status takes precedence over the one computed from the sections, except over a better grade: stars can be
+ * won later, or on another phone. Of a unit test, the stored grade is the newest, which counts.
+ */
 function statusOf(lesson: LessonNode | undefined, stored?: LessonStatus): LessonStatus | undefined {
-  if (stored || !lesson) return stored;
+  if (!lesson || (stored && lesson.lesson_type === 'course_test')) return stored;
   const {lesson_id, sections = []} = lesson;
   const records = sections.map(({id}) => getSectionData(lesson_id, id));
-  return areSectionsDone(sections, records) ? gradeLesson(lesson, records, records[0]?.levels?.[0]?.detail) : undefined;
+  if (!areSectionsDone(sections, records)) return stored || undefined;
+  const won = gradeLesson(lesson, records, records[0]?.levels?.[0]?.detail);
+  const isBetter = sections.length > 0 && grades.indexOf(won) < grades.indexOf(stored);
+  return stored && !isBetter ? stored : won;
 }
 
 export const getLessonFinishedStatus = (lessonId: number) =>
@@ -97,7 +104,7 @@ export const lessonFinishedStatusMapSelector = createSelector(
   },
 );
 
-export const checkLessonStatusHasGrade = (status?: LessonStatus) => grades.has(status);
+export const checkLessonStatusHasGrade = (status?: LessonStatus) => grades.includes(status);
 export const checkLessonStatusIsFinished = (status?: LessonStatus) =>
   checkLessonStatusHasGrade(status) || status === 'history_completed';
 export const getLessonHasGrade = (lessonId: number) => checkLessonStatusHasGrade(getLessonFinishedStatus(lessonId));

@@ -1,4 +1,4 @@
-import {uniq} from 'es-toolkit';
+import {cloneDeep, isEqual, uniq} from 'es-toolkit';
 import {UserDataMergeUtils} from '#/common/rules/UserDataMergeUtils';
 import type {GameTree} from '#/data/types/game';
 import {StoreManager} from '#/managers/StoreManager';
@@ -19,7 +19,7 @@ export function getAllGameKeys(this: PackageManager) {
   return (this.allGameKeyFromParents ??= listedGames(this.curGameTreeInfo).map(({gameKey}) => gameKey));
 }
 
-/** Merges the server's records into the local ones. */
+/** Merges the server's records into the local ones, and sends those of which the server lacks something. */
 export async function syncAllUserGameData(this: PackageManager) {
   const isSameUser = DataDB.userStamp();
   try {
@@ -30,9 +30,12 @@ export async function syncAllUserGameData(this: PackageManager) {
     console.log('userGameData ready data old ', store.getGameData());
     console.log('userGameData ready data new ', data);
     if (!data) throw new Error(error?.msg);
-    const merged = UserDataMergeUtils.mergeGameData(store.getGameData(), data);
+    // Of equal results the server's stay, or two phones would send theirs in turn.
+    const merged = UserDataMergeUtils.mergeGameData(cloneDeep(data), store.getGameData());
     console.log('userGameData mergeData ', JSON.stringify(merged));
     store.dispatch(updateGameInfo(merged));
+    const unsent = keys.filter(key => merged[key] && !isEqual(merged[key], data[key]));
+    await Promise.all(unsent.map(key => FunService.getInstance().setUserData(key, merged[key]!)));
   } catch (error) {
     console.warn('启动登录同步用户游戏数据出错', (error as Error).message);
   }

@@ -1,3 +1,5 @@
+import {isEqual, mapValues} from 'es-toolkit';
+import {mergePrivateEntry} from '#/common/rules/mergePrivateData';
 import {privateDataKey} from '#/common/StorageKeys';
 import {SERVER_PRIVATE_DATA_PREFIX, isSectionGameKey} from '#/data/Enumerations';
 import {ExtraEvent} from '#/data/EventNames';
@@ -10,6 +12,7 @@ import {courseGames} from './courseGames';
 import type {PackageManager} from './index';
 
 const serverKey = (gameKey: string) => SERVER_PRIVATE_DATA_PREFIX + gameKey;
+const writesOf = ({__id__ = 0}: GamePrivateData) => __id__;
 
 function recordOf(this: PackageManager, gameKey: string) {
   const record =
@@ -33,7 +36,9 @@ export function getGamePrivateData<Entry>(this: PackageManager, gameKey: string,
 export function setGamePrivateData(this: PackageManager, gameKey: string, name: string, value: unknown) {
   console.log('PackageManager setGamePrivateData : ', gameKey, name, value);
   const record = recordOf.call(this, gameKey);
-  store.call(this, gameKey, {...record, [name]: value, __id__: (record.__id__ ?? 0) + 1});
+  // The game may have begun before results of another phone arrived.
+  const merged = mergePrivateEntry(gameKey, name, value, record[name]);
+  store.call(this, gameKey, {...record, [name]: merged, __id__: writesOf(record) + 1});
   void this.syncGamePrivateData(gameKey);
 }
 
@@ -60,18 +65,27 @@ export async function syncGamePrivateData(this: PackageManager, keys: string | s
   }
 }
 
-/** The record with more writes wins. One that was never written here takes whatever the server has. */
+/**
+ * The record with more writes counts, with the best results of the other one. It then counts as written once more, so
+ * that the server and other phones take it over.
+ */
+function merge(gameKey: string, local: GamePrivateData, remote: GamePrivateData): GamePrivateData {
+  const [newer, older] = writesOf(local) > writesOf(remote) ? [local, remote] : [remote, local];
+  const best = mapValues(newer, (value, name) => mergePrivateEntry(gameKey, String(name), value, older[name]));
+  const merged = {...older, ...best};
+  return isEqual(merged, newer) ? newer : {...merged, __id__: writesOf(newer) + 1};
+}
+
+/** Merges the server's record into the local one, and sends the result if the server's lacks something. */
 export function syncOneGameRemoteData(this: PackageManager, gameKey: string, remote: GamePrivateData) {
   const local = recordOf.call(this, gameKey);
-  const writes = local.__id__ ?? 0;
-  const remoteWrites = remote.__id__ ?? 0;
-  if (!writes || remoteWrites > writes) {
-    // Most games were never played anywhere: nothing is stored for them.
-    if (Object.keys(remote).length) store.call(this, gameKey, remote);
-  } else if (remoteWrites < writes) {
+  const merged = writesOf(local) ? merge(gameKey, local, remote) : remote;
+  // Most games were never played anywhere: nothing is stored for them.
+  if (!isEqual(merged, local)) store.call(this, gameKey, merged);
+  if (merged !== remote) {
     const isSameUser = DataDB.userStamp();
     FunService.getInstance()
-      .setUserData(serverKey(gameKey), local)
+      .setUserData(serverKey(gameKey), merged)
       .catch(() => isSameUser() && this.syncFailGameKeyCache.push(gameKey));
   }
 }

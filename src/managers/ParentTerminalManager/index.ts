@@ -1,21 +1,25 @@
 import {attemptAsync, once} from 'es-toolkit';
 import {GRADE_MAP, TIME_LIMIT_OPTIONS} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
+import {STORE_UNSENT_LIMITS} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import type {DurationItem, KidEntry, UserBasicInfo} from '#/data/types/account';
 import type {Received} from '#/data/types/web';
+import {unsentUserInfo} from '#/flows/changeUserInfo';
 import {goToLogin, signOut} from '#/flows/loginRoad';
 import {ApolloManager} from '#/managers/ApolloManager';
+import {toReply} from '#/managers/ApolloManager/operations/request';
+import {MiniCourseManager} from '#/managers/MiniCourseManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {TimeLimitManager} from '#/managers/TimeLimitManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
+import {upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
+import {outbox} from '#/service/outbox';
 import {changeGameLimitDurationItem, changeLimitDurationItem} from '#/state/actions/devicesFields';
 import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
-import {resendUserInfo} from '#/utils/changeUserInfo';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {Log} from '#/utils/LogUtils';
 import {markCurrentKid} from '#/utils/markCurrentKid';
 import {findOption, UNLIMITED, weighLimit} from './weighLimit';
@@ -31,13 +35,20 @@ function chooseItem(own: DurationItem | undefined, minutes: number | null): Dura
   return {...(minutes > 0 ? findOption(minutes) : UNLIMITED), timestamp} as DurationItem;
 }
 
+const limits = outbox<{eye: number; eyeTime: number; game: number; gameTime: number}>({
+  storageKey: STORE_UNSENT_LIMITS,
+  join: (_, latest) => latest,
+  send: ([limit]) => {
+    const {eye, eyeTime, game, gameTime} = limit!;
+    return toReply(ApolloManager.getInstance().setUserConfig(eye, eyeTime, game, gameTime));
+  },
+});
+
 /** Keeps kids and time limits in step with what a parent changes on other devices. */
 export class ParentTerminalManager {
   static readonly getInstance = once(() => new ParentTerminalManager());
 
   readonly limitData = TIME_LIMIT_OPTIONS;
-  /** True while the user whose limits were sent last in this run is logged in. */
-  haveUploadTimeLimitData = () => false;
   timerId: ReturnType<typeof setTimeout> | 0 = 0;
 
   startTimer() {
@@ -55,24 +66,25 @@ export class ParentTerminalManager {
   async asyncUserData() {
     if (GLOBAL.shortLang === 'en') return undefined;
     const isSameUser = DataDB.userStamp();
-    await resendUserInfo();
+    const isNewerHere = await unsentUserInfo().beforeFetch();
     const gradeAsked = StoreManager.getInstance().getGradeSemId();
     const server = ApolloManager.getInstance();
     const kids = await server.characterList();
     const [error, info] = await attemptAsync(() => server.getUserBasicInfo());
     if (error) Log.d('userInfo', error);
     if (!isSameUser() || !info?.subid || !kids?.length) return false;
-    if (kids.some(({subid}) => subid === info.subid)) return this.enterKids(kids, info, gradeAsked);
+    // An edit of the current kid changes the grade without the outbox.
+    const isOwnNewer = isNewerHere() || gradeAsked !== StoreManager.getInstance().getGradeSemId();
+    if (kids.some(({subid}) => subid === info.subid)) return this.enterKids(kids, info, isOwnNewer);
     // The current kid was deleted on another device.
     await signOut(() => goToLogin());
     return false;
   }
 
-  /** `gradeAsked`: the kid's grade and semester when the server was asked. */
-  private enterKids(kids: KidEntry[], info: Received<UserBasicInfo>, gradeAsked?: string) {
+  /** `isOwnNewer`: grade or level have changed on this phone since the server was asked. */
+  private enterKids(kids: KidEntry[], info: Received<UserBasicInfo>, isOwnNewer: boolean) {
     const user = StoreManager.getInstance();
     const ownGrade = user.getGradeIdAndSemIdx().gradeId;
-    const isOwnNewer = gradeAsked !== user.getGradeSemId() || 'child_grade' in LocalStorageHelper.unsentUserInfo;
     const grade = (!isOwnNewer && info.child_grade) || ownGrade || FIRST_GRADE;
     const {subid, nickname, is_parent_end_user, is_follow_fuwuhao, is_binding_fuwuhao} = info;
     AnalyticsModule.set_super_properties({subid, child_grade: grade});
@@ -88,6 +100,8 @@ export class ParentTerminalManager {
         is_follow_fuwuhao,
       }),
     );
+    const level = info.level && !isOwnNewer ? upgradeCurrentLevelIdV6ToV7(info.level) : undefined;
+    if (level !== user.getCurrentLevelId()) MiniCourseManager.getInstance().changeCurrentLevel(level);
     return true;
   }
 
@@ -96,10 +110,8 @@ export class ParentTerminalManager {
   /** True once both sides agree, or this one has sent its newer limits. */
   async asyncTimeLimitData() {
     const isSameUser = DataDB.userStamp();
-    const [error, server] = await attemptAsync(() => ApolloManager.getInstance().getUserConfig());
-    if (!isSameUser()) return false;
-    if (error && this.haveUploadTimeLimitData()) await this.uploadUserConfig(null, null);
-    if (!server) return false;
+    const [, server] = await attemptAsync(() => ApolloManager.getInstance().getUserConfig());
+    if (!server || !isSameUser()) return false;
 
     const {limitDurationItem, gameLimitDurationItem} = store.getState().devices;
     const use = weighLimit(limitDurationItem, {
@@ -128,15 +140,12 @@ export class ParentTerminalManager {
     const gameItem = chooseItem(gameLimitDurationItem, game);
     store.dispatch(changeLimitDurationItem(eyeItem));
     store.dispatch(changeGameLimitDurationItem(gameItem));
-    ApolloManager.getInstance()
-      .setUserConfig(
-        eye ?? limitDurationItem?.value ?? -1,
-        eyeItem.timestamp ?? 0,
-        game ?? gameLimitDurationItem?.value ?? -1,
-        gameItem.timestamp ?? 0,
-      )
-      .catch((error: unknown) => Log.d('setUserConfig error', error));
-    this.haveUploadTimeLimitData = DataDB.userStamp();
+    void limits().add({
+      eye: eye ?? limitDurationItem?.value ?? -1,
+      eyeTime: eyeItem.timestamp ?? 0,
+      game: game ?? gameLimitDurationItem?.value ?? -1,
+      gameTime: gameItem.timestamp ?? 0,
+    });
   }
 }
 export default ParentTerminalManager;

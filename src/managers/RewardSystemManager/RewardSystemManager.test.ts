@@ -25,6 +25,7 @@ const server = jest.spyOn(FunService.getInstance(), 'syncUserActionLog');
 /** Waits until every request sent has been answered or has failed with a network error. */
 async function settle() {
   for (let sent = 0; sent < server.mock.results.length; sent++) await server.mock.results[sent]!.value;
+  await finishIo();
 }
 
 async function enter(subid: number) {
@@ -121,7 +122,7 @@ test('coins that are being sent during a change of kid stay with the former kid'
 
   forgetUser();
   DataDB.login(false, 2, 'parent');
-  expect([await rewards.getCurCoins(), left()]).toEqual([207, 1]);
+  expect([await rewards.getCurCoins(), left()]).toEqual([207, 0]);
 });
 
 test.each(['{"cut', 'null'])('with the stored text %s as rules and as queue, rewards are still paid', async text => {
@@ -156,9 +157,7 @@ test('with full storage, coins are credited and sent to the server', async () =>
   expect(server).toHaveBeenLastCalledWith([expect.objectContaining(stars(3))]);
   await settle();
   device.set({freeBytes});
-  await rewards.syncUserActionLog([], 0);
-  expect(server).toHaveBeenLastCalledWith([]);
-  await settle();
+  expect(left()).toBe(0);
 });
 
 test.each([

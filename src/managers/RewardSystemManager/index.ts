@@ -1,7 +1,7 @@
 import {once} from 'es-toolkit';
 import {parse} from 'graphql';
 import blob from 'react-native-blob-util';
-import {LIMIT_LOG_MAX_COUNT, LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
+import {LOCAL_CONFIG_ASSETS_PATH} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {findRule, FIRST_COINS, ownEntry} from '#/common/rules/rewards';
 import {STORE_ACTION_HISTORY, STORE_REWARD_CONFIG, STORE_TOTAL_COINS} from '#/common/StorageKeys';
@@ -16,7 +16,8 @@ import {TaskManager} from '#/managers/TaskManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
-import {storedRecord, storedRecords} from '#/service/storedRecords';
+import {outbox} from '#/service/outbox';
+import {storedRecord} from '#/service/storedRecords';
 import {onUserLeave} from '#/service/userChange';
 import {changeCurCoins} from '#/state/actions/UserActions';
 import {runningGame} from '#/state/runningGame';
@@ -25,6 +26,13 @@ import {Log} from '#/utils/LogUtils';
 
 const NOT_LOADED = -1;
 const userCash = {query: parse('query userCash {userCash {coin}}'), field: 'userCash'};
+
+const unsentCoins = outbox<CoinActionLog, {coins: number}>({
+  storageKey: STORE_ACTION_HISTORY,
+  keepsRefused: true,
+  send: logs => FunService.getInstance().syncUserActionLog(logs),
+  onAccepted: ({coins}) => RewardSystemManager.getInstance().takeServerCoins(coins),
+});
 
 /** Manages the kid's coins: credits them at once and reports them to the server, whose balance is final. */
 export class RewardSystemManager {
@@ -36,10 +44,6 @@ export class RewardSystemManager {
   private _rewardConfig?: RewardConfig;
   /** The server's rules have been loaded in this run. */
   private _syncedRewardConfig = false;
-  /** Uploads in progress, by user key. */
-  private readonly uploads = new Map<string, Promise<void>>();
-  /** The server has refused the current user's oldest logs. */
-  private isRefused = false;
 
   // ───── Reward rules ─────
 
@@ -131,8 +135,7 @@ export class RewardSystemManager {
     if (!this.hasUnsentRewards()) this.updateLocalCurCoins(balance);
   }
   hasUnsentRewards() {
-    const isWaiting = this.queue().length > 0 && !this.isRefused;
-    return isWaiting || ActionLogManager.getInstance().hasUnsentRewards();
+    return unsentCoins().isWaiting || ActionLogManager.getInstance().hasUnsentRewards();
   }
 
   /**
@@ -146,7 +149,7 @@ export class RewardSystemManager {
 
   async syncRemoteCurCoins(): Promise<void> {
     const isSameUser = DataDB.userStamp();
-    await Promise.all([this.queue().length > 0 && this.upload(), ActionLogManager.getInstance().sendRewards()]);
+    await Promise.all([unsentCoins().sync(), ActionLogManager.getInstance().sendRewards()]);
     if (!isSameUser() || this.hasUnsentRewards()) return;
     const {changes} = this;
     const cash = await ApolloManager.getInstance().commonQuery<{coin: number | null}>(userCash);
@@ -158,50 +161,20 @@ export class RewardSystemManager {
   /** Clears the cache; the next read loads the current user's balance. */
   resetSetting() {
     this._curCoins = NOT_LOADED;
-    this.isRefused = false;
   }
 
   // ───── Logs ─────
 
   /**
-   * Resolves once the local balance is updated; uploads in the background. With no new logs, only sends the pending
-   * ones. `stamp`: give the logs the current time.
+   * Resolves once the local balance is updated; uploads in the background. With no new logs, sends the pending ones and
+   * fetches the balance. `stamp`: give the logs the current time.
    */
   async syncUserActionLog(logs: CoinActionLog[], addCoins: number, stamp = true) {
     const client_timestamp = EnvManager.getInstance().getAppTime();
     this.updateLocalCurCoins(this.readCoins() + addCoins);
     const stamped = stamp ? logs.map(log => ({...log, client_timestamp})) : logs;
-    this.keepQueue([...this.queue(), ...stamped]);
-    void this.upload();
-  }
-  private queue() {
-    return storedRecords<CoinActionLog>(DataDB.getCurrentUserKey() + STORE_ACTION_HISTORY);
-  }
-  private keepQueue(logs: CoinActionLog[]) {
-    DataDB.setUserItemList(STORE_ACTION_HISTORY, logs);
-  }
-
-  /** Failed logs are sent again with the next reward, or before the server's balance is fetched. */
-  private upload() {
-    const userKey = DataDB.getCurrentUserKey();
-    const upload = this.uploads.get(userKey) ?? this.send(userKey);
-    this.uploads.set(userKey, upload);
-    return upload;
-  }
-  private async send(userKey: string) {
-    const isSameUser = DataDB.userStamp();
-    const batch = this.queue().slice(0, LIMIT_LOG_MAX_COUNT);
-    this.isRefused = false;
-    const {data, error} = await FunService.getInstance().syncUserActionLog(batch);
-    this.uploads.delete(userKey);
-    // The former user's logs stay stored and are sent again later. The server recognises duplicates.
-    if (!isSameUser()) return;
-    this.isRefused = Boolean(error);
-    if (!data) return;
-    const left = this.queue().slice(batch.length);
-    this.keepQueue(left);
-    this.takeServerCoins(data.coins);
-    if (left.length > 0) await this.upload();
+    if (stamped.length > 0) void unsentCoins().add(...stamped);
+    else void this.syncRemoteCurCoins();
   }
 }
 

@@ -30,6 +30,8 @@ export async function updateTime() {
 
 function keep(elapsed: number) {
   sample = {elapsed, at: Date.now()};
+  // Stored at once, because a restart shows only until the device has been on for longer than when it was saved.
+  if (!unsaved && elapsed < readSaved().elapsed) unsaved = {serverTime: getServerTime(), at: sample.at};
   if (!unsaved) return;
   // One write, because the app can be killed between two. Older versions find no number here and use the device's clock.
   ZorNativeModule.setItem(CURRENT_SYSTEM_ELAPSED_TIME_KEY, `${elapsed} ${getServerTime()}`);
@@ -62,6 +64,7 @@ export function getServerTime() {
   const saved = readSaved();
   if (!saved.elapsed || !sample) return now;
   const elapsed = sample.elapsed + now - sample.at;
-  // Less than when it was saved: the device was restarted since.
-  return saved.serverTime + (elapsed < saved.elapsed ? elapsed : elapsed - saved.elapsed);
+  if (elapsed >= saved.elapsed) return saved.serverTime + elapsed - saved.elapsed;
+  // The device was restarted since, and only its own clock knows for how long it was off.
+  return Math.max(now, saved.serverTime + elapsed);
 }

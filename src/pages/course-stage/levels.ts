@@ -1,8 +1,8 @@
 import {createSelector} from '@reduxjs/toolkit';
 import type {LevelNode} from '#/data/types/course';
+import {changeUserInfo} from '#/flows/changeUserInfo';
 import {selectCourseTree} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
-import {changeUserInfo} from '#/utils/changeUserInfo';
 
 /** In the order in which the tree lists them. */
 export const selectLevels = createSelector(

@@ -9,8 +9,8 @@ import {FocusAwareStatusBar} from '#/component/FocusAwareStatusBar';
 import {SolidButton} from '#/component/SolidButton';
 import {HBase} from '#/component/StyledText/HBase';
 import type {GradeAndSemester} from '#/data/types/practice';
+import {changeUserInfo} from '#/flows/changeUserInfo';
 import {useLeave} from '#/hooks/useLeave';
-import {ApolloManager} from '#/managers/ApolloManager';
 import {FunClassManager} from '#/managers/FunClassManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {RecommendManager} from '#/managers/RecommendManager';
@@ -21,7 +21,6 @@ import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
 import {HapticFeedbackTypes, HapticFeedbackUtils} from '#/utils/HapticFeedbackUtils';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-import {Log} from '#/utils/LogUtils';
 import {LeavePop} from './views/LeavePop';
 
 type Props = {isChinese: boolean; grade_sem_id?: string};
@@ -83,9 +82,7 @@ export function GradePage({isChinese, grade_sem_id}: Props) {
     if (!grade || !navigation.isFocused()) return;
     changeGrade(selectGradeIndex, grade, semester);
     leave();
-    ApolloManager.getInstance()
-      .setUserInfo({child_grade: grade.grade_id, semester_id: String(semester)})
-      .catch(({message}: Error) => Log.w('上传年级信息错误：', message));
+    void changeUserInfo({child_grade: grade.grade_id, semester_id: String(semester)});
   }
 
   function _renderHeader() {

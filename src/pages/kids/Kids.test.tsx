@@ -66,6 +66,7 @@ test('a switch marks the new kid and runs once', async () => {
   switchKid.mockImplementationOnce(async kid => {
     await new Promise<void>(resolve => (start = resolve));
     await enter(kid);
+    return true;
   });
   await open('kids');
   await press('Ann', 'radio');

@@ -30,7 +30,7 @@ export function useKidSwitch() {
 
     await logFailure('The change of kid', async () => {
       // Rejects only if another user has logged in since.
-      await UserData.switchKid(kid);
+      if (!(await UserData.switchKid(kid))) return;
       toast(Strings.roleSwitchSuccessful);
       store.dispatch(updateUser({kids: markCurrentKid(kids, kid.subid)}));
       await GreetPopupListManager.getInstance().initPopupList();

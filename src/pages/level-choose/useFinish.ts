@@ -7,6 +7,7 @@ import {AppDownloaderModule} from '../../../modules/AppDownloaderModule';
 import {GLOBAL} from '#/common/Global';
 import {STORE_ONELOGIN_LAST_POPUP_TIMESTAMP} from '#/common/StorageKeys';
 import type {RouteParams} from '#/data/routes';
+import {changeUserInfo} from '#/flows/changeUserInfo';
 import {goToLogin} from '#/flows/loginRoad';
 import {useWhileFocused} from '#/hooks/useWhileFocused';
 import {ResourceManager} from '#/managers/ResourceManager';
@@ -16,7 +17,6 @@ import {DataDB} from '#/service/DataDB';
 import {OneLoginService} from '#/service/OneLoginService';
 import {selectCourseTree, selectCurrentUnitByLevelId} from '#/state/actions/UtilActions';
 import {store} from '#/state/DataStore';
-import {changeUserInfo} from '#/utils/changeUserInfo';
 import {backToHomePage, readyNavigator, resetToHomePage} from '#/utils/NavigationUtils';
 import {finishStep} from './finishStep';
 

@@ -1,10 +1,10 @@
 import {GRADE_MAP} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import type {GradeQuestion} from '#/data/types/account';
+import {changeUserInfo} from '#/flows/changeUserInfo';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {UserData} from '#/service/UserData';
-import {changeUserInfo} from '#/utils/changeUserInfo';
 
 /**
  * By page index: the text of the one option, or all selected texts with a ";" after each. "" if all have been

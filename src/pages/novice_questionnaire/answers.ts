@@ -1,13 +1,13 @@
 import {GRADE_MAP} from '#/common/Constants';
 import {GLOBAL} from '#/common/Global';
 import {EXP_GROUPS} from '#/data/Enumerations';
+import {changeUserInfo} from '#/flows/changeUserInfo';
 import {BeginnerQuestionsManager} from '#/managers/BeginnerQuestionsManager';
 import {UserExpGroupManager} from '#/managers/UserExpGroupManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {defaultLevel} from '#/service/levels';
 import {UserData} from '#/service/UserData';
 import {store} from '#/state/DataStore';
-import {changeUserInfo} from '#/utils/changeUserInfo';
 import {readyNavigator, resetTo} from '#/utils/NavigationUtils/readyNavigator';
 
 /** An option of the grade question, and its place when it was chosen. */

@@ -2,6 +2,7 @@ import type {NavigationContainerRef} from '@react-navigation/native';
 import type {Store} from '@reduxjs/toolkit';
 import {ExitGameType} from '#/data/Enumerations';
 import type {RouteParams} from '#/data/routes';
+import type {ChallengeResult} from '#/data/types/challenges';
 import type {PracticeResult} from '#/data/types/practice';
 import {
   callCocosZor,
@@ -39,15 +40,7 @@ import {
   showComputingTopicsReport,
   showLevelEvaluationReport,
 } from './reports';
-import {
-  type ChallengeResult,
-  clickEvent,
-  finishStage,
-  getChallengeRet,
-  initChallengeRet,
-  trackEvent,
-  trackViewScreen,
-} from './results';
+import {clickEvent, finishStage, getChallengeRet, initChallengeRet, trackEvent, trackViewScreen} from './results';
 import {
   getChapterReviewRewards,
   getChapterTesetRewards,

@@ -1,7 +1,6 @@
 import {FINISH_STAGE_KEY} from '#/common/StorageKeys';
 import {GameActionLogType} from '#/data/DataType';
 import {closingSections, ResourceId} from '#/data/Enumerations';
-import type {SeasonalRankEntry} from '#/data/types/challenges';
 import {ActionLogManager} from '#/managers/ActionLogManager';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {ChallengeManager} from '#/managers/ChallengeManager';
@@ -13,7 +12,6 @@ import {StoreManager} from '#/managers/StoreManager';
 import {EnvManager} from '#/managers/env/EnvManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {FunService} from '#/service/FunService';
 import {store} from '#/state/DataStore';
 import {Log} from '#/utils/LogUtils';
 import type {CocosModule} from './index';
@@ -21,11 +19,6 @@ import type {CocosModule} from './index';
 type Bridge = typeof CocosModule;
 
 // ───── Challenges ─────
-
-export interface ChallengeResult {
-  user_rank: SeasonalRankEntry;
-  user_count: number;
-}
 
 /** Called at the end of each run. The previous run's result becomes the one to compare with. */
 export function initChallengeRet(this: Bridge, {score}: {score: number}) {
@@ -36,9 +29,9 @@ export function initChallengeRet(this: Bridge, {score}: {score: number}) {
   if (!this.challengeId) return;
   const isSameUser = DataDB.userStamp();
   const ask = async (challengeId: number) => {
-    const {data} = await FunService.getInstance().addRankLog(challengeId, score);
+    const result = await ActionLogManager.getInstance().addScore(challengeId, score);
     // Another run, game or user may have started since the request.
-    if (this.challengeResultPromise === asked && isSameUser()) this.newChallengeResult = data;
+    if (this.challengeResultPromise === asked && isSameUser()) this.newChallengeResult = result;
   };
   const asked = ask(this.challengeId);
   this.challengeResultPromise = asked;
@@ -117,13 +110,12 @@ export function trackViewScreen({title, screen_name, ps_id}: {title: string; scr
 function sendProblems(eventName: string, detail: unknown) {
   try {
     const problems = JSON.parse(String(detail));
-    const apollo = ApolloManager.getInstance();
     const isRecommended = PackageManager.getInstance().getResourceId() === ResourceId.aiRecommend;
     const levelId = StoreManager.getInstance().getCurrentLevelId() ?? 0;
-    void Promise.allSettled([
-      isRecommended && eventName === 'finish_level' && apollo.addRecommendSyncLog(problems),
-      apollo.addProblemLog(problems, levelId),
-    ]);
+    if (isRecommended && eventName === 'finish_level') {
+      void Promise.allSettled([ApolloManager.getInstance().addRecommendSyncLog(problems)]);
+    }
+    ActionLogManager.getInstance().addProblems(problems, levelId);
   } catch (error) {
     Log.i('CocosModule trackEvent error : ', error);
   }

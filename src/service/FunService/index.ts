@@ -6,13 +6,7 @@ import {Config} from '#/common/Config';
 import {LOG_APP_NAME} from '#/common/Constants';
 import {ResType} from '#/data/Enumerations';
 import type {BeginnerQuestions, ExpGroup, GuestData, LoginData} from '#/data/types/account';
-import type {
-  ChallengeInfo,
-  ChallengeRecord,
-  RankListReply,
-  RankReward,
-  SeasonalRankEntry,
-} from '#/data/types/challenges';
+import type {ChallengeInfo, ChallengeRecord, ChallengeResult, RankListReply, RankReward} from '#/data/types/challenges';
 import type {SignUpData} from '#/data/types/dailies';
 import type {CoinActionLog, GameActionLog, GameRecord, RewardConfig, RewardRequest} from '#/data/types/game';
 import type {PushMessage} from '#/data/types/popup';
@@ -99,8 +93,7 @@ export class FunService {
   getUserChallengeList = () => post<ChallengeRecord[]>('/get_user_challenge_list');
   getRankList = (challenge_id: number) => post<RankListReply>('/get_rank_list', {challenge_id});
   rewardUserRank = (challenge_id: number) => post<RankReward>('/reward_user_rank', {challenge_id});
-  addRankLog = (challenge_id: number, score: number) =>
-    post<{user_rank: SeasonalRankEntry; user_count: number}>('/add_rank_log', {challenge_id, score});
+  addRankLog = (challenge_id: number, score: number) => post<ChallengeResult>('/add_rank_log', {challenge_id, score});
   /** "ok" */
   toggleRankLike = (challenge_id: number, user_code: string) =>
     post<string>('/toggle_rank_like', {challenge_id, user_code});

@@ -7,6 +7,7 @@ import {STORE_APP_LEFT_DURATION, STORE_USER} from '#/common/StorageKeys';
 import {TaskCond} from '#/data/EventNames';
 import type {LoginData, UserInfoRecord} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
+import {changeUserInfo, unsentUserInfo} from '#/flows/changeUserInfo';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {revokeTokens} from '#/managers/ApolloManager/revokeTokens';
 import {ParentTerminalManager} from '#/managers/ParentTerminalManager';
@@ -30,7 +31,6 @@ import {
 import {store} from '#/state/DataStore';
 import {restore} from '#/state/restore';
 import {connectBackend, postToBackend} from '#/testing';
-import {changeUserInfo} from '#/utils/changeUserInfo';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 
 // Imports are resolved at each use, so after a restart they belong to the new process.
@@ -153,10 +153,10 @@ test('a phone does not send a grade or level that was not chosen on it', async (
   await connectBackend();
   const signIn = () => postToBackend<LoginData>('/geetest_onelogin', {token: 'phone-10000000001'});
   await UserData.loginUser((await signIn()).data!);
-  await ApolloManager.getInstance().setUserInfo({level: 7003, is_finish_guide: true});
+  await changeUserInfo({level: 7003, is_finish_guide: true});
   // Older versions have left this flag, and another phone has chosen a grade since.
   LocalStorageHelper.isGradeUnsent = true;
-  await ApolloManager.getInstance().setUserInfo({child_grade: 41}, false);
+  await ApolloManager.getInstance().setUserInfo({child_grade: 41});
   await ParentTerminalManager.getInstance().asyncUserData();
   expect(store.getState().user.grade_sem_id).toBe('41_0');
 
@@ -167,7 +167,7 @@ test('a phone does not send a grade or level that was not chosen on it', async (
   await admin('next', {match: 'setUserInfo', http: 500});
   await UserData.loginUser(data!);
   expect(store.getState().user.miniCourse?.currentLevelId).toBe(7003);
-  expect(LocalStorageHelper.unsentUserInfo).toEqual({});
+  expect(unsentUserInfo().waiting).toBeUndefined();
 });
 
 test('after a sign-out, no token of the account is left on the phone once the server can be reached', async () => {
@@ -250,7 +250,7 @@ test('a grade chosen offline overrides the one on the server', async () => {
   await choose(41);
   await UserData.loginUser(data!);
   await finishIo();
-  expect([grade(), LocalStorageHelper.unsentUserInfo]).toEqual(['41_1', {}]);
+  expect([grade(), unsentUserInfo().waiting]).toEqual(['41_1', undefined]);
 
   jest.spyOn(ApolloManager.getInstance(), 'getUserBasicInfo').mockResolvedValue(JSON.parse('{}'));
   expect([await parents.asyncUserData(), DataDB.isGuest()]).toEqual([false, false]);

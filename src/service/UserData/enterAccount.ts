@@ -3,6 +3,7 @@ import {GRADE_MAP} from '#/common/Constants';
 import {STORE_USER} from '#/common/StorageKeys';
 import type {LoginData} from '#/data/types/account';
 import type {UserState} from '#/data/types/store';
+import {unsentUserInfo} from '#/flows/changeUserInfo';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {KnowledgeManager} from '#/managers/KnowledgeManager';
 import {MiniCourseManager} from '#/managers/MiniCourseManager';
@@ -13,7 +14,6 @@ import {upgradeCurrentLevelIdV6ToV7} from '#/service/levels';
 import {loadUser} from '#/service/userChange';
 import {FIRST_LEVEL, finishGuide, updateUser} from '#/state/actions/UserActions';
 import {restore} from '#/state/restore';
-import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
 import {stateHooks} from '#/utils/NavigationUtils/stateHooks';
 import type {UserData} from './index';
 import {leaveAccount} from './leaveAccount';
@@ -33,22 +33,30 @@ const isSameKid = (one: UserState, other: LoginData) =>
 export function staysWithData({store}: Session, data: LoginData, isNew: boolean) {
   if (isSameKid(store.getState().user, data)) return true;
   // The reply to a registration can arrive twice.
-  return isNew && DataDB.isGuest() && !DataDB.wasHere(data.subid, data.user_code);
+  return isNew && DataDB.isGuest() && !DataDB.keyOf(data.subid, data.user_code);
 }
 
 /** True if the server has created the account from this device's guest, but its reply was lost or late. */
 const wasGuestHere = (data: LoginData) =>
   restore(STORE_USER, (guest: UserState) => isSameKid(guest, data), DataDB.currentGuestKey) ?? false;
 
+/** The store is written back a frame later. After a kill until then, the app would find an account without a token. */
+const keepToken =
+  ({user_token, user_code, subid}: LoginData) =>
+  (userKey: string) => {
+    const known = restore(STORE_USER, (user: UserState) => user, userKey);
+    DataDB.setItem(userKey + STORE_USER, JSON.stringify({...known, user_token, user_code, subid}));
+  };
+
 function bindKey({store}: Session, data: LoginData, stays: boolean) {
   const isOurGuest = !stays && wasGuestHere(data);
   if (isOurGuest) DataDB.logout(store.getState().user.user_code ?? '');
-  DataDB.login(stays || isOurGuest, data.subid, data.user_code);
+  DataDB.login(stays || isOurGuest, data.subid, data.user_code, keepToken(data));
 }
 
 /** Applies the account's grade and level. Changes on this phone that the server has not accepted yet are newer. */
 function enterProgress(session: Session, {user_info, phone, email}: LoginData, stays: boolean) {
-  const info = {...user_info, ...LocalStorageHelper.unsentUserInfo};
+  const info = {...user_info, ...unsentUserInfo().waiting};
   // The server sends null for what was never chosen.
   const child_grade = info.child_grade ?? GRADE_MAP[0]!;
   session.changeGradeSemester(Math.max(GRADE_MAP.indexOf(child_grade), 0), child_grade, info.semester_id ?? 0);

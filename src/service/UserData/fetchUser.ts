@@ -1,14 +1,16 @@
 import {TaskCond} from '#/data/EventNames';
+import {sendOldGrade} from '#/flows/changeUserInfo';
 import {EventManager} from '#/managers/EventManager';
 import {TaskManager} from '#/managers/TaskManager';
-import {resendUserInfo} from '#/utils/changeUserInfo';
+import {sendUnsent} from '#/service/outbox';
 
 /**
- * Fetches everything that the current user needs from the server: each manager by itself, for a few seconds at most.
- * Never rejects. Runs after every change of user, and when the network returns.
+ * Sends what the server has not accepted yet, and fetches everything that the current user needs: each manager by
+ * itself, for a few seconds at most. Never rejects. Runs after every change of user, and when the network returns.
  */
 export async function fetchUser() {
-  void resendUserInfo();
+  sendOldGrade();
+  sendUnsent();
   await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
   EventManager.getInstance().updateRecentStudyAndReport();
 }

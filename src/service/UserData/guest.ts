@@ -1,10 +1,10 @@
 import type {GuestData} from '#/data/types/account';
+import {sendGrade} from '#/flows/changeUserInfo';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
 import {FunService} from '#/service/FunService';
 import {changeGradeIndex, changeGradeSemId, changeUserName, updateUser} from '#/state/actions/UserActions';
-import {markGradeUnsent} from '#/utils/changeUserInfo';
 import {Log} from '#/utils/LogUtils';
 import type {UserData} from './index';
 import {fetchUser} from './fetchUser';
@@ -20,7 +20,7 @@ export async function loginGuest(this: Session, data: GuestData) {
   this.store.dispatch(updateUser({...account, user_name, doduva_id, ...(subid && {subid})}));
   // Sends the results of games played offline, which need a token.
   ApolloManager.getInstance().sendNext();
-  markGradeUnsent();
+  sendGrade();
 
   AnalyticsModule.set_super_properties({user_code, ...(subid && {subid})});
   AnalyticsModule.profileSet({user_code});

@@ -1,6 +1,6 @@
 import {GLOBAL} from '#/common/Global';
 import {recommendedLevels} from '#/data/recommendedLevels';
-import type {BeginnerQuestion, ExpGroup, UserInfoChange} from '#/data/types/account';
+import type {BeginnerQuestion, ExpGroup} from '#/data/types/account';
 import type {BottomBanner, Greeting, GreetingAnimations} from '#/data/types/popup';
 import type {ItemRecord, TabConfig} from '#/data/types/resources';
 import type {MiniCourseState} from '#/data/types/store';
@@ -46,8 +46,6 @@ export const userSettings = {
   levelEvaluationGradeId: () => '',
   /** On the grade page. */
   hasChosenSemester: () => false,
-  /** Grade and level that the user has set and the server has not accepted yet. */
-  unsentUserInfo: (): UserInfoChange => ({}),
   /** Written by older versions, which did not store the unsent values. */
   isGradeUnsent: () => false,
   /** -1 for none. */

@@ -10,7 +10,7 @@ import {offers} from './offers';
 import {practice} from './practice';
 import {courseLessonTrialReport, reports} from './reports';
 import {type Request, send} from './request';
-import {childLevelRecommend, getUserExpGroup, setUserInfo, user, whiteListStatus} from './user';
+import {childLevelRecommend, getUserExpGroup, user, whiteListStatus} from './user';
 
 /** All requests to the server. A new one is an entry in the table of its topic. */
 export const requests = {
@@ -48,7 +48,6 @@ const methods = mapValues(
  */
 export const operations = {
   ...methods,
-  setUserInfo,
   whiteListStatus,
   childLevelRecommend,
   getUserExpGroup,

@@ -2,6 +2,7 @@ import {device} from '../../../../host/libraries/device';
 import {Config} from '#/common/Config';
 import {ErrorCodes} from '#/common/ErrorCodes';
 import {MergeActionType} from '#/data/actionTypes';
+import {changeUserInfo, unsentUserInfo} from '#/flows/changeUserInfo';
 import '#/flows/reactions';
 import {ApolloManager} from '#/managers/ApolloManager';
 import {PackageManager} from '#/managers/PackageManager';
@@ -82,7 +83,7 @@ test('a level is limited to the course tree, and the phone keeps a change that t
   const levelOnServer = async () => (await manager.getUserBasicInfo())?.level;
   const profile = () => device.events.findLast(({eventName}) => eventName === '(profile)')?.properties;
   const set = async (level: number) => {
-    await manager.setUserInfo({level});
+    await changeUserInfo({level});
     return [await levelOnServer(), profile()];
   };
   expect(await set(9000)).toEqual([9000, {child_level: 9000}]);
@@ -101,11 +102,11 @@ test('a level is limited to the course tree, and the phone keeps a change that t
     expect(store.getState().user.miniCourse?.currentLevelId).toBe(taken || 7002);
   }
 
-  await manager.setUserInfo({is_finish_guide: false});
+  await changeUserInfo({is_finish_guide: false});
   expect(store.getState().user.is_finish_guide).toBeFalsy();
   await admin('next', {match: 'setUserInfo', code: 1000});
-  await expect(manager.setUserInfo({is_finish_guide: true})).rejects.toThrow(ErrorCodes[1000]);
-  expect(store.getState().user.is_finish_guide).toBe(true);
+  await changeUserInfo({is_finish_guide: true});
+  expect([store.getState().user.is_finish_guide, unsentUserInfo().waiting]).toEqual([true, undefined]);
 });
 
 test('replies are saved in the store and the settings, but not after a change of user', async () => {

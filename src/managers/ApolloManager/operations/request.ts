@@ -1,6 +1,7 @@
 import type {ErrorLike} from '@apollo/client';
 import type {GraphqlFailure} from '#/data/types/web';
-import {errorCode, graphqlErrors} from '../diagnostics';
+import type {Reply} from '#/service/HttpService';
+import {errorCode, graphqlErrors, isTokenRefusal} from '../diagnostics';
 import {documentOf} from '../documentOf';
 import type {ApolloManager} from '../index';
 
@@ -75,6 +76,22 @@ export const orErrorCode = <Value>(request: Request<Value>): Request<OrFailure<V
     return {error: {message, code: message[0] && errorCode(message[0])}};
   },
 });
+
+/**
+ * The outcome of a request as the JSON API reports it: without an answer, neither `data` nor `error`. A refused token
+ * counts as no answer, because some servers send no code with it.
+ */
+export async function toReply(request: Promise<unknown>): Promise<Reply<true>> {
+  try {
+    await request;
+    return {data: true};
+  } catch (error) {
+    const [first] = graphqlErrors(error as ErrorLike);
+    return first && !isTokenRefusal(error as ErrorLike)
+      ? {error: {code: String(errorCode(first)), msg: first.message}}
+      : {};
+  }
+}
 
 /** For data that the app can do without. */
 export const orEmpty = <Fields>(request: Request<{data?: Fields}>) => ({...request, recover: () => ({})});

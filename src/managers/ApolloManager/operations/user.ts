@@ -1,6 +1,3 @@
-import type {ErrorLike} from '@apollo/client';
-import {clamp, isEmptyObject, isEqual, isUndefined, omitBy, pick} from 'es-toolkit';
-import {ExtraEvent} from '#/data/EventNames';
 import type {
   ChildLevelRecommend,
   ExpGroup,
@@ -13,13 +10,11 @@ import type {GamePrivateData} from '#/data/types/game';
 import type {WireProblemSetLog} from '#/data/types/practice';
 import type {AppResource} from '#/data/types/resources';
 import type {Received} from '#/data/types/web';
-import {EventManager} from '#/managers/EventManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {DataDB} from '#/service/DataDB';
-import {finishGuide, updateUser} from '#/state/actions/UserActions';
+import {updateUser} from '#/state/actions/UserActions';
 import {store} from '#/state/DataStore';
 import {LocalStorageHelper} from '#/utils/LocalStorageHelper';
-import {graphqlErrors, isTokenRefusal} from '../diagnostics';
 import type {ApolloManager} from '../index';
 import {data, field, nothing, optionalField, orEmpty, result, send} from './request';
 
@@ -114,45 +109,6 @@ export const user = {
   getAppResource: (keys: readonly (keyof AppResource)[]) =>
     orEmpty(result<{appResource: AppResource}>(`{appResource {${keys.join(' ')}}}`)),
 };
-
-function clampLevel(level?: number) {
-  const ids = store.getState().miniCourse?.miniCourseTree?.root.children.map(({level_id}) => level_id) ?? [];
-  return level && ids.length > 0 ? clamp(level, Math.min(...ids), Math.max(...ids)) : level;
-}
-
-/** These fields apply on the phone at once, so a change is kept until the server has accepted it. */
-const kept = ['child_grade', 'semester_id', 'level', 'is_finish_guide'] as const;
-
-/** Sends a change together with earlier unsent ones. `isKept`: after a failure, send it again later. */
-export async function setUserInfo(this: ApolloManager, change: UserInfoChange, isKept = true) {
-  const level = clampLevel(change.level);
-  if (level !== undefined) {
-    if (level !== store.getState().user.miniCourse?.currentLevelId) {
-      EventManager.getInstance().sendEvent(ExtraEvent.levelChosen, level);
-    }
-    AnalyticsModule.profileSet({child_level: level});
-    AnalyticsModule.set_super_properties({child_level: level});
-  }
-  if (change.is_finish_guide) store.dispatch(finishGuide());
-  const own = omitBy(pick({...change, level}, kept), isUndefined);
-  if (!isKept || change.kidId || isEmptyObject(own)) return send(this, user.setUserInfo({...change, level}));
-
-  const unsent = {...LocalStorageHelper.unsentUserInfo, ...own};
-  LocalStorageHelper.unsentUserInfo = unsent;
-  const isSameUser = DataDB.userStamp();
-  const forget = () => {
-    if (isSameUser() && isEqual(LocalStorageHelper.unsentUserInfo, unsent)) LocalStorageHelper.unsentUserInfo = {};
-  };
-  try {
-    const reply = await send(this, user.setUserInfo({...change, ...unsent}));
-    forget();
-    return reply;
-  } catch (error) {
-    // A value that the server refuses would hold up every later one.
-    if (graphqlErrors(error as ErrorLike).length > 0 && !isTokenRefusal(error as ErrorLike)) forget();
-    throw error;
-  }
-}
 
 export async function whiteListStatus(this: ApolloManager) {
   const isSameUser = DataDB.userStamp();

@@ -1,10 +1,10 @@
 import {unitsOf} from '#/common/rules/home';
 import type {RootState} from '#/data/types/store';
+import {changeUserInfo} from '#/flows/changeUserInfo';
 import {MiniCourseManager, lessonFinishedStatusMapSelector} from '#/managers/MiniCourseManager';
 import {AnalyticsModule} from '#/service/AnalyticsModule';
 import {selectCourseTree} from '#/state/actions/UtilActions';
 import {useAppSelector} from '#/state/AppStore';
-import {changeUserInfo} from '#/utils/changeUserInfo';
 import {readyNavigator} from '#/utils/NavigationUtils/readyNavigator';
 
 /** The level after this one, once this one's last lesson has a grade. */

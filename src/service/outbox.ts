@@ -1,0 +1,144 @@
+import {attemptAsync, isEmptyObject, isEqual, isPlainObject} from 'es-toolkit';
+import {LIMIT_LOG_MAX_COUNT} from '#/common/Constants';
+import {DataDB} from './DataDB';
+import type {Reply} from './HttpService';
+import {readOrDefault} from './storedRecords';
+import {onUserEnter} from './userChange';
+
+/** One kind of data that the server must get: results that add up, or a value of which only the latest counts. */
+export interface OutboxKind<Entry extends object, Answer> {
+  storageKey: string;
+  send(entries: Entry[]): Promise<Reply<Answer>>;
+  /** Called only while the user who made the entries is still the current one. */
+  onAccepted?(answer: Answer): void;
+  /** For a value of which only the latest counts. Returns what is left to send after `change`. */
+  join?(waiting: Entry | undefined, change: Entry): Entry;
+  /** The highest number of entries in one request. */
+  most?: number;
+  /** Entries that the server refuses are sent again. By default they are dropped. */
+  keepsRefused?: boolean;
+}
+
+/** In ms. */
+const RETRY_AFTER = 10_000;
+/** Token unknown, expired or missing. The next login or registration brings a new one. */
+const TOKEN_ERRORS = ['1201', '1202', '1205'];
+
+/** The entries of one kind that one user has made and the server has not accepted yet, oldest first. */
+export class Outbox<Entry extends object, Answer> {
+  private readonly key: string;
+  private entries: Entry[] = [];
+  private sending?: Promise<Answer | undefined>;
+  /** True if the server refused the last request. Reset when the next one starts. */
+  private isRefused = false;
+  /** `sync` was called during the request, for a new entry or because the network has returned. */
+  private isDue = false;
+  private timer?: ReturnType<typeof setTimeout>;
+  private changes = 0;
+
+  constructor(
+    private readonly kind: OutboxKind<Entry, Answer>,
+    private readonly userKey: string,
+  ) {
+    this.key = userKey + kind.storageKey;
+    this.reload();
+  }
+
+  reload() {
+    // Older versions stored "unsentUserInfo" as a single record.
+    const stored = [readOrDefault<unknown>(this.key, () => DataDB.getItemObj(this.key), undefined)].flat();
+    this.entries = stored.filter(entry => isPlainObject(entry) && !isEmptyObject(entry)) as Entry[];
+  }
+  save() {
+    DataDB.setItemList(this.key, this.entries);
+  }
+
+  /** Stores the entries and sends them. Resolves like `sync`. */
+  add(...entries: Entry[]) {
+    const {join} = this.kind;
+    for (const entry of entries) this.entries = join ? [join(this.entries[0], entry)] : [...this.entries, entry];
+    this.changes++;
+    this.save();
+    return this.sync();
+  }
+
+  /** The oldest entry. Of a value, the changes that the server has not accepted. */
+  get waiting(): Entry | undefined {
+    return this.entries[0];
+  }
+  /** Whether an answer is still due. Nothing waits for entries that the server refuses. */
+  get isWaiting() {
+    return this.entries.length > 0 && !this.isRefused;
+  }
+  /**
+   * Call it before requesting the server's value. Sends what is waiting. The returned function tells whether the phone's
+   * value is newer than the reply.
+   */
+  async beforeFetch() {
+    await this.sync();
+    const {changes, waiting} = this;
+    return () => waiting !== undefined || changes !== this.changes;
+  }
+
+  /** Requests use the current user's token, so only that user's entries can be sent. */
+  private isOwnersTurn() {
+    return DataDB.getCurrentUserKey() === this.userKey;
+  }
+
+  /** Resolves when all entries are sent, with the last answer, or when a request has failed. */
+  async sync(): Promise<Answer | undefined> {
+    if (this.entries.length === 0 || !this.isOwnersTurn()) return undefined;
+    this.isDue = true;
+    return await (this.sending ??= this.send());
+  }
+  private async send() {
+    const {kind} = this;
+    const batch = this.entries.slice(0, kind.most ?? LIMIT_LOG_MAX_COUNT);
+    clearTimeout(this.timer);
+    this.isDue = false;
+    this.isRefused = false;
+    const [, reply] = await attemptAsync(() => kind.send(batch));
+    const {data, error} = reply ?? {};
+    this.sending = undefined;
+    this.isRefused = Boolean(error);
+    const isDropped = error && !kind.keepsRefused && !TOKEN_ERRORS.includes(error.code);
+    if (!data && !isDropped) {
+      if (this.isDue) return await this.sync();
+      this.syncLater();
+      return undefined;
+    }
+    // A value may have changed during the request. It is then sent again.
+    if (isEqual(this.entries.slice(0, batch.length), batch)) this.entries.splice(0, batch.length);
+    this.save();
+    const rest = this.entries.length > 0 ? this.sync() : data;
+    if (data && this.isOwnersTurn()) kind.onAccepted?.(data);
+    return await rest;
+  }
+
+  syncLater() {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => void this.sync(), RETRY_AFTER);
+  }
+}
+
+const owners: (() => Pick<Outbox<object, unknown>, 'sync' | 'syncLater'>)[] = [];
+
+/** Declares a kind. Returns a function that returns the current user's outbox. */
+export function outbox<Entry extends object, Answer = unknown>(kind: OutboxKind<Entry, Answer>) {
+  /** By user key, because a request can end after its user has logged out, or even logged in again. */
+  const boxes = new Map<string, Outbox<Entry, Answer>>();
+  const own = () => {
+    const userKey = DataDB.getCurrentUserKey();
+    const box = boxes.get(userKey) ?? new Outbox(kind, userKey);
+    boxes.set(userKey, box);
+    return box;
+  };
+  owners.push(own);
+  return own;
+}
+
+/** Sends everything that the server has not accepted from the current user. A failed request is repeated after 10 s. */
+export const sendUnsent = () => owners.forEach(own => void own().sync());
+
+// Deferred, because the new user's token is set after the user key.
+onUserEnter(() => owners.forEach(own => own().syncLater()));
