@@ -1,16 +1,15 @@
 import NetInfo from '@react-native-community/netinfo';
+import {AppState} from 'react-native';
 import {settings} from '../../common/settings';
 import {GLOBAL} from '#/common/Global';
 import {TaskCond} from '#/data/EventNames';
-import {EnvManager} from '#/managers/env/EnvManager';
 import {revokeTokens} from '#/managers/ApolloManager/revokeTokens';
-import {onClockUpdate} from '#/managers/env/serverClock';
+import {EnvManager} from '#/managers/env/EnvManager';
 import {StoreManager} from '#/managers/StoreManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {sendUnsent} from '#/service/outbox';
 import {PermissionService} from '#/service/PermissionService';
-import {fetchUser} from '#/service/UserData/fetchUser';
-import {getTodayDateStringPad} from '#/utils/Utils';
+import {fetchUser, isFetchOld} from '#/service/UserData/fetchUser';
 
 NetInfo.configure({
   reachabilityUrl: settings.reachability,
@@ -42,16 +41,12 @@ function follow() {
     else if (wasOffline) void fetchUser();
     else sendUnsent();
   });
-  // An app can stay in memory for weeks, and the child play on another device in between.
-  let day = getTodayDateStringPad();
-  const endDays = onClockUpdate(() => {
-    if (day === getTodayDateStringPad()) return;
-    day = getTodayDateStringPad();
-    if (StoreManager.getInstance().getUserToken()) void fetchUser();
+  const returns = AppState.addEventListener('change', state => {
+    if (state === 'active' && isFetchOld() && StoreManager.getInstance().getUserToken()) void fetchUser();
   });
   subscription = () => {
     endNetwork();
-    endDays();
+    returns.remove();
   };
 }
 

@@ -1,4 +1,4 @@
-import {attemptAsync, isEmptyObject, isEqual, isPlainObject} from 'es-toolkit';
+import {attemptAsync, isEmptyObject, isPlainObject} from 'es-toolkit';
 import {LIMIT_LOG_MAX_COUNT} from '#/common/Constants';
 import {DataDB} from './DataDB';
 import type {Reply} from './HttpService';
@@ -92,7 +92,7 @@ export class Outbox<Entry extends object, Answer> {
     return await (this.sending ??= this.send());
   }
   private async send() {
-    const {kind} = this;
+    const {kind, changes} = this;
     const batch = this.entries.slice(0, kind.most ?? LIMIT_LOG_MAX_COUNT);
     clearTimeout(this.timer);
     this.isDue = false;
@@ -107,8 +107,8 @@ export class Outbox<Entry extends object, Answer> {
       this.syncLater();
       return undefined;
     }
-    // A value may have changed during the request. It is then sent again.
-    if (isEqual(this.entries.slice(0, batch.length), batch)) this.entries.splice(0, batch.length);
+    // A value that has changed during the request is sent again.
+    if (!kind.join || changes === this.changes) this.entries.splice(0, batch.length);
     this.save();
     const rest = this.entries.length > 0 ? this.sync() : data;
     if (data && this.isOwnersTurn()) kind.onAccepted?.(data);

@@ -4,11 +4,19 @@ import {EventManager} from '#/managers/EventManager';
 import {TaskManager} from '#/managers/TaskManager';
 import {sendUnsent} from '#/service/outbox';
 
+/** In ms. In this time the child may have played on another device of the family. */
+const FRESH_FOR = 600_000;
+/** By the device's clock. */
+let fetchedAt = 0;
+export const isFetchOld = () => Math.abs(Date.now() - fetchedAt) > FRESH_FOR;
+
 /**
  * Sends what the server has not accepted yet, and fetches everything that the current user needs: each manager by
- * itself, for a few seconds at most. Never rejects. Runs after every change of user, and when the network returns.
+ * itself, for a few seconds at most. Never rejects. Runs after every change of user, when the
+ * network returns, and when the app returns after a while.
  */
 export async function fetchUser() {
+  fetchedAt = Date.now();
   sendOldGrade();
   sendUnsent();
   await TaskManager.getInstance().sendTask(TaskCond.UserLogin);
